@@ -1,0 +1,16 @@
+import { type ChatUser, users } from './state';
+
+export type Body = Record<string, any>;
+
+/** The messaging side of whoever is signed in. */
+export function userOf(userName: string): ChatUser {
+  const user = users.find((candidate) => candidate.userName === userName);
+  if (!user) throw '当前用户没有开通岚信账户';
+  return user;
+}
+
+/** Lets handlers speak of the messaging user instead of the ERP account. */
+export const asUser =
+  <Answer>(answer: (me: ChatUser, body: Body) => Answer) =>
+  (body: Body, userName: string): Answer =>
+    answer(userOf(userName), body);

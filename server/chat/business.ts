@@ -1,0 +1,61 @@
+import { groupTypes } from '@/chat/chatTypes';
+import { page } from '../handlers/page';
+import { customers } from '../world/partners';
+import { asUser, type Body } from './answers';
+import { dateText } from './messages';
+import { addGroup, groups, isMember, users } from './state';
+
+/** The groups of one kind. What is called the total is the number of pages. */
+const groupsOf = (type: number) =>
+  asUser((me, body) => {
+    const own = groups.filter((group) => group.groupType === type && isMember(group, me.chatUserId));
+    const rows = own.map(({ groupId, groupName, headPortrait: customerLogo, groupType, subject }) => ({
+      groupId,
+      groupName,
+      customerLogo,
+      groupType,
+      ...subject,
+    }));
+    const { records, pages } = page(rows, body);
+    return { records, total: pages };
+  });
+
+const classes = ['销售订单录入', '扫码入库', '生产报工', '请假与考勤'].map((title, index) => ({
+  id: index + 1,
+  title,
+  type: ['销售', '仓储', '生产', '人事'][index]!,
+  summary: `三分钟学会${title}`,
+  videoUrl: 'sample.webm',
+}));
+
+export const yavelBusiness = {
+  storageOutPlanFilter: groupsOf(groupTypes.shipment),
+  beforeSellFilter: groupsOf(groupTypes.consultation),
+  afterRoleFilter: groupsOf(groupTypes.afterSales),
+  queryAdvisoryCompany: ({ companyName = '', ...body }: Body) =>
+    page(
+      customers
+        .filter(({ shortname }) => shortname.includes(companyName))
+        .map(({ companyId, shortname }) => ({ companyId, companyName: shortname })),
+      body,
+    ),
+  createAdvisoryGroup: asUser((me, { companyId }) => {
+    const company = customers.find((customer) => customer.companyId === String(companyId));
+    if (!company) throw '往来单位不存在';
+    const subject = { title: `咨询${company.shortname}`, createDate: dateText() };
+    const others = users.filter(({ companyName }) => companyName === me.companyName).map(({ chatUserId }) => chatUserId);
+    const group = addGroup(me.chatUserId, others, { groupName: company.shortname, groupType: groupTypes.consultation, subject });
+    return { groupId: group.groupId, groupName: group.groupName };
+  }),
+  selectAppTypePage: (body: Body) =>
+    page(
+      [...new Set(classes.map(({ type }) => type))].map((type) => ({ type })),
+      body,
+    ),
+  selectMicroClassPage: ({ type, title = '', ...body }: Body) =>
+    page(
+      classes.filter((entry) => entry.type === type && entry.title.includes(title)),
+      body,
+    ),
+  approveUnreadDataQuery: () => ({ unReadCount: 2 }),
+};

@@ -1,0 +1,37 @@
+import { systemTypes } from '@/chat/chatTypes';
+import { page } from '../handlers/page';
+import { asUser } from './answers';
+import { handOver, type Waiting, waitingFor } from './mailboxes';
+import { isRecallable, recall } from './messages';
+import { redEnvelopes } from './redEnvelopes';
+import { messageKey } from './state';
+
+/** These have a pull of their own. */
+const isRedEnvelope = ({ message }: Waiting): boolean => message.systemMessage?.systemMsgType === systemTypes.RedEnvelopeReceive;
+
+const isOneOf = (ids: unknown[]) => {
+  const handled = new Set(ids.map(String));
+  return ({ msgId }: Waiting): boolean => handled.has(msgId);
+};
+
+export const yavelCommon = {
+  getMessageSecretKey: asUser(() => messageKey),
+  messageRead: asUser(() => undefined),
+  messageRecallCheck: asUser((_, { msgId }) => isRecallable(msgId)),
+  messageRecall: asUser((me, { msgId }) => recall(me.chatUserId, String(msgId))),
+
+  /** Messages as JSON texts, the oldest first. */
+  pullOfflineMessage: asUser((me, { pullCount = 100, offset }) => {
+    const rest = waitingFor(me.chatUserId).filter((waiting) => waiting.place > Number(offset || 0) && !isRedEnvelope(waiting));
+    const page = rest.slice(0, Number(pullCount));
+    return { msgContent: page.map(({ message }) => JSON.stringify(message)), offset: String(page.at(-1)?.place ?? '') };
+  }),
+  offlineSuccess: asUser((me, ids) => handOver(me.chatUserId, isOneOf(ids as unknown[]))),
+
+  ...redEnvelopes,
+  getRedEnvelopeSystemMessage: asUser((me, body) => {
+    const { records, pages } = page(waitingFor(me.chatUserId).filter(isRedEnvelope), body);
+    return { records: records.map(({ message }) => message), pages: records.length && pages };
+  }),
+  redEnvelopeOfflineSuccess: asUser((me, { msgIds = [] }) => handOver(me.chatUserId, isOneOf(msgIds as unknown[]))),
+};

@@ -1,0 +1,111 @@
+import { page } from '../handlers/page';
+import { asUser, type Body } from './answers';
+import { dateText } from './messages';
+import { type ChatUser, findUser } from './state';
+
+const boxes = { drafts: 1, inbox: 2, sent: 3, deleted: 4 };
+
+/** A mail lies in its sender's and in each receiver's boxes, each time as a row of its own. */
+interface Mail {
+  id: string;
+  mailId: string;
+  owner: string;
+  box: number;
+  sender: string;
+  receivers: string[];
+  dateTime: string;
+  mailState: '0' | '5';
+  mailTheme: string;
+  mailContent: string;
+  replyMail: string;
+  chatMailAnnexList: Body[];
+}
+
+let mails: Mail[] = [];
+let lastId = 0;
+
+const nameOf = (id: string): string => findUser(id)?.nikeName ?? id;
+const namesOf = (ids: string[]): string => ids.map(nameOf).join('、');
+
+function put(mail: Omit<Mail, 'id' | 'dateTime' | 'mailState'>): void {
+  mails.unshift({ ...mail, id: String(++lastId), dateTime: dateText(), mailState: '0' });
+}
+
+function contentOf(me: ChatUser, body: Body) {
+  const { reveMailNos = [], mailTheme = '', mailContent = '', replyMailContent = '', mailAnnexList = [] } = body;
+  const receivers = (reveMailNos as unknown[]).map(String);
+  const mail = { sender: me.chatUserId, receivers, mailTheme, mailContent, replyMail: replyMailContent, chatMailAnnexList: mailAnnexList };
+  return { ...mail, mailId: `M${lastId + 1}` };
+}
+
+const dropDraft = (me: ChatUser, id: unknown): void =>
+  void (mails = mails.filter((mail) => !(mail.owner === me.chatUserId && mail.box === boxes.drafts && mail.id === String(id))));
+
+export function sendMail(me: ChatUser, body: Body): void {
+  const mail = contentOf(me, body);
+  const unknown = mail.receivers.find((receiver) => !findUser(receiver));
+  if (!mail.receivers.length || unknown) throw `收件人${unknown ?? ''}不存在`;
+  dropDraft(me, body['sendId']);
+  put({ ...mail, owner: me.chatUserId, box: boxes.sent });
+  mail.receivers.forEach((owner) => put({ ...mail, owner, box: boxes.inbox }));
+}
+
+const list = (box: number) =>
+  asUser((me, body) => {
+    const own = mails.filter((mail) => mail.owner === me.chatUserId && mail.box === box);
+    const { records, total } = page(own, body);
+    const data = records.map(({ id, mailId, sender, receivers, dateTime, mailState, mailTheme, mailContent, chatMailAnnexList }) => ({
+      id,
+      mailId,
+      headPortrait: findUser(sender)?.headPortrait,
+      userName: box === boxes.inbox ? nameOf(sender) : namesOf(receivers),
+      dateTime,
+      mailState,
+      fileFlag: chatMailAnnexList.length > 0,
+      mailTheme,
+      summary: mailContent.slice(0, 50),
+    }));
+    return { data, total };
+  });
+
+function detail(me: ChatUser, { id }: Body) {
+  const mail = mails.find((candidate) => candidate.owner === me.chatUserId && candidate.id === String(id));
+  if (!mail) throw '邮件不存在';
+  const { sender, receivers, owner: _owner, box: _box, ...rest } = mail;
+  return {
+    ...rest,
+    headPortrait: findUser(sender)?.headPortrait,
+    reveUserMailNos: receivers.join(','),
+    receiveUserName: namesOf(receivers),
+    sendUserMailNo: sender,
+    sendUserName: nameOf(sender),
+  };
+}
+
+/** Drafts are named by their second id. What is deleted from the deleted mails is gone. */
+function remove(me: ChatUser, { idList = [], mailboxType }: Body): void {
+  const ids = (idList as unknown[]).map(String);
+  const box = Number(mailboxType);
+  const isMeant = ({ owner, box: own, id, mailId }: Mail): boolean =>
+    owner === me.chatUserId && own === box && ids.includes(box === boxes.drafts ? mailId : id);
+  if (box === boxes.deleted) mails = mails.filter((mail) => !isMeant(mail));
+  else mails.filter(isMeant).forEach((mail) => (mail.box = boxes.deleted));
+}
+
+export const yavelEmail = {
+  queryReceiveMailList: list(boxes.inbox),
+  querySendMailList: list(boxes.sent),
+  queryDraftMailList: list(boxes.drafts),
+  queryDeleteMailList: list(boxes.deleted),
+  queryMailDetail: asUser(detail),
+  sendMail: asUser(sendMail),
+  saveMail: asUser((me, body) => {
+    dropDraft(me, body['sendId']);
+    put({ ...contentOf(me, body), owner: me.chatUserId, box: boxes.drafts });
+  }),
+  markMailRead: asUser((me, ids) => {
+    const read = (ids as unknown[]).map(String);
+    mails.filter(({ owner, id }) => owner === me.chatUserId && read.includes(id)).forEach((mail) => (mail.mailState = '5'));
+  }),
+  deleteMail: asUser(remove),
+};

@@ -1,0 +1,101 @@
+import { getChatType, messageTypes, systemTypes, systemUser } from '@/chat/chatTypes';
+import type { ChatHeader, DecodedMessage, Response } from '@/chat/records';
+import { deliver, handOver } from './mailboxes';
+import { areFriends, type ChatUser, findGroup, findUser, isMember } from './state';
+
+const twoDigits = (value: number): string => String(value).padStart(2, '0');
+
+/** "YYYY-MM-DD HH:mm:ss" */
+export function dateText(date = new Date()): string {
+  const day = [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(twoDigits).join('-');
+  return `${day} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(twoDigits).join(':')}`;
+}
+
+let lastMessage = 0;
+const newMessageId = (): string => `${Date.now()}-${++lastMessage}`;
+
+export interface Taken {
+  type: number;
+  message: DecodedMessage;
+  sender: string;
+  receivers: string[];
+  groupId?: string;
+  takenAt: number;
+}
+
+/** Every message that was taken, for those who take it back or keep it. */
+const taken = new Map<string, Taken>();
+export const findMessage = (msgId: unknown): Taken | undefined => taken.get(String(msgId));
+/** Answers by sender and session: a message that comes again was taken before. */
+const answers = new Map<string, Response>();
+
+/** Who receives a message; a text says why nobody does. */
+function receiversOf(sender: string, { chatType, msgToUser, groupId }: ChatHeader): string[] | string {
+  const type = getChatType(chatType);
+  if (type === 2) {
+    const group = findGroup(groupId);
+    if (!group || !isMember(group, sender)) return '你已不在该群聊中';
+    return group.members.map((member) => member.chatUserId).filter((id) => id !== sender);
+  }
+  const receiver = findUser(msgToUser);
+  if (!receiver) return '对方账户不存在';
+  if (type === 1 && !areFriends(sender, receiver.chatUserId)) return '对方还不是你的好友';
+  return [receiver.chatUserId];
+}
+
+/** Takes a message from a client once, whatever often it comes, and sends it on. */
+export function takeMessage(sender: ChatUser, session: string, type: number, message: DecodedMessage): Response {
+  const known = answers.get(sender.chatUserId + session);
+  if (known) return known;
+  const { commMessage: header = {} } = message;
+  const receivers = receiversOf(sender.chatUserId, header);
+  if (typeof receivers === 'string') return { code: 1, msg: receivers };
+  const msgId = newMessageId();
+  const now = new Date();
+  const groupId = getChatType(header.chatType) === 2 ? String(header.groupId) : undefined;
+  taken.set(msgId, { type, message, sender: sender.chatUserId, receivers, groupId, takenAt: now.getTime() });
+  for (const receiver of receivers) {
+    const commMessage = { ...header, msgId, msgFromUser: sender.chatUserId, msgToUser: receiver, sendDate: dateText(now) };
+    deliver(receiver, type, { ...message, commMessage });
+  }
+  const answer = { code: 0, msg: '成功', recvDate: String(now.getTime()), data: { msgId } };
+  answers.set(sender.chatUserId + session, answer);
+  return answer;
+}
+
+/** Tells one user of a change: a new friend, a renamed group, a message taken back. */
+export function notify(userId: string, type: number, fields: Record<string, unknown>): void {
+  const systemMessage = { msgId: newMessageId(), systemMsgType: type, sendDate: dateText(), toUserId: userId };
+  deliver(userId, type, { systemMessage, ...fields });
+}
+
+interface Place {
+  chatType: number;
+  /** The system, unless a user sends it. */
+  from?: string;
+  groupId?: string;
+}
+
+/** A notice, or news of a business record in a group. */
+export function sendTemplate(userId: string, { chatType, from = systemUser.id, groupId }: Place, template: Record<string, unknown>): void {
+  const sendDate = dateText();
+  const commMessage = { msgId: newMessageId(), chatType, msgFromUser: from, msgToUser: userId, groupId, sendDate };
+  deliver(userId, messageTypes.template, { commMessage: { ...commMessage, chatMsgType: messageTypes.template }, sendDate, ...template });
+}
+
+const recallWindow = 2 * 60_000;
+
+export const isRecallable = (msgId: unknown): boolean => Date.now() - (taken.get(String(msgId))?.takenAt ?? 0) <= recallWindow;
+
+/** Takes a message back from everybody, whether they have it already or not. */
+export function recall(sender: string, msgId: string): void {
+  const message = taken.get(msgId);
+  if (message?.sender !== sender) throw '消息不存在';
+  if (!isRecallable(msgId)) throw '消息发送已超过2分钟，不能撤回';
+  const { receivers, groupId } = message;
+  for (const userId of [sender, ...receivers]) {
+    handOver(userId, (waiting) => waiting.msgId === msgId);
+    const friendUserId = groupId ? undefined : userId === sender ? receivers[0] : sender;
+    notify(userId, systemTypes.MessageRecall, { friendUserId, groupId, msgId, chatUserId: sender });
+  }
+}

@@ -1,0 +1,136 @@
+import { systemTypes } from '@/chat/chatTypes';
+import { page } from '../handlers/page';
+import { asUser, type Body, userOf } from './answers';
+import { notify } from './messages';
+import { reportSignIn } from './serveClient';
+import { addUser, areFriends, befriend, type ChatUser, findUser, unfriend, users } from './state';
+
+interface FriendRequest {
+  id: string;
+  from: string;
+  to: string;
+  message: string;
+  /** "0" waits for an answer, "1" is agreed. */
+  status: '0' | '1';
+}
+
+const requests: FriendRequest[] = [];
+/** The names that users gave their friends. */
+const labels = new Map<string, string>();
+
+const letters = 'ABCDEFGHJKLMNOPQRSTWXYZ';
+/** The first character under each of these letters, in the order of pronunciation. */
+const firstCharacters = '阿八嚓哒妸发旮哈讥咔垃痳拏噢妑七呥扨它穵夕丫帀';
+
+export function letterOf(name: string): string {
+  if (/^[a-z]/i.test(name)) return name[0]!.toUpperCase();
+  const after = firstCharacters.split('').findIndex((first) => first.localeCompare(name, 'zh-CN') > 0);
+  return letters.at(after - 1) ?? '#';
+}
+
+/** A user as another one sees them. */
+export const personFor = (me: ChatUser, { userName: _userName, ...person }: ChatUser) => {
+  const friendsLabel = labels.get(`${me.chatUserId},${person.chatUserId}`) ?? '';
+  return {
+    ...person,
+    friendsId: person.chatUserId,
+    friendsLabel,
+    mailNo: person.chatUserId,
+    sortKey: letterOf(friendsLabel || person.nikeName),
+  };
+};
+
+const friendsOf = (me: ChatUser) =>
+  users
+    .filter(({ chatUserId }) => areFriends(me.chatUserId, chatUserId))
+    .map((friend) => personFor(me, friend))
+    .toSorted((one, other) => one.sortKey.localeCompare(other.sortKey));
+
+export function askForFriendship(from: ChatUser, to: string, message: string): void {
+  if (!findUser(to)) throw '用户不存在';
+  if (areFriends(from.chatUserId, to)) throw '对方已经是你的好友';
+  if (requests.some((request) => request.from === from.chatUserId && request.to === to && request.status === '0')) return;
+  requests.unshift({ id: String(requests.length + 1), from: from.chatUserId, to, message, status: '0' });
+  notify(to, systemTypes.FriendAdd, { friendUserId: from.chatUserId, friendName: from.nikeName, headPortrait: from.headPortrait });
+}
+
+/** Both hear of it, each with the other's name. */
+function agree(me: ChatUser, id: string): void {
+  const request = requests.find((candidate) => candidate.id === id && candidate.to === me.chatUserId);
+  const other = findUser(request?.from);
+  if (!request || !other) throw '好友申请不存在';
+  request.status = '1';
+  befriend(me.chatUserId, other.chatUserId);
+  for (const [reader, friend] of [
+    [me, other],
+    [other, me],
+  ] as const) {
+    const news = { friendUserId: friend.chatUserId, friendName: friend.nikeName, headPortrait: friend.headPortrait };
+    notify(reader.chatUserId, systemTypes.FriendAgree, news);
+  }
+}
+
+/** Tokens of the messaging side's own login. */
+const tokens = new Map<string, ChatUser>();
+/** The stand-in sends no SMS: this is always the code. */
+const smsCode = '123456';
+
+function signIn({ username, password, clientNo = '', clientName = '' }: Body) {
+  const user = users.find(({ phone }) => phone === username);
+  if (!user) throw '该手机号还没有注册';
+  if (password !== smsCode) throw '验证码错误';
+  const token = `yavel-${user.chatUserId}-${tokens.size}`;
+  tokens.set(token, user);
+  reportSignIn(user.chatUserId, clientNo, clientName);
+  return { token };
+}
+
+function register({ phone, nickname, code }: Body): void {
+  if (code !== smsCode) throw '验证码错误';
+  if (users.some((user) => user.phone === phone)) throw '该手机号已经注册';
+  addUser({ userName: phone, nikeName: nickname, phone, headPortrait: '', companyName: '' });
+}
+
+export const yavelAccount = {
+  login: signIn,
+  sendMessage: () => undefined,
+  registerUser: register,
+  complainAdvice: () => undefined,
+  queryUserById: ({ token }: Body, userName: string) => {
+    const { userName: _userName, ...user } = tokens.get(token) ?? userOf(userName);
+    return user;
+  },
+  queryUserInfo: asUser((me, { phone }) => {
+    const user = users.find((candidate) => candidate.phone === phone);
+    return user && personFor(me, user);
+  }),
+  searchFriendAdd: asUser((me, { condition }) =>
+    users.filter(({ phone, chatUserId }) => phone === condition || chatUserId === condition).map((user) => personFor(me, user)),
+  ),
+  modifyUser: asUser(
+    (me, { nikeName, headPortrait }) => void Object.assign(me, nikeName && { nikeName }, headPortrait && { headPortrait }),
+  ),
+};
+
+export const yavelFriend = {
+  queryFriendList: asUser((me, { currPage, pageSize }) => {
+    const { records, current, pages, total } = page(friendsOf(me), { current: currPage, pageSize });
+    return { dataList: records, currPage: current, totalPage: pages, totalSize: total };
+  }),
+  queryNewFriendList: asUser((me, { currPage, pageSize }) => {
+    const asked = requests.filter(({ to }) => to === me.chatUserId);
+    const rows = asked.map(({ from, id, message, status }) => ({ ...personFor(me, findUser(from)!), id, message, status }));
+    return page(rows, { current: currPage, pageSize });
+  }),
+  addToFriends: asUser((me, { friendsId, applyMessage = '' }) => askForFriendship(me, String(friendsId), applyMessage)),
+  applyFriendAgree: asUser((me, { id }) => agree(me, String(id))),
+  modifyFriendSet: asUser((me, { friendsId, friendsLabel = '' }) => void labels.set(`${me.chatUserId},${friendsId}`, friendsLabel)),
+  removeFriend: asUser((me, { friendsId }) => {
+    unfriend(me.chatUserId, String(friendsId));
+    notify(String(friendsId), systemTypes.FriendDelete, { friendUserId: me.chatUserId });
+  }),
+  queryUserBatch: asUser((me, { chatUserIds = [] }) =>
+    (chatUserIds as unknown[]).flatMap((id) => findUser(id) ?? []).map((user) => personFor(me, user)),
+  ),
+  checkUserIsFriends: asUser((me, { chatUserId }) => areFriends(me.chatUserId, String(chatUserId))),
+};

@@ -1,0 +1,11 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { receive, sendJson } from './request';
+import { resetWorld, worldOf } from './worlds';
+
+/** Tests say here how their world shall answer, and ask what went wrong in it. */
+export async function answerControl(request: IncomingMessage, response: ServerResponse, { pathname }: URL): Promise<void> {
+  if (pathname === '/stand-in/reset') resetWorld(request);
+  const world = worldOf(request);
+  if (pathname === '/stand-in/mode') world.mode = (await receive(request)).body;
+  sendJson(response, pathname === '/stand-in/calls' ? world.faults : world.mode);
+}

@@ -1,0 +1,69 @@
+import { billNumber, dateTime, daysAgo } from '../world/dates';
+import { findGoods, goods } from '../world/goods';
+import { findStaff } from '../world/staff';
+import { collection } from './collection';
+import type { Body, Handlers } from './handler';
+import { page } from './page';
+
+const products = goods.map(({ productId, productName, className, baseUnitName, unitType, stock, unitPrice }) => ({
+  productId,
+  productName,
+  className,
+  goodsName: className,
+  unitName: baseUnitName,
+  unitType,
+  quantity: stock,
+  price: unitPrice,
+}));
+
+const line = (productId: string, planQuantity: number): Body => ({
+  ...products.find((product) => product.productId === productId),
+  type: 'PRODUCTION',
+  planQuantity,
+  inventoryPlanQuantity: findGoods(productId)!.stock,
+});
+
+function requisition(serial: number, status: string, userName: string, days: number, items: Body[]): Body {
+  const date = daysAgo(days, '10:02');
+  const { staffId, staffName, departmentId, departmentName } = findStaff(userName)!;
+  const person = { staffId, staffName, departmentId, departmentName };
+  return { collarUseId: String(serial), billNo: billNumber('LY', serial, date), status, createDate: dateTime(date), ...person, items };
+}
+
+const requisitions: Body[] = [
+  requisition(1, 'WAIT_SUBMIT', 'yuanliqun', 2, [line('7004', 2)]),
+  requisition(2, 'TWAIT_AUDIT', 'yaojinlong', 1, [line('7005', 12), line('7003', 5.5)]),
+  requisition(3, 'ALREADY_RATIFY', 'chenyu', 3, [line('7004', 1)]),
+];
+const requisitionsBy = collection(requisitions, 'collarUseId');
+let lastSerial = requisitions.length;
+
+const results: Record<string, string | undefined> = { AGREE: 'ALREADY_RATIFY', DISAGREE: 'ALREADY_FAIL' };
+
+/** Goods that are handed to members of staff. */
+export const collarUse = {
+  vodidiStorage: {
+    getProductSelect: ({ sourceProductIds, productName = '', ...body }) =>
+      page(
+        products.filter((product) => product.productName.includes(productName) && (sourceProductIds?.includes(product.productId) ?? true)),
+        body,
+      ),
+    collarUseSourceList: (body) =>
+      page([{ sourceNum: billNumber('ZL', 3, daysAgo(4)), sourceNumId: '81', sourceType: 'PRODUCTION_ORDER' }], body),
+    collarUseList: requisitionsBy.list({ state: 'status' }),
+    collarUseDetail: ({ collarUseId, billNo }) =>
+      collarUseId ? requisitionsBy.find(collarUseId) : requisitions.find((record) => record['billNo'] === billNo),
+    collarUseAdd: ({ item, ...body }) => {
+      lastSerial += 1;
+      const own = { collarUseId: String(lastSerial), billNo: billNumber('LY', lastSerial), status: 'WAIT_SUBMIT', createDate: dateTime() };
+      requisitions.unshift({ ...body, ...own, items: item });
+    },
+    collarUseUpdate: ({ item, ...body }) => requisitionsBy.change({ ...body, items: item }),
+    collarUseSubmit: requisitionsBy.move('idList', { status: 'TWAIT_AUDIT' }),
+    collarUseCancel: requisitionsBy.remove('idList'),
+    collarUseDelete: requisitionsBy.remove('idList'),
+    batchUpdateState: requisitionsBy.move('collarUseIdList', ({ approvalResult }) => ({
+      status: results[approvalResult] ?? 'WAIT_SUBMIT',
+    })),
+  },
+} satisfies Handlers;

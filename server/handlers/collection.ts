@@ -1,0 +1,48 @@
+import type { Body } from './handler';
+import { page } from './page';
+
+/** Names and numbers are searched for by a part of them, everything else by its whole value. */
+const isSearched = (field: string): boolean => /(Name|No)$/.test(field);
+
+function fits(row: Body, field: string, value: unknown): boolean {
+  if (value === undefined || value === null || value === '' || !(field in row)) return true;
+  const own = String(row[field]);
+  if (Array.isArray(value)) return !value.length || value.map(String).includes(own);
+  return isSearched(field) ? own.includes(String(value)) : own === String(value);
+}
+
+/**
+ * The records that fit what a client asks for under the names of their fields. Other names are passed over, unless `names`
+ * translates them.
+ */
+export const search = <Row extends object>(rows: Row[], asked: Body, names: Record<string, string> = {}): Row[] =>
+  rows.filter((row) => Object.entries(asked).every(([name, value]) => fits(row, names[name] ?? name, value)));
+
+/** The usual methods of a list of records, to be named in a table of handlers. `id` is the field by which clients name one. */
+export function collection<Row extends Body>(rows: Row[], id: keyof Row & string) {
+  const find = (given: unknown): Row => {
+    const found = rows.find((row) => String(row[id]) === String(given));
+    if (!found) throw '该记录不存在或已被删除';
+    return found;
+  };
+  const each = (ids: unknown): Row[] => [ids].flat().map(find);
+  return {
+    find,
+    /** One page of those that fit. */
+    list:
+      (names?: Record<string, string>) =>
+      (asked: Body): ReturnType<typeof page<Row>> =>
+        page(search(rows, asked, names), asked),
+    one: (asked: Body): Row => find(asked[id]),
+    change: (changed: Body): void => void Object.assign(find(changed[id]), changed),
+    /** Moves the records whose ids stand under a name on to their next state. */
+    move:
+      (idsName: string, next: Partial<Row> | ((asked: Body) => Partial<Row>)) =>
+      (asked: Body): void =>
+        each(asked[idsName]).forEach((row) => void Object.assign(row, typeof next === 'function' ? next(asked) : next)),
+    remove:
+      (idsName: string) =>
+      (asked: Body): void =>
+        each(asked[idsName]).forEach((row) => void rows.splice(rows.indexOf(row), 1)),
+  };
+}

@@ -1,0 +1,46 @@
+import type { ActionBill } from '@/frame/home/workMenus';
+import { loadRegions } from '@/frame/core/regions';
+import { approvalsOf } from '../world/approvals';
+import type { Handlers } from './handler';
+
+/** What each kind of bill is called, by the letters with which its numbers begin. */
+const billTypes: Record<string, string> = { CG: '采购订单', XS: '销售订单', TY: '托运单', TH: '退货单', LY: '领用单', AL: '安装领料单' };
+const billType = (billNo: string) => ({ billNo, billTypeName: billTypes[billNo.slice(0, 2)] ?? '业务单据' });
+
+/** The pages that each user keeps at hand. */
+const actionBills = new Map<string, ActionBill[]>();
+const billsOf = (userName: string): ActionBill[] => actionBills.get(userName) ?? [];
+let lastBill = 0;
+
+/** What all screens share: the user's menu, the company's settings, bill types, regions and approval courses. */
+export const frame = {
+  account: {
+    getActionBills: (_body, userName) => billsOf(userName),
+    addActionBills: ({ actionBills: added }, userName) =>
+      void actionBills.set(userName, [...billsOf(userName), ...added.map((bill) => ({ ...bill, actionBillId: (lastBill += 1) }))]),
+    deleteActionBills: ({ actionBillIds }, userName) => {
+      const kept = billsOf(userName).filter(({ actionBillId }) => !actionBillIds.includes(actionBillId));
+      actionBills.set(userName, kept);
+    },
+  },
+  common: {
+    getAppUpdate: () => [{ version: '0.1.0' }],
+    getSysTime: () => Date.now(),
+    getAllLocationList: loadRegions,
+    getProvinceList: async () =>
+      (await loadRegions())
+        .filter(({ level }) => level === 'PROVINCE')
+        .map(({ adCode, name }) => ({ provinceCode: adCode, provinceName: name })),
+    selectBillTypeByBillNo: ({ billNo }) => billType(billNo),
+    selectBillTypeByBillNos: ({ billNos }) => Object.fromEntries(billNos.map((billNo) => [billNo, billType(billNo)])),
+    getPageConfigByBusType: () => undefined,
+    getByCompanyId: () => 2,
+    queryCompanySizeUnit: () => ({ unitName: 'mm' }),
+    // The picture of a written document.
+    geneDocumentToPng: () => 'sample.png',
+  },
+  vodidiControl: {
+    getByCompany: () => ['APPLY', 'APPROVAL', 'PLANNING', 'REPORTING', 'OFFICIAL_DOCUMENT'].map((type) => ({ type, status: 'ENABLE' })),
+    auditStaffSearch: ({ billNo }) => approvalsOf(billNo),
+  },
+} satisfies Handlers;

@@ -1,0 +1,57 @@
+/**
+ * How a subsystem joins the stand-in platform: its records are plain lists in a file of `world/`, and use the people, partners,
+ * goods and warehouses that are there already. A file of this folder holds a table `{ group: { method: answer } } satisfies
+ * Handlers`, typed by the client's API groups, and is added to `tables` below. An answer is what the screen reads, mostly made by
+ * `collection` or `page`; it changes the records in place, and refuses by throwing the text that the user is to see. Tests get
+ * fresh records by evaluating these modules anew, so none may keep an interval or a connection; `POST /stand-in/reset` does the same
+ * for a developer, and brings what was edited since the start.
+ */
+import { connectSessions } from '../chat/state';
+import { seedChat } from '../chat/seed';
+import { eachMethod } from '../groups';
+import { findSession } from '../world/sessions';
+import { findStaff, staff } from '../world/staff';
+import { collarUse } from './collarUse';
+import { commercial } from './commercial';
+import { frame } from './frame';
+import type { Handler, Handlers } from './handler';
+import { installation } from './installation';
+import { linkedBills } from './linkedBills';
+import { mall } from './mall';
+import { messaging } from './messaging';
+import { ordering } from './ordering';
+import { orderOperations } from './orderOperations';
+import { organization } from './organization';
+import { signIn } from './signIn';
+import { signUp } from './signUp';
+
+const tables: Handlers[] = [
+  signIn,
+  signUp,
+  frame,
+  organization,
+  linkedBills,
+  messaging,
+  commercial,
+  ordering,
+  orderOperations,
+  mall,
+  installation,
+  collarUse,
+];
+
+const handlers = new Map<string, Handler>();
+for (const table of tables) {
+  eachMethod(table, (path, name, handler) => {
+    if (handlers.has(path)) throw new Error(`Two handlers for ${name}`);
+    handlers.set(path, handler as Handler);
+  });
+}
+
+connectSessions((token) => findSession(token)?.userName);
+// The first two have written to each other already.
+const writers = ['wangfang', 'zhoujianguo'].map((name) => findStaff(name)!);
+seedChat([...new Set([...writers, ...staff])].map((person) => ({ ...person, companyName: person.cname })));
+
+export { findSession, handlers };
+export { serveClient } from '../chat/serveClient';

@@ -1,0 +1,184 @@
+import {
+  createPlan,
+  installationStock,
+  type Issue,
+  issues,
+  nextNumber,
+  type OutPlan,
+  planItem,
+  plans,
+  type StockRow,
+} from '../world/installation';
+import { warehouses } from '../world/warehouses';
+import type { Body, Handlers } from './handler';
+import { page } from './page';
+
+const contains = (text: string, part: unknown): boolean => text.includes(String(part ?? ''));
+
+const stockFor = ({ customerId, customerName, projectName, productName }: Body): StockRow[] =>
+  installationStock.filter(
+    (row) =>
+      (!customerId || row.customerId === String(customerId)) &&
+      contains(row.customerName, customerName) &&
+      contains(row.projectName, projectName) &&
+      contains(row.productName, productName),
+  );
+
+const distinct = <Row>(rows: Row[], key: keyof Row): Row[] => [...new Map(rows.map((row) => [row[key], row])).values()];
+
+function planOf(id: unknown): OutPlan {
+  const plan = plans.find(({ storageOutPlanId, installId }) => [storageOutPlanId, installId].includes(String(id)));
+  if (!plan) throw '单据不存在';
+  return plan;
+}
+
+const matches = ({ projectName, sourceProductId }: Body, record: { projectName: string }, items: { sourceProductId: string }[]): boolean =>
+  contains(record.projectName, projectName) && (!sourceProductId || items.some((item) => item.sourceProductId === String(sourceProductId)));
+
+/** Pickings carry their lines one level deeper. */
+const pickingRow = ({ storageOutPlanItemList, ...plan }: OutPlan): Body => ({
+  ...plan,
+  storageOutPlan: { serviceName: 'install', storageOutPlanItemList },
+});
+
+const plansOf = (sourceType: string, body: Body, planStatus?: string): OutPlan[] =>
+  plans.filter(
+    (plan) =>
+      plan.sourceType === sourceType && (!planStatus || plan.planStatus === planStatus) && matches(body, plan, plan.storageOutPlanItemList),
+  );
+
+const issuesOf = (sourceType: string, body: Body): Issue[] =>
+  issues.filter(
+    (issue) => issue.sourceType === sourceType && issue.outType === body['outType'] && matches(body, issue, issue.storageOutItemList),
+  );
+
+const { warehouseName } = warehouses.find(({ warehouseId }) => warehouseId === '8003')!;
+
+/** Takes goods out of the stock. A plan that is fulfilled is no longer open. */
+function storageOutAll({ storageOutPlanId, storageOutItemList }: Body): void {
+  const plan = planOf(storageOutPlanId);
+  const issued = (storageOutItemList as Body[]).map(({ storageOutPlanItemId, sourceProductId, count }) => {
+    const item = plan.storageOutPlanItemList.find((line) => line.storageOutPlanItemId === storageOutPlanItemId);
+    const stock = installationStock.find((row) => row.sourceProductId === sourceProductId && row.customerId === plan.customerId);
+    if (!item || !stock) throw '货品不在计划中';
+    if (count > item.planCount + item.untreadCount - item.outPlanCount) throw `${item.productName}出库量超出计划`;
+    if (count > stock.stockQuantity) throw `${stock.productName}库存不足`;
+    item.outPlanCount += count;
+    stock.stockQuantity -= count;
+    return {
+      ...item,
+      ...planItem(stock, count),
+      outPlanCount: count,
+      untreadCount: 0,
+      storageOutItemId: nextNumber(),
+      warehouseName,
+    };
+  });
+  if (plan.storageOutPlanItemList.every((item) => item.outPlanCount >= item.planCount + item.untreadCount)) plan.planStatus = 'DONE';
+  const { storageOutPlanItemList: _lines, planStatus: _status, ...facts } = plan;
+  const storageOutId = nextNumber();
+  issues.unshift({
+    ...facts,
+    storageOutId,
+    outType: 'OUT_OF_STORAGE',
+    installUseNo: plan.billNo,
+    makeName: `ZL${storageOutId}`,
+    storageOutItemList: issued,
+  });
+}
+
+function returnLibrary({ storageOutId, storageOutItemList }: Body): void {
+  const issue = issues.find((record) => record.storageOutId === String(storageOutId));
+  if (!issue) throw '出库单不存在';
+  const returned = (storageOutItemList as Body[]).map(({ storageOutItemId, count }) => {
+    const item = issue.storageOutItemList.find((line) => line.storageOutItemId === storageOutItemId);
+    if (!item || count > item.outPlanCount - item.untreadCount) throw '退回量超出出库量';
+    item.untreadCount += count;
+    const stock = installationStock.find((row) => row.sourceProductId === item.sourceProductId && row.customerId === issue.customerId);
+    if (stock) stock.stockQuantity += count;
+    return { ...item, outPlanCount: count };
+  });
+  issues.unshift({ ...issue, storageOutId: nextNumber(), outType: 'RETURNED', storageOutItemList: returned });
+}
+
+function linesOf(requisitionItem: Body[], body: Body) {
+  return requisitionItem.map(({ productId, planQuantity }) => {
+    const [stock] = stockFor(body).filter((row) => row.sourceProductId === String(productId));
+    if (!stock) throw '安装库存中没有该物料';
+    return planItem(stock, Number(planQuantity));
+  });
+}
+
+const move = (ids: unknown[], planStatus: string): void => ids.map(planOf).forEach((plan) => void (plan.planStatus = planStatus));
+
+function remove(records: { [field: string]: any }[], field: string, ids: unknown[]): void {
+  for (const id of ids) {
+    const place = records.findIndex((record) => record[field] === String(id));
+    if (place >= 0) records.splice(place, 1);
+  }
+}
+
+/** The installation stock, its pickings and its requisitions. */
+export const installation = {
+  vodidiStorage: {
+    listInstallStockByProduct: (body: Body) => page(stockFor(body), body),
+    listInstallStockByProjectName: (body: Body) => page(distinct(stockFor(body), 'projectName'), body),
+    listInstallStockQueryProject: (body: Body) => page(distinct(stockFor(body), 'projectName'), body),
+    listInstallStockQueryCustomer: (body: Body) => page(distinct(stockFor(body), 'customerId'), body),
+    productClassifyListHaveExistToo: (items: Body[]) =>
+      Object.fromEntries(
+        items.map(({ sourceProductIds: id }) => {
+          const own = installationStock.find((row) => row.sourceProductId === String(id));
+          return [
+            id,
+            distinct(
+              installationStock.filter((row) => row.className === own?.className),
+              'sourceProductId',
+            ),
+          ];
+        }),
+      ),
+
+    listSceneInstallPickingPage: (body: Body) => page(plansOf('INSTALL_PICKING', body, 'WAIT_RELEASE').map(pickingRow), body),
+    getOutListInstallStockoutPicking: (body: Body) => page(issuesOf('INSTALL_PICKING', body), body),
+    selectStorageProjectReceiveOutPlanItem: ({ storageOutPlanId }: Body) => pickingRow(planOf(storageOutPlanId)),
+
+    listSceneInstallUsePage: (body: Body) => page(plansOf('INSTALL_REQUISITION', body, body['planStatus']), body),
+    selectSceneInstallUseItem: ({ storageOutPlanId, billNo }: Body) =>
+      storageOutPlanId ? planOf(storageOutPlanId) : plans.find((plan) => plan.billNo === billNo),
+    listSceneInstallUseByProduct: (body: Body) => page(stockFor(body), body),
+    selectStorageOutGoodsNames: (body: Body) => page(stockFor(body), body),
+    storageOutList: (body: Body) => page(issuesOf(body['sourceType'], body), body),
+    storageOutListDetail: ({ storageOutId }: Body) => issues.find((issue) => issue.storageOutId === String(storageOutId)),
+
+    storageOutAll,
+    returnLibrary,
+    storageOutClosedAll: ({ storageOutPlanId }: Body) => {
+      const plan = planOf(storageOutPlanId);
+      plan.planStatus = 'DONE';
+      const { storageOutPlanItemList, planStatus: _status, ...facts } = plan;
+      issues.unshift({
+        ...facts,
+        storageOutId: nextNumber(),
+        outType: 'CASE_CLOSED',
+        sendStatus: 'stop',
+        installUseNo: plan.billNo,
+        makeName: '',
+        storageOutItemList: storageOutPlanItemList.map((item) => ({ ...item, storageOutItemId: nextNumber() })),
+      });
+    },
+    saveSceneInstallRequisition: (body: Body) => {
+      const lines = linesOf(body['requisitionItem'], body);
+      plans.unshift(createPlan('INSTALL_REQUISITION', 'WAIT_SUBMIT', stockFor(body)[0]!, lines));
+    },
+    updateSceneInstallRequisition: (body: Body) => {
+      planOf(body['storageOutPlanId']).storageOutPlanItemList = linesOf(body['requisitionItem'], body);
+    },
+    updateSceneInstallUseBySubmit: ({ ids }: Body) => move(ids, 'WAIT_AUDIT'),
+    updateSceneInstallUseByApproval: ({ ids, approvalOperate }: Body) =>
+      move(ids, { Agree: 'WAIT_RELEASE', Refuse: 'INVALID' }[approvalOperate as string] ?? 'WAIT_SUBMIT'),
+    updateSceneInstallUseByCancel: ({ storageOutPlanId }: Body) => move([storageOutPlanId], 'INVALID'),
+    deleteInstallPickingByIds: ({ ids }: Body) => remove(plans, 'installId', ids),
+    deleteDefunct: ({ ids }: Body) => remove(issues, 'storageOutId', ids),
+  },
+} satisfies Handlers;

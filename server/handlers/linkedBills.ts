@@ -1,0 +1,21 @@
+import { billNumber, daysAgo } from '../world/dates';
+import { projects } from '../world/projects';
+import { staff } from '../world/staff';
+import { collection } from './collection';
+import type { Handlers } from './handler';
+
+/** So many bills of a kind, one every few days. */
+const bills = (kind: string, field: string): Record<string, string>[] =>
+  staff.slice(0, 36).map(({ staffName }, index) => ({ [field]: billNumber(kind, index + 1, daysAgo(3 * index + 1)), staffName }));
+
+const list = (kind: string, field: string, searchedBy = field) => collection(bills(kind, field), field).list({ [searchedBy]: field });
+const projectList = collection(projects, 'projectId').list({ queryProjectNo: 'projectNo' });
+
+/** The documents to which an application for approval can be tied. */
+export const linkedBills = {
+  vodidiPersonal: { getAllOverLoad: list('QT', 'otherNo') },
+  vodidiTechnology: { getResearchNoListByConditionNew: list('YF', 'researchNo') },
+  vodidiSale: { getServiceProjectNo: list('FW', 'serviceNo', 'conditionId2'), getProjectNoDown: projectList },
+  vodidiHuman: { getTripBillNoListForPrePayment: list('CC', 'billNo', 'queryNo') },
+  vodidiFixedAssets: { project: { getProjectInfoNoNew: projectList } },
+} satisfies Handlers;

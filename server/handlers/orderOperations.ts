@@ -1,0 +1,162 @@
+import type { OrderState } from '@/vocabulary/orders';
+import { decide } from '../world/approvals';
+import { type Consignment, consignments, setConsignmentState, ship, takeBack, travel } from '../world/consignments';
+import { billNumber } from '../world/dates';
+import { findGoods, goods } from '../world/goods';
+import { nextId, receivingAddresses, supplierAddresses, vehicles } from '../world/logistics';
+import { findOrder, orders, setState, type StoredOrder } from '../world/orders';
+import type { Body, Handlers } from './handler';
+import { page } from './page';
+
+/** Whether an order or a consignment is among those that are asked for. */
+function matches({
+  orderType,
+  orderStatus,
+  orderStatusArray,
+  startTime,
+  endTime,
+  supplierEnterpriseId,
+  customerEnterpriseId,
+  materialId,
+  merchandiseCode,
+}: Body) {
+  const states: unknown[] = orderStatusArray ?? [orderStatus];
+  return (row: Body): boolean => {
+    const lines = (row['orderMerchandiseDTO'] ?? row['orderMerchandiseDTOS']) as Body[];
+    const date = Number(row['createDate']);
+    return (
+      row['orderType'] === orderType &&
+      states.includes(row['orderStatus']) &&
+      (!startTime || date >= Date.parse(startTime)) &&
+      (!endTime || date <= Date.parse(endTime)) &&
+      (!supplierEnterpriseId || row['supplierEnterpriseId'] === supplierEnterpriseId) &&
+      (!customerEnterpriseId || row['customerEnterpriseId'] === customerEnterpriseId) &&
+      (!materialId || lines.some((line) => line['materialId'] === materialId)) &&
+      (!merchandiseCode || lines.some((line) => line['materialCode'] === merchandiseCode || line['materialId'] === merchandiseCode))
+    );
+  };
+}
+
+function orderOf(ids: Body): StoredOrder {
+  const order = findOrder(ids);
+  if (!order) throw '订单不存在';
+  return order;
+}
+
+/** The orders that hold any of these lines; the server names a line by its id alone. */
+const ordersWith = (ids: unknown[]): StoredOrder[] =>
+  orders.filter(({ orderMerchandiseDTO }) => orderMerchandiseDTO.some(({ id }) => ids.includes(id)));
+
+function consignmentOf(billIds: unknown[], deliveryApplyNo?: string): Consignment {
+  const found = consignments.find(
+    (row) =>
+      row.deliveryApplyNo === deliveryApplyNo || row.orderMerchandiseDTOS.some((line) => billIds.includes(line['orderConsignmentBillId'])),
+  );
+  if (!found) throw '托运单不存在';
+  return found;
+}
+
+/** An approved purchase is the supplier's to accept; an approved sale lies in the own warehouse already. */
+const approve =
+  (accepted: OrderState) =>
+  ({ orderDTOList, approvalEnum }: Body, userName: string): void =>
+    (orderDTOList as Body[]).map(orderOf).forEach((order) => {
+      if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS') throw '订单已经审批过了';
+      decide(order.orderNo, userName, approvalEnum);
+      setState(order, approvalEnum === 'Already_Ratify' ? accepted : 'INVALID_ORDER_STATUS');
+    });
+
+const cancel = ({ orderMerchandiseIdList, idList = orderMerchandiseIdList }: Body): void =>
+  ordersWith(idList).forEach((order) => setState(order, 'INVALID_ORDER_STATUS'));
+
+const change = ({ orderConsignmentBillId, deliveryApplyNo, ...fields }: Body): void =>
+  void Object.assign(consignmentOf([orderConsignmentBillId], deliveryApplyNo), fields);
+
+function figures(lines: Body[]): Body[] {
+  const known = orders.flatMap(({ orderMerchandiseDTO }) =>
+    orderMerchandiseDTO.flatMap((line) => [line, ...((line['orderMerchandiseDTOList'] ?? []) as Body[])]),
+  );
+  return lines.map(({ orderMerchandiseId, shipment }) => {
+    const product = findGoods(known.find(({ id }) => id === orderMerchandiseId)?.['materialId']);
+    const round = (value = 0): number => Math.round(value * Number(shipment) * 10_000) / 10_000;
+    return { orderMerchandiseId, shipVolume: round(product?.volume), shipWeight: round(product?.weight) };
+  });
+}
+
+function removeFrom(list: Body[], id: unknown): void {
+  const place = list.findIndex(({ addressId }) => addressId === String(id));
+  if (place >= 0) list.splice(place, 1);
+}
+
+/** What is done with orders once they are entered: approving, shipping, taking back. */
+export const orderOperations = {
+  account: {
+    supplierDeliveryAddressListSearch: (body: Body) => page(supplierAddresses, body),
+    updateCustomerShipAddress: ({ deliveryAddressId, ...body }: Body) =>
+      void Object.assign(supplierAddresses.find(({ addressId }) => addressId === String(deliveryAddressId)) ?? {}, body),
+  },
+  vodidiOrder: {
+    getSaleOrderInfo: (body: Body) => page(orders.filter(matches(body)), body),
+    queryConsignmentNoteInfoPage: (body: Body) => page(travel().filter(matches(body)), body),
+    getSumOrderInfo: (body: Body) => {
+      const found = [...orders, ...consignments].filter(matches(body));
+      return { sumBusinessMoney: found.reduce((sum, { orderDealTotalPrice }) => sum + Number(orderDealTotalPrice), 0) };
+    },
+    queryDetailByNo: ({ orderNo, deliveryApplyNo }: Body) => (deliveryApplyNo ? consignmentOf([], deliveryApplyNo) : orderOf({ orderNo })),
+    queryMerchandiseInfoUseQueryLike: (body: Body) => {
+      const found = goods.filter(({ productName }) => productName.includes(body['productName'] ?? ''));
+      return page(
+        found.map(({ productId, productName, brandName }) => ({ materialId: productId, className: productName, brandName })),
+        body,
+      );
+    },
+    pageQueryOrderNoInfo: (body: Body) =>
+      page(
+        orders
+          .filter(({ orderType, orderNo }) => orderType === body['orderType'] && orderNo.includes(body['condition'] ?? ''))
+          .map(({ orderNo }) => ({ orderNo })),
+        body,
+      ),
+
+    approvalOrder: approve('ACCEPT_ORDER_STATUS'),
+    saleApprovalOrder: approve('IN_THE_WAREHOUSE_ORDER_STATUS'),
+    orderMerchandiseCancelApproval: cancel,
+    orderMerchandiseCancel: cancel,
+    cancelOrderMerchandiseByStorage: cancel,
+    orderInStock: (body: Body) => setState(orderOf(body), 'IN_THE_WAREHOUSE_ORDER_STATUS'),
+
+    calculateVolumeAndWeight: figures,
+    applyForDelivery: ship,
+    unconnectedPurchaseOrderAssociatedVehicle: ship,
+    checkIsTrueBToA: () => [{ flag: true }],
+    getCarTurnoverStatus: ({ deliveryApplyNo }: Body) => consignmentOf([], deliveryApplyNo).orderStatus === 'LOADING_ORDER_STATUS',
+    modifyLogisticsChauffeur: change,
+    modifyTheConsignee: change,
+    manualChangeOnTheWay: (bills: Body[]) =>
+      setConsignmentState(consignmentOf(bills.map(({ orderConsignmentBillId }) => orderConsignmentBillId)), 'ON_THE_WAY_ORDER_STATUS'),
+    returnOrderGoods: ({ deliveryApplyNo }: Body) => {
+      const consignment = consignmentOf([], deliveryApplyNo);
+      consignment['returnApplyNo'] = billNumber('TH', nextId());
+      setConsignmentState(consignment, 'RETURN_ORDER_STATUS');
+    },
+    cancelShippingOrderNew: ({ orderConsignmentBillDTOList }: Body) =>
+      takeBack(consignmentOf([], orderConsignmentBillDTOList[0]?.deliveryApplyNo)),
+    queryDeliveryTime: () => ({ progress: 100, endDate: '2026-12-30' }),
+  },
+  vodidiSale: {
+    checkUserSecrecy: () => false,
+  },
+  vodidiStorage: {
+    customerReceivingAddressListSearch: () => receivingAddresses,
+    addressAdd: (body: Body) => void receivingAddresses.unshift({ ...body, addressId: nextId() }),
+    addressUpdate: (body: Body) =>
+      void Object.assign(receivingAddresses.find(({ addressId }) => addressId === String(body['addressId'])) ?? {}, body),
+    addressDeleteOverLoad: ({ addressId }: Body) => removeFrom(receivingAddresses, addressId),
+    getVehicleList: ({ logisticsCompanyType }: Body) =>
+      vehicles.filter((vehicle) => !logisticsCompanyType || vehicle['logisticsCompanyType'] === logisticsCompanyType),
+    DeviceToolingExternal: {
+      getPlanCustomerList: (body: Body) => page([{ supplierId: '2002', supplierName: '石桥五金' }], body),
+      getPlanListByCustomer: (body: Body) => page([{ entrustOrderNo: 'WX20261218002', productIds: [] }], body),
+    },
+  },
+} satisfies Handlers;

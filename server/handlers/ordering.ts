@@ -1,0 +1,160 @@
+import { findGoods, goods, type Goods, type Packing } from '../world/goods';
+import { changeOrder, findOrder, placeOrder } from '../world/orders';
+import { customers, findPartner, type PartnerRecord, suppliers } from '../world/partners';
+import { priceOrder } from '../world/pricing';
+import { projects } from '../world/projects';
+import { couponsFor, redEnvelopesOf } from '../world/vouchers';
+import type { Body, Handlers } from './handler';
+import { page } from './page';
+
+const partnerRow = ({ companyId, relationId, shortname, connectionFlag, resourceType, zezevaFlag }: PartnerRecord) => ({
+  companyId,
+  relationId,
+  shortname,
+  connectionFlag,
+  resourceType,
+  zezevaFlag,
+});
+
+const partnersOf = (records: PartnerRecord[]) => (body: Body) =>
+  page(records.filter(({ shortname }) => shortname.includes(body['shortname'] ?? '')).map(partnerRow), body);
+
+function partnerOf(id: unknown): PartnerRecord {
+  const partner = findPartner(id);
+  if (!partner) throw '往来单位不存在';
+  return partner;
+}
+
+const productRow = ({ policies: _policies, packings, isForbidden, stock, ...product }: Goods) => ({
+  ...product,
+  packingUnitDTO: packings[0],
+  useTypeEnum: isForbidden ? 'FORBIDDEN' : 'ALLOWED',
+  stockQuantity: stock,
+});
+
+function products(body: Body) {
+  const searched = String(body['condition'] ?? '');
+  return page(goods.filter(({ productName, productCode }) => `${productName}${productCode}`.includes(searched)).map(productRow), body);
+}
+
+/** What a product is offered with: a policy to choose, and those that apply by themselves. */
+function policies({ merchandiseDTOList = [] }: Body) {
+  return (merchandiseDTOList as Body[]).flatMap(({ materialId }) => {
+    const product = findGoods(materialId);
+    if (!product) return [];
+    const { quantity, tying, points, cashBack } = product.policies ?? {};
+    const merchandise = {
+      unitPrice: product.unitPrice,
+      hidePolicyList: { Base: [{ rebate: '1', initialPolicyId: '40' }] },
+      optionPolicyList: {
+        ...(tying && {
+          Tying: [{ tyingPolicyDetailList: [{ tyingId: '42', policyDesc: `可搭售${findGoods(tying.productId)?.productName}` }] }],
+        }),
+        ...(quantity && {
+          Quantity: [{ numId: '43', policyDesc: `满${quantity.from}${product.baseUnitName}享${Number(quantity.rebate) * 10}折` }],
+        }),
+      },
+      otherPolicyList: {
+        ...(points && { Integral: [{ pointId: '44', policyDesc: `每消费1元得${points}积分` }] }),
+        ...(cashBack && { Buy_Rebate: [{ basePolicyId: '45', policyDesc: '按成交额返利' }] }),
+      },
+    };
+    return [{ materialId, merchandise }];
+  });
+}
+
+/** What may be tied to each of the order's products. */
+function tyingProducts({ merchandiseDTOList = [] }: Body) {
+  const lines = (merchandiseDTOList as Body[]).map(({ materialId }) => {
+    const tying = findGoods(materialId)?.policies?.tying;
+    const tied = findGoods(tying?.productId);
+    const option = tying &&
+      tied && {
+        sonProductId: tied.productId,
+        materialId: tied.productId,
+        materialCode: tied.productCode,
+        classId: tied.classId,
+        productName: tied.productName,
+        unitName: tied.baseUnitName,
+        taxRate: tied.taxRate,
+        reBate: tying.price,
+        ratio: tying.ratio,
+        maxTyNum: tying.most,
+        tyingId: '42',
+        tyingInfoId: '421',
+      };
+    return { materialId, optionPolicyList: option ? { Tying: [option] } : {} };
+  });
+  return { merchandiseDTOList: lines };
+}
+
+const packingRow = (packing: Packing): Body => ({ ...packing, childList: packing.childList?.map(packingRow) });
+
+const cutBill = ({ customerId }: Body) => ({ money: partnerOf(customerId).cutBill });
+const paymentKinds = ({ customerId }: Body) => [partnerOf(customerId).payment];
+
+/** Entering orders: partners, products, the computation of an order and its submission. */
+export const ordering = {
+  account: {
+    downLimit: ({ supplierEnterpriseId, purchaseEnterpriseId }: Body) => {
+      const { warehouses, limitFlag } = partnerOf(supplierEnterpriseId ?? purchaseEnterpriseId);
+      return { storageWarehouseList: warehouses, limitFlag };
+    },
+  },
+  product: {
+    pageQueryAuthorizedProduct: products,
+    getAuthorizedProductUnit: ({ productId }: Body) => findGoods(productId)?.packings.map(packingRow),
+  },
+  vodidiPurchase: {
+    purchaseAuthorizeCompanyInfoFilter: partnersOf(suppliers),
+    selectCutBillByCondition: cutBill,
+  },
+  vodidiSale: {
+    getAuthSupplierNew: partnersOf(customers),
+    selectCutBillByCondition: cutBill,
+    payKindSearchByCondition: paymentKinds,
+    salePayKindSearchByCondition: paymentKinds,
+    purchasePolicySearchByMerchandiseAll: policies,
+    policySearchByMerchandise: policies,
+    salePolicyMerchandiseQuery: tyingProducts,
+  },
+  vodidiOrder: {
+    orderAddition: (body: Body) => priceOrder(body, 'Purchase'),
+    saleOrderAddition: (body: Body) => priceOrder(body, 'Sale'),
+    checkIndefinitePackingOrder: (body: Body) => priceOrder(body, 'Purchase', true),
+    insertPurchaseInfo: (body: Body, createUser: string) => void placeOrder(body, 'Purchase', { createUser }),
+    insertSaleInfo: (body: Body, createUser: string) => void placeOrder(body, 'Sale', { createUser }),
+    createIndefinitePackingOrder: (body: Body, createUser: string) =>
+      void placeOrder(body, 'Purchase', { createUser, isOpenPacking: true }),
+    updateIndefinitePackingOrder: (body: Body) => void changeOrder(body),
+    updateOrder: (body: Body) => void changeOrder(body),
+    pusrchaseUpdateSearch: findOrder,
+    getDemandLastPrice: ({ productId }: Body) => Number(findGoods(productId)?.unitPrice) || undefined,
+    getAvailableOrderInfo: ({ customerId, purchaseEnterpriseId }: Body) => ({
+      itemList: [{ availableBalance: partnerOf(customerId ?? purchaseEnterpriseId).available }],
+    }),
+    getAvailableBalanceBySupplierId: ({ supplierId }: Body) => partnerOf(supplierId).available,
+    getCustomerUnShippedAmount: ({ customerId }: Body) => partnerOf(customerId).available,
+    querySupplierPaymentAmount: ({ supplierId }: Body) => ({ paymentAmount: partnerOf(supplierId).firstPayment ?? 0 }),
+    getOrderCouponForPage: (body: Body) => {
+      const lines = (body['orderMerchandiseDTO'] ?? []) as Body[];
+      const total = lines.reduce((sum, { dealTotalPrice }) => sum + Number(dealTotalPrice), 0);
+      return page(couponsFor(String(body['supplierEnterpriseId']), total), body);
+    },
+    getPolicyRedPackPage: (body: Body) => page(redEnvelopesOf(String(body['enterpriseId'])), body),
+    orderAddDeposit: ({ orderNo, orderDeposit }: Body) => edit(orderNo, { earnestMoney: Number(orderDeposit) }),
+    updateOrderRemarks: ({ orderNo, orderRemarks }: Body) => edit(orderNo, { orderRemarks }),
+    updateOrderAccessory: ({ orderNo, orderAccessory, orderAccessoryName }: Body) => edit(orderNo, { orderAccessory, orderAccessoryName }),
+  },
+  vodidiFixedAssets: {
+    project: {
+      findProjectNoInfo: (body: Body) => page(projects, body),
+    },
+  },
+} satisfies Handlers;
+
+function edit(orderNo: unknown, fields: Body): void {
+  const order = findOrder({ orderNo });
+  if (!order) throw '订单不存在';
+  Object.assign(order, fields);
+}

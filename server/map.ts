@@ -1,0 +1,74 @@
+import type { Poi } from '@/frame/services/mapWebService';
+import { sendJson } from './request';
+import type { ServerResponse } from 'node:http';
+import { partners } from './world/partners';
+
+const landmarks: [name: string, address: string, location: string][] = [
+  ['安亭火车站', '昌吉路与曹安公路交叉口', '121.1598,31.2960'],
+  ['上海汽车城大厦', '安亭镇墨玉南路888号', '121.1645,31.2873'],
+  ['嘉定新城地铁站', '伊宁路与白银路交叉口', '121.2551,31.3317'],
+  ['南翔建材市场', '南翔镇沪宜公路1188号', '121.3079,31.2969'],
+  ['米泉路物流园', '安亭镇米泉路118号', '121.1612,31.2901'],
+];
+
+interface Place extends Poi {
+  adcode: string;
+  adname: string;
+  cityname: string;
+  pname: string;
+}
+
+const places: Place[] = [
+  ...landmarks.map(([name, address, location], index) => ({
+    id: `L${index}`,
+    name,
+    address,
+    location,
+    ...{ pname: '上海市', cityname: '上海市', adname: '嘉定区', adcode: '310114' },
+  })),
+  ...partners.map((partner) => ({
+    id: `P${partner.companyId}`,
+    name: partner.companyName,
+    address: partner.address,
+    location: `${partner.longitude},${partner.latitude}`,
+    pname: partner.provinceName,
+    cityname: partner.cityName,
+    adname: partner.areaName,
+    adcode: partner.areaCode,
+  })),
+];
+
+const regionsOf = ({ pname, cityname, adname, adcode }: Place): string[] => [pname, cityname, adname, adcode, `${adcode.slice(0, 4)}00`];
+
+function find(parameters: URLSearchParams): Place[] {
+  const words = parameters.get('keywords') ?? '';
+  const regions = parameters.getAll('region').filter(Boolean);
+  return places
+    .filter((place) => `${place.name}${place.address}`.includes(words))
+    .filter((place) => !regions.length || regions.some((region) => regionsOf(place).includes(region)));
+}
+
+/** The nearest known place gives a position its address. */
+function locate(location: string) {
+  const [longitude = 0, latitude = 0] = location.split(',').map(Number);
+  const distance = (place: Place): number => {
+    const [x = 0, y = 0] = place.location.split(',').map(Number);
+    return Math.hypot(x - longitude, y - latitude);
+  };
+  const near = places.toSorted((one, other) => distance(one) - distance(other)).slice(0, 10);
+  const { pname, cityname, adname, adcode, address, name } = near[0]!;
+  return {
+    formatted_address: [...new Set([pname, cityname, adname])].join('') + address + name,
+    // As the service does it for a municipality.
+    addressComponent: { province: pname, city: pname === cityname ? [] : cityname, district: adname, adcode },
+    pois: near,
+  };
+}
+
+/** The map web service, for the places of this world. */
+export function answerMap(url: URL, response: ServerResponse): void {
+  const { pathname, searchParams } = url;
+  if (!searchParams.get('key')) return sendJson(response, { status: '0', info: 'INVALID_USER_KEY' });
+  const found = pathname.endsWith('regeo') ? { regeocode: locate(searchParams.get('location') ?? '') } : { pois: find(searchParams) };
+  sendJson(response, { status: '1', info: 'OK', ...found });
+}

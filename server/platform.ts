@@ -1,0 +1,58 @@
+import type http from 'node:http';
+import { answerApi } from './api';
+import { attachChat } from './chat/attachChat';
+import { answerControl } from './control';
+import { answerFiles } from './files';
+import { methodAt } from './groups';
+import { attachLive } from './live';
+import { answerMap } from './map';
+import { answerPage } from './pages';
+import { worldOf } from './worlds';
+
+// The company lives by this clock, wherever its developers are.
+process.env['TZ'] = 'Asia/Shanghai';
+
+type Party = (request: http.IncomingMessage, response: http.ServerResponse, url: URL) => void | Promise<void>;
+
+const api: Party = (request, response, { pathname }) => {
+  // There is never a newer script: the development server brings it by itself.
+  if (pathname === '/api/updates') return void response.writeHead(204, { 'expo-protocol-version': '1' }).end();
+  return answerApi(request, response, worldOf(request));
+};
+
+/** Whom the platform plays, by the first part of an address. */
+const parties: Record<string, Party | undefined> = {
+  api,
+  ai: api,
+  // One method of the API belongs to the file service.
+  files: (request, response, url) =>
+    methodAt(url.pathname) ? api(request, response, url) : answerFiles(request, response, url, worldOf(request)),
+  amap: (_request, response, url) => answerMap(url, response),
+  web: (_request, response, url) => answerPage(url, response),
+  'stand-in': answerControl,
+};
+
+/** Adds the platform to the server that hosts the application. What is not for the platform goes on to that server's own listeners. */
+export function attachPlatform(server: http.Server): void {
+  const otherListeners = server.listeners('request');
+  const answer = async (request: http.IncomingMessage, response: http.ServerResponse): Promise<void> => {
+    const url = new URL(request.url ?? '/', 'http://localhost');
+    const party = parties[url.pathname.split('/')[1]!];
+    if (party) await party(request, response, url);
+    else otherListeners.forEach((listener) => listener.call(server, request, response));
+  };
+  server.removeAllListeners('request');
+  server.on('request', (request, response) => {
+    // The synchronous calls of expo-sqlite need a cross-origin isolated page.
+    response.setHeader('Cross-Origin-Opener-Policy', 'same-origin');
+    response.setHeader('Cross-Origin-Embedder-Policy', 'credentialless');
+    answer(request, response).catch((error: unknown) => {
+      console.error(request.url, error);
+      response.destroy();
+    });
+  });
+  // What is wrong with a table of handlers shows now, not with the first request.
+  worldOf();
+  attachLive(server);
+  attachChat(server, (request) => worldOf(request).serveClient);
+}

@@ -1,0 +1,42 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { buffer } from 'node:stream/consumers';
+
+/** Parameters as records: a name that occurs several times stands for a list. */
+function toRecord(parameters: URLSearchParams): Record<string, unknown> {
+  const entries = [...new Set(parameters.keys())].map((name) => {
+    const values = parameters.getAll(name);
+    return [name, values.length > 1 ? values : values[0]];
+  });
+  return Object.fromEntries(entries);
+}
+
+/** What a request carries, in its address and in its body. */
+export interface Received {
+  /** Without the address's parameters. */
+  path: string;
+  query: Record<string, any>;
+  /** A record of a form or of JSON, a list of JSON, or the parts of a multipart form. */
+  body: any;
+  isJson: boolean;
+}
+
+export async function receive(request: IncomingMessage): Promise<Received> {
+  const { pathname, searchParams } = new URL(request.url ?? '/', 'http://localhost');
+  const query = toRecord(searchParams);
+  const type = request.headers['content-type'] ?? '';
+  const content = await buffer(request);
+  const isJson = type.includes('json');
+  const read = async (): Promise<unknown> => {
+    if (isJson) return JSON.parse(content.toString() || '{}');
+    if (type.includes('urlencoded')) return toRecord(new URLSearchParams(content.toString()));
+    return type.includes('multipart') ? new Response(content, { headers: { 'content-type': type } }).formData() : {};
+  };
+  return { path: decodeURIComponent(pathname), query, body: await read(), isJson };
+}
+
+export const tokenOf = ({ headers }: IncomingMessage): string => headers.authorization?.replace('Bearer ', '') ?? '';
+
+export function sendJson(response: ServerResponse, answer: unknown): void {
+  response.setHeader('content-type', 'application/json; charset=utf-8');
+  response.end(JSON.stringify(answer));
+}

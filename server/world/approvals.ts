@@ -1,0 +1,23 @@
+import { dateTime } from './dates';
+import { findStaff } from './staff';
+
+interface Step {
+  staffName: string;
+  auditState: 'WAIT_AUDIT' | 'ALREADY_RATIFY' | 'ALREADY_FAIL' | 'ALREADY_REJECT';
+  auditTime?: string;
+}
+
+const courses = new Map<string, Step[]>();
+/** Who decides when nobody else does. */
+export const approver = 'shenguoping';
+
+/** The approval course of a bill; at first it waits. */
+export const approvalsOf = (billNo: string): Step[] =>
+  courses.get(billNo) ?? [{ staffName: findStaff(approver)!.staffName, auditState: 'WAIT_AUDIT' }];
+
+/** Keeps who decided on a bill, and how. `result` is what the approval dialog sends. */
+export function decide(billNo: string, userName: string, result: string, date = new Date()): void {
+  const auditState = result.toUpperCase() as Step['auditState'];
+  const step = { staffName: findStaff(userName)?.staffName ?? userName, auditState, auditTime: dateTime(date) };
+  courses.set(billNo, [...(courses.get(billNo) ?? []), step]);
+}

@@ -1,0 +1,12 @@
+const day = 24 * 3600 * 1000;
+
+/** "YYYY-MM-DD HH:mm:ss" */
+export const dateTime = (date = new Date()): string => date.toLocaleString('sv');
+
+/** The records are as old as they look: their dates count back from today. */
+export const daysAgo = (days: number, time = '09:00'): Date =>
+  new Date(`${new Date(Date.now() - days * day).toLocaleDateString('sv')}T${time}:00`);
+
+/** A bill's number names its kind, its day and its place on that day. */
+export const billNumber = (kind: string, serial: number | string, date = new Date()): string =>
+  kind + date.toLocaleDateString('sv').replaceAll('-', '') + String(serial).padStart(4, '0');

@@ -1,0 +1,175 @@
+import { createAssortment } from './assortment';
+
+/** The goods of the stand-in platform: prices, packings and the policies that make them cheaper. */
+
+export interface Packing {
+  packingId: string;
+  /** How many of the smaller unit one pack holds. */
+  packageValue: number;
+  smallUnitName: string;
+  bigUnitName: string;
+  packingName: string;
+  /** The packs that are made of this one. */
+  childList?: Packing[];
+}
+
+export interface Goods {
+  productId: string;
+  productCode: string;
+  productName: string;
+  /** Stored path of its picture. */
+  pic1: string;
+  classId: string;
+  className: string;
+  brandId: string;
+  brandName: string;
+  unitType: 'Quantity_Unit' | 'Weight_Unit';
+  baseUnitName: string;
+  /** Price of one base unit, tax included. */
+  unitPrice: string;
+  /** In percent. */
+  taxRate: number;
+  /** The least that is ordered, in base units. */
+  lowVolume: number;
+  stock: number;
+  volume: number;
+  weight: number;
+  packings: Packing[];
+  policies?: {
+    /** Part of the price that is paid from this quantity on. */
+    quantity?: { from: number; rebate: string };
+    /** So many are free for every so many that are bought. */
+    gift?: { productId: string; every: number; free: number };
+    /** What can be bought with it, cheaper than alone. */
+    tying?: { productId: string; ratio: number; price: string; most: number };
+    /** Points for every yuan. */
+    points?: number;
+    /** Part of the price that comes back later. */
+    cashBack?: string;
+  };
+  /** Only this supplier has it. */
+  supplierId?: string;
+  isForbidden?: boolean;
+}
+
+const pack = (packingId: string, packageValue: number, smallUnitName: string, bigUnitName: string, childList?: Packing[]): Packing => ({
+  packingId,
+  packageValue,
+  smallUnitName,
+  bigUnitName,
+  packingName: bigUnitName,
+  ...(childList && { childList }),
+});
+
+const tiles = {
+  classId: '501',
+  className: '瓷砖',
+  pic1: 'goods/tiles.png',
+  brandId: '61',
+  brandName: '禾砖',
+  unitType: 'Quantity_Unit',
+  baseUnitName: '片',
+  taxRate: 13,
+} as const;
+const paint = {
+  classId: '502',
+  className: '涂料',
+  pic1: 'goods/paint.png',
+  brandId: '62',
+  brandName: '云彩',
+  unitType: 'Weight_Unit',
+  baseUnitName: '千克',
+  taxRate: 13,
+} as const;
+const tools = {
+  classId: '503',
+  className: '工具',
+  pic1: 'goods/tools.png',
+  brandId: '63',
+  brandName: '石匠',
+  unitType: 'Quantity_Unit',
+  baseUnitName: '把',
+  taxRate: 9,
+} as const;
+
+export const goods: Goods[] = [
+  {
+    ...tiles,
+    productId: '7001',
+    productCode: 'CZ-600',
+    productName: '抛光砖 600×600',
+    unitPrice: '18.5',
+    lowVolume: 40,
+    stock: 12_400,
+    volume: 0.0036,
+    weight: 7.8,
+    packings: [pack('9001', 4, '片', '箱')],
+    policies: { quantity: { from: 400, rebate: '0.95' }, points: 1 },
+  },
+  {
+    ...tiles,
+    productId: '7002',
+    productCode: 'CZ-800',
+    productName: '仿古砖 800×800',
+    unitPrice: '42',
+    lowVolume: 0,
+    stock: 3_060,
+    volume: 0.0067,
+    weight: 14.2,
+    packings: [pack('9002', 3, '片', '箱'), pack('9003', 90, '片', '托')],
+    policies: { gift: { productId: '7004', every: 100, free: 1 }, cashBack: '0.01' },
+  },
+  {
+    ...paint,
+    productId: '7003',
+    productCode: 'TL-20',
+    productName: '内墙乳胶漆',
+    unitPrice: '12.8',
+    lowVolume: 20,
+    stock: 5_800,
+    volume: 0.0008,
+    weight: 1,
+    packings: [pack('9004', 20, '千克', '桶')],
+    policies: { tying: { productId: '7005', ratio: 0.05, price: '9.9', most: 30 } },
+  },
+  {
+    ...tools,
+    productId: '7004',
+    productCode: 'GJ-01',
+    productName: '瓷砖切割刀',
+    unitPrice: '36',
+    lowVolume: 0,
+    stock: 240,
+    volume: 0.001,
+    weight: 0.4,
+    packings: [],
+  },
+  {
+    ...tools,
+    productId: '7005',
+    productCode: 'GJ-02',
+    productName: '滚筒刷',
+    unitPrice: '15',
+    lowVolume: 0,
+    stock: 960,
+    volume: 0.002,
+    weight: 0.2,
+    packings: [pack('9005', 10, '把', '盒', [pack('9006', 6, '盒', '箱')])],
+  },
+  {
+    ...tools,
+    productId: '7006',
+    productCode: 'GJ-03',
+    productName: '角磨机（停售）',
+    unitPrice: '188',
+    lowVolume: 0,
+    stock: 0,
+    volume: 0.006,
+    weight: 2.1,
+    packings: [],
+    isForbidden: true,
+  },
+  ...createAssortment(pack),
+];
+
+export const findGoods = (id: unknown): Goods | undefined => goods.find(({ productId }) => productId === String(id));

@@ -1,0 +1,179 @@
+import type { OrderState } from '@/vocabulary/orders';
+import { approver, decide } from './approvals';
+import { ownCompany } from './companies';
+import { billNumber, daysAgo } from './dates';
+import { type Goods, goods } from './goods';
+import { customers, findPartner, type PartnerRecord, suppliers } from './partners';
+import { checkCredit, priceOrder } from './pricing';
+
+/** The orders of the stand-in platform. Handlers change them in place; a new start brings the first ones back. */
+
+type Body = Record<string, any>;
+
+export interface StoredOrder extends Body {
+  orderId: string;
+  orderNo: string;
+  orderType: 'Purchase' | 'Sale';
+  orderStatus: OrderState;
+  orderMerchandiseDTO: Body[];
+}
+
+const payTerms: Record<string, string> = { '0': 'CashPay', '1': 'CashShip', '2': 'CashOnDelivery', '4': 'Installment' };
+
+const openPacking = 'Indefinite_Packing';
+
+export const orders: StoredOrder[] = [];
+let lastId = 50_000;
+const nextId = (): string => String(++lastId);
+
+export const findOrder = ({ orderId, orderNo }: Body): StoredOrder | undefined =>
+  orders.find((order) => (orderId && order.orderId === String(orderId)) || (orderNo && order.orderNo === orderNo));
+
+/** Puts an order, and each of its lines with gifts and tied products, into a state. */
+export function setState(order: StoredOrder, orderStatus: OrderState): void {
+  order.orderStatus = orderStatus;
+  for (const line of order.orderMerchandiseDTO) {
+    for (const each of [line, ...((line['orderMerchandiseDTOList'] ?? []) as Body[])]) Object.assign(each, { orderStatus });
+    line['approvalFlag'] = orderStatus === 'PENDING_REVIEW_ORDER_STATUS';
+  }
+}
+
+/** The order's two parties, under the names that either side's lists read. */
+function parties(relation: string, orderType: StoredOrder['orderType']): Body {
+  const partner = findPartner(relation);
+  if (!partner) throw '往来单位不存在';
+  const { relationId, companyId, shortname, connectionFlag, zezevaFlag, resourceType } = partner;
+  const orderCategory = resourceType === 'AGENT' ? 'ORDER_CATEGORY_AGENT_ORDER' : 'OrderCategory_Normal_Order';
+  const common = { zezevaDemandConnection: connectionFlag, connectionFlag, zezevaFlag, orderCategory };
+  return orderType === 'Purchase'
+    ? {
+        ...common,
+        supplierId: relationId,
+        supplierEnterpriseId: companyId,
+        supplierName: shortname,
+        supplierEnterpriseShortName: shortname,
+        purchaseEnterpriseId: ownCompany,
+      }
+    : {
+        ...common,
+        customerId: relationId,
+        purchaseEnterpriseId: companyId,
+        customerEnterpriseId: companyId,
+        customerName: shortname,
+        supplierName: shortname,
+        supplierEnterpriseId: ownCompany,
+      };
+}
+
+/** The order of a body as the client submits it. The platform prices it again: no client's amounts are taken over. */
+function toOrder(body: Body, orderType: StoredOrder['orderType'], isOpenPacking: boolean): Body {
+  const partner = findPartner(body['customerId']);
+  const priced = priceOrder(body, orderType, isOpenPacking);
+  if (partner) checkCredit(partner, priced['orderDealTotalPrice']);
+  const { codeListId = '', codeListName = '' } = partner?.payment ?? {};
+  const orderMerchandiseDTO = (priced['orderMerchandiseDTO'] as Body[]).map((line) => {
+    const children = (line['orderMerchandiseDTOList'] as Body[]).map((child) => ({ ...child, id: nextId(), itemId: nextId() }));
+    return {
+      ...line,
+      id: nextId(),
+      itemId: nextId(),
+      orderMerchandiseDTOList: children,
+      ...(isOpenPacking && { packingConfirm: openPacking }),
+    };
+  });
+  return {
+    ...priced,
+    ...parties(body['customerId'], orderType),
+    orderMerchandiseDTO,
+    orderType,
+    ...(isOpenPacking && { packingConfirm: openPacking }),
+    payTerm: payTerms[codeListId],
+    // Written the wrong way round, as the platform does.
+    paymentTerms: { ...body['paymentTerms'], codeListId: codeListName, codeListName: codeListId },
+    useCutBillFlag: body['useCutBillFlag'] === '0' ? 'UseCutBill' : 'Not_UseCutBill',
+    earnestMoney: Number(body['earnestMoney']) || 0,
+    itemNumber: body['itemNumber'] ?? '',
+    orderRemarks: body['orderRemarks'] ?? '',
+    orderAccessory: body['orderAccessory'] ?? '',
+    orderAccessoryName: body['orderAccessoryName'] ?? '',
+  };
+}
+
+interface Placing {
+  createUser: string;
+  createDate?: number;
+  /** The packing is settled later. */
+  isOpenPacking?: boolean;
+}
+
+export function placeOrder(body: Body, orderType: StoredOrder['orderType'], placing: Placing): StoredOrder {
+  const { createUser, createDate = Date.now(), isOpenPacking = false } = placing;
+  const orderId = nextId();
+  const orderNo = billNumber(orderType === 'Purchase' ? 'CG' : 'XS', orderId.slice(-4), new Date(createDate));
+  const order = {
+    ...toOrder(body, orderType, isOpenPacking),
+    orderId,
+    orderNo,
+    createUser,
+    createDate,
+    whetherCancle: true,
+  } as unknown as StoredOrder;
+  setState(order, 'PENDING_REVIEW_ORDER_STATUS');
+  orders.unshift(order);
+  return order;
+}
+
+export function changeOrder(body: Body): StoredOrder {
+  const order = findOrder(body);
+  if (!order) throw '订单不存在';
+  if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS') throw '订单已审批，不能修改';
+  Object.assign(order, toOrder(body, order.orderType, order['packingConfirm'] === openPacking));
+  setState(order, 'PENDING_REVIEW_ORDER_STATUS');
+  return order;
+}
+
+/** A line of so many packs, as the client sends it. */
+function lineOf({ productId, packings, unitPrice }: Goods, orderQuantity: number): Body {
+  const [packing] = packings;
+  const packed = packing && {
+    packageValueList: `${packing.packageValue}${packing.smallUnitName}/${packing.bigUnitName}`,
+    packingUnitDTOList: [packing],
+  };
+  return { materialId: productId, orderQuantity, unitPrice, ...packed };
+}
+
+const states: OrderState[] = [
+  'PENDING_REVIEW_ORDER_STATUS',
+  'ACCEPT_ORDER_STATUS',
+  'PENDING_ORDER_STATUS',
+  'MAKING_ORDER_STATUS',
+  'IN_THE_WAREHOUSE_ORDER_STATUS',
+  'INVALID_ORDER_STATUS',
+];
+
+const place = <Row>(rows: Row[], index: number): Row => rows[index % rows.length]!;
+const sold = goods.filter(({ isForbidden }) => !isForbidden);
+
+/** An order as somebody may have entered it, the earlier the higher its index. */
+function enter(index: number, orderType: StoredOrder['orderType'], partners: PartnerRecord[], users: string[]): void {
+  const createDate = daysAgo(Math.floor(index / 4) + 1, `${17 - 2 * (index % 4)}:${12 + (index % 40)}`.padStart(5, '0')).getTime();
+  const orderMerchandiseDTO = [lineOf(place(sold, index * 5), 2 + (index % 9)), lineOf(place(sold, index * 7 + 3), 1 + (index % 3))];
+  const body = { customerId: place(partners, index).relationId, orderMerchandiseDTO };
+  const order = placeOrder(body, orderType, { createUser: place(users, index), createDate });
+  const state = place(states, index);
+  setState(order, state);
+  if (state === 'PENDING_REVIEW_ORDER_STATUS') return;
+  const decided = new Date(createDate + 3_600_000);
+  decide(order.orderNo, approver, state === 'INVALID_ORDER_STATUS' ? 'Already_Fail' : 'Already_Ratify', decided);
+}
+
+/** Some weeks of orders with all partners who need not pay first, or can. */
+function fill(): void {
+  const isFree = ({ payment, available }: PartnerRecord): boolean => !['0', '1'].includes(payment.codeListId) || available > 100_000;
+  for (let index = 95; index >= 0; index -= 1) {
+    enter(index, 'Sale', customers.filter(isFree), ['wangfang', 'zhaomingxuan', 'sunjiayi', 'zhousiyuan']);
+    enter(index, 'Purchase', suppliers.filter(isFree), ['linjianjun', 'guoxiaodong', 'luowenjing']);
+  }
+}
+
+fill();

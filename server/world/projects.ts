@@ -1,0 +1,14 @@
+import { billNumber, daysAgo } from './dates';
+import { customers } from './partners';
+
+const kinds = ['大堂翻新', '旗舰店装修', '厂房改造', '样板间', '外墙翻新', '办公楼装修'];
+
+/** What the company builds or supplies for its customers. */
+export const projects = customers.slice(0, 48).map(({ companyId: customerId, shortname: customerName, address }, index) => ({
+  projectId: String(6100 + index),
+  projectNo: billNumber('XM', index + 1, daysAgo(6 * index + 4)),
+  projectName: `${customerName}${kinds[index % kinds.length]}`,
+  customerId,
+  customerName,
+  address,
+}));

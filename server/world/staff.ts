@@ -1,0 +1,129 @@
+import { findCompany, ownCompany } from './companies';
+
+export interface Department {
+  departmentId: string;
+  departmentName: string;
+  departmentProperty: string;
+}
+
+/** A member of staff, under all the names by which screens read one. */
+export interface StaffMember extends Department {
+  staffId: string;
+  staffNo: string;
+  staffName: string;
+  positionId: string;
+  positionName: string;
+  phone: string;
+  /** Stored path. */
+  picture: string;
+  /** Login name, twice. */
+  userAccountName: string;
+  userName: string;
+  userAccountId: string;
+  companyId: string;
+  cname: string;
+}
+
+/** Department and its property, then its people with their login names by position. */
+const roster: [name: string, property: string, people: Record<string, string>][] = [
+  ['总经办', 'manage', { 总经理: '沈国平 shenguoping', 副总经理: '陈静 chenjing', 总经理助理: '陆雨桐 luyutong' }],
+  [
+    '销售部',
+    'sale',
+    {
+      销售经理: '王芳 wangfang',
+      区域销售: '赵明轩 zhaomingxuan, 孙佳怡 sunjiayi, 周思远 zhousiyuan, 吴嘉伟 wujiawei, 徐梦琪 xumengqi, 朱浩然 zhuhaoran',
+      销售内勤: '何丽娜 helina, 高婷婷 gaotingting',
+    },
+  ],
+  ['采购部', 'purchase', { 采购经理: '林建军 linjianjun', 采购员: '郭晓东 guoxiaodong, 罗文静 luowenjing, 梁志强 liangzhiqiang' }],
+  [
+    '仓储部',
+    'storage',
+    {
+      仓库主管: '周建国 zhoujianguo',
+      仓管员: '吴晓梅 wuxiaomei, 郑海 zhenghai, 冯立 fengli, 宋玉兰 songyulan, 唐国强 tangguoqiang',
+      叉车司机: '许大勇 xudayong, 韩磊 hanlei',
+      装卸工: '邓小军 dengxiaojun, 曹刚 caogang, 彭立新 penglixin, 曾庆丰 zengqingfeng',
+    },
+  ],
+  ['物流部', 'logistics', { 物流主管: '萧远航 xiaoyuanhang', 司机: '马强 maqiang, 丁伟 dingwei, 罗勇 luoyong, 田守信 tianshouxin' }],
+  [
+    '生产部',
+    'product',
+    {
+      生产经理: '董卫东 dongweidong',
+      班组长: '袁立群 yuanliqun, 潘海燕 panhaiyan',
+      操作工:
+        '于洪波 yuhongbo, 蒋春生 jiangchunsheng, 蔡美玲 caimeiling, 余志刚 yuzhigang, 杜秋菊 duqiuju, 叶长青 yechangqing, 程小龙 chengxiaolong',
+    },
+  ],
+  ['质检部', 'inspect', { 质检主管: '苏敏 sumin', 质检员: '魏子涵 weizihan, 吕思思 lvsisi, 丁一鸣 dingyiming' }],
+  ['工程部', 'engineering', { 工程经理: '任志远 renzhiyuan', 安装工: '姚金龙 yaojinlong, 卢广明 luguangming, 姜铁柱 jiangtiezhu' }],
+  ['设备部', 'equipment', { 设备主管: '崔永胜 cuiyongsheng', 维修工: '钟建华 zhongjianhua, 谭启明 tanqiming' }],
+  ['技术部', 'technology', { 技术经理: '陆文博 luwenbo', 工艺工程师: '汪洋 wangyang, 范晓雯 fanxiaowen' }],
+  ['财务部', 'finance', { 财务经理: '金慧敏 jinhuimin', 会计: '石雅琴 shiyaqin, 贾文涛 jiawentao', 出纳: '夏雪 xiaxue' }],
+  ['人事行政部', 'personnel', { 人事经理: '付晓红 fuxiaohong', 行政专员: '陈雨 chenyu, 白洁 baijie' }],
+  ['客服部', 'service', { 客服主管: '邹雅芝 zouyazhi', 客服专员: '熊子怡 xiongziyi, 孟祥瑞 mengxiangrui' }],
+];
+
+export const departments: Department[] = roster.map(([departmentName, departmentProperty], index) => ({
+  departmentId: String(501 + index),
+  departmentName,
+  departmentProperty,
+}));
+
+export const positions = roster.flatMap(([, , people], index) =>
+  Object.keys(people).map((positionName, place) => ({
+    positionId: `${index + 1}0${place + 1}`,
+    positionName,
+    departmentId: departments[index]!.departmentId,
+  })),
+);
+
+const cname = findCompany(ownCompany)!.companyName;
+
+export const staff: StaffMember[] = roster
+  .flatMap(([, , people], index) =>
+    Object.entries(people).flatMap(([positionName, names]) =>
+      names.split(', ').map((person) => ({ person, positionName, department: departments[index]! })),
+    ),
+  )
+  .map(({ person, positionName, department }, index) => {
+    const [staffName = '', userName = ''] = person.split(' ');
+    const { positionId } = positions.find((position) => position.positionName === positionName)!;
+    return {
+      ...department,
+      staffId: String(600 + index),
+      staffNo: `ZH${String(index + 1).padStart(4, '0')}`,
+      staffName,
+      positionId,
+      positionName,
+      phone: `1390013${String(8000 + index * 37)}`,
+      picture: '',
+      userAccountName: userName,
+      userName,
+      userAccountId: String(9600 + index),
+      companyId: ownCompany,
+      cname,
+    };
+  });
+
+/** People whom other companies of the platform employ. */
+const elsewhere: StaffMember[] = [
+  { userName: 'chenjing_hz', staffName: '陈静', companyId: '1002', positionName: '董事' },
+  { userName: 'guxiaoman', staffName: '顾小满', companyId: '1003', positionName: '店长' },
+].map((person, index) => ({
+  ...staff[0]!,
+  ...person,
+  staffId: String(990 + index),
+  staffNo: `A${index + 1}`,
+  userAccountName: person.userName,
+  userAccountId: String(9990 + index),
+  cname: findCompany(person.companyId)!.companyName,
+}));
+
+/** Everybody who can be behind a record. */
+export const people = [...staff, ...elsewhere];
+
+export const findStaff = (userName: string): StaffMember | undefined => people.find((member) => member.userName === userName);

@@ -1,0 +1,39 @@
+import { goods } from './goods';
+
+/** A warehouse, or an area, a shelf or a place in one. */
+export interface Warehouse {
+  warehouseId: string;
+  warehouseName: string;
+  type: 'GENERAL_WAREHOUSE' | 'AUTOMATIC_WAREHOUSE';
+  status: 'ENABLE';
+  level: number;
+  /** The classes of goods that a whole warehouse holds. */
+  warehouseSets: { storageCategoryId: string }[];
+  childrenWarehouse: Warehouse[];
+}
+
+const levels = [['A区', 'B区', 'C区'], ['01架', '02架', '03架', '04架'], '01位 02位 03位 04位 05位 06位'.split(' ')];
+
+/** Whatever stands below a warehouse is numbered after it: 8001, 800101, 80010102. */
+function create(id: string, warehouseName: string, classes: string[] = [], level = 1): Warehouse {
+  return {
+    warehouseId: id,
+    warehouseName,
+    type: warehouseName.includes('立体') ? 'AUTOMATIC_WAREHOUSE' : 'GENERAL_WAREHOUSE',
+    status: 'ENABLE',
+    level,
+    warehouseSets: classes.map((storageCategoryId) => ({ storageCategoryId })),
+    childrenWarehouse: (levels[level - 1] ?? []).map((name, index) => create(`${id}0${index + 1}`, name, [], level + 1)),
+  };
+}
+
+const everything = [...new Set(goods.map(({ classId }) => classId))];
+
+export const warehouses: Warehouse[] = [
+  create('8001', '成品仓', everything),
+  create('8002', '原材料仓', everything),
+  create('8003', '安装材料仓', everything),
+  create('8004', '立体仓', ['501', '504']),
+  create('8005', '退货仓', everything),
+  create('8006', '不良品仓', everything),
+];

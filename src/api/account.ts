@@ -1,0 +1,99 @@
+import type { CompanyRecord } from '@/frame/account/companyRecord';
+import type { ActionBill } from '@/frame/home/workMenus';
+import type { Authority, Company, UserInfo } from '@/frame/store/records';
+import { get, group, json } from './endpoint';
+
+/** What finds an account again after its password was lost. */
+export interface AccountRecord {
+  userAccountId?: string;
+  userName?: string;
+  mobile?: string;
+}
+
+/** The signed-in person, as the pages about the user show them. */
+export interface StaffDetails {
+  staffId?: string;
+  staffName?: string;
+  departmentName?: string;
+  positionName?: string;
+  profilePicture?: string;
+}
+
+/** An SMS login names the accounts of its number instead of signing one of them in. */
+interface LoginAnswer extends UserInfo {
+  accountList?: { userName?: string; sysId?: number[] }[];
+  authorizationCode?: string;
+}
+
+export const account = group('account', {
+  // Signing in
+  getCaptcha: get<{ uniqueCode: string }, string>(undefined, { buffer: true }),
+  checkPicCode: json<{ picCode: string; uniqueCode: string }, string>(),
+  sendMessage: json<{ uniquePic: string; mobile: string; messageType: 'TAR_VEX' }, void>(),
+  login: json<{ username: string; password: string; messageTypeEnum?: 'TAR_VEX' }, LoginAnswer | undefined>(),
+  loginSwitch: json<{ username: string; authorizationCode?: string }, UserInfo>(),
+  getListByMobile: json<{ username?: string; loginTypeEnum: 'MOBILE_AFTER_LOGIN' }, Company[] | undefined>(),
+  getUserAuthorityById: json<object, Authority[] | undefined>(),
+  addPushDevice: json<Record<'deviceId' | 'deviceType' | 'sendChannel' | 'sendTerminal', string>, void>(),
+
+  // Signing up, and a lost password
+  registration: json(),
+  checkCompanyName: json(),
+  getCompanyInfo: json<object, CompanyRecord | undefined>(),
+  accountUpdatePerson: json<CompanyRecord, void>(),
+  companyMessageUpdate: json<CompanyRecord & { coinName?: string; coinPart?: string }, void>(),
+  checkUserExist: json<{ userNameOrMobile: string }, boolean>(),
+  checkSMSCode: json<{ mobile: string; code: string; messageType: 'TAR_VEX' }, boolean>(),
+  getUserInfoByAccountBo: json<{ userName: string }, AccountRecord | undefined>(),
+  getUserAccountListByMobile: json<{ mobile: string }, AccountRecord[] | undefined>(),
+  updatePassWordForget: json(),
+
+  // The user, and the pages kept at hand
+  myDetails: json<object, StaffDetails | undefined>(),
+  getUserInfoWhitChildchildId: json(),
+  getActionBills: json<object, ActionBill[] | undefined>(),
+  addActionBills: json<{ actionBills: ActionBill[] }, void>(),
+  deleteActionBills: json(),
+  getAllMomActionBillsByUid: json(),
+  addMomActionBillsByUid: json(),
+
+  // Companies
+  getCompanyListByIds: json(),
+  getChildCompany: json(),
+  getChildCompanyPage: json(),
+  getChildAndInternationalListPage: json(),
+  getAllSupplierInfoPage: json(),
+  getSupplierCompanyInfoPage: json(),
+  getSaleOrSupplierPeopleInfo: json(),
+  getAroundCustomersByCondition: json(),
+  crmCompanyAddForCustomer: json(),
+  saleMaterialListForBusinessMan: json(),
+  downLimit: json(),
+  checkWarehouseProductExist: json(),
+
+  // Parties that are paid or pay
+  dealingsUnitListSearch: json(),
+  getDealingsUnitInfoPage: json(),
+  searchUnitInfoPage: json(),
+  unitListSearchAccordingTypes: json(),
+  unitListSearchAccordingTypesPage: json(),
+  unitNameListGet: json(),
+  unitNameListAllGetPage: json(),
+  unitNameListAllGetForFinance: json(),
+  getFeeUnitList: json(),
+  getFeeUnitLists: json(),
+  feeUnitListByCost: json(),
+  feeUnitListByCostPage: json(),
+  payTypeListSearchByUnitId: json(),
+
+  // Addresses
+  customerReceivingAddressListSearch: json(),
+  customerReceivingAddressListSearchPlusSuperLink: json(),
+  addCustomerReceivingAddress: json(),
+  updateCustomerReceivingAddress: json(),
+  deleteCustomerReceivingAddressStatus: json(),
+  supplierDeliveryAddressListSearch: json(),
+  supplierDeliveryAddressListSearchCondition: json(),
+  addSupplierDeliveryAddress: json(),
+  updateCustomerShipAddress: json(),
+});

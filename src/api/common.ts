@@ -1,0 +1,35 @@
+import { get, group, json } from './endpoint';
+
+/** What stands for a bill number besides the number. */
+export interface BillType {
+  billNo?: string;
+  billTypeName?: string;
+}
+
+/** The page of the web application and the state of one business record. */
+export interface RecordPageConfig {
+  pageConfig?: { url?: string; busType?: string; pageName?: string; pageState?: string; pageType?: string };
+  busData?: { status?: string };
+}
+
+export const common = group('common', {
+  getCountry: get('base/location/getCountry'),
+  getAllLocationList: get('base/location/getAddress'),
+  getProvinceList: get('base/location/getProvinceList'),
+
+  getAppUpdate: get<{ plat: string }, { version?: string }[] | undefined>('base/comm/getAppUpdate'),
+  getSysTime: get('base/comm/time'),
+  getPageConfigByBusType: get<
+    { terminal: 'ALL'; busType?: string; businessNo?: string; approvalType?: string },
+    RecordPageConfig | undefined
+  >('base/getPageConfigByBusType'),
+  waitPromptMessage: get('base/intangibleAssets/promptMessage/waitPromptMessage'),
+
+  selectBillTypeByBillNo: get<{ billNo: string }, BillType | undefined>('billcenter/billType/selectBillTypeByBillNo'),
+  selectBillTypeByBillNos: json<{ billNos: string[] }, Record<string, BillType> | undefined>('billcenter/billType/selectBillTypeByBillNos'),
+
+  /** The company's price decimals. */
+  getByCompanyId: get<{ companyId?: string }, number | string | undefined>('simple/app/attr/decimalPlaces/getByCompanyId'),
+  queryCompanySizeUnit: get<object, { unitName?: string } | undefined>('merchandise/app/companySizeUnit/queryCompanySizeUnit'),
+  geneDocumentToPng: json('zuul/fileUpload/geneDocumentToPng', { url: 'uploadApi' }),
+});

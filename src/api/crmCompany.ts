@@ -1,0 +1,27 @@
+import { group, json } from './endpoint';
+
+export const crmCompany = group('crmCompany', {
+  getCustomerContractForPage: json(),
+  addCustomerDemandSurvey: json(),
+  addCustomerExpectationInfo: json(),
+  modifyCustomerExpectationInfo: json(),
+  customerLifeCycleAdjustment: json(),
+  getCustomerMap: json(),
+  getCustomerProductForPage: json(),
+  getCustomerSupplierForPage: json(),
+  addCustomerTargetCommodity: json(),
+  updateCustomerTargetCommodity: json(),
+  addCustomerVieProductAnalysis: json(),
+  pageQueryDepartmentName: json(),
+  pageQueryExchangesCustomerLeader: json(),
+  modifyExecutiveInteractionInfo: json(),
+  saveExecutiveInteractionInfo: json(),
+  improveCustomerExpectation: json(),
+  pageQueryLifeCustomer: json(),
+  getProductForPage: json(),
+  pageQuerySeedCustomerAnalysisDetail: json(),
+  startUseClueCustomer: json(),
+  addSuccessChanceInfo: json(),
+  updateSuccessChanceInfo: json(),
+  pageQueryTargetCustomer: json(),
+});

@@ -1,0 +1,113 @@
+/** Options of one request; `requestClient` obeys them. */
+export interface RequestOptions {
+  /** The body is JSON, not form-encoded. */
+  raw?: boolean;
+  /** The body is a multipart form with a file. */
+  file?: boolean;
+  /** The answer is a picture; it resolves as an address that an image can show. */
+  buffer?: boolean;
+  /** The service that answers, by its name in the configuration's `urls`; else the platform's API. */
+  url?: 'uploadApi' | 'aiApi';
+  /** The system that the request belongs to; else the user's current one. */
+  sysId?: number;
+}
+
+/** Sends the calls of all groups. `requestClient` does in the application, a stand-in in tests. */
+export interface Transport {
+  get(path: string, params: unknown, options: RequestOptions): Promise<unknown>;
+  post(path: string, body: unknown, options: RequestOptions): Promise<unknown>;
+}
+
+let transport: Transport | undefined;
+
+/** The groups know no transport of their own, so that whoever only reads their paths loads nothing else. */
+export const connectApi = (connected: Transport): void => void (transport = connected);
+
+/** Parameters of a method that nobody has typed yet. */
+export type Params = Record<string, unknown>;
+
+type Arrange = (...given: any[]) => [body: unknown, pathEnd?: string];
+
+/** One method of a group. It works detached from the group. */
+export interface Method<Arguments extends unknown[], Answer> {
+  (...given: Arguments): Promise<Answer>;
+  path: string;
+  sysId?: number;
+  /** Makes the body, and what follows the path, of the arguments. */
+  arrange?: Arrange;
+}
+
+/** A method that takes one record or list, and an empty record when called without. `rel` names the permission used. */
+export type Endpoint<Body = Params, Answer = unknown> = Method<[body?: Body & { rel?: string }], Answer>;
+
+type Define = <Body = Params, Answer = unknown>(path?: string, options?: RequestOptions) => Endpoint<Body, Answer>;
+
+const oneRecord: Arrange = (body: unknown) => [body ?? {}];
+
+function define(verb: keyof Transport, path?: string, options?: RequestOptions): Endpoint<any, any> {
+  const method = (...given: unknown[]): Promise<unknown> => {
+    const { arrange = oneRecord, sysId } = method as Method<unknown[], unknown>;
+    if (!transport) throw new Error(`${method.path} was called before the application started`);
+    const [body, pathEnd = ''] = arrange(...given);
+    return transport[verb](method.path + pathEnd, body, { sysId, ...options });
+  };
+  method.path = path!;
+  return method;
+}
+
+/** A GET with its parameters in the address. */
+export const get: Define = (path, options) => define('get', path, options);
+/** A POST with a form-encoded body. */
+export const form: Define = (path, options) => define('post', path, options);
+
+const raw = { raw: true };
+/** A POST with a JSON body. */
+export const json: Define = (path, options) => define('post', path, options ? { ...raw, ...options } : raw);
+
+/** For the few methods that are not called with one record. */
+export const called = <Arguments extends unknown[], Answer>(
+  method: Method<any, Answer>,
+  arrange: (...given: Arguments) => [body: unknown, pathEnd?: string],
+): Method<Arguments, Answer> => Object.assign(method, { arrange });
+
+/** Messaging and manufacturing keep to their own rules, whichever system the user is in. */
+function systemOf(group: string): number | undefined {
+  if (group.startsWith('yavel')) return 7;
+  return group.startsWith('mom') ? 16 : undefined;
+}
+
+/**
+ * Makes a group of its methods: `name: json()` is all that a new one needs. They stand in the order of what they are about.
+ *
+ * A method without a path is found under the group's `base` and its own name. Most of the server's real paths are not known
+ * yet; the default base stands in for them.
+ */
+export function group<Methods extends Record<string, Method<any, unknown>>>(
+  name: string,
+  methods: Methods,
+  base = `${name}/app/`,
+): Methods {
+  const sysId = systemOf(name);
+  for (const key in methods) {
+    const method: Method<any, unknown> = methods[key]!;
+    method.path ??= base + key;
+    if (sysId) method.sysId = sysId;
+  }
+  return methods;
+}
+
+/** One page asked for; each method has its own names for page and size. */
+export type PageQuery = Params;
+
+/** One page of records, in either of the server's two shapes. */
+export interface Page<Row> {
+  records?: Row[];
+  current?: number;
+  pages?: number;
+  total?: number;
+  itemList?: Row[];
+  currentPage?: number;
+  totalPage?: number;
+  totalNum?: number;
+  totalNumber?: number;
+}

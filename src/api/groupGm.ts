@@ -1,0 +1,26 @@
+import { group, json } from './endpoint';
+
+export const groupGm = group('groupGm', {
+  selectCompanyName: json(),
+  findDistribute: json(),
+  findDistributeCompany: json(),
+  findDistributeDataSum: json(),
+  findDistributeFinish: json('vodidiOrder/app/findDistributeFinish'),
+  findDistributeFinishCompany: json(),
+  findDistributeFinishDataSum: json(),
+  findDistributeFinishProduct: json(),
+  findDistributeProduct: json(),
+  distributionPurchaseDistributionPlan: json(),
+  selectManagerApproval: json(),
+  addManagerSale: json(),
+  updateManagerSale: json(),
+  updatePayInfo: json(),
+  findProductPage: json(),
+  purchasedistributionplanApproval: json(),
+  purchasedistributionplanCancel: json(),
+  purchasedistributionplanCancelApproval: json(),
+  purchasedistributionplanSubmit: json(),
+  updatePurchaseDistributionPlan: json(),
+  updateFindPurchaseDistributionSubmitItemEntity: json(),
+  updatePurchaseDistributionSubmitItemEntity: json(),
+});

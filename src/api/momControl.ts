@@ -1,0 +1,5 @@
+import { group, json } from './endpoint';
+
+export const momControl = group('momControl', {
+  getAlertInfoList: json(),
+});

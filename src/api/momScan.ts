@@ -1,0 +1,26 @@
+import { group, json } from './endpoint';
+
+export const momScan = group('momScan', {
+  selectAlreadyLoading: json(),
+  selectCodeAssemblyOutput: json(),
+  selectCodeAssemblyOutputItem: json(),
+  submitCodeAssemblyRecoil: json(),
+  selectManufactureSn: json(),
+  selectMaterial: json(),
+  getBatchNo: json(),
+  selectOrderSn: json(),
+  selectProdLineName: json(),
+  reprintCode: json(),
+  getScanCodeAssemblyItem: json(),
+  scanCodeAssemblyOutput: json(),
+  scanCodeUnLoading: json(),
+  scanCodeWaitRecoil: json(),
+  scanContainerCodeReport: json(),
+  selectScanMaterial: json(),
+  submitScanResult: json(),
+  selectScanUnloadingStation: json(),
+  getSortNo: json(),
+  selectStation: json(),
+  selectUnloadingProduct: json(),
+  selectUnloadingStation: json(),
+});

@@ -1,0 +1,11 @@
+import { get, group, json } from './endpoint';
+
+export const rdsLogistics = group(
+  'rdsLogistics',
+  {
+    listLogistics: get(),
+    comeLogisticsHereWeAre: json(),
+    returnsProduct: json(),
+  },
+  'rdsdistributor/app/logistics/',
+);

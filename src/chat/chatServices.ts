@@ -1,0 +1,9 @@
+import { App } from '@/frame/App';
+import { chatDb } from './store/chatDb';
+
+App.chatDb = chatDb;
+
+export { chatDb };
+export { chatMessage } from './chatMessage';
+export { send } from './send';
+export { socket } from './socket';

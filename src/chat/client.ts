@@ -1,0 +1,19 @@
+import { App, type ChatClient } from '@/frame/App';
+
+/** A made connection to the chat server. `App.client` holds the current one. */
+export interface Client extends ChatClient {
+  /** Throws when the connection is closed. */
+  write: (bytes: Uint8Array) => void;
+  /** Ends a connection that no longer works, as if it had closed by itself. */
+  giveUp: () => void;
+  /** The chat user for whom it was made. */
+  uid: string;
+  /** The server has answered the bind: it takes messages. */
+  isBound: boolean;
+  /** The last waiting message that was written to it. */
+  lastSent: number;
+}
+
+/** To be asked after every wait: what belongs to a replaced connection must touch nothing. */
+export const isCurrent = (client: Client): boolean => client === App.client;
+export const currentClient = (): Client | null => App.client as Client | null;

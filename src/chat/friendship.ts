@@ -1,0 +1,71 @@
+import { yavelFriend } from '@/api/yavelFriend';
+import { yavelGroup } from '@/api/yavelGroup';
+import { warn } from '@/frame/core/unit/warn';
+import { systemUser } from './chatTypes';
+import type { ChatFriendRow, Peer, Person } from './records';
+import { chatDb } from './store/chatDb';
+
+interface UserInfo {
+  chatUserId: string | number;
+  nikeName?: string;
+  headPortrait?: string;
+}
+
+interface GroupInfo {
+  groupId: string | number;
+  groupName?: string;
+  groupUserNames?: string[];
+  headPortrait?: string;
+  groupType?: number;
+}
+
+const stored = ({ chat_uid, chat_nickname, chat_avatar, chat_friend }: ChatFriendRow): Person => ({
+  id: chat_uid,
+  name: chat_nickname,
+  avatar: chat_avatar,
+  isFriend: chat_friend,
+});
+
+/** A message does not name its sender: the store does, or for someone new the server. */
+async function findUser(id: string): Promise<Person> {
+  if (id === systemUser.id) return systemUser;
+  const row = await chatDb.getSender(id);
+  if (row?.chat_nickname) return stored(row);
+  try {
+    const [user] = (await yavelFriend.queryUserBatch({ chatUserIds: [id] })) as UserInfo[];
+    return { id, name: user?.nikeName ?? '', avatar: user?.headPortrait ?? '' };
+  } catch (error) {
+    // Without a name the message still counts. The next one asks again.
+    warn('queryUserBatch err', error);
+    return { id, name: '', avatar: '' };
+  }
+}
+
+async function findGroup(id: string): Promise<Peer> {
+  const row = await chatDb.getGroupExists(id);
+  if (row && row.chat_nickname) return { ...stored(row), isExist: true };
+  try {
+    const [group] = (await yavelGroup.queryGroupInfoByBatch({ groupIds: [id] })) as GroupInfo[];
+    if (!group) return { id, name: '', avatar: '', isExist: false };
+    const { groupName, groupUserNames = [], headPortrait: avatar = '', groupType } = group;
+    // The members' names stand for a group that has none.
+    return { id, name: groupName || groupUserNames.join('、').slice(0, 50), avatar, groupType, isExist: true };
+  } catch (error) {
+    warn('queryGroupInfoByBatch err', error);
+    return { id, name: '', avatar: '', isExist: true };
+  }
+}
+
+export interface Friendship {
+  /** The sender. */
+  userD: Person;
+  /** The conversation's peer. A group that the server does not know for this user does not exist. */
+  userL: Peer;
+}
+
+/** `uid` names the sender, `lid` the peer, a group when the chat type is 2. */
+export async function getFriendship({ uid, lid, chatType }: { uid: string; lid: string; chatType: number }): Promise<Friendship> {
+  const userD = await findUser(uid);
+  if (chatType === 2) return { userD, userL: await findGroup(lid) };
+  return { userD, userL: { ...(lid === uid ? userD : await findUser(lid)), isExist: true } };
+}

@@ -1,0 +1,42 @@
+import { formatDate } from '@/frame/core/unit/dates';
+import { warn } from '@/frame/core/unit/warn';
+import { chatMessage } from './chatMessage';
+import { systemTypes } from './chatTypes';
+import { type Client, isCurrent } from './client';
+import { inTurn } from './inTurn';
+import type { DecodedMessage } from './records';
+import { chatDb } from './store/chatDb';
+import { storeMessage } from './storeMessage';
+
+/**
+ * Everything that comes in, pushed or pulled, passes here one after the other. What is pushed while older messages are still
+ * being pulled waits for them, so that all are stored in the order in which the server took them.
+ */
+export const inOrder = inTurn();
+
+/** Tells the server that a message has arrived for good. */
+export function setResponse(client: Client, session: string): void {
+  try {
+    const recvDate = formatDate(new Date(), 'YYYY-MM-DD HH:mm:ss');
+    client.write(chatMessage.setResponse({ code: 0, msg: '成功', recvDate }, session));
+  } catch (error) {
+    warn('getMessage resMsg error', error);
+  }
+}
+
+/** A group's last messages may still be on their way when the group is gone. */
+const waitForRest = (): Promise<void> => new Promise((done) => setTimeout(done, 1000));
+
+/** Stores a pushed message, tells the screens, and acknowledges it. What is not acknowledged comes again with the next pull. */
+export async function getMessage(message: DecodedMessage, client: Client, session: string): Promise<void> {
+  const { msgId, systemMsgType } = { ...message.commMessage, ...message.systemMessage };
+  if (systemMsgType === systemTypes.GroupDelete) await waitForRest();
+  await inOrder(async () => {
+    if (!isCurrent(client)) return;
+    if (msgId && (await chatDb.checkChatMsgExist({ msgId, uid: client.uid }))) return;
+    const news = await storeMessage(message);
+    if (!news) return;
+    chatMessage.freshNewMessage(news);
+    setResponse(client, session);
+  }).catch((error: unknown) => warn('getMessage error', error));
+}

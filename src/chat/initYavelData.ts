@@ -1,0 +1,29 @@
+import { yavelAccount } from '@/api/yavelAccount';
+import { yavelCommon } from '@/api/yavelCommon';
+import { config } from '@/frame/config/config';
+import { appStore } from '@/frame/store/appStore';
+import type { CipherKey } from './ciphers';
+
+/**
+ * Readies the signed-in user's messaging side and gives the cipher of its messages, which `chatMessage.secretKey` wants before
+ * the socket connects. Rejects with a text for whoever has no messaging account.
+ */
+export async function initYavelData(): Promise<CipherKey> {
+  if (!appStore.getState().account.token) throw '用户TOKEN信息为空';
+  const userInfo = await yavelAccount.queryUserById({});
+  if (!userInfo?.chatUserId) throw `当前用户没有开通${config.yavel.chatName}账户`;
+  appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo });
+  const keys = await yavelCommon.getMessageSecretKey({});
+  appStore.dispatch({ type: 'GET_YAVEL_SECRETKEY', keys });
+  return keys as CipherKey;
+}
+
+/** Whether `initYavelData`, or the server in its place, refused because the user has no messaging account or is not signed in. */
+export const isNoYavelAccount = (message: unknown): boolean => /当前用户没有开通.+账户|用户TOKEN信息为空/.test(String(message));
+
+const systems = { erp: 1, messaging: 7 };
+
+/** Leaves the messaging side. Whoever came from another system's screen is still in that system. */
+export function initVodidiData(): void {
+  if (appStore.getState().account.sysId === systems.messaging) appStore.dispatch({ type: 'SET_SYSID', sysId: systems.erp });
+}

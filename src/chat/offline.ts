@@ -1,0 +1,97 @@
+import { yavelCommon } from '@/api/yavelCommon';
+import { warn } from '@/frame/core/unit/warn';
+import { appStore } from '@/frame/store/appStore';
+import { chatMessage } from './chatMessage';
+import { inOrder } from './inbox';
+import { parseRecord } from './previews';
+import type { DecodedMessage } from './records';
+import { chatDb } from './store/chatDb';
+import { getChatUserId } from './store/storage';
+import { storeMessage } from './storeMessage';
+
+const pageSize = 100;
+
+/** Red envelopes are a matter of the ERP. */
+export const checkSysId = (): boolean => appStore.getState().account.sysId === 1;
+
+const idOf = ({ commMessage, systemMessage }: DecodedMessage): string => (commMessage ?? systemMessage)?.msgId ?? '';
+
+/** Stores a pulled message that is not there yet. Gives the id under which it counts as handled; rejects when it has to come again. */
+export async function getOffMessage(message: DecodedMessage): Promise<string> {
+  const msgId = idOf(message);
+  if (!(await chatDb.checkChatMsgExist({ msgId, uid: getChatUserId() }))) await storeMessage(message);
+  return msgId;
+}
+
+/** Handles pulled messages in their order and gives the ids of those that are done with. */
+async function handle(messages: DecodedMessage[], isWanted = (): boolean => true): Promise<string[]> {
+  const handled: string[] = [];
+  for (const message of messages) {
+    if (!isWanted()) break;
+    await getOffMessage(message).then(
+      (id) => handled.push(id),
+      (error: unknown) => warn('getOffMessage err', error),
+    );
+  }
+  return handled;
+}
+
+/** Messages wait at the server as the protocol's records, or as their JSON texts. */
+const readMessages = (records: (DecodedMessage | string)[] = []): DecodedMessage[] =>
+  records
+    .map((record) => (typeof record === 'string' ? parseRecord<DecodedMessage>(record) : record))
+    .filter((message): message is DecodedMessage => Boolean(message && idOf(message)));
+
+interface RedEnvelopePage {
+  records?: (DecodedMessage | string)[];
+  pages?: number;
+}
+
+/** Pulls the red-envelope messages that arrived meanwhile. Reported ones leave the server's first page. */
+export async function pullOfflineSystemMsg(): Promise<void> {
+  while (checkSysId()) {
+    const page = (await yavelCommon.getRedEnvelopeSystemMessage({ currentPage: 1, pageSize })) as RedEnvelopePage;
+    const msgIds = await handle(readMessages(page.records), checkSysId);
+    // What cannot be handled would come again and again.
+    if (!msgIds.length) return;
+    await yavelCommon.redEnvelopeOfflineSuccess({ msgIds } as never);
+    if (!page.pages) return;
+  }
+}
+
+interface OfflinePage {
+  msgContent?: (DecodedMessage | string)[];
+  /** Where the next page begins. */
+  offset?: string;
+}
+
+async function pullPages(): Promise<void> {
+  const uid = getChatUserId();
+  const isSameUser = (): boolean => uid === getChatUserId();
+  // The next page begins after this one even when some of its messages could not be handled and stay at the server.
+  let offset: string | undefined = '';
+  while (offset !== undefined && isSameUser()) {
+    const page = (await yavelCommon.pullOfflineMessage({ pullCount: pageSize, offset })) as OfflinePage;
+    const handled = await handle(readMessages(page.msgContent), isSameUser);
+    if (handled.length) await yavelCommon.offlineSuccess(handled);
+    offset = page.msgContent?.length && page.offset !== offset ? page.offset : undefined;
+  }
+}
+
+let waiting: Promise<void> | undefined;
+
+/** Pulls what arrived while the user was away. Asked for again before it has begun, it is the same pull. */
+export function pullOfflineMessage(): Promise<void> {
+  waiting ??= inOrder(async () => {
+    waiting = undefined;
+    chatMessage.freshNewMessage({ type: 'offline', value: 'receiving' });
+    try {
+      await pullPages();
+      await pullOfflineSystemMsg();
+    } catch (error) {
+      warn('回执失败', error);
+    }
+    chatMessage.freshNewMessage({ type: 'offline', value: 'completed' });
+  });
+  return waiting;
+}

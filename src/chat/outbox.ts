@@ -1,0 +1,59 @@
+import { warn } from '@/frame/core/unit/warn';
+import { chatMessage } from './chatMessage';
+import { chatSeconds } from './chatSeconds';
+import { type Client, currentClient, isCurrent } from './client';
+import { inTurn } from './inTurn';
+import type { Response } from './records';
+import { chatDb } from './store/chatDb';
+
+/** A connection on which a message stays unanswered for so long is dead, even if the device has not noticed. */
+const patience = 15_000;
+/** A bad connection gets on in small steps: what it takes with it was not much. */
+const mostUnanswered = 50;
+let unanswered = new Set<string>();
+/** Told once the server has answered a message, which may be after a reconnect. */
+const listeners = new Map<string, () => void>();
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+function watch(client: Client): void {
+  clearTimeout(timer);
+  if (unanswered.size) timer = setTimeout(() => isCurrent(client) && client.giveUp(), patience);
+}
+
+export function stopWatching(): void {
+  clearTimeout(timer);
+  unanswered = new Set();
+}
+
+async function writeWaiting(): Promise<void> {
+  const client = currentClient();
+  if (!client?.isBound) return;
+  for (const { id, session, type, message } of await chatDb.getOutgoing(client.lastSent, mostUnanswered - unanswered.size)) {
+    if (!isCurrent(client)) return;
+    client.write(chatMessage.sendMessage(type, message, session));
+    client.lastSent = id;
+    unanswered.add(session);
+  }
+  watch(client);
+}
+
+const inOrder = inTurn();
+
+/**
+ * Writes what waits for the server, in order and once per connection. A message waits until it is acknowledged, so one whose
+ * acknowledgement got lost is written again after a reconnect; the server knows it by the id of its frame.
+ */
+export const sendWaiting = (): Promise<void> => inOrder(writeWaiting).catch((error: unknown) => warn('send error', error));
+
+/** The server's answer to a sent message: it has taken it, or refuses it. */
+export async function receiveAnswer(client: Client, { data, recvDate }: Response, session: string): Promise<void> {
+  unanswered.delete(session);
+  watch(client);
+  if (typeof data === 'object' && data.msgId) await chatDb.updateMsgId(data.msgId, chatSeconds(recvDate), session);
+  else await chatDb.refuseOutgoing(session);
+  listeners.get(session)?.();
+  listeners.delete(session);
+  if (!unanswered.size) await sendWaiting();
+}
+
+export const whenAnswered = (session: string): Promise<void> => new Promise((done) => listeners.set(session, done));

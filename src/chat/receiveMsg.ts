@@ -1,0 +1,72 @@
+import { noticeTypeMaps } from '@/frame/home/noticeTypes';
+import { getChatTempType, getChatType, getTemplateName, keepsTemplate, messageTypes, systemUser } from './chatTypes';
+import { chatSeconds } from './chatSeconds';
+import { getFriendship } from './friendship';
+import type { ChatHeader, ChatRecord, DecodedMessage, Person } from './records';
+import { receiveSysMsg } from './receiveSysMsg';
+import { getChatUserId } from './store/storage';
+
+/** What the store keeps of a message: a text's own text, a picture's address, of others their fields as JSON text. */
+export function contentOf({ commMessage = {}, ...own }: DecodedMessage, sender: Person): ChatRecord['content'] {
+  const { text, address, reminderContent = '', isAll = false } = own;
+  switch (commMessage.chatMsgType) {
+    case messageTypes.text:
+      return { commMessage, text: text as string };
+    case messageTypes.image:
+      return { commMessage, address: address as string };
+    case messageTypes.reminder: {
+      const { remindUsers = [] } = commMessage;
+      const reminder = { reminderContent, remindUsers, isAll, msgFromUser: { uid: sender.id, nickname: sender.name } };
+      return { commMessage, text: JSON.stringify(reminder) };
+    }
+    default:
+      return { commMessage, text: JSON.stringify(own) };
+  }
+}
+
+const idOf = (id: string | number | undefined): string => (Number(id) ? String(id) : '');
+
+/** The `ChatRecord` of a message from a user. */
+export async function receiveBaseMsg(message: DecodedMessage): Promise<ChatRecord> {
+  const header = message.commMessage!;
+  const uid = getChatUserId();
+  const sender = idOf(header.msgFromUser);
+  const chatType = getChatType(header.chatType);
+  const des = sender === uid ? 0 : 1;
+  const party = des === 0 ? idOf(header.msgToUser) : sender;
+  const { userD, userL } = await getFriendship({ uid: sender, lid: chatType === 2 ? idOf(header.groupId) : party, chatType });
+  return { content: contentOf(message, userD), userD, userL, uid, des, date: chatSeconds(header.sendDate) };
+}
+
+/** The `ChatRecord` of a template: news of a business record, or a notice. */
+export async function receiveTemplateMsg(message: DecodedMessage): Promise<ChatRecord> {
+  const { commMessage = {}, templateMsgType, billNo } = message;
+  const chatBusType = getChatTempType(templateMsgType, commMessage.chatType);
+  const header: ChatHeader = { msgToUser: 0, groupId: 0, chatBusType, ...(billNo && { billNo }), ...commMessage };
+  const chatType = getChatType(commMessage.chatType);
+  const sender = idOf(commMessage.msgFromUser);
+  const isNotice = chatType in noticeTypeMaps.chatNoticeTypes;
+  const lid = chatType === 2 ? idOf(commMessage.groupId) : sender;
+  const known = sender || chatType === 2 ? await getFriendship({ uid: sender, lid, chatType: chatType === 2 ? 2 : 1 }) : undefined;
+  const uid = idOf(commMessage.msgToUser) || getChatUserId();
+  const text = JSON.stringify({ ...message, templateMsgType: getTemplateName(templateMsgType) });
+  return {
+    content: { commMessage: header, text },
+    userD: (sender && known?.userD) || systemUser,
+    userL: isNotice ? { ...systemUser, isExist: true } : known?.userL,
+    uid,
+    des: sender === uid ? 0 : 1,
+    date: chatSeconds(commMessage.sendDate),
+    ...(keepsTemplate(chatBusType) && { template: { temp_uuid: uid, temp_msg: text } }),
+  };
+}
+
+/** The `ChatRecord` of a received message. Rejects with an empty text when there is none to store. */
+export async function receiveMsg(message: DecodedMessage): Promise<ChatRecord> {
+  if (message.systemMessage) return receiveSysMsg(message);
+  const type = message.commMessage?.chatMsgType;
+  if (type === messageTypes.template) return receiveTemplateMsg(message);
+  // Nothing here draws a location or plays a voice message.
+  if (!type || type === messageTypes.location || type === messageTypes.voice) throw '';
+  return receiveBaseMsg(message);
+}

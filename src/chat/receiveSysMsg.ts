@@ -1,0 +1,79 @@
+import { chatSeconds } from './chatSeconds';
+import { chatTypes, messageTypes, systemTypes, systemUser } from './chatTypes';
+import { getFriendship } from './friendship';
+import type { ChatRecord, DecodedMessage, SystemRecord } from './records';
+import { getChatUserId } from './store/storage';
+
+type Fields = Record<string, string | undefined>;
+
+/** What a system message says beyond its header, and the user or group in whose conversation it stands. */
+interface Notice extends Partial<SystemRecord> {
+  friend?: string;
+  recalls?: string;
+}
+
+const addedFriend = ({ friendUserId, friendName }: Fields): Notice => ({
+  friend: friendUserId,
+  msgFromUser: friendUserId,
+  msgFromName: friendName,
+});
+
+const changedMember = ({ operatorId, operatorName, memberId, memberName }: Fields): Notice => ({
+  msgFromUser: operatorId,
+  msgFromName: operatorName,
+  message: memberId,
+  msgOperateName: memberName,
+});
+
+const notices: Record<number, ((fields: Fields, reader: string) => Notice | Promise<Notice>) | undefined> = {
+  [systemTypes.FriendAgree]: addedFriend,
+  [systemTypes.GroupUserAdd]: changedMember,
+  [systemTypes.GroupUserRemove]: changedMember,
+  [systemTypes.GroupUpdate]: ({ operatorId, operatorName, groupName }) => ({
+    msgFromUser: operatorId,
+    msgFromName: operatorName,
+    message: groupName,
+  }),
+  [systemTypes.RedEnvelopeReceive]: ({ friendUserId, sendUserId, sendUserName, receiveUserName, isFinishReceive }) => ({
+    friend: friendUserId,
+    sendUserId,
+    sendUserName,
+    receiveUserName,
+    isFinishReceive: Number(isFinishReceive ?? 0),
+  }),
+  [systemTypes.MessageRecall]: async ({ friendUserId, chatUserId = '', msgId }, reader) => ({
+    friend: String(chatUserId) === reader ? friendUserId : chatUserId,
+    msgFromUser: chatUserId,
+    msgFromName: (await getFriendship({ uid: String(chatUserId), lid: String(chatUserId), chatType: 1 })).userD.name,
+    recalls: msgId,
+  }),
+  [systemTypes.SystemTaskCollaboration]: ({ notifyContent }) => ({ notifyContent }),
+};
+
+/** The `ChatRecord` of a system message. Rejects with an empty text for one that leaves nothing to read. */
+export async function receiveSysMsg({ systemMessage = {}, ...fields }: DecodedMessage): Promise<ChatRecord> {
+  const { systemMsgType = 0, msgId, sendDate, toUserId } = systemMessage;
+  const describe = notices[systemMsgType];
+  if (!describe) throw '';
+  const uid = String(toUserId || getChatUserId());
+  const { friend, recalls, ...notice } = await describe(fields as Fields, uid);
+  const groupId = Number(fields['groupId']) ? String(fields['groupId']) : undefined;
+  const peer = String(friend || systemUser.id);
+  const { userL } = await getFriendship(
+    groupId ? { uid: systemUser.id, lid: groupId, chatType: chatTypes.GROUP } : { uid: peer, lid: peer, chatType: chatTypes.SINGLE },
+  );
+  const chatType = groupId ? chatTypes.GROUP : chatTypes.SINGLE;
+  const text: SystemRecord = { msgType: systemMsgType, msgToUser: uid, ...notice };
+  return {
+    content: {
+      commMessage: { msgId, chatMsgType: messageTypes.system, chatType, msgFromUser: peer, msgToUser: uid, groupId, sendDate },
+      text: JSON.stringify(text),
+    },
+    userD: systemUser,
+    userL,
+    uid,
+    des: 1,
+    date: chatSeconds(sendDate),
+    recalls,
+  };
+}

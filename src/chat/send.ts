@@ -1,0 +1,106 @@
+import { formatDate, timestamp } from '@/frame/core/unit/dates';
+import { random } from '@/frame/core/unit/random';
+import { appStore } from '@/frame/store/appStore';
+import { chatMessage } from './chatMessage';
+import { chatTypes, messageTypes } from './chatTypes';
+import { currentClient } from './client';
+import { getFriendship } from './friendship';
+import { inTurn } from './inTurn';
+import { sendWaiting, whenAnswered } from './outbox';
+import { contentOf } from './receiveMsg';
+import type { ChatHeader, Person } from './records';
+import { socket } from './socket';
+import { chatDb } from './store/chatDb';
+
+export interface Contact {
+  chatUserId: string | number;
+  nickName: string;
+  chatUserNo?: string;
+  headPortrait?: string;
+}
+
+export interface Collected {
+  msgSources: string;
+  collectDate: string;
+  collectId: string | number;
+  collectMessage: { sendUserNick: string; msgType: string; sendUserHeadPortrait: string; sendContent: string; msgDate: string }[];
+}
+
+/** A message as the input bar gives it, its files uploaded. */
+export type NewMessage =
+  | { type: 'text'; content: string }
+  | { type: 'image'; content: string }
+  | { type: 'file'; content: { fileName: string; fileType: string; fileSize: number; address: string } }
+  | { type: 'card'; content: Contact }
+  | { type: 'collection'; content: Collected }
+  /** A text that names members of the group. */
+  | { type: 'reminder'; content: string; aitList: { chatUserId: string | number }[]; isAll?: boolean };
+
+/** A user or group, and the chat type. */
+export interface Target {
+  id: string | number;
+  type: number;
+}
+
+function fieldsOf(message: NewMessage): Record<string, unknown> {
+  switch (message.type) {
+    case 'text':
+      return { text: message.content };
+    case 'image':
+      return { imgType: message.content.split('.').pop(), address: message.content };
+    case 'reminder':
+      return { reminderContent: message.content, isAll: message.isAll ?? false };
+    default:
+      return { ...message.content };
+  }
+}
+
+/** 30 digits that no other message has: the time, then chance. */
+const newSession = (): string => String(Date.now()) + Array.from({ length: 17 }, () => random(0, 9)).join('');
+
+function getSelf(): Person {
+  const { chatUserId, nikeName = '', headPortrait = '' } = appStore.getState().yavel.userInfo;
+  if (!chatUserId) throw '聊天尚未登录';
+  return { id: String(chatUserId), name: nikeName, avatar: headPortrait };
+}
+
+export interface Sent {
+  /** The id of the message's row in the store. */
+  cid: number;
+  /** Settles once the server has answered. The row then shows whether the message was taken. */
+  answered: Promise<void>;
+}
+
+const inOrder = inTurn();
+
+async function store(message: NewMessage, { id, type }: Target): Promise<Sent> {
+  const self = getSelf();
+  const peer = String(id);
+  const commMessage: ChatHeader = {
+    chatMsgType: messageTypes[message.type],
+    chatType: type,
+    msgFromUser: self.id,
+    ...(type === chatTypes.GROUP ? { groupId: peer } : { msgToUser: peer }),
+    ...(message.type === 'reminder' && { remindUsers: message.aitList.map(({ chatUserId }) => chatUserId) }),
+    sendDate: formatDate(new Date(), 'YYYY-MM-DD HH:mm:ss'),
+  };
+  const record = { commMessage, ...fieldsOf(message) };
+  const outgoing = { session: newSession(), type: messageTypes[message.type], message: record };
+  // Refuses what is too long for a frame, before it is stored.
+  chatMessage.sendMessage(outgoing.type, record, outgoing.session);
+  const { userL } = await getFriendship({ uid: self.id, lid: peer, chatType: type });
+  const stored = { content: contentOf(record, self), userD: self, userL, uid: self.id, des: 0 as const, date: timestamp() };
+  return { cid: await chatDb.saveOutgoing(stored, outgoing), answered: whenAnswered(outgoing.session) };
+}
+
+/**
+ * Stores a message and sends it, at once or as soon as there is a connection. Rejects with a text when there is nothing to send or
+ * the message is too long.
+ */
+export async function send(message: NewMessage, target: Target): Promise<Sent> {
+  if (!message.content) throw '不能发送空消息';
+  const sent = await inOrder(() => store(message, target));
+  void sendWaiting();
+  if (!currentClient()) socket.conn().catch(() => undefined);
+  return sent;
+}

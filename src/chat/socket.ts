@@ -1,0 +1,192 @@
+import { App, type ChatClient } from '@/frame/App';
+import { config } from '@/frame/config/config';
+import { timestamp } from '@/frame/core/unit/dates';
+import { debounce } from '@/frame/core/unit/debounce';
+import { warn } from '@/frame/core/unit/warn';
+import { appStore } from '@/frame/store/appStore';
+import { connectTcp } from '@/platform/tcp';
+import { chatMessage } from './chatMessage';
+import { type Client, currentClient, isCurrent } from './client';
+import { type Frame, FrameReader } from './frames';
+import { getMessage, setResponse } from './inbox';
+import { checkSysId, getOffMessage, pullOfflineMessage, pullOfflineSystemMsg } from './offline';
+import { receiveAnswer, sendWaiting, stopWatching } from './outbox';
+import type { DecodedMessage, Response } from './records';
+import { isUserSignOut } from './signOut';
+import { getChatUserId } from './store/storage';
+
+const heartBeatInterval = 300_000;
+/** A longer loss is tried again so often. */
+const retryInterval = 30_000;
+
+/** The connection that is being made. Whoever asks meanwhile gets the same one. */
+let attempt: Promise<Client> | undefined;
+/** Reconnects since the last connection that held. */
+let connectionCount = 0;
+let retry: ReturnType<typeof setTimeout> | undefined;
+
+const getToken = (): string => appStore.getState().account.token ?? '';
+const postState = (value: 'connecting' | 'connected' | 'failed'): void => chatMessage.freshNewMessage({ type: 'socket', value });
+
+function close(client: ChatClient | null): void {
+  client?.destroy();
+  if (!client || client !== App.client) return;
+  App.client = null;
+  if (App.soketHeartBeat) clearInterval(App.soketHeartBeat);
+  App.soketHeartBeat = null;
+}
+
+/** Without this, whoever walks through a dead corner of the hall would be without messages until the next start. */
+function retryLater(): void {
+  clearTimeout(retry);
+  retry = setTimeout(() => {
+    if (getToken() && !currentClient()) conn().catch(() => undefined);
+  }, retryInterval);
+}
+
+/** Tells the server whose connection this is. */
+function userBind(client: Client): void {
+  try {
+    client.write(chatMessage.userBind(getToken(), client.uid));
+  } catch (error) {
+    warn('userBind error', error);
+  }
+}
+
+function heartBeat(client: Client, data: string): void {
+  App.soketHeartBeat ??= setInterval(() => {
+    try {
+      client.write(chatMessage.heartBeat(data, data + timestamp(undefined, true)));
+    } catch (error) {
+      warn('heartBeat error', error);
+    }
+  }, heartBeatInterval);
+}
+
+/** What follows a new connection, once it has held for a moment. */
+const connectMessage = debounce((client: Client) => {
+  if (!isCurrent(client)) return;
+  void pullOfflineMessage();
+  userBind(client);
+  connectionCount = 0;
+}, 500);
+
+/** The server knows the user. What came between the first pull and now waits there still, and it takes messages from here on. */
+function startExchange(client: Client): void {
+  if (client.isBound) return;
+  client.isBound = true;
+  void pullOfflineMessage();
+  void sendWaiting();
+}
+
+/** What a frame says; nothing when it cannot be read, which leaves the others whole. */
+function read(frame: Frame): (DecodedMessage & Response) | undefined {
+  try {
+    return chatMessage.getData(frame);
+  } catch (error) {
+    warn('getData error', error);
+    return undefined;
+  }
+}
+
+function receive(client: Client, frame: Frame): void {
+  const message = read(frame);
+  if (!message) return;
+  if (message.commMessage || message.systemMessage) {
+    void getMessage(message, client, frame.session);
+  } else if (message.clientNo) {
+    void isUserSignOut(message, message.clientNo);
+  } else if (typeof message.data === 'string') {
+    heartBeat(client, message.data);
+    startExchange(client);
+  } else {
+    void receiveAnswer(client, message, frame.session);
+  }
+}
+
+function connect(): Promise<Client> {
+  return new Promise((resolve, reject) => {
+    const frames = new FrameReader();
+    let client: Client | undefined;
+    let isOver = false;
+
+    const end = (): void => {
+      if (isOver) return;
+      isOver = true;
+      const isReplaced = client && !isCurrent(client);
+      tcp.destroy();
+      if (isReplaced) return;
+      if (client) close(client);
+      else attempt = undefined;
+      if (connectionCount >= 1 || !getToken()) {
+        retryLater();
+        return reject(new Error('The chat connection was closed'));
+      }
+      connectionCount += 1;
+      const next = conn();
+      next.catch(() => undefined);
+      resolve(next);
+    };
+
+    const tcp = connectTcp(config.yavelUrls.socket, {
+      connect() {
+        attempt = undefined;
+        // The user may have logged out meanwhile.
+        if (!getToken()) return end();
+        const { write, destroy } = tcp;
+        client = { write, destroy, giveUp: end, uid: getChatUserId(), isBound: false, lastSent: 0 };
+        App.client = client;
+        stopWatching();
+        postState('connected');
+        connectMessage(client);
+        resolve(client);
+      },
+      data(bytes) {
+        if (!client || !isCurrent(client)) return;
+        try {
+          for (const frame of frames.read(bytes)) receive(client, frame);
+        } catch (error) {
+          // Where the next frame begins is unknown from here on.
+          warn('The chat stream is damaged', error);
+          end();
+        }
+      },
+      error(error) {
+        if (isOver || (client && !isCurrent(client))) return;
+        postState('failed');
+        reject(error);
+        end();
+      },
+      close: end,
+    });
+  });
+}
+
+/** The connection to the chat server, made when there is none for the signed-in user. */
+function conn(): Promise<Client> {
+  postState('connecting');
+  const client = currentClient();
+  if (client && client.uid === getChatUserId()) {
+    postState('connected');
+    return Promise.resolve(client);
+  }
+  close(client);
+  attempt ??= connect();
+  return attempt;
+}
+
+/** Keeps the one connection of the messaging side. It reports its state through the event "freshNewMessage". */
+export const socket = {
+  conn,
+  close,
+  userBind,
+  heartBeat,
+  connectMessage,
+  getMessage,
+  pullOfflineMessage,
+  pullOfflineSystemMsg,
+  getOffMessage,
+  setResponse,
+  isUserSignOut,
+  checkSysId,
+};

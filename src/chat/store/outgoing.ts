@@ -1,0 +1,97 @@
+import type { Database } from '@/platform/database';
+import type { ChatRecord } from '../records';
+import { insert } from './insert';
+import { placeOf, saveRecord } from './saving';
+import { getChatUserId, read, write, writeQuietly } from './storage';
+
+/** A message on its way to the server, as the protocol has it. */
+export interface Outgoing {
+  /** The id of its frame, under which the server acknowledges it. */
+  session: string;
+  type: number;
+  message: object;
+}
+
+/** Stores a message of the user's own, which waits from now on for the server to take it. Gives the id of its row. */
+export const saveOutgoing = (record: ChatRecord, { session, type, message }: Outgoing): Promise<number> =>
+  write(async (db) => {
+    const { uid, peer, type: chatType } = placeOf(record);
+    const chats = await db.run<{ chat_last_msg_date: number }>(
+      'SELECT chat_last_msg_date FROM chat_list WHERE chat_uuid = ? AND chat_sid = ? AND chat_type = ?',
+      [uid, peer, chatType],
+    );
+    // A phone whose clock is slow would put the message above what it answers.
+    const date = Math.max(record.date, chats[0]?.chat_last_msg_date ?? 0);
+    const id = await saveRecord(db, { ...record, date });
+    const row = { session_num: session, session_uuid: uid, session_cid: id, session_type: type, session_msg: JSON.stringify(message) };
+    await insert(db, 'chat_session', row);
+    return id;
+  });
+
+interface SessionRow {
+  session_id: number;
+  session_num: string;
+  session_cid: number;
+  session_type: number;
+  session_msg: string;
+}
+
+/** The next that wait after a given one, in the order of sending. */
+export const getOutgoing = async (after: number, most: number): Promise<(Outgoing & { id: number })[]> => {
+  const sql = 'SELECT * FROM chat_session WHERE session_uuid = ? AND session_id > ? ORDER BY session_id LIMIT ?';
+  const rows = await read((db) => db.run<SessionRow>(sql, [getChatUserId(), after, most]));
+  return rows.map((row) => ({
+    id: row.session_id,
+    session: row.session_num,
+    type: row.session_type,
+    message: JSON.parse(row.session_msg) as object,
+  }));
+};
+
+interface SentRow {
+  chat_id: number;
+  chat_sender: string;
+  chat_type: number;
+  chat_date: number;
+}
+
+async function endSession(db: Database, session: string): Promise<SentRow | undefined> {
+  const sessions = await db.run<SessionRow>('DELETE FROM chat_session WHERE session_uuid = ? AND session_num = ? RETURNING *', [
+    getChatUserId(),
+    session,
+  ]);
+  if (!sessions[0]) return undefined;
+  const rows = await db.run<SentRow>('SELECT * FROM chat_message WHERE chat_id = ?', [sessions[0].session_cid]);
+  return rows[0];
+}
+
+/** The server has taken a message: it gets the server's id and time. */
+export const updateMsgId = (msgId: string, date: number, session: string): Promise<void> =>
+  writeQuietly(async (db) => {
+    const sent = await endSession(db, session);
+    if (!sent) return;
+    const { chat_id, chat_sender, chat_type, chat_date } = sent;
+    const uid = getChatUserId();
+    // The server may have sent it to this device already, as to the user's others.
+    await db.run("DELETE FROM chat_message WHERE chat_uuid = ? AND chat_sid = ? AND chat_sid <> '' AND chat_id <> ?", [
+      uid,
+      msgId,
+      chat_id,
+    ]);
+    await db.run('UPDATE chat_message SET chat_sid = ?, chat_date = ?, chat_status = max(chat_status, 1) WHERE chat_id = ?', [
+      msgId,
+      date,
+      chat_id,
+    ]);
+    await db.run(
+      'UPDATE chat_list SET chat_last_msg_date = ? WHERE chat_uuid = ? AND chat_sid = ? AND chat_type = ? AND chat_last_msg_date = ?',
+      [date, uid, chat_sender, chat_type, chat_date],
+    );
+  });
+
+/** The server does not deliver a message: it is not sent again, and shows that the peer cannot receive it. */
+export const refuseOutgoing = (session: string): Promise<void> =>
+  writeQuietly(async (db) => {
+    const sent = await endSession(db, session);
+    if (sent) await db.run('UPDATE chat_message SET chat_status = 2 WHERE chat_id = ?', [sent.chat_id]);
+  });

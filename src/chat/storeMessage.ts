@@ -1,0 +1,57 @@
+import { chatSeconds } from './chatSeconds';
+import { chatTypes, getChatType, messageTypes, systemTypes, systemUser, templateTypes } from './chatTypes';
+import { receiveMsg } from './receiveMsg';
+import type { DecodedMessage } from './records';
+import { chatDb } from './store/chatDb';
+import { getChatUserId } from './store/storage';
+
+type Effect = (message: DecodedMessage) => Promise<unknown>;
+
+/** System messages that change something and leave nothing to read. */
+const silent: Record<number, Effect | undefined> = {
+  [systemTypes.FriendAdd]: ({ systemMessage }) =>
+    chatDb.saveFriendRequest({
+      content: { commMessage: { msgId: systemMessage?.msgId, chatMsgType: messageTypes.system } },
+      userD: systemUser,
+      uid: getChatUserId(),
+      des: 1,
+      date: chatSeconds(systemMessage?.sendDate),
+    }),
+  [systemTypes.FriendDelete]: ({ friendUserId }) => chatDb.updateFriend({ uid: String(friendUserId), type: 1, isFriend: 0 }),
+  [systemTypes.GroupDelete]: ({ systemMessage, groupId }) =>
+    chatDb.delMsgList({ friend: String(groupId), msgType: chatTypes.GROUP, uid: systemMessage?.toUserId || getChatUserId() }),
+};
+
+/** What other system messages change beside the notice that they leave. */
+const visible: Record<number, Effect | undefined> = {
+  [systemTypes.GroupUpdate]: ({ groupId, groupName }) =>
+    chatDb.updateFriend({ uid: String(groupId), type: chatTypes.GROUP, name: groupName as string }),
+  [systemTypes.RedEnvelopeReceive]: async ({ groupId, friendUserId, redEnvelopesCreateId, isFinishReceive }) => {
+    if (Number(isFinishReceive) !== 1) return;
+    const chat = Number(groupId) ? groupId : friendUserId;
+    await chatDb.updateEnvelope({
+      groupId: String(chat),
+      type: templateTypes.RED_ENVELOPE,
+      redEnvelopeCreateId: String(redEnvelopesCreateId),
+    });
+  },
+};
+
+/**
+ * Brings a received message into the store. Gives what the screens are told, or nothing for a message to a group that does not
+ * exist for the user. Rejects when the message could not be stored and has to come again.
+ */
+export async function storeMessage(message: DecodedMessage): Promise<object | undefined> {
+  const systemType = message.systemMessage?.systemMsgType ?? 0;
+  const apply = silent[systemType];
+  if (apply) {
+    await apply(message);
+    return {};
+  }
+  const record = await receiveMsg(message);
+  const isToGroup = getChatType(record.content.commMessage.chatType) === chatTypes.GROUP;
+  if (isToGroup && record.userL?.isExist === false) return undefined;
+  await chatDb.save(record);
+  await visible[systemType]?.(message);
+  return systemType === systemTypes.GroupUpdate ? (JSON.parse(record.content.text!) as object) : {};
+}

@@ -1,0 +1,46 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { color } from '../theme';
+
+const seconds = 60;
+
+/** Asks for an SMS code, once a minute. Whoever refuses the request calls `clearTimer`, so that it can be asked again at once. */
+export class CaptchaPhone extends React.Component<{ onPress?: () => void }, { countdown: number }> {
+  override state = { countdown: 0 };
+  private timer?: ReturnType<typeof setInterval>;
+
+  override componentWillUnmount(): void {
+    clearInterval(this.timer);
+  }
+
+  clearTimer = (): void => {
+    clearInterval(this.timer);
+    this.setState({ countdown: 0 });
+  };
+
+  private tick = (): void => {
+    if (this.state.countdown <= 1) this.clearTimer();
+    else this.setState(({ countdown }) => ({ countdown: countdown - 1 }));
+  };
+
+  private press = (): void => {
+    clearInterval(this.timer);
+    this.timer = setInterval(this.tick, 1000);
+    this.setState({ countdown: seconds }, this.props.onPress);
+  };
+
+  override render(): React.ReactNode {
+    const { countdown } = this.state;
+    return (
+      <Pressable accessibilityRole="button" disabled={countdown > 0} onPress={this.press} style={styles.button}>
+        <Text style={[styles.text, countdown > 0 && styles.waiting]}>{countdown ? `${countdown}秒后重新获取` : '获取验证码'}</Text>
+      </Pressable>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  button: { minHeight: 44, justifyContent: 'center', paddingLeft: 8 },
+  text: { fontSize: 15, color: color.main },
+  waiting: { opacity: 0.6 },
+});

@@ -1,0 +1,93 @@
+import React from 'react';
+import {
+  Pressable,
+  StatusBar,
+  StyleSheet,
+  Text,
+  View,
+  type StatusBarStyle,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { color } from '../theme';
+import { Icon } from './Icon';
+
+export interface HeaderProps {
+  title?: string;
+  /** A drawing that takes the title's place. */
+  center?: React.ReactNode;
+  left?: React.ReactNode;
+  right?: React.ReactNode;
+  /** Draws the usual back arrow at the left. */
+  onBack?: () => void;
+  headerStyle?: StyleProp<ViewStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
+  /** Of the area behind the status bar. */
+  statusBarStyle?: StyleProp<ViewStyle>;
+  barStyle?: StatusBarStyle;
+  showStatusBar?: boolean;
+}
+
+interface HeaderIconProps {
+  name: string;
+  /** What the icon does, for those who cannot see it. */
+  label: string;
+  onPress: () => void;
+  color?: string;
+}
+
+/** An icon at a side of the header, large enough to hit with a glove. */
+export const HeaderIcon = ({ name, label, onPress, color: tint = color.white }: HeaderIconProps): React.ReactNode => (
+  <Pressable accessibilityRole="button" accessibilityLabel={label} onPress={onPress} style={styles.icon} hitSlop={4}>
+    <Icon name={name} style={{ fontSize: 22, color: tint }} />
+  </Pressable>
+);
+
+/** The bar at the top of a page: something at the left, the title, something at the right. */
+export function Header(props: HeaderProps): React.ReactNode {
+  const { title, center, left, right, onBack, headerStyle, titleStyle, style, statusBarStyle } = props;
+  const { barStyle = 'light-content', showStatusBar = true } = props;
+  const insets = useSafeAreaInsets();
+  const titleColor = StyleSheet.flatten(titleStyle)?.color;
+  const back = onBack && (
+    <HeaderIcon name="back" label="返回" onPress={onBack} color={typeof titleColor === 'string' ? titleColor : undefined} />
+  );
+  return (
+    <View style={style}>
+      <StatusBar barStyle={barStyle} translucent backgroundColor="transparent" />
+      {showStatusBar && (
+        <View style={[styles.statusBar, { height: insets.top }, headerStyle && pickBackground(headerStyle), statusBarStyle]} />
+      )}
+      <View style={[styles.header, headerStyle]}>
+        <View style={styles.side}>{left ?? back}</View>
+        <View style={styles.center}>
+          {center ?? (
+            <Text accessibilityRole="header" numberOfLines={1} style={[styles.title, titleStyle]}>
+              {title}
+            </Text>
+          )}
+        </View>
+        <View style={[styles.side, styles.right]}>{right}</View>
+      </View>
+    </View>
+  );
+}
+
+/** The area behind the status bar continues the header. */
+function pickBackground(headerStyle: StyleProp<ViewStyle>): ViewStyle {
+  const { backgroundColor } = StyleSheet.flatten(headerStyle);
+  return backgroundColor ? { backgroundColor } : {};
+}
+
+const styles = StyleSheet.create({
+  statusBar: { backgroundColor: color.main },
+  header: { height: 48, backgroundColor: color.main, flexDirection: 'row', alignItems: 'center', overflow: 'hidden' },
+  side: { minWidth: 44, flexDirection: 'row', alignItems: 'center' },
+  right: { justifyContent: 'flex-end' },
+  center: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  title: { fontSize: 17, fontWeight: '600', color: color.white, textAlign: 'center' },
+  icon: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+});

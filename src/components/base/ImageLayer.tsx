@@ -1,0 +1,24 @@
+import { unit } from '@/frame/core/unit';
+import { type PictureOptions, pickPicture, takePicture } from '@/platform/pickPicture';
+import type { LocalFile } from '@/platform/pickFile';
+import { showPicker } from '../picker/showPicker';
+
+const ways = [
+  { label: '拍照', value: takePicture },
+  { label: '从相册选择', value: pickPicture },
+];
+
+/** Lets the user take a picture or choose one. Nothing is called back when they leave without. */
+export const ImageLayer = {
+  show(options: PictureOptions, callback: (file: LocalFile) => void): void {
+    const pick = async (way: typeof pickPicture): Promise<void> => {
+      try {
+        const file = await way(options);
+        if (file) callback(file);
+      } catch (message) {
+        unit.Toast.show(message);
+      }
+    };
+    showPicker({ items: ways, placeholder: '选择图片', onSubmit: ({ value }) => void pick(value) });
+  },
+};

@@ -1,0 +1,23 @@
+import React from 'react';
+import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { color } from '../theme';
+
+export interface InputProps extends TextInputProps {
+  disabled?: boolean;
+  ref?: React.Ref<TextInput>;
+}
+
+export const Input = ({ disabled, editable = !disabled, style, ...props }: InputProps): React.ReactNode => (
+  <TextInput
+    placeholderTextColor={color.placeholderTextColor}
+    underlineColorAndroid="transparent"
+    {...props}
+    editable={editable}
+    style={[styles.input, !editable && styles.disabled, style]}
+  />
+);
+
+const styles = StyleSheet.create({
+  input: { fontSize: 16, color: color.gray1, padding: 0, minHeight: 30 },
+  disabled: { color: color.gray3 },
+});

@@ -1,0 +1,57 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { color as themeColor } from '../theme';
+import { Icon } from './Icon';
+import { TopMenuLayer } from './TopMenuLayer';
+
+interface Entry {
+  name?: string;
+  title?: string;
+  label?: string;
+  value?: any;
+}
+
+interface Props<Item extends Entry> {
+  list: readonly Item[];
+  /** Place of the chosen entry. */
+  index?: number;
+  onPress: (item: Item, place: number) => void;
+  color?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+const nameOf = ({ name, title, label }: Entry): string => name ?? title ?? label ?? '';
+
+const menuWidth = 180;
+
+/** The category that a screen shows, in its header; a press offers the others. */
+export function KtHeaderMenu<Item extends Entry>(props: Props<Item>): React.ReactNode {
+  const { list, index = 0, onPress, color = themeColor.white, style } = props;
+  const anchor = React.useRef<View>(null);
+  const current = list[index] ?? list[0];
+  if (!current) return null;
+  const entries = list.map((item, place) => ({
+    name: nameOf(item),
+    color: item === current ? themeColor.main : undefined,
+    onPress: () => onPress(item, place),
+  }));
+  const open = (): void =>
+    anchor.current?.measureInWindow((x, y, width, height) => {
+      const middle = x + width / 2;
+      TopMenuLayer.show(entries, { top: y + height, right: middle + menuWidth / 2, width: menuWidth, triangleOffset: menuWidth / 2 - 6 });
+    });
+  return (
+    <Pressable ref={anchor} accessibilityRole="button" accessibilityHint="切换" onPress={open} style={[styles.menu, style]}>
+      <Text numberOfLines={1} style={[styles.name, { color }]}>
+        {nameOf(current)}
+      </Text>
+      <Icon name="triangle" style={[styles.icon, { color }]} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  menu: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 5, minHeight: 44, maxWidth: 180 },
+  name: { flexShrink: 1, fontSize: 16, fontWeight: '600' },
+  icon: { fontSize: 10 },
+});

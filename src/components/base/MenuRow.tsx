@@ -1,0 +1,60 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { color, surface } from '../theme';
+import { Icon } from './Icon';
+
+/** Of the bar under which menus hang. */
+export const headerHeight = 48;
+
+/** An entry of a menu below the header. */
+export interface MenuEntry {
+  name: string;
+  icon?: string;
+  /** Marks the current entry. */
+  color?: string;
+  onPress?: () => void;
+}
+
+interface Props {
+  entry: MenuEntry;
+  /** Light text, for a dark menu. */
+  isLight?: boolean;
+  /** Closes the menu. */
+  onClose: () => void;
+}
+
+export function MenuRow({ entry, isLight = false, onClose }: Props): React.ReactNode {
+  const tint = entry.color ?? (isLight ? color.white : color.gray1);
+  // Closed first: the entry may open the next layer.
+  const press = (): void => {
+    onClose();
+    entry.onPress?.();
+  };
+  return (
+    <Pressable
+      accessibilityRole="menuitem"
+      onPress={press}
+      style={({ pressed }) => [styles.row, isLight && styles.dark, pressed && styles.pressed]}
+    >
+      {entry.icon && <Icon name={entry.icon} style={[styles.icon, { color: tint }]} />}
+      <Text style={[styles.name, { color: tint }]}>{entry.name}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 48,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  dark: { borderColor: 'rgba(255, 255, 255, 0.16)' },
+  pressed: { opacity: 0.6 },
+  icon: { fontSize: 18 },
+  name: { flex: 1, fontSize: 15, lineHeight: 21 },
+});

@@ -1,0 +1,73 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, type TextProps, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { Layer } from '../overlay/Layer';
+import { color } from '../theme';
+import type { Box, Placement } from './placeBubble';
+import { TipBubble } from './TipBubble';
+
+export interface TextTipsProps extends Pick<TextProps, 'numberOfLines' | 'ellipsizeMode'> {
+  value?: string;
+  textStyle?: StyleProp<TextStyle>;
+  /** Draws the text in place of `value`. */
+  ValueComponent?: () => React.ReactNode;
+  /** What the bubble holds; the whole text without it. */
+  TipsComponent?: () => React.ReactNode;
+  /** Colour of the bubble. Plain text in it contrasts with it. */
+  tipsColor?: string;
+  pressType?: 'onPress' | 'onLongPress';
+  placement?: Placement;
+  tipsWidth?: number;
+  /** Moves the bubble inwards from the edge at which it hangs. */
+  offset?: number;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Wide enough for a small table. A plain text takes no more than it needs. */
+const contentWidth = 280;
+
+const isWhite = (tint: string): boolean => ['#fff', '#ffffff', 'white'].includes(tint.toLowerCase());
+
+/** A text that shows more of itself in a bubble. */
+export class TextTips extends React.Component<TextTipsProps> {
+  private anchor = React.createRef<View>();
+
+  textPress = (): void => this.anchor.current?.measureInWindow((x, y, width, height) => this.show({ x, y, width, height }));
+
+  private show(anchor: Box): void {
+    const { TipsComponent, value, tipsColor = '#fff', placement = 'bottom-start', offset, tipsWidth } = this.props;
+    const width = tipsWidth ?? (TipsComponent && contentWidth);
+    const layer = Layer.show(() => (
+      <TipBubble color={tipsColor} {...{ anchor, placement, offset, width }} onClose={() => layer.close()}>
+        {TipsComponent?.() ?? <Text style={[styles.text, isWhite(tipsColor) && styles.darkText]}>{value}</Text>}
+      </TipBubble>
+    ));
+  }
+
+  override render(): React.ReactNode {
+    const { value, textStyle, ValueComponent, numberOfLines, ellipsizeMode = 'tail', pressType = 'onPress', disabled, style } = this.props;
+    return (
+      <Pressable
+        ref={this.anchor}
+        accessibilityRole="button"
+        accessibilityHint="查看全部"
+        disabled={disabled}
+        hitSlop={12}
+        {...{ [pressType]: this.textPress }}
+        style={style}
+      >
+        {ValueComponent?.() ?? (
+          <Text numberOfLines={numberOfLines} ellipsizeMode={ellipsizeMode} style={[styles.value, textStyle]}>
+            {value}
+          </Text>
+        )}
+      </Pressable>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  value: { fontSize: 13, lineHeight: 20, color: color.gray2 },
+  text: { fontSize: 14, lineHeight: 21, color: color.white },
+  darkText: { color: color.gray1 },
+});

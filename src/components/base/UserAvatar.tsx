@@ -1,0 +1,63 @@
+import React from 'react';
+import { type ImageStyle, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { color } from '../theme';
+import { KtImage, type PictureSource } from './KtImage';
+
+interface Props {
+  /** Address or stored path of the picture. */
+  url?: string | null;
+  /** The name, of which two characters stand where there is no picture. */
+  title?: string;
+  width?: number;
+  height?: number;
+  /** Round unless told otherwise. */
+  radius?: number;
+  /** Shown when there is no `url`: an address or a packaged picture. */
+  defaultAvatar?: string | PictureSource;
+  /** An avatar takes no presses by itself; screens say so all the same. */
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+const tints = ['#289fff', '#00bdab', '#f2a73b', '#da7a3b', '#f2637b', '#975fe4', '#4dcb73'];
+
+/** Somebody keeps their colour on every screen. */
+const tintOf = (name: string): string => {
+  const sum = Array.from(name).reduce((total, character) => total + character.charCodeAt(0), 0);
+  return tints[sum % tints.length]!;
+};
+
+const longestPerson = 4;
+
+/** People are known by the end of their Chinese name, companies by its start: all of them end alike. */
+export function initials(name: string): string {
+  const chinese = name.replace(/[^\u4e00-\u9fff]/g, '');
+  if (!chinese) return name.slice(0, 2).toUpperCase();
+  return chinese.length > longestPerson ? chinese.slice(0, 2) : chinese.slice(-2);
+}
+
+/** The picture of a person or company, or its name in a coloured circle. */
+export function UserAvatar(props: Props): React.ReactNode {
+  const { url, title = '', width = 40, height = width, radius = width / 2, defaultAvatar, style } = props;
+  const picture = url || defaultAvatar;
+  const tint = StyleSheet.flatten(style)?.backgroundColor ?? tintOf(title);
+  return (
+    <KtImage
+      source={typeof picture === 'string' ? { uri: picture } : picture}
+      accessibilityLabel={title}
+      style={[{ width, height, borderRadius: radius }, style as StyleProp<ImageStyle>]}
+      empty={
+        <View style={[styles.letters, { width, height, backgroundColor: tint }]}>
+          <Text allowFontScaling={false} style={[styles.text, { fontSize: Math.round(width * 0.36) }]}>
+            {initials(title)}
+          </Text>
+        </View>
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  letters: { alignItems: 'center', justifyContent: 'center' },
+  text: { fontWeight: '600', color: color.white },
+});

@@ -1,0 +1,96 @@
+import React from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Header } from '../base/Header';
+import type { FormField, FormValues } from '../form/formField';
+import { KtDialogPageList } from '../form/KtDialogPageList';
+import { AddressMapView } from '../map/AddressMapView';
+import { color, surface } from '../theme';
+import type { Address } from './KtAddressList';
+
+interface Props {
+  type?: 'ship' | 'delivery';
+  address?: Address;
+  onSubmit: (address: FormValues) => void;
+  onClose: () => void;
+}
+
+const rows = (type: Props['type']): FormField[] => [
+  { type: 'input', title: type === 'delivery' ? '发货人' : '收货人', name: 'contactName', required: true },
+  { type: 'input', title: '手机号码', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
+  { type: 'city', title: '所在地区', name: 'region', required: true },
+  { type: 'input', title: '详细地址', name: 'address', required: true, attr: { numberOfLines: 2 } },
+];
+
+const regionOf = ({ province, provinceCode, city, cityCode, area, areaCode }: Address) =>
+  [
+    { label: province, value: provinceCode },
+    { label: city, value: cityCode },
+    { label: area, value: areaCode },
+  ].filter(({ label }) => label);
+
+/** One address with its place on the map. */
+export class AddressEditPage extends React.Component<Props, { values: FormValues }> {
+  override state = { values: { ...this.props.address, region: this.props.address && regionOf(this.props.address) } as FormValues };
+  private form: KtDialogPageList | null = null;
+  private place: Pick<Address, 'latitude' | 'longitude'> = this.props.address ?? {};
+  private rows = rows(this.props.type);
+
+  private submit = (): void =>
+    this.form?.onSubmit((values) => {
+      const [province, city, area] = values['region']?.value ?? [];
+      this.props.onSubmit({
+        contactName: values['contactName']?.value,
+        phone: values['phone']?.value,
+        address: values['address']?.value,
+        province: province?.label,
+        provinceCode: province?.value,
+        city: city?.label,
+        cityCode: city?.value,
+        area: area?.label,
+        areaCode: area?.value,
+        latitude: this.place.latitude,
+        longitude: this.place.longitude,
+      });
+    });
+
+  override render(): React.ReactNode {
+    const { address, onClose } = this.props;
+    const { values } = this.state;
+    const region = (values['region']?.value ?? values['region'] ?? []) as { label?: string }[];
+    const street = values['address']?.value ?? values['address'] ?? '';
+    return (
+      <View style={styles.page}>
+        <Header
+          title={address ? '编辑地址' : '新增地址'}
+          onBack={onClose}
+          right={
+            <Text accessibilityRole="button" onPress={this.submit} style={styles.save}>
+              保存
+            </Text>
+          }
+        />
+        <ScrollView keyboardShouldPersistTaps="handled">
+          <KtDialogPageList
+            ref={(form) => void (this.form = form)}
+            list={this.rows}
+            itemValue={this.state.values}
+            onChange={({ itemValues }) => this.setState({ values: itemValues })}
+          />
+          <View style={styles.map}>
+            <AddressMapView
+              keywords={street && region.map(({ label }) => label).join('') + street}
+              place={address}
+              onPlace={(place) => void (this.place = place)}
+            />
+          </View>
+        </ScrollView>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  save: { paddingHorizontal: 14, paddingVertical: 12, fontSize: 14, color: color.white },
+  map: { height: 200, marginHorizontal: 15, marginVertical: 20, borderRadius: 8, overflow: 'hidden' },
+});

@@ -1,0 +1,104 @@
+import React from 'react';
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { getLogisticsOptions, isPlatformLogistics, logisticsCategories, type LogisticsCategory, needsVehicle } from '@/vocabulary/orders';
+import type { Choice, ChoiceLoader, FormField, FormValues } from '../form/formField';
+import { type FormChange, KtDialogPageList } from '../form/KtDialogPageList';
+import { color } from '../theme';
+
+export interface KtLogisticsProps {
+  logisticsType?: LogisticsCategory;
+  /** How many kinds of logistics are offered, from the first on. */
+  logisticsNum?: number;
+  /** The kinds offered, in place of the first ones. */
+  logisticsOptions?: Choice[];
+  unitOptions?: Choice[];
+  disabled?: boolean;
+  /** Loads vehicles; gets the chosen category as `logisticsType`. */
+  listMethod?: ChoiceLoader;
+  onChange?: (change: FormChange) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+const units: Choice[] = ['吨', '立方米', '件'].map((unit) => ({ label: unit, value: unit }));
+const transports: Choice[] = [
+  { label: '拼车', value: 'Carpool' },
+  { label: '包车', value: 'Charter' },
+];
+
+/** What a vehicle option shows: whoever drives it, its plate and telephone. */
+const vehicleChoice = (vehicle: Choice): Choice => {
+  const { driverName, plateNumber, driverPhone, phone } = vehicle;
+  const label = [driverName, plateNumber, driverPhone ?? phone].filter(Boolean).join(' ');
+  return { label, value: plateNumber, ...vehicle };
+};
+
+/** How goods travel: the kind of logistics, and the vehicle or the transport terms that belong to it. */
+export class KtLogistics extends React.Component<KtLogisticsProps, { category: string }> {
+  override state = { category: this.props.logisticsType ?? 'ECTOCYST' };
+  private form: KtDialogPageList | null = null;
+
+  private loadVehicles: ChoiceLoader = async (params) => {
+    const answer = await this.props.listMethod?.({ ...params, logisticsType: this.state.category });
+    if (Array.isArray(answer)) return answer.map(vehicleChoice);
+    return answer ? { ...answer, itemList: (answer.itemList ?? answer.records ?? []).map(vehicleChoice) } : [];
+  };
+
+  private rows(): FormField[] {
+    const { logisticsNum = 2, logisticsOptions, unitOptions = units, disabled } = this.props;
+    const { category } = this.state;
+    const items = logisticsOptions ?? getLogisticsOptions().slice(0, logisticsNum);
+    const kind: FormField = { type: 'picker', title: '物流类别', name: 'logistics', required: true, attr: { items, disabled } };
+    if (needsVehicle(category)) {
+      const attr = { list: this.loadVehicles, searchName: 'plateNumber', currentPageName: 'currentPage', disabled };
+      return [kind, { type: 'select', title: '车辆', name: 'vehicle', required: true, attr }];
+    }
+    if (!isPlatformLogistics(category)) return [kind];
+    const numeric = { keyboardType: 'numeric' as const, disabled };
+    return [
+      kind,
+      { type: 'picker', title: '运输方式', name: 'shipType', attr: { items: transports, disabled } },
+      { type: 'input', title: '发货量', name: 'shipCount', attr: numeric },
+      { type: 'picker', title: '发货量单位', name: 'shipUnit', attr: { items: unitOptions, disabled } },
+      { type: 'input', title: '运费', name: 'shipPrice', attr: { ...numeric, suffix: '元' } },
+    ];
+  }
+
+  private onChange = (change: FormChange): void => {
+    if (change.item.name === 'logistics') {
+      this.form?.setValues({ logistics: change.itemValues['logistics'] });
+      this.setState({ category: change.itemValues['logistics']?.value });
+    }
+    this.props.onChange?.(change);
+  };
+
+  setValues = (values: FormValues = {}): void => {
+    const { vehicle, logistics } = values;
+    const category = logistics?.value ?? logistics ?? this.state.category;
+    // The rows of the category must stand before their values are set.
+    this.setState({ category }, () =>
+      this.form?.setValues({ ...values, logistics: category, ...(vehicle && { vehicle: vehicleChoice(vehicle) }) }),
+    );
+  };
+
+  /** Checks the rows and hands their values over, each with `label` and `value`; a vehicle's value is its whole record. */
+  onSubmit = (callback: (values: FormValues) => void): void =>
+    this.form?.onSubmit((values) => {
+      const { vehicle } = values;
+      callback(vehicle?.value ? { ...values, vehicle: { label: vehicle.label, value: vehicle } } : values);
+    });
+
+  override render(): React.ReactNode {
+    const logistics = logisticsCategories.find(({ value }) => value === this.state.category);
+    return (
+      <KtDialogPageList
+        ref={(form) => void (this.form = form)}
+        list={this.rows()}
+        itemValue={{ logistics }}
+        onChange={this.onChange}
+        style={[styles.form, this.props.style]}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({ form: { backgroundColor: color.white } });

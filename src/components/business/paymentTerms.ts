@@ -1,0 +1,122 @@
+import { regexp } from '@/frame/core/regexp';
+import { unit } from '@/frame/core/unit';
+import type { FormField, FormValues } from '../form/formField';
+
+export type PayType = 'HAVEMONEYGOODS' | 'HAVEMONEYORDER' | 'GOODSPAYMONEY' | 'PERIODPAYMONEY';
+
+export const payConditions: { label: string; value: PayType }[] = [
+  { label: '有款发货', value: 'HAVEMONEYGOODS' },
+  { label: '有款下单', value: 'HAVEMONEYORDER' },
+  { label: '货到付款', value: 'GOODSPAYMONEY' },
+  { label: '分期付款', value: 'PERIODPAYMONEY' },
+];
+
+export interface Instalment {
+  /** 1 for the first. */
+  payNumber: number;
+  payTime?: string;
+  payMoney: number;
+}
+
+const ordinals = ['首次', '二次', '三次', '四次'];
+
+/** Title of an instalment's date, by its position from 0. */
+export const payPriceLabel = (position: number, last: boolean): string => `${last ? '尾' : ordinals[position]}付款时间`;
+
+const labelOf = (payNumber: number, count: number): string => payPriceLabel(payNumber - 1, payNumber === count);
+const withoutTime = (label: string): string => label.replace('时间', '');
+
+const numbersTo = (count: number): number[] => Array.from({ length: count }, (_, index) => index + 1);
+
+export const instalmentNames = (count: number): string[] =>
+  numbersTo(count).flatMap((payNumber) => [`date${payNumber}`, `price${payNumber}`]);
+
+export const payCountOf = (values: FormValues): number => Number(values['payCount']?.value ?? values['payCount']) || 0;
+
+interface RowSettings {
+  payConditonDisabled?: boolean;
+  /** How many instalments the screen allows at the most. */
+  maxPayCount?: number;
+}
+
+/** The rows of a condition, with those of `count` instalments. */
+export function paymentRows(payType: PayType, count: number, { payConditonDisabled, maxPayCount = 3 }: RowSettings): FormField[] {
+  const condition: FormField = {
+    type: 'picker',
+    title: '付款条件',
+    name: 'payType',
+    required: true,
+    attr: { items: payConditions, disabled: payConditonDisabled },
+  };
+  if (payType === 'GOODSPAYMONEY') {
+    return [
+      condition,
+      { type: 'input', title: '货到付款时间', name: 'days', required: true, attr: { keyboardType: 'numeric', suffix: '天' } },
+    ];
+  }
+  if (payType !== 'PERIODPAYMONEY') return [condition];
+  const counts = numbersTo(maxPayCount).slice(1);
+  const items = counts.map((value) => ({ label: String(value), value }));
+  return [condition, { type: 'picker', title: '付款次数', name: 'payCount', required: true, attr: { items } }, ...instalmentRows(count)];
+}
+
+export const instalmentRows = (count: number): FormField[] =>
+  numbersTo(count).flatMap((payNumber): FormField[] => [
+    { type: 'date', title: labelOf(payNumber, count), name: `date${payNumber}`, required: true, attr: {} },
+    {
+      type: 'input',
+      title: '金额',
+      name: `price${payNumber}`,
+      required: true,
+      attr: { keyboardType: 'numeric', suffix: '元', disabled: payNumber === count },
+    },
+  ]);
+
+const amountOf = (values: FormValues, payNumber: number): number =>
+  Number(values[`price${payNumber}`]?.value ?? values[`price${payNumber}`]) || 0;
+const dateOf = (values: FormValues, payNumber: number): string | undefined => values[`date${payNumber}`]?.value;
+
+/** What is left of the total for the last instalment. */
+export function lastAmount(total: number | string | undefined, values: FormValues, count: number): string {
+  const others = numbersTo(count - 1).map((payNumber) => amountOf(values, payNumber));
+  return others.reduce<number>((rest, amount) => Number(unit.math.subtract(rest, amount)), Number(total) || 0).toFixed(2);
+}
+
+/** The first fault of the instalments, as a message. */
+export function checkInstalments(values: FormValues, count: number, total?: number | string, totalName = '总金额'): string | undefined {
+  let sum = 0;
+  for (let payNumber = 2; payNumber <= count; payNumber++) {
+    const previous = labelOf(payNumber - 1, count);
+    const current = labelOf(payNumber, count);
+    const previousAmount = amountOf(values, payNumber - 1);
+    const previousDate = dateOf(values, payNumber - 1);
+    const date = dateOf(values, payNumber);
+    if (previousAmount <= 0) return `${withoutTime(previous)}金额必须大于零`;
+    if (!regexp.currencyM.test(String(previousAmount))) return '非法金额,可保留两位小数';
+    if (!previousDate) return `请先设置${previous}`;
+    if (!(Number(unit.dateDiff(previousDate, date ?? '', 'day')) > 0)) return `${current}不能小于${previous}`;
+    if (payNumber === count && amountOf(values, payNumber) <= 0) return '尾付款金额必须大于零';
+    sum = Number(unit.math.add(sum, amountOf(values, payNumber)));
+  }
+  return Number(total) && sum > Number(total) ? `不能大于${totalName}` : undefined;
+}
+
+export const instalmentList = (values: FormValues, count: number): Instalment[] =>
+  numbersTo(count).map((payNumber) => ({ payNumber, payTime: dateOf(values, payNumber), payMoney: amountOf(values, payNumber) }));
+
+const fixedNames: Record<string, string> = {
+  date1: 'dateFirst',
+  price1: 'priceFirst',
+  date2: 'dateSecond',
+  price2: 'priceSecond',
+  date3: 'dateThree',
+  price3: 'priceThree',
+};
+const formNames = Object.fromEntries(Object.entries(fixedNames).map(([form, fixed]) => [fixed, form]));
+
+const rename = (values: FormValues, names: Record<string, string>): FormValues =>
+  Object.fromEntries(Object.entries(values).map(([name, value]) => [names[name] ?? name, value]));
+
+/** The first three instalments stand under names of their own in what screens send. */
+export const toFixedNames = (values: FormValues): FormValues => rename(values, fixedNames);
+export const toFormNames = (values: FormValues): FormValues => rename(values, formNames);

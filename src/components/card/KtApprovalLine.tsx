@@ -1,0 +1,65 @@
+import React from 'react';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { unit } from '@/frame/core/unit';
+import type { ApprovalStep } from '../page/BasePage';
+import { color, surface } from '../theme';
+import { KtTextList } from './KtTextList';
+
+/** How the server writes the state of a step, in either of its two ways. */
+const states: Record<string, { text: string; tint: string }> = {
+  WAIT_AUDIT: { text: '待审批', tint: color.menuBg3 },
+  WAIT_UP_AUDIT: { text: '待上级审批', tint: color.menuBg3 },
+  ALREADY_RATIFY: { text: '已同意', tint: color.main },
+  ALREADY_FAIL: { text: '不同意', tint: surface.danger },
+  ALREADY_REJECT: { text: '已驳回', tint: surface.danger },
+};
+
+interface Props {
+  list?: ApprovalStep[];
+  /** The record; its creation starts the line. */
+  row?: { createDate?: string | number };
+  style?: StyleProp<ViewStyle>;
+}
+
+const time = (value?: string | number): string => (value ? unit.formatDate(value, 'YYYY-MM-DD HH:mm') : '');
+
+/** The approval course of a record, from its creation on. */
+export function KtApprovalLine({ list = [], row, style }: Props): React.ReactNode {
+  if (!list.length) return null;
+  const start = row?.createDate ? [{ name: '提交申请', time: time(row.createDate), text: '', tint: color.main }] : [];
+  const steps = list.map(({ staffName, auditTime, auditState = '' }) => {
+    const state = states[auditState.toUpperCase()] ?? { text: auditState, tint: color.gray3 };
+    return { name: staffName ?? '', time: time(auditTime), ...state };
+  });
+  return (
+    <KtTextList title="审批流程" style={style}>
+      <View style={styles.steps}>
+        {[...start, ...steps].map((step, index, all) => (
+          <View key={index} style={styles.step}>
+            <View style={styles.rail}>
+              <View style={[styles.dot, { backgroundColor: step.tint }]} />
+              {index < all.length - 1 && <View style={styles.line} />}
+            </View>
+            <View style={styles.content}>
+              <Text style={styles.name}>
+                {step.name} <Text style={{ color: step.tint }}>{step.text}</Text>
+              </Text>
+              <Text style={styles.time}>{step.time}</Text>
+            </View>
+          </View>
+        ))}
+      </View>
+    </KtTextList>
+  );
+}
+
+const styles = StyleSheet.create({
+  steps: { paddingHorizontal: 16, paddingTop: 14 },
+  step: { flexDirection: 'row', minHeight: 52 },
+  rail: { width: 20, alignItems: 'center' },
+  dot: { width: 10, height: 10, borderRadius: 5, marginTop: 5 },
+  line: { flex: 1, width: 1, backgroundColor: surface.line, marginVertical: 4 },
+  content: { flex: 1, marginLeft: 8, paddingBottom: 12 },
+  name: { fontSize: 14, lineHeight: 20, color: color.black2 },
+  time: { fontSize: 12, lineHeight: 18, color: color.gray3 },
+});

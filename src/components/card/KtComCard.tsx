@@ -1,0 +1,49 @@
+import React from 'react';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { UserAvatar } from '../base/UserAvatar';
+import { color } from '../theme';
+import { CallButton } from './KtUserCard';
+
+export interface CardCompany {
+  name?: string;
+  avatar?: string;
+  tel?: string;
+  date?: React.ReactNode;
+  staffName?: string;
+}
+
+export interface KtComCardProps {
+  com?: CardCompany;
+  center?: React.ReactNode;
+  right?: React.ReactNode;
+  showRight?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The company that a record is about, with the record's date. */
+export function KtComCard({ com = {}, center, right, showRight = true, style }: KtComCardProps): React.ReactNode {
+  const { name, avatar, tel, date, staffName } = com;
+  return (
+    <View style={[styles.card, style]}>
+      <UserAvatar url={avatar} title={name} width={36} height={36} radius={8} />
+      <View style={styles.center}>
+        {center ?? (
+          <>
+            <Text numberOfLines={2} style={styles.name}>
+              {name}
+            </Text>
+            {Boolean(staffName || date) && <Text style={styles.date}>{[staffName, date].filter(Boolean).join('  ')}</Text>}
+          </>
+        )}
+      </View>
+      {showRight && (right ?? (tel ? <CallButton tel={tel} /> : null))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16, paddingVertical: 10, backgroundColor: color.white },
+  center: { flex: 1 },
+  name: { fontSize: 15, lineHeight: 21, fontWeight: '600', color: color.black2 },
+  date: { fontSize: 12, lineHeight: 18, color: color.gray3 },
+});

@@ -1,0 +1,42 @@
+import React from 'react';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button, type ButtonProps } from '../base/Button';
+import { color, surface } from '../theme';
+
+interface Props {
+  /** From left to right; an empty record keeps a button's place free. */
+  list?: ButtonProps[];
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The bar at the bottom of a detail or a dialog. */
+export function KtDetailButton({ list = [], style }: Props): React.ReactNode {
+  const insets = useSafeAreaInsets();
+  if (!list.length) return null;
+  return (
+    <View style={[styles.bar, { paddingBottom: 8 + insets.bottom }, style]}>
+      {list.map((button, index) =>
+        button.title || button.children ? (
+          <Button key={index} font={15} {...button} style={[styles.button, button.style]} />
+        ) : (
+          <View key={index} style={styles.button} />
+        ),
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: 10,
+    paddingTop: 8,
+    paddingHorizontal: 16,
+    backgroundColor: color.white,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  button: { flexGrow: 1, flexBasis: 72, paddingHorizontal: 8 },
+});

@@ -1,0 +1,75 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '../base/Icon';
+import { color } from '../theme';
+import { RowItem } from './RowItem';
+
+export interface MenuItem {
+  name: string;
+  icon?: string;
+  path?: string;
+  [field: string]: any;
+}
+
+interface Props<Item extends MenuItem> {
+  data: readonly { name: string; children?: Item[] }[];
+  onPress: (item: Item) => void;
+  /** True: entries that the account may not open are left out. */
+  isAuth?: boolean;
+  /** Shows the title of a group without entries. */
+  emptyShowTitle?: boolean;
+  titleRightComponent?: () => React.ReactNode;
+  numColumns?: number;
+}
+
+const tints = [color.menuBg1, color.menuBg2, color.menuBg3, color.menuBg4, color.main];
+
+/** Groups of menu entries, each in a card of its own. */
+export function KtMenuCard<Item extends MenuItem>(props: Props<Item>): React.ReactNode {
+  const { data, onPress, isAuth = false, emptyShowTitle = false, titleRightComponent, numColumns = 4 } = props;
+  return data.map(({ name, children = [] }, place) => {
+    const items = isAuth ? children.filter((item) => item['authorityId']) : children;
+    if (!items.length && !emptyShowTitle) return null;
+    return (
+      <View key={name + place} style={styles.card}>
+        <View style={styles.title}>
+          <Text accessibilityRole="header" style={styles.titleText}>
+            {name}
+          </Text>
+          {place === 0 && titleRightComponent?.()}
+        </View>
+        <RowItem
+          dataSource={items}
+          numColumns={numColumns}
+          renderItem={({ item, index }) => {
+            const tint = tints[index % tints.length];
+            return (
+              <Pressable
+                accessibilityRole="button"
+                onPress={() => onPress(item)}
+                style={({ pressed }) => [styles.item, pressed && styles.pressed]}
+              >
+                <View style={[styles.icon, { backgroundColor: `${tint}1A` }]}>
+                  <Icon name={item.icon} style={{ fontSize: 22, color: tint }} />
+                </View>
+                <Text numberOfLines={2} style={styles.name}>
+                  {item.name}
+                </Text>
+              </Pressable>
+            );
+          }}
+        />
+      </View>
+    );
+  });
+}
+
+const styles = StyleSheet.create({
+  card: { marginHorizontal: 12, marginBottom: 10, paddingBottom: 8, borderRadius: 12, backgroundColor: color.white },
+  title: { minHeight: 46, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 14 },
+  titleText: { fontSize: 16, fontWeight: '600', color: color.black2 },
+  item: { minHeight: 88, alignItems: 'center', paddingTop: 8, paddingHorizontal: 4, gap: 7 },
+  pressed: { opacity: 0.6 },
+  icon: { width: 42, height: 42, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
+  name: { fontSize: 12, lineHeight: 16, color: color.gray1, textAlign: 'center' },
+});

@@ -1,0 +1,39 @@
+import React from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Icon } from '../base/Icon';
+import { color } from '../theme';
+
+interface Props {
+  /** How many stars there are. */
+  num?: number;
+  star?: number;
+  onChange?: (rate: { star: number }) => void;
+}
+
+/** A rating by stars. */
+export function KtRate({ num = 5, star: given = 0, onChange }: Props): React.ReactNode {
+  const [chosen, setChosen] = React.useState(given);
+  const choose = (star: number): void => {
+    setChosen(star);
+    onChange?.({ star });
+  };
+  return (
+    <View style={styles.stars} accessibilityRole="radiogroup">
+      {Array.from({ length: num }, (_, index) => index + 1).map((star) => (
+        <Pressable
+          key={star}
+          accessibilityRole="radio"
+          accessibilityLabel={`${star}星`}
+          accessibilityState={{ checked: star === chosen }}
+          disabled={!onChange}
+          hitSlop={6}
+          onPress={() => choose(star)}
+        >
+          <Icon name={star <= chosen ? 'star' : 'unstar'} style={{ fontSize: 26, color: star <= chosen ? color.menuBg3 : color.gray }} />
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ stars: { flexDirection: 'row', gap: 8 } });

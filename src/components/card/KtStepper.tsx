@@ -1,0 +1,113 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { unit } from '@/frame/core/unit';
+import { Input } from '../base/Input';
+import { color, surface } from '../theme';
+
+interface Props {
+  value?: number | string;
+  min?: number;
+  max?: number;
+  disabled?: boolean;
+  /** Gets the new number, once it is entered. */
+  onChange?: (value: number) => void;
+  onTextChange?: (text: string) => void;
+  /** "+" or "-" was pressed. */
+  onBtnChange?: (value: number) => void;
+  onFocus?: (value: number) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+const toNumber = (value: unknown): number => Number(value) || 0;
+
+/** A quantity that is typed, or changed by one. */
+export class KtStepper extends React.Component<Props, { typed?: string }> {
+  override state: { typed?: string } = {};
+
+  private limit(value: number): number {
+    const { min = 0, max = Infinity } = this.props;
+    return Math.min(Math.max(value, min), max);
+  }
+
+  private step = (by: 1 | -1): void => {
+    const value = this.limit(toNumber(unit.math.add(this.state.typed ?? this.props.value ?? 0, by)));
+    this.setState({ typed: undefined });
+    this.props.onChange?.(value);
+    this.props.onBtnChange?.(value);
+  };
+
+  private type = (typed: string): void => {
+    this.setState({ typed });
+    this.props.onTextChange?.(typed);
+  };
+
+  private finish = (): void => {
+    const { typed } = this.state;
+    if (typed === undefined) return;
+    this.setState({ typed: undefined });
+    this.props.onChange?.(this.limit(toNumber(typed)));
+  };
+
+  private renderButton(sign: string, label: string, by: 1 | -1, reached: boolean): React.ReactNode {
+    const disabled = this.props.disabled || reached;
+    return (
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={label}
+        accessibilityState={{ disabled }}
+        disabled={disabled}
+        hitSlop={8}
+        onPress={() => this.step(by)}
+        style={[styles.button, disabled && styles.disabled]}
+      >
+        <Text style={styles.sign}>{sign}</Text>
+      </Pressable>
+    );
+  }
+
+  override render(): React.ReactNode {
+    const { value = '', min = 0, max = Infinity, disabled, onFocus, style } = this.props;
+    const number = toNumber(value);
+    return (
+      <View style={[styles.stepper, style]}>
+        {this.renderButton('−', '减少', -1, number <= min)}
+        <Input
+          accessibilityLabel="数量"
+          value={this.state.typed ?? String(value)}
+          keyboardType="decimal-pad"
+          selectTextOnFocus
+          disabled={disabled}
+          onChangeText={this.type}
+          onFocus={() => onFocus?.(number)}
+          onBlur={this.finish}
+          onSubmitEditing={this.finish}
+          style={styles.input}
+        />
+        {this.renderButton('+', '增加', 1, number >= max)}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  stepper: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: 6,
+    borderWidth: 1,
+    borderColor: surface.line,
+    backgroundColor: color.white,
+  },
+  button: { width: 32, height: 30, alignItems: 'center', justifyContent: 'center' },
+  disabled: { opacity: 0.35 },
+  sign: { fontSize: 18, lineHeight: 22, color: color.main },
+  input: {
+    width: 56,
+    minHeight: 30,
+    fontSize: 15,
+    textAlign: 'center',
+    borderLeftWidth: 1,
+    borderRightWidth: 1,
+    borderColor: surface.line,
+  },
+});

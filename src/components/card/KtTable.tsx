@@ -1,0 +1,92 @@
+import React from 'react';
+import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { color, surface } from '../theme';
+
+export interface TableCell<Row = any> {
+  row: Row;
+  index: number;
+}
+
+export interface TableColumn<Row = any> {
+  /** The heading. Screens may change it between two drawings. */
+  name?: string;
+  /** The row's field, shown when the column draws nothing itself. */
+  key?: string;
+  width?: number;
+  align?: TextStyle['textAlign'];
+  /** Draws a cell; false leaves it empty. */
+  render?: (cell: TableCell<Row>) => React.ReactNode;
+  renderHeader?: () => React.ReactNode;
+}
+
+export interface KtTableProps<Row = any> {
+  columns: TableColumn<Row>[];
+  data?: readonly Row[];
+  /** Lines around the cells. */
+  showBorder?: boolean;
+  /** A line under the headings. */
+  showHeaderBorder?: boolean;
+  /** A line under each row. */
+  showBorderLine?: boolean;
+  headStyle?: StyleProp<ViewStyle>;
+  bodyStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+  /** Draw headings and whole rows in place of the table. */
+  renderTableHeader?: (column: TableColumn<Row>, index: number) => React.ReactNode;
+  renderTableBody?: (row: Row, index: number) => React.ReactNode;
+}
+
+const draw = (content: React.ReactNode, textStyle: StyleProp<TextStyle>): React.ReactNode =>
+  typeof content === 'string' || typeof content === 'number' ? <Text style={textStyle}>{content}</Text> : content;
+
+const cellStyle = ({ width, align }: TableColumn): StyleProp<ViewStyle> => [
+  width ? { width } : styles.shared,
+  { alignItems: align === 'left' ? 'flex-start' : align === 'right' ? 'flex-end' : 'center' },
+];
+
+/** Rows of records under headings, with cells that may hold controls. */
+export function KtTable<Row = any>(props: KtTableProps<Row>): React.ReactNode {
+  const { columns, data = [], showBorder, showHeaderBorder = true, showBorderLine = true } = props;
+  const { headStyle, bodyStyle, style, renderTableHeader, renderTableBody } = props;
+  const border = showBorder && styles.cellBorder;
+  return (
+    <View style={[styles.table, showBorder && styles.border, style]}>
+      <View style={[styles.row, styles.head, showHeaderBorder && styles.line, headStyle]}>
+        {columns.map((column, index) => (
+          <View key={index} style={[styles.cell, cellStyle(column), index > 0 && border]}>
+            {renderTableHeader?.(column, index) ?? column.renderHeader?.() ?? <Text style={styles.heading}>{column.name}</Text>}
+          </View>
+        ))}
+      </View>
+      {data.map((row, index) =>
+        renderTableBody ? (
+          <React.Fragment key={index}>{renderTableBody(row, index)}</React.Fragment>
+        ) : (
+          <View key={index} style={[styles.row, showBorderLine && index < data.length - 1 && styles.line, bodyStyle]}>
+            {columns.map((column, place) => {
+              const field = column.key ? (row as Record<string, React.ReactNode> | undefined)?.[column.key] : undefined;
+              return (
+                <View key={place} style={[styles.cell, cellStyle(column), place > 0 && border]}>
+                  {draw(column.render ? column.render({ row, index }) : field, [styles.text, { textAlign: column.align ?? 'center' }])}
+                </View>
+              );
+            })}
+          </View>
+        ),
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  table: { backgroundColor: color.white },
+  border: { borderWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  row: { flexDirection: 'row', minHeight: 40 },
+  head: { backgroundColor: surface.page },
+  line: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  cell: { paddingHorizontal: 6, paddingVertical: 8, justifyContent: 'center' },
+  cellBorder: { borderLeftWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  shared: { flex: 1 },
+  heading: { fontSize: 13, lineHeight: 18, fontWeight: '600', color: color.gray2, textAlign: 'center' },
+  text: { fontSize: 13, lineHeight: 18, color: color.gray1 },
+});

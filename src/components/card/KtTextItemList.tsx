@@ -1,0 +1,34 @@
+import React from 'react';
+import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { color } from '../theme';
+
+interface Line {
+  label: string;
+  value?: React.ReactNode;
+  render?: () => React.ReactNode;
+}
+
+interface Props {
+  list?: Line[];
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+/** Lines of "label：value", as cards show them. */
+export const KtTextItemList = ({ list = [], style, textStyle }: Props): React.ReactNode => (
+  <View style={style}>
+    {list.map(({ label, value, render }, index) => (
+      <View key={index} style={styles.line}>
+        <Text style={[styles.text, styles.label, textStyle]}>{label}：</Text>
+        {render ? render() : <Text style={[styles.text, styles.value, textStyle]}>{value}</Text>}
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'flex-start' },
+  text: { fontSize: 16, lineHeight: 23 },
+  label: { color: color.gray2 },
+  value: { flex: 1, color: color.black2 },
+});

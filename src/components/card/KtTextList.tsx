@@ -1,0 +1,42 @@
+import React from 'react';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { color, surface } from '../theme';
+import { KtTextItem, type TextRow } from './KtTextItem';
+
+interface Props extends React.PropsWithChildren {
+  title?: string;
+  list?: TextRow[];
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A white block of labelled lines, under a title when it has one. */
+export const KtTextList = ({ title = '', list = [], children, style }: Props): React.ReactNode => (
+  <View style={[styles.block, style]}>
+    {Boolean(title) && (
+      <View style={styles.bar}>
+        <View style={styles.mark} />
+        <Text accessibilityRole="header" style={styles.title}>
+          {title}
+        </Text>
+      </View>
+    )}
+    {list.map((row, index) => (
+      <KtTextItem key={index} index={index} {...row} />
+    ))}
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  block: { backgroundColor: color.white, marginBottom: 10 },
+  bar: {
+    height: 43,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 16,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  mark: { width: 3, height: 14, borderRadius: 2, backgroundColor: color.main, marginRight: 8 },
+  title: { fontSize: 16, fontWeight: '600', color: color.black2 },
+});

@@ -1,0 +1,83 @@
+import React from 'react';
+import { Linking, Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Icon } from '../base/Icon';
+import { UserAvatar } from '../base/UserAvatar';
+import { color } from '../theme';
+
+export interface CardPerson {
+  staffName?: string;
+  departmentName?: string;
+  positionName?: string;
+  date?: React.ReactNode;
+  tel?: string;
+  avatar?: string;
+}
+
+export interface KtUserCardProps {
+  user?: CardPerson;
+  /** Takes the name's place. */
+  center?: React.ReactNode;
+  /** Takes the telephone's place. */
+  right?: React.ReactNode;
+  showRight?: boolean;
+  avatar?: { width?: number; height?: number; radius?: number };
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A telephone that a press dials. */
+export const CallButton = ({ tel }: { tel: string }): React.ReactNode => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={`拨打${tel}`}
+    hitSlop={10}
+    onPress={() => void Linking.openURL(`tel:${tel}`)}
+    style={styles.call}
+  >
+    <Icon name="phone" style={{ fontSize: 18, color: color.main }} />
+  </Pressable>
+);
+
+/** Who made a record: avatar, name, place in the company, and how to reach them. */
+export function KtUserCard({ user, center, right, showRight = true, avatar, style }: KtUserCardProps): React.ReactNode {
+  const { staffName, departmentName, positionName, date, tel, avatar: picture } = user ?? {};
+  const place = [departmentName, positionName].filter(Boolean).join(' / ');
+  return (
+    <View style={[styles.card, style]}>
+      {user && <UserAvatar url={picture} title={staffName} width={40} height={40} {...avatar} />}
+      <View style={styles.center}>
+        {center ?? (
+          <>
+            <Text numberOfLines={1} style={styles.name}>
+              {staffName}
+            </Text>
+            {Boolean(place) && (
+              <Text numberOfLines={1} style={styles.place}>
+                {place}
+              </Text>
+            )}
+          </>
+        )}
+      </View>
+      {showRight && (
+        <View style={styles.right}>
+          {right ?? (
+            <>
+              {Boolean(tel) && <CallButton tel={tel!} />}
+              {Boolean(date) && <Text style={styles.date}>{date}</Text>}
+            </>
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16, paddingVertical: 10, backgroundColor: color.white },
+  center: { flex: 1 },
+  name: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: color.black2 },
+  place: { fontSize: 12, lineHeight: 18, color: color.gray3 },
+  right: { alignItems: 'flex-end', gap: 4 },
+  date: { fontSize: 12, color: color.gray3 },
+  call: { width: 28, height: 28, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,191 @@
+import React from 'react';
+import { Keyboard, Platform, Pressable, StyleSheet, Text, type TextInput, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ImageLayer } from '../base/ImageLayer';
+import { Icon } from '../base/Icon';
+import { Input } from '../base/Input';
+import { RowItem } from '../card/RowItem';
+import { surface, yavelColor } from '../theme';
+import { EmoticonPanel } from './EmoticonPanel';
+
+export interface ChatInput {
+  type: string;
+  content: any;
+}
+
+export interface BarEntry {
+  name: string;
+  icon: string;
+  /** The kind of message that the entry sends; its content is chosen by whoever sends it. */
+  type: string;
+}
+
+interface Props {
+  sendPress: (input: ChatInput) => void;
+  onChangeText?: (text: string) => void;
+  showVoice?: boolean;
+  showFace?: boolean;
+  showMenu?: boolean;
+  placeholder?: string;
+  autoFocus?: boolean;
+  /** For the choice of pictures. */
+  imageOptions?: object;
+  bottomMenu?: readonly BarEntry[];
+  /** Draws the bar's panel in place of the keyboard on Android too, where both would not fit on small screens. */
+  enabledAndroid?: boolean;
+  /** Speaks instead of typing: gets what puts the recognised text into the input. */
+  onVoice?: (insert: (text: string) => void) => void;
+  isListening?: boolean;
+}
+
+type Panel = 'face' | 'menu' | undefined;
+
+const SafeBottom = (): React.ReactNode => <View style={{ height: useSafeAreaInsets().bottom, backgroundColor: surface.page }} />;
+
+/** Where messages are written: text, emoticons, and whatever else the menu offers. */
+export class ChatInputBar extends React.Component<Props, { text: string; panel: Panel }> {
+  override state: { text: string; panel: Panel } = { text: '', panel: undefined };
+  private input = React.createRef<TextInput>();
+
+  /** Replaces the text without reporting a change. */
+  setInputValue = (text: string): void => this.setState({ text });
+
+  private change = (text: string): void => {
+    this.setState({ text });
+    this.props.onChangeText?.(text);
+  };
+
+  private send = (): void => this.props.sendPress({ type: 'text', content: this.state.text });
+
+  private toggle(panel: Panel): void {
+    if (this.state.panel === panel) {
+      this.setState({ panel: undefined });
+      this.input.current?.focus();
+      return;
+    }
+    if (Platform.OS !== 'android' || !this.props.enabledAndroid) Keyboard.dismiss();
+    this.setState({ panel });
+  }
+
+  private press = (entry: BarEntry): void => {
+    if (entry.type !== 'image') this.props.sendPress({ type: entry.type, content: '' });
+    else ImageLayer.show(this.props.imageOptions ?? {}, (file) => this.props.sendPress({ type: 'image', content: file }));
+  };
+
+  private renderControl(icon: string, label: string, onPress: () => void, isOn = false): React.ReactNode {
+    return (
+      <Pressable accessibilityRole="button" accessibilityLabel={label} onPress={onPress} style={styles.control}>
+        <Icon name={icon} style={[styles.icon, isOn && styles.active]} />
+      </Pressable>
+    );
+  }
+
+  private renderMenu(): React.ReactNode {
+    return (
+      <RowItem
+        dataSource={this.props.bottomMenu ?? []}
+        numColumns={4}
+        style={styles.menu}
+        renderItem={({ item }) => (
+          <Pressable accessibilityRole="button" onPress={() => this.press(item)} style={styles.entry}>
+            <View style={styles.tile}>
+              <Icon name={item.icon} style={styles.entryIcon} />
+            </View>
+            <Text style={styles.entryName}>{item.name}</Text>
+          </Pressable>
+        )}
+      />
+    );
+  }
+
+  override render(): React.ReactNode {
+    const {
+      showVoice = true,
+      showFace = true,
+      showMenu = true,
+      placeholder = '',
+      autoFocus = false,
+      onVoice,
+      isListening = false,
+    } = this.props;
+    const { text, panel } = this.state;
+    return (
+      <View style={styles.bar}>
+        <View style={styles.row}>
+          {showVoice &&
+            onVoice &&
+            this.renderControl(
+              'voice',
+              isListening ? '说完了' : '语音输入',
+              () => onVoice((spoken) => this.change(text + spoken)),
+              isListening,
+            )}
+          <Input
+            ref={this.input}
+            accessibilityLabel="消息"
+            multiline
+            autoFocus={autoFocus}
+            placeholder={placeholder}
+            value={text}
+            onChangeText={this.change}
+            onFocus={() => this.setState({ panel: undefined })}
+            style={styles.input}
+          />
+          {showFace &&
+            this.renderControl(panel === 'face' ? 'keyboard' : 'face', panel === 'face' ? '键盘' : '表情', () => this.toggle('face'))}
+          {text.trim() || !showMenu ? (
+            <Pressable
+              accessibilityRole="button"
+              disabled={!text.trim()}
+              onPress={this.send}
+              style={[styles.send, !text.trim() && styles.disabled]}
+            >
+              <Text style={styles.sendText}>发送</Text>
+            </Pressable>
+          ) : (
+            this.renderControl('menuNewadd', '更多', () => this.toggle('menu'))
+          )}
+        </View>
+        {panel === 'face' && <EmoticonPanel onPress={(name) => this.change(text + name)} />}
+        {panel === 'menu' && this.renderMenu()}
+        <SafeBottom />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: yavelColor.white2, borderTopWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  row: { flexDirection: 'row', alignItems: 'flex-end', paddingVertical: 6, paddingHorizontal: 6 },
+  control: { width: 42, height: 42, alignItems: 'center', justifyContent: 'center' },
+  icon: { fontSize: 26, color: yavelColor.black2 },
+  active: { color: yavelColor.main },
+  input: {
+    flex: 1,
+    minHeight: 42,
+    maxHeight: 120,
+    marginHorizontal: 4,
+    paddingHorizontal: 12,
+    paddingVertical: 10,
+    borderRadius: 8,
+    fontSize: 16,
+    lineHeight: 21,
+    backgroundColor: yavelColor.white,
+  },
+  send: {
+    height: 38,
+    marginVertical: 2,
+    marginHorizontal: 4,
+    paddingHorizontal: 14,
+    borderRadius: 8,
+    justifyContent: 'center',
+    backgroundColor: yavelColor.main,
+  },
+  disabled: { opacity: 0.4 },
+  sendText: { fontSize: 15, color: yavelColor.white },
+  menu: { paddingVertical: 10, backgroundColor: surface.page },
+  entry: { alignItems: 'center', paddingVertical: 10, gap: 6 },
+  tile: { width: 56, height: 56, borderRadius: 12, alignItems: 'center', justifyContent: 'center', backgroundColor: yavelColor.white },
+  entryIcon: { fontSize: 26, color: yavelColor.black2 },
+  entryName: { fontSize: 12, color: yavelColor.black2 },
+});

@@ -1,0 +1,13 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { yavelColor } from '../theme';
+
+/** A line of the conversation that nobody wrote. */
+export const ChatNoticeBubble = ({ content = '' }: { content?: string | React.ReactElement }): React.ReactNode => (
+  <View style={styles.row}>{typeof content === 'string' ? <Text style={styles.text}>{content}</Text> : content}</View>
+);
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', paddingHorizontal: 40, paddingVertical: 8 },
+  text: { fontSize: 12, lineHeight: 18, textAlign: 'center', color: yavelColor.black3 },
+});

@@ -1,0 +1,103 @@
+import React from 'react';
+import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Icon } from '../base/Icon';
+import { Input } from '../base/Input';
+import { UserAvatar } from '../base/UserAvatar';
+import { surface, yavelColor } from '../theme';
+
+interface Entry {
+  id: string;
+  name: string;
+  desc?: string;
+  avatar?: string;
+}
+
+interface Props {
+  title: string;
+  list: Entry[];
+  /** Above the list: further ways to choose. */
+  headerEntries?: { name: string; icon: string; color: string; onPress: () => void }[];
+  onClose: () => void;
+  onSubmit: (ids: string[]) => void;
+}
+
+/** A sheet with people, of whom several are chosen. */
+export function ChatPickerSheet({ title, list, headerEntries = [], onClose, onSubmit }: Props): React.ReactNode {
+  const [chosen, setChosen] = React.useState<string[]>([]);
+  const [searched, setSearched] = React.useState('');
+  const insets = useSafeAreaInsets();
+  const toggle = (id: string): void => setChosen(chosen.includes(id) ? chosen.filter((other) => other !== id) : [...chosen, id]);
+  const label = (text: string, onPress: () => void, disabled = false): React.ReactNode => (
+    <Text accessibilityRole="button" disabled={disabled} onPress={onPress} style={[styles.label, disabled && styles.disabled]}>
+      {text}
+    </Text>
+  );
+  return (
+    <View style={styles.shade}>
+      <Pressable accessibilityLabel="关闭" style={styles.rest} onPress={onClose} />
+      <View style={[styles.sheet, { paddingBottom: insets.bottom }]}>
+        <View style={styles.header}>
+          {label('取消', onClose)}
+          <Text style={styles.title}>{title}</Text>
+          {label(`确定${chosen.length ? `(${chosen.length})` : ''}`, () => onSubmit(chosen), !chosen.length)}
+        </View>
+        <Input accessibilityLabel="搜索" placeholder="搜索" value={searched} onChangeText={setSearched} style={styles.search} />
+        {headerEntries.map(({ name, icon, color, onPress }) => (
+          <Pressable key={name} accessibilityRole="button" onPress={onPress} style={styles.row}>
+            <View style={[styles.square, { backgroundColor: color }]}>
+              <Icon name={icon} style={styles.squareIcon} />
+            </View>
+            <Text style={styles.name}>{name}</Text>
+          </Pressable>
+        ))}
+        <FlatList
+          data={list.filter(({ name }) => name.includes(searched))}
+          extraData={chosen}
+          keyExtractor={({ id }) => id}
+          keyboardShouldPersistTaps="handled"
+          renderItem={({ item: { id, name, desc, avatar } }) => {
+            const isChosen = chosen.includes(id);
+            return (
+              <Pressable accessibilityRole="checkbox" aria-checked={isChosen} onPress={() => toggle(id)} style={styles.row}>
+                <Icon name={isChosen ? 'choose' : 'unchoose'} style={[styles.check, isChosen && styles.checked]} />
+                <UserAvatar url={avatar} title={name} width={36} height={36} />
+                <View style={styles.texts}>
+                  <Text style={styles.name}>{name}</Text>
+                  {Boolean(desc) && <Text style={styles.desc}>{desc}</Text>}
+                </View>
+              </Pressable>
+            );
+          }}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  shade: { flex: 1, backgroundColor: surface.shade },
+  rest: { height: '25%' },
+  sheet: { flex: 1, borderTopLeftRadius: 16, borderTopRightRadius: 16, backgroundColor: yavelColor.white },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: { fontSize: 16, fontWeight: '600', color: yavelColor.black1 },
+  label: { minWidth: 72, padding: 16, fontSize: 15, textAlign: 'center', color: yavelColor.main },
+  disabled: { color: yavelColor.gray },
+  search: {
+    height: 40,
+    marginHorizontal: 16,
+    marginBottom: 8,
+    paddingHorizontal: 14,
+    borderRadius: 20,
+    fontSize: 15,
+    backgroundColor: surface.page,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56, paddingHorizontal: 16 },
+  square: { width: 36, height: 36, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
+  squareIcon: { fontSize: 20, color: yavelColor.white },
+  check: { fontSize: 20, color: yavelColor.gray },
+  checked: { color: yavelColor.main },
+  texts: { flex: 1 },
+  name: { fontSize: 16, color: yavelColor.black1 },
+  desc: { fontSize: 12, color: yavelColor.black3 },
+});

@@ -1,0 +1,65 @@
+import React from 'react';
+import { View } from 'react-native';
+import { Header, HeaderIcon } from '../base/Header';
+import { KtProductItem } from '../card/KtProductItem';
+import { KtSearchDialog } from '../form/KtSearchDialog';
+import { KtDataList } from '../list/KtDataList';
+import { ListLoader } from '../list/ListLoader';
+import { searchParams } from '../list/searchParams';
+import { surface } from '../theme';
+import { departments, productPage, products } from './samples';
+import type { FormField } from '../form/formField';
+
+const fields: FormField[] = [
+  { type: 'cascader', title: '部门', name: 'department', attr: { data: departments, changeOnSelect: true } },
+  {
+    type: 'select',
+    title: '商品',
+    name: 'product',
+    attr: { list: productPage, searchName: 'productName', currentPageName: 'currentPage' },
+  },
+  { type: 'daterange', title: '日期', name: 'date', showTime: true },
+];
+
+/** A paged list with a search sheet. */
+export class KitDemoListPage extends React.Component<{ onClose: () => void }> {
+  private search: KtSearchDialog | null = null;
+  private list = new ListLoader<(typeof products)[0]>({ load: productPage, pageNames: ['currentPage', 'pageSize'] }, () =>
+    this.forceUpdate(),
+  );
+
+  override componentDidMount(): void {
+    void this.list.reload();
+  }
+
+  override componentWillUnmount(): void {
+    this.list.stop();
+  }
+
+  override render(): React.ReactNode {
+    const { rows, total, loading, hasMore, next, refresh } = this.list;
+    return (
+      <View style={{ flex: 1, backgroundColor: surface.page }}>
+        <Header
+          title="列表演示"
+          onBack={this.props.onClose}
+          right={<HeaderIcon name="search" label="搜索" onPress={() => this.search?.show()} />}
+        />
+        <KtDataList
+          data={rows}
+          loading={loading}
+          hasMore={hasMore}
+          headerTotal={`共有${total}条业务信息`}
+          onRefresh={() => void refresh()}
+          onEndReached={() => void next()}
+          renderItem={({ item }) => <KtProductItem data={item} style={{ marginBottom: 8 }} />}
+        />
+        <KtSearchDialog
+          ref={(dialog) => void (this.search = dialog)}
+          list={fields}
+          ok={(values) => void this.list.search(searchParams(values, fields))}
+        />
+      </View>
+    );
+  }
+}

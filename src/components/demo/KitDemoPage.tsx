@@ -1,0 +1,242 @@
+import React from 'react';
+import { Image, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { unit } from '@/frame/core/unit';
+import { Button } from '../base/Button';
+import { Header } from '../base/Header';
+import { TextTips } from '../base/TextTips';
+import { KtAddressList } from '../business/KtAddressList';
+import { KtLogisticsDialog } from '../business/KtLogisticsDialog';
+import { KtPaymentTerms } from '../business/KtPaymentTerms';
+import { KtApprovalLine } from '../card/KtApprovalLine';
+import { KtButtonGroup } from '../card/KtButtonGroup';
+import { KtDetailHeader } from '../card/KtDetailHeader';
+import { KtProductList } from '../card/KtProductList';
+import { KtProgress } from '../card/KtProgress';
+import { KtRate } from '../card/KtRate';
+import { KtTable } from '../card/KtTable';
+import { KtTextList } from '../card/KtTextList';
+import { Carousel } from '../extras/Carousel';
+import { Timer } from '../extras/Timer';
+import { KtDialog } from '../form/KtDialog';
+import { alert } from '../overlay/alert';
+import { ktOperateBtn } from '../overlay/ktOperateBtn';
+import { Layer } from '../overlay/Layer';
+import { loadingLayer } from '../overlay/loadingLayer';
+import { ToastLoading } from '../overlay/ToastLoading';
+import { pictures } from '../pictures';
+import { color, surface } from '../theme';
+import { ChartView } from '../viewer/ChartView';
+import { fileViewer } from '../viewer/fileViewer';
+import { ImageZoomViewer } from '../viewer/ImageZoomViewer';
+import { KitDemoListPage } from './KitDemoListPage';
+import { PickersDemo } from './PickersDemo';
+import { addresses, allFields, products, salesChart, vehicles } from './samples';
+
+interface Props {
+  onClose: () => void;
+}
+
+const Section = ({ title, children }: React.PropsWithChildren<{ title: string }>): React.ReactNode => (
+  <View style={styles.section}>
+    <Text accessibilityRole="header" style={styles.heading}>
+      {title}
+    </Text>
+    {children}
+  </View>
+);
+
+const steps = [
+  { staffName: '赵经理', auditTime: '2026-12-20 10:12', auditState: 'Already_Ratify' },
+  { staffName: '钱总监', auditState: 'Wait_Audit' },
+];
+
+/** Every unit of the kit with sample data, to be looked at and pressed. */
+export class KitDemoPage extends React.Component<Props, { lines: typeof products }> {
+  override state = { lines: products.slice(0, 2) };
+  private dialog: KtDialog | null = null;
+  private logistics: KtLogisticsDialog | null = null;
+  private terms: KtPaymentTerms | null = null;
+  private addressList: KtAddressList | null = null;
+  private opened = Date.now();
+
+  private actions: [title: string, run: () => void][] = [
+    ['全部表单', () => this.dialog?.show()],
+    ['列表与搜索', () => this.showList()],
+    ['物流信息', () => this.showLogistics()],
+    ['付款条件', () => this.terms?.show()],
+    ['地址列表', () => this.addressList?.show()],
+    ['提示', () => unit.Toast.show('操作成功')],
+    ['确认', () => ktOperateBtn.confirm('您确认要开始吗?', [{ text: '取消' }, { text: '确认' }])],
+    ['审批', () => ktOperateBtn.approval()],
+    ['单按钮', () => alert('登录提示', '您的账号已在其他设备登录', [{ text: '好' }])],
+    [
+      '等待',
+      () =>
+        this.wait(
+          () => ToastLoading.show('正在加载中...'),
+          () => ToastLoading.hide(),
+        ),
+    ],
+    [
+      '加载层',
+      () =>
+        this.wait(
+          () => loadingLayer.show(),
+          () => loadingLayer.close(),
+        ),
+    ],
+    ['图片', () => ImageZoomViewer.show([{ url: unit.getUploadUrl('sample.png') }, { url: unit.getUploadUrl('sample-2.png') }])],
+    ['PDF', () => void fileViewer.show({ url: unit.getUploadUrl('sample.pdf') })],
+    ['文档预览', () => void fileViewer.show({ url: unit.getUploadUrl('sample.xlsx') })],
+    ['视频', () => void fileViewer.show({ url: unit.getUploadUrl('sample.mp4') })],
+  ];
+
+  private wait(show: () => void, hide: () => void): void {
+    show();
+    setTimeout(hide, 1200);
+  }
+
+  private showList(): void {
+    const layer = Layer.show(() => <KitDemoListPage onClose={() => layer.close()} />);
+  }
+
+  private showLogistics(): void {
+    this.logistics?.show(() =>
+      this.logistics?.setValues({
+        logistics: 'KOLTAPAXEL',
+        shipType: 'Carpool',
+        shipCount: 2,
+        shipUnit: '立方米',
+        shipPrice: 50.1,
+        vehicle: vehicles[0],
+      }),
+    );
+  }
+
+  private renderDialogs(): React.ReactNode {
+    const loadVehicles = async () => vehicles;
+    const save = (_values: object, done: () => void): void => done();
+    return (
+      <>
+        <KtDialog
+          ref={(dialog) => void (this.dialog = dialog)}
+          title="新增"
+          list={allFields}
+          autoClose
+          onSubmit={() => unit.Toast.show('操作成功')}
+        />
+        <KtLogisticsDialog
+          ref={(dialog) => void (this.logistics = dialog)}
+          logisticsNum={5}
+          listMethod={loadVehicles}
+          onSubmit={() => this.logistics?.close()}
+        />
+        <KtPaymentTerms
+          ref={(dialog) => void (this.terms = dialog)}
+          item={{ discountPrice: 1000 }}
+          maxPayCount={5}
+          onSubmit={() => this.terms?.close()}
+        />
+        <KtAddressList
+          ref={(list) => void (this.addressList = list)}
+          listMethod={async () => ({ itemList: addresses, total: 2 })}
+          addMethod={save}
+          editMethod={save}
+          deleteMethod={save}
+        />
+      </>
+    );
+  }
+
+  private renderCards(): React.ReactNode {
+    const columns = [
+      { name: '商品', key: 'productName' },
+      { name: '数量', key: 'quantity', width: 80 },
+      { name: '单价', render: ({ row }: { row: (typeof products)[0] }) => unit.currency(row.price), width: 90 },
+    ];
+    return (
+      <>
+        <KtDetailHeader
+          staff={{
+            user: { staffName: '陈晓明', departmentName: '仓储部', positionName: '仓管员', tel: '13800001111', date: '2026-12-22' },
+          }}
+          textList={[{ label: '业务单号', value: 'RK20261222001', type: 'orderName' }]}
+        />
+        <KtProductList
+          list={this.state.lines}
+          title={{ left: '商品', right: '共2款' }}
+          showInput
+          showDelete
+          showCheck
+          onChange={(lines) => this.setState({ lines: lines as typeof products })}
+          showTotal
+          total={1234.5}
+          totalQuantity={210}
+        />
+        <KtTextList
+          title="业务信息"
+          list={[
+            { label: '仓库', value: '昆山成品仓' },
+            { label: '备注', value: '易碎，请轻拿轻放', edit: true, onPress: () => {} },
+          ]}
+        />
+        <KtTable columns={columns} data={products.slice(0, 3)} showBorder />
+        <KtApprovalLine list={steps} row={{ createDate: '2026-12-20 09:00' }} style={styles.gap} />
+        <KtButtonGroup list={[{ title: '审批' }, { title: '修改', type: 'white' }, { title: '取消', type: 'white', disabled: true }]} />
+      </>
+    );
+  }
+
+  override render(): React.ReactNode {
+    const banners = [pictures.bannerWarehouse, pictures.bannerProduction, pictures.bannerTeam];
+    return (
+      <View style={styles.page}>
+        <Header title="组件演示" onBack={this.props.onClose} />
+        <ScrollView>
+          <Banners sources={banners} />
+          <Section title="操作与弹层">
+            <View style={styles.buttons}>
+              {this.actions.map(([title, run]) => (
+                <Button key={title} title={title} font={14} onPress={run} style={styles.button} />
+              ))}
+            </View>
+            <TextTips
+              value="点击查看十行提示"
+              tipsColor="#fff"
+              TipsComponent={() => Array.from({ length: 10 }, (_, index) => <Text key={index}>第{index + 1}行提示文字</Text>)}
+            />
+          </Section>
+          <Section title="选择器">
+            <PickersDemo />
+          </Section>
+          <Section title="卡片与表格">{this.renderCards()}</Section>
+          <Section title="进度与图表">
+            <View style={styles.padded}>
+              <KtProgress percent={62} top={['0件', '500件', '1000件']} />
+              <KtRate star={3} onChange={() => {}} />
+              <Timer endTime={this.opened + 3_600_000} />
+            </View>
+            <ChartView option={salesChart} />
+          </Section>
+        </ScrollView>
+        {this.renderDialogs()}
+      </View>
+    );
+  }
+}
+
+function Banners({ sources }: { sources: number[] }): React.ReactNode {
+  const { width } = useWindowDimensions();
+  const pages = sources.map((source, index) => <Image key={index} source={source} style={{ width, height: 200 }} resizeMode="cover" />);
+  return <Carousel width={width} height={200} pages={pages} onPage={() => {}} />;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  section: { marginBottom: 18 },
+  heading: { padding: 16, fontSize: 17, fontWeight: '700', color: color.black2 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, paddingHorizontal: 16, paddingBottom: 12 },
+  button: { paddingHorizontal: 14 },
+  gap: { marginTop: 10 },
+  padded: { padding: 16, gap: 16, backgroundColor: color.white },
+});

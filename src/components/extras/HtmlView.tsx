@@ -1,0 +1,129 @@
+import type { ChildNode, Element } from 'domhandler';
+import { parseDocument } from 'htmlparser2';
+import React from 'react';
+import { Image, Linking, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+
+export type Renderer = (element: Element, children: React.ReactNode, key: number) => React.ReactNode;
+
+interface Props {
+  html: string;
+  renderers?: Record<string, Renderer>;
+}
+
+const inlineStyles: Record<string, TextStyle> = {
+  a: { color: '#1677ff' },
+  b: { fontWeight: 'bold' },
+  br: {},
+  em: { fontStyle: 'italic' },
+  i: { fontStyle: 'italic' },
+  span: {},
+  strong: { fontWeight: 'bold' },
+  u: { textDecorationLine: 'underline' },
+};
+
+const blockTextStyles: Record<string, TextStyle> = {
+  h1: { fontSize: 24, lineHeight: 32, fontWeight: 'bold' },
+  h2: { fontSize: 21, lineHeight: 28, fontWeight: 'bold' },
+  h3: { fontSize: 18, lineHeight: 24, fontWeight: 'bold' },
+};
+
+const blockStyles: Record<string, ViewStyle> = {
+  p: { marginVertical: 4 },
+  td: { flex: 1, borderWidth: 0.5, borderColor: '#ddd', padding: 4 },
+  th: { flex: 1, borderWidth: 0.5, borderColor: '#ddd', padding: 4 },
+  tr: { flexDirection: 'row' },
+};
+
+/** Rich text comes from outside: only these links leave the application. */
+function openLink(address = ''): void {
+  if (/^(https?:|tel:|mailto:)/i.test(address)) void Linking.openURL(address);
+}
+
+function parseCss(css = ''): TextStyle {
+  const pairs = css.split(';').map((line) => line.split(':').map((part) => part.trim()));
+  const { color, 'background-color': backgroundColor, 'font-size': fontSize } = Object.fromEntries(pairs);
+  return {
+    ...(color && { color }),
+    ...(backgroundColor && { backgroundColor }),
+    ...(fontSize && { fontSize: parseFloat(fontSize) }),
+  };
+}
+
+function isInline(node: ChildNode): boolean {
+  if (node.type === 'text') return true;
+  return node.type === 'tag' && node.name in inlineStyles && node.children.every(isInline);
+}
+
+/** Rich text as native views. `renderers` draws own elements by their names. */
+export class HtmlView extends React.Component<Props> {
+  private renderInline = (node: ChildNode, key: number): React.ReactNode => {
+    if (node.type === 'text') return node.data.replace(/\s+/g, ' ');
+    const { name, attribs, children } = node as Element;
+    if (name === 'br') return '\n';
+    const open = name === 'a' ? () => openLink(attribs['href']) : undefined;
+    return (
+      <Text key={key} style={[inlineStyles[name], parseCss(attribs['style'])]} onPress={open}>
+        {children.map(this.renderInline)}
+      </Text>
+    );
+  };
+
+  /** Neighbouring inline nodes share one Text, so that they flow in one line; blocks stand between them. */
+  private renderNodes(nodes: ChildNode[], style?: TextStyle): React.ReactNode[] {
+    const drawn: React.ReactNode[] = [];
+    let line: ChildNode[] = [];
+    const endLine = (): void => {
+      const isBlank = line.every((node) => node.type === 'text' && !node.data.trim());
+      if (!isBlank) {
+        drawn.push(
+          <Text key={'line' + drawn.length} style={[styles.text, style]}>
+            {line.map(this.renderInline)}
+          </Text>,
+        );
+      }
+      line = [];
+    };
+    nodes.forEach((node, index) => {
+      if (isInline(node)) {
+        line.push(node);
+      } else if (node.type === 'tag') {
+        endLine();
+        drawn.push(this.renderBlock(node, index));
+      }
+    });
+    endLine();
+    return drawn;
+  }
+
+  private renderBlock(element: Element, key: number): React.ReactNode {
+    const { name, attribs } = element;
+    if (name === 'img') return <Image key={key} source={{ uri: attribs['src'] }} style={styles.image} resizeMode="contain" />;
+    const children = this.renderNodes(element.children, { ...blockTextStyles[name], ...parseCss(attribs['style']) });
+    const renderOwn = this.props.renderers?.[name];
+    if (renderOwn) return renderOwn(element, children, key);
+    if (name === 'li') {
+      return (
+        <View key={key} style={styles.listItem}>
+          <Text>• </Text>
+          <View style={styles.listText}>{children}</View>
+        </View>
+      );
+    }
+    return (
+      <View key={key} style={blockStyles[name]}>
+        {children}
+      </View>
+    );
+  }
+
+  override render(): React.ReactNode {
+    return <View>{this.renderNodes(parseDocument(this.props.html).children)}</View>;
+  }
+}
+
+const styles = StyleSheet.create({
+  text: { fontSize: 15, lineHeight: 22 },
+  image: { width: 200, height: 120 },
+  listItem: { flexDirection: 'row' },
+  listText: { flex: 1 },
+});

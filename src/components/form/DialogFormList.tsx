@@ -1,0 +1,30 @@
+import type { FormField, FormValues } from './formField';
+import { type FormListProps, KtDialogPageList } from './KtDialogPageList';
+
+interface Props extends FormListProps {
+  /** The rows, or their names, that are checked apart from the submission. */
+  columns?: (string | { name?: string })[];
+}
+
+/** The form that a dialog draws from its own list of rows. */
+export class DialogFormList extends KtDialogPageList<Props> {
+  /** Here a row counts as filled once something was chosen, "全部" included. */
+  protected override isFilled(field: FormField): boolean {
+    const entry = this.values[field.name];
+    const isChosenAll = typeof entry === 'object' && entry !== null && !Array.isArray(entry) && !Object.keys(entry).length;
+    return isChosenAll || super.isFilled(field);
+  }
+
+  protected override rowsToCheck(): FormField[] {
+    const { list, columns = [] } = this.props;
+    const apart = columns.map((column) => (typeof column === 'string' ? column : column.name));
+    return list.filter((field) => !apart.includes(field.name));
+  }
+
+  override onSubmit(callback?: (values: FormValues) => void): void {
+    super.onSubmit((values) => {
+      callback?.(values);
+      if (this.props.autoClose) this.setValues();
+    });
+  }
+}

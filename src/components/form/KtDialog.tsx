@@ -1,0 +1,184 @@
+import React from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
+import { Button } from '../base/Button';
+import { Header } from '../base/Header';
+import { BackKey } from '../overlay/BackKey';
+import { OverlayPortal } from '../overlay/OverlayPortal';
+import { color, surface } from '../theme';
+import { DialogFormList } from './DialogFormList';
+import type { FormField, FormValues } from './formField';
+import type { FormChange } from './KtDialogPageList';
+
+export interface KtDialogProps extends React.PropsWithChildren {
+  title?: string;
+  /** Rows of the dialog's own form, drawn above the children. */
+  list?: FormField[];
+  /** Rows that the submission does not check. */
+  columns?: (string | { name?: string })[];
+  onChange?: (change: FormChange) => void;
+  /** Gets the checked values. The screen closes the dialog once the server has accepted them. */
+  onSubmit?: (values: FormValues) => unknown;
+  /** True: confirming closes the dialog, unless `onSubmit` answers false. */
+  autoClose?: boolean;
+  /** False: no bottom bar. */
+  showButton?: boolean;
+  /** Takes the bottom bar's place. */
+  BottomComponent?: React.ReactNode | (() => React.ReactNode);
+  /** Both run once for each opening, whoever closed the dialog. */
+  close?: () => void;
+  onClose?: () => void;
+  /** Takes the place of closing when the user goes back, so that a screen can ask first. */
+  back?: () => void;
+  headerBgColor?: string;
+  /** "page" fills the screen, "modal" stands in its middle. */
+  modalType?: 'page' | 'modal';
+}
+
+/** The dialog in which records are added, edited and operated on: a form of its own, whatever the screen puts in, and a bottom bar. */
+export class KtDialog<Props extends KtDialogProps = KtDialogProps> extends React.Component<Props, { isShown: boolean }> {
+  override state = { isShown: false };
+  protected form: DialogFormList | null = null;
+  /** Beside the state, which a screen that opens and closes in one go would read too early. */
+  private isOpen = false;
+  /** Values that were set while the dialog was closed. */
+  private startValues?: FormValues;
+  private onShown?: () => void;
+
+  /** Opens the dialog; `callback` runs once its forms are there to be filled. */
+  show = (callback?: () => void): void => {
+    if (this.isOpen) {
+      callback?.();
+      return;
+    }
+    this.isOpen = true;
+    this.onShown = callback;
+    this.setState({ isShown: true });
+  };
+
+  close = (): void => {
+    if (!this.isOpen) return;
+    this.isOpen = false;
+    this.startValues = undefined;
+    this.setState({ isShown: false }, () => {
+      this.props.close?.();
+      this.props.onClose?.();
+    });
+  };
+
+  setValues = (values: FormValues = {}): void => {
+    if (this.form) this.form.setValues(values);
+    else this.startValues = values;
+  };
+
+  setRelationValues = (values: FormValues): void => {
+    if (this.form) this.form.setRelationValues(values);
+    else this.startValues = { ...this.startValues, ...values };
+  };
+
+  clearValues = (names?: string[]): void => this.form?.clearValues(names);
+
+  protected goBack = (): void => (this.props.back ?? this.close)();
+
+  protected submit = (): void => {
+    const send = (values: FormValues): void => {
+      const result = this.props.onSubmit?.(values);
+      if (this.props.autoClose && result !== false) this.close();
+    };
+    if (this.form) this.form.onSubmit(send);
+    else send({});
+  };
+
+  protected renderHeader(): React.ReactNode {
+    const { title, headerBgColor, modalType } = this.props;
+    const headerStyle = headerBgColor ? { backgroundColor: headerBgColor } : undefined;
+    return <Header title={title} onBack={this.goBack} headerStyle={headerStyle} showStatusBar={modalType !== 'modal'} />;
+  }
+
+  protected renderBody(): React.ReactNode {
+    const { list, columns, onChange, children } = this.props;
+    return (
+      <KeyboardScrollView style={styles.scroll} contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
+        {list && list.length > 0 && (
+          <DialogFormList
+            ref={(form) => void (this.form = form)}
+            list={list}
+            columns={columns}
+            itemValue={this.startValues}
+            onChange={onChange}
+          />
+        )}
+        {children}
+      </KeyboardScrollView>
+    );
+  }
+
+  protected renderBottom(): React.ReactNode {
+    const { BottomComponent, showButton = true } = this.props;
+    if (BottomComponent !== undefined) return typeof BottomComponent === 'function' ? BottomComponent() : BottomComponent;
+    return showButton && <DialogBar onBack={this.goBack} onConfirm={this.submit} />;
+  }
+
+  override render(): React.ReactNode {
+    if (!this.state.isShown) return null;
+    const content = (
+      <>
+        <BackKey onBack={this.goBack} />
+        {this.renderHeader()}
+        {this.renderBody()}
+        {this.renderBottom()}
+      </>
+    );
+    return (
+      <OverlayPortal onMounted={this.onShown}>
+        {this.props.modalType === 'modal' ? (
+          <View style={styles.shade}>
+            <Pressable accessibilityLabel="关闭" style={StyleSheet.absoluteFill} onPress={this.goBack} />
+            <View style={styles.box}>{content}</View>
+          </View>
+        ) : (
+          <View style={styles.page}>{content}</View>
+        )}
+      </OverlayPortal>
+    );
+  }
+}
+
+/** The standard bar: back, and confirm. */
+export function DialogBar({ onBack, onConfirm }: { onBack: () => void; onConfirm: () => void }): React.ReactNode {
+  const insets = useSafeAreaInsets();
+  return (
+    <View style={[styles.bar, { paddingBottom: 10 + insets.bottom }]}>
+      <Button title="返回" type="white" onPress={onBack} style={styles.barButton} />
+      <Button title="确定" onPress={onConfirm} style={styles.confirm} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  shade: { flex: 1, backgroundColor: surface.shade, justifyContent: 'center', padding: 24 },
+  box: {
+    backgroundColor: surface.page,
+    borderRadius: 14,
+    overflow: 'hidden',
+    maxHeight: '85%',
+    width: '100%',
+    maxWidth: 480,
+    alignSelf: 'center',
+  },
+  scroll: { flexShrink: 1, flexGrow: 1 },
+  body: { paddingBottom: 24 },
+  bar: {
+    flexDirection: 'row',
+    gap: 12,
+    paddingTop: 10,
+    paddingHorizontal: 16,
+    backgroundColor: color.white,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  barButton: { flex: 1 },
+  confirm: { flex: 2 },
+});

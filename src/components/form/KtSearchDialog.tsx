@@ -1,0 +1,97 @@
+import React from 'react';
+import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { Button } from '../base/Button';
+import { BackKey } from '../overlay/BackKey';
+import { OverlayPortal } from '../overlay/OverlayPortal';
+import { pictures } from '../pictures';
+import { color, surface } from '../theme';
+import type { FormField, FormValues } from './formField';
+import { type FormChange, KtDialogPageList } from './KtDialogPageList';
+
+interface Props {
+  list: FormField[];
+  /** Gets the search values when the user confirms. */
+  ok?: (values: FormValues) => void;
+  close?: () => void;
+  onChange?: (change: FormChange) => void;
+}
+
+/** One condition alone must be enough to search by, and every choice can be taken back. */
+const asCondition = (field: FormField): FormField => ({ ...field, required: false, attr: { showAll: true, ...field.attr } });
+
+/** The sheet of search conditions of a list. What was entered stays until `clearSearch`. */
+export class KtSearchDialog extends React.Component<Props, { isShown: boolean }> {
+  override state = { isShown: false };
+  private isOpen = false;
+  private form: KtDialogPageList | null = null;
+  private values: FormValues = {};
+
+  show = (): void => {
+    this.isOpen = true;
+    this.setState({ isShown: true });
+  };
+
+  close = (): void => {
+    if (!this.isOpen) return;
+    this.isOpen = false;
+    this.values = this.form?.getValues() ?? this.values;
+    this.setState({ isShown: false }, this.props.close);
+  };
+
+  /** Sets entries and leaves the others; an empty record clears one. */
+  setValues = (values: FormValues): void => {
+    this.form?.setRelationValues(values);
+    this.values = { ...this.values, ...values };
+  };
+
+  clearSearch = (): void => {
+    this.values = {};
+    this.form?.setValues();
+  };
+
+  private confirm = (): void =>
+    this.form?.onSubmit((values) => {
+      this.close();
+      this.props.ok?.(values);
+    });
+
+  override render(): React.ReactNode {
+    if (!this.state.isShown) return null;
+    return (
+      <OverlayPortal>
+        <BackKey onBack={this.close} />
+        <Pressable accessibilityLabel="关闭搜索" style={styles.shade} onPress={this.close} />
+        <SafeAreaView edges={['bottom']} style={styles.sheet}>
+          <View style={styles.header}>
+            <Image source={pictures.searchTips} style={styles.picture} />
+            <Text style={styles.title}>请添加搜索条件</Text>
+          </View>
+          <ScrollView style={styles.list} keyboardShouldPersistTaps="handled">
+            <KtDialogPageList
+              ref={(form) => void (this.form = form)}
+              list={this.props.list.map(asCondition)}
+              itemValue={this.values}
+              onChange={this.props.onChange}
+            />
+          </ScrollView>
+          <View style={styles.bar}>
+            <Button title="取消" type="white" style={styles.button} onPress={this.close} />
+            <Button title="确定" style={styles.button} onPress={this.confirm} />
+          </View>
+        </SafeAreaView>
+      </OverlayPortal>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  shade: { flex: 1, minHeight: 80, backgroundColor: surface.shade },
+  sheet: { backgroundColor: color.white, borderTopLeftRadius: 16, borderTopRightRadius: 16, marginTop: -16, maxHeight: '75%' },
+  header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, paddingVertical: 14, gap: 8 },
+  picture: { width: 24, height: 24 },
+  title: { fontSize: 16, fontWeight: '600', color: color.black2 },
+  list: { flexGrow: 0 },
+  bar: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 10 },
+  button: { flex: 1 },
+});

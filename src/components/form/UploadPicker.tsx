@@ -1,0 +1,149 @@
+import React from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { unit } from '@/frame/core/unit';
+import { uploadService } from '@/frame/services/uploadService';
+import { type LocalFile, pickFile } from '@/platform/pickFile';
+import { Icon } from '../base/Icon';
+import { ImageLayer } from '../base/ImageLayer';
+import { KtImage } from '../base/KtImage';
+import { fileTypeIcons } from '../fileTypeIcons';
+import { color, surface } from '../theme';
+import { ImageZoomViewer } from '../viewer/ImageZoomViewer';
+import { fileViewer } from '../viewer/fileViewer';
+import type { UploadEntry } from './formField';
+import { pathOf, snapshotOf } from './uploads';
+
+export interface UploadPickerProps {
+  list?: UploadEntry[];
+  onChange?: (list: UploadEntry[]) => void;
+  /** "image": pictures, handed on as stored paths. Any other kind gives records with name, size and address. */
+  fileType?: string;
+  /** The most files. */
+  num?: number;
+  placeholder?: string;
+  /** Answers false to refuse a chosen file. */
+  beforeRead?: (file: LocalFile & { file: LocalFile }, index: number) => boolean | void;
+  options?: { thumbnail?: boolean };
+  flexDirection?: 'row' | 'column';
+  floatLeft?: boolean;
+  previewWidth?: number;
+  disabled?: boolean;
+}
+
+const isPicture = (path: string): boolean => fileTypeIcons.getFileType(fileTypeIcons.getFileSuffix(path)) === '1';
+
+/** Chosen files with their previews, and a field that adds one. */
+export class UploadPicker extends React.Component<UploadPickerProps, { uploading: boolean }> {
+  override state = { uploading: false };
+
+  private get entries(): UploadEntry[] {
+    return (this.props.list ?? []).filter(Boolean);
+  }
+
+  private choose = async (): Promise<void> => {
+    if (this.props.fileType === 'image') ImageLayer.show({}, (file) => void this.upload(file));
+    else {
+      const file = await pickFile();
+      if (file) await this.upload(file);
+    }
+  };
+
+  private async upload(file: LocalFile): Promise<void> {
+    const { fileType = 'image', beforeRead, options, onChange } = this.props;
+    if (beforeRead?.({ ...file, file }, this.entries.length) === false) return;
+    this.setState({ uploading: true });
+    try {
+      const stored = await uploadService.uploadFile({ ...file, filename: file.name }, fileType, options);
+      onChange?.([...this.entries, fileType === 'image' && !options?.thumbnail ? (stored.url as string) : stored]);
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+    this.setState({ uploading: false });
+  }
+
+  private open = (index: number): void => {
+    const paths = this.entries.map(pathOf);
+    const path = paths[index] ?? '';
+    if (!isPicture(path)) {
+      fileViewer.show({ url: unit.getUploadUrl(path) });
+      return;
+    }
+    const pictures = paths.filter(isPicture);
+    ImageZoomViewer.show(
+      pictures.map((picture) => ({ url: unit.getUploadUrl(picture) })),
+      { index: pictures.indexOf(path) },
+    );
+  };
+
+  private remove = (index: number): void => this.props.onChange?.(this.entries.filter((_entry, place) => place !== index));
+
+  private renderEntry = (entry: UploadEntry, index: number): React.ReactNode => {
+    const { previewWidth = 72, disabled } = this.props;
+    const path = pathOf(entry);
+    const picture = snapshotOf(entry) ?? (isPicture(path) ? path : undefined);
+    const name = typeof entry === 'string' ? undefined : entry.filename;
+    const size = { width: previewWidth, height: previewWidth };
+    return (
+      <View key={`${index}${path}`} style={{ width: previewWidth }}>
+        <Pressable
+          accessibilityRole="imagebutton"
+          accessibilityLabel={`查看${name ?? `第${index + 1}个文件`}`}
+          onPress={() => this.open(index)}
+        >
+          <KtImage source={picture ? { uri: picture } : fileTypeIcons.getFileIcon(path)} style={[styles.preview, size]} />
+        </Pressable>
+        {Boolean(name) && (
+          <Text numberOfLines={1} style={styles.name}>
+            {name}
+          </Text>
+        )}
+        {!disabled && (
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="删除文件"
+            hitSlop={12}
+            onPress={() => this.remove(index)}
+            style={styles.remove}
+          >
+            <Icon name="delete" style={styles.removeIcon} />
+          </Pressable>
+        )}
+      </View>
+    );
+  };
+
+  override render(): React.ReactNode {
+    const { num = 1, placeholder = '请选择', previewWidth = 72, flexDirection = 'row', floatLeft = false, disabled } = this.props;
+    const { uploading } = this.state;
+    const hasRoom = this.entries.length < num && !disabled;
+    return (
+      <View style={[styles.files, { flexDirection, justifyContent: floatLeft ? 'flex-start' : 'flex-end' }]}>
+        {this.entries.map(this.renderEntry)}
+        {hasRoom && (
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={`上传文件 ${placeholder}`}
+            disabled={uploading}
+            onPress={() => void this.choose()}
+            style={[styles.add, { width: previewWidth, height: previewWidth }]}
+          >
+            {uploading ? <ActivityIndicator color={color.main} /> : <Icon name="add" style={styles.addIcon} />}
+            <Text numberOfLines={1} style={styles.name}>
+              {uploading ? '上传中' : placeholder}
+            </Text>
+          </Pressable>
+        )}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  files: { flexWrap: 'wrap', gap: 10 },
+  preview: { borderRadius: 6, backgroundColor: surface.page },
+  name: { fontSize: 11, lineHeight: 16, color: color.gray3, textAlign: 'center' },
+  remove: { position: 'absolute', top: -6, right: -6, backgroundColor: color.white, borderRadius: 10 },
+  removeIcon: { fontSize: 20, color: surface.danger },
+  add: { borderRadius: 6, borderWidth: 1, borderStyle: 'dashed', borderColor: color.gray, alignItems: 'center', justifyContent: 'center' },
+  addIcon: { fontSize: 22, color: color.gray3 },
+});

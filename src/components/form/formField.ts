@@ -1,0 +1,109 @@
+import type React from 'react';
+import type { KeyboardTypeOptions } from 'react-native';
+import type { Params } from '@/api/endpoint';
+import type { PageAnswer } from '../list/readPage';
+
+export type FieldType =
+  | 'input'
+  | 'select'
+  | 'picker'
+  | 'daterange'
+  | 'date'
+  | 'datetime'
+  | 'time'
+  | 'month'
+  | 'pickTime'
+  | 'cascader'
+  | 'city'
+  | 'cascaderPicker'
+  | 'region'
+  | 'upload'
+  | 'text';
+
+/** An entry of a picker; it keeps the fields of the record it was made from. */
+export interface Choice {
+  label?: string;
+  value?: any;
+  disabled?: boolean;
+  children?: Choice[];
+  childList?: Choice[];
+  [field: string]: any;
+}
+
+/** What a form holds under a row's name. */
+export type FormEntry = Choice | UploadEntry[] | undefined;
+export type UploadEntry = string | { filename?: string; size?: number; url?: unknown };
+export type FormValues = Record<string, any>;
+
+export type ChoiceLoader = (params: Params) => Promise<PageAnswer<any>>;
+
+/** Settings of a `select` row's picker. */
+export interface SelectSettings {
+  /** A loader of pages, or the fixed choices. */
+  list?: ChoiceLoader | Choice[];
+  searchName?: string;
+  currentPageName?: string;
+  params?: Params;
+  multiple?: boolean;
+  showSearchBar?: boolean;
+  showAll?: boolean;
+  isQuerySearch?: boolean;
+  /** Offers the typed text itself as a choice; it is shown from `textValue`. */
+  showAdd?: boolean;
+  textValue?: string;
+}
+
+type Drawing = string | React.ReactElement | (() => React.ReactNode);
+
+export interface FieldSettings extends SelectSettings {
+  placeholder?: string;
+  disabled?: boolean;
+  /** Choices of a `picker`. */
+  items?: Choice[];
+  /** From choices to their label, or the pattern of a date. */
+  format?: string | ((choices: any) => string);
+  minDate?: string | Date;
+  /** Tree of a `cascader`, or what loads it. */
+  data?: Choice[] | (() => Promise<Choice[]>);
+  changeOnSelect?: boolean;
+  maxLen?: number;
+  numberOfLines?: number;
+  keyboardType?: KeyboardTypeOptions;
+  type?: 'number';
+  prefix?: Drawing;
+  suffix?: Drawing;
+  readOnly?: boolean;
+  editable?: boolean;
+  max?: number;
+  fileType?: string;
+  num?: number;
+  beforeRead?: (file: any, index: number) => boolean | void;
+  flexDirection?: 'row' | 'column';
+  floatLeft?: boolean;
+  options?: { thumbnail?: boolean };
+  [setting: string]: any;
+}
+
+/** One row of a search sheet or a dialog. Screens change rows in place and redraw: read them at every drawing. */
+export interface FormField {
+  type: FieldType;
+  title?: string;
+  name: string;
+  value?: any;
+  required?: boolean;
+  /** Names the row in the message about missing rows, in place of the title. */
+  requiredMsg?: string;
+  attr?: FieldSettings;
+  /** In search lists the picker's settings may stand here. */
+  select?: SelectSettings;
+  disabled?: boolean;
+  LeftComponent?: () => React.ReactNode;
+  /** A `daterange` of a search: from the first day's start to the last day's end. */
+  showTime?: boolean;
+  onChange?: (entry: any) => void;
+}
+
+/** The row's settings, from wherever its screen wrote them. */
+export const settingsOf = (field: FormField): FieldSettings => ({ ...field.attr, ...field.select });
+
+export const isDisabled = (field: FormField): boolean => Boolean(field.disabled || field.attr?.disabled);

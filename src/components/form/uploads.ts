@@ -1,0 +1,22 @@
+import type { UploadEntry } from './formField';
+
+interface Thumbnail {
+  fileUrl?: string;
+  snapshotImageUrl?: string;
+}
+
+/** The stored path of an uploaded file, whichever of its three forms the record holds. */
+export function pathOf(entry: UploadEntry): string {
+  if (typeof entry === 'string') return entry;
+  const url = entry?.url as string | Thumbnail | undefined;
+  return typeof url === 'object' ? (url.fileUrl ?? '') : (url ?? '');
+}
+
+/** The picture that stands for an uploaded file, when it has one of its own. */
+export function snapshotOf(entry: UploadEntry): string | undefined {
+  const url = typeof entry === 'string' ? undefined : (entry?.url as Thumbnail | undefined);
+  return typeof url === 'object' ? url.snapshotImageUrl : undefined;
+}
+
+/** The stored paths of the entries that hold a file. */
+export const filePaths = (entries: UploadEntry[] = []): string[] => entries.filter(Boolean).map(pathOf).filter(Boolean);

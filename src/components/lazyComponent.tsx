@@ -1,0 +1,16 @@
+import React from 'react';
+
+/**
+ * A component whose libraries are loaded when it is first drawn.
+ *
+ * Screens are loaded that way already, but what two screens import goes into the web's start bundle all the same.
+ * So a heavy library is reached by one `import()` of its own, and never by a plain import from a screen.
+ */
+export function lazyComponent<Component extends React.ComponentType<any>>(load: () => Promise<Component>) {
+  const Loaded = React.lazy(async () => ({ default: await load() }));
+  return (props: React.ComponentPropsWithRef<Component>): React.ReactNode => (
+    <React.Suspense fallback={null}>
+      <Loaded {...props} />
+    </React.Suspense>
+  );
+}

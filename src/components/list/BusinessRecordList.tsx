@@ -1,0 +1,21 @@
+import React from 'react';
+import { KtDataList, type KtDataListProps } from './KtDataList';
+import type { ListLoader } from './ListLoader';
+
+interface Props<Row> {
+  list: ListLoader<Row>;
+  renderItem: KtDataListProps<Row>['renderItem'];
+}
+
+/** A small list of business records that counts what it shows. */
+export const BusinessRecordList = <Row,>({ list, renderItem }: Props<Row>): React.ReactNode => (
+  <KtDataList
+    data={list.rows}
+    loading={list.loading}
+    hasMore={list.hasMore}
+    headerTotal={`共有${list.rows.length}条业务信息`}
+    onRefresh={() => void list.refresh()}
+    onEndReached={() => void list.next()}
+    renderItem={renderItem}
+  />
+);

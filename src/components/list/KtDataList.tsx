@@ -1,0 +1,77 @@
+import React from 'react';
+import { FlatList, RefreshControl, StyleSheet, Text, View, type FlatListProps, type StyleProp, type TextStyle } from 'react-native';
+import { color } from '../theme';
+import { KtListEmptyView } from './KtListEmptyView';
+import { KtListFooterView } from './KtListFooterView';
+
+export interface KtDataListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 'renderItem' | 'onRefresh'> {
+  data: readonly Row[];
+  renderItem: (row: { item: Row; index: number }) => React.ReactElement | null;
+  /** A next page is being fetched. */
+  loading?: boolean;
+  hasMore?: boolean;
+  /** Asks again for a page that did not come. */
+  onRetry?: () => void;
+  onRefresh?: () => void;
+  /** What stands in the place of rows while there are none. */
+  emptyText?: string;
+  /** The line above the rows, with their total. */
+  headerTotal?: string;
+  headerTotalStyle?: StyleProp<TextStyle>;
+  HeaderComponent?: React.ReactNode;
+  ref?: React.Ref<FlatList<Row>>;
+}
+
+/** Rows that come without a key are told apart by their place. */
+const keyOf = (row: unknown, index: number): string => {
+  const { id, key } = (row ?? {}) as { id?: unknown; key?: unknown };
+  return String(id ?? key ?? index);
+};
+
+/** The paged list of a screen. The one place that tunes long lists: few rows drawn first, few kept alive. */
+export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
+  const {
+    data,
+    loading,
+    hasMore,
+    onRetry,
+    onRefresh,
+    refreshing = false,
+    emptyText,
+    headerTotal,
+    headerTotalStyle,
+    HeaderComponent,
+    ...rest
+  } = props;
+  return (
+    <View style={styles.list}>
+      {HeaderComponent}
+      {Boolean(headerTotal) && <Text style={[styles.total, headerTotalStyle]}>{headerTotal}</Text>}
+      <FlatList
+        windowSize={7}
+        initialNumToRender={4}
+        maxToRenderPerBatch={6}
+        keyExtractor={keyOf}
+        keyboardShouldPersistTaps="handled"
+        onEndReachedThreshold={0.3}
+        refreshControl={
+          onRefresh && (
+            <RefreshControl refreshing={Boolean(refreshing)} onRefresh={onRefresh} colors={[color.main]} tintColor={color.main} />
+          )
+        }
+        ListEmptyComponent={<KtListEmptyView desc={emptyText || undefined} />}
+        ListFooterComponent={<KtListFooterView isLoading={loading} data={data} hasMore={hasMore} onRetry={onRetry} />}
+        contentContainerStyle={data.length ? styles.rows : styles.empty}
+        {...rest}
+        data={data as Row[]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  total: { paddingHorizontal: 16, paddingVertical: 8, fontSize: 13, color: color.gray2 },
+  rows: { paddingBottom: 16 },
+  empty: { flexGrow: 1 },
+});

@@ -1,0 +1,22 @@
+import React from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { pictures } from '../pictures';
+import { color } from '../theme';
+
+interface Props {
+  desc?: string;
+  showPic?: boolean;
+}
+
+export const KtListEmptyView = ({ desc = '暂无数据', showPic = true }: Props): React.ReactNode => (
+  <View style={styles.view}>
+    {showPic && <Image source={pictures.nodata} style={styles.picture} />}
+    <Text style={styles.text}>{desc}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  view: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24 },
+  picture: { width: 93, height: 112 },
+  text: { marginTop: 14, fontSize: 13, color: color.gray3, textAlign: 'center' },
+});

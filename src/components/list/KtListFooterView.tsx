@@ -1,0 +1,32 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { LoadingView } from '../base/LoadingView';
+import { color } from '../theme';
+
+interface Props {
+  isLoading?: boolean;
+  data?: readonly unknown[];
+  /** More rows are to come, so nothing says that all are there. */
+  hasMore?: boolean;
+  /** The last page asked for did not come: offers to ask again. */
+  onRetry?: () => void;
+}
+
+export function KtListFooterView({ isLoading = false, data = [], hasMore = false, onRetry }: Props): React.ReactNode {
+  if (isLoading) return <LoadingView />;
+  if (!data.length) return null;
+  if (onRetry) {
+    return (
+      <Pressable accessibilityRole="button" onPress={onRetry} style={styles.retry}>
+        <Text style={styles.retryText}>加载失败，点击重试</Text>
+      </Pressable>
+    );
+  }
+  return hasMore ? null : <Text style={styles.text}>已加载完毕</Text>;
+}
+
+const styles = StyleSheet.create({
+  text: { fontSize: 14, color: color.gray3, textAlign: 'center', marginVertical: 10 },
+  retry: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  retryText: { fontSize: 14, color: color.main },
+});

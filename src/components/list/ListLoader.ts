@@ -1,0 +1,104 @@
+import type { Params } from '@/api/endpoint';
+import { type PageAnswer, readPage } from './readPage';
+
+export interface ListSource<Row> {
+  /** Asks the server for one page. */
+  load: (params: Params) => Promise<PageAnswer<Row>>;
+  /** What the server calls the page and its size. */
+  pageNames?: readonly [page: string, size: string];
+  pageSize?: number;
+  /** Further parameters, read anew for every page: the tab's filter, the permission. */
+  params?: () => Params;
+  /** Completes new rows, with company or user names for example. */
+  enrich?: (rows: Row[]) => Promise<Row[]>;
+  /** Hears of a failure that the user should see. */
+  onError?: (message: string) => void;
+}
+
+/** "before" the first answer, "after" an answer, or the last request ended in an "error". */
+export type ListPhase = 'before' | 'after' | 'error';
+
+/**
+ * The paging rules of every list.
+ *
+ * A reload always goes out and overtakes whatever is under way: only the newest request's answer counts. The next page
+ * is asked for once at a time, and after a failure again rather than skipped.
+ */
+export class ListLoader<Row> {
+  rows: Row[] = [];
+  total = 0;
+  phase: ListPhase = 'before';
+  /** The first page is being fetched. */
+  reloading = false;
+  /** A next page is being fetched. */
+  loading = false;
+  /** The search conditions, in the server's names. */
+  searchParams: Params = {};
+
+  private page = 0;
+  private pages = 1;
+  private newest = 0;
+
+  constructor(
+    private source: ListSource<Row>,
+    /** Runs after every change of the fields above. */
+    private onChange: () => void,
+  ) {}
+
+  get hasMore(): boolean {
+    return this.page < this.pages;
+  }
+
+  /** The first page again, under the same search conditions. */
+  reload = (): Promise<void> => {
+    this.reloading = true;
+    this.loading = false;
+    return this.fetch(1);
+  };
+
+  /** The page after the last one shown, if there is one and nothing is under way. */
+  next = async (): Promise<void> => {
+    if (this.reloading || this.loading || !this.hasMore) return;
+    this.loading = true;
+    await this.fetch(this.page + 1);
+  };
+
+  search = (conditions: Params): Promise<void> => {
+    this.searchParams = conditions;
+    return this.reload();
+  };
+
+  /** A pull to refresh drops the search conditions. */
+  refresh = (): Promise<void> => this.search({});
+
+  /** Answers that are still under way will be dropped. */
+  stop = (): void => {
+    this.newest += 1;
+  };
+
+  private async fetch(page: number): Promise<void> {
+    const request = ++this.newest;
+    const isNewest = (): boolean => request === this.newest;
+    const { load, enrich, params, pageNames: [pageName, sizeName] = ['current', 'size'], pageSize = 20 } = this.source;
+    if (page === 1 && !this.rows.length) this.phase = 'before';
+    this.onChange();
+    try {
+      const answer = readPage(await load({ [pageName]: page, [sizeName]: pageSize, ...params?.(), ...this.searchParams }));
+      // Names that cannot be had never keep the rows back.
+      const rows = enrich && isNewest() ? await enrich(answer.rows).catch(() => answer.rows) : answer.rows;
+      if (!isNewest()) return;
+      this.rows = page === 1 ? rows : [...this.rows, ...rows];
+      this.page = answer.page ?? page;
+      this.pages = answer.pages;
+      this.total = answer.total ?? this.total;
+      this.phase = 'after';
+    } catch (failure) {
+      if (!isNewest()) return;
+      this.phase = 'error';
+      this.source.onError?.(failure instanceof Error ? failure.message : String(failure));
+    }
+    this.reloading = false;
+    this.loading = false;
+    this.onChange();
+  }
+}

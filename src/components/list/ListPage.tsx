@@ -1,0 +1,81 @@
+import React from 'react';
+import type { Params } from '@/api/endpoint';
+import { unit } from '@/frame/core/unit';
+import type { FormValues } from '../form/formField';
+import { BasePage } from '../page/BasePage';
+import { FocusRefresh } from '../page/FocusRefresh';
+import { withRel } from '../page/permissions';
+import { KtDataList, type KtDataListProps } from './KtDataList';
+import { ListLoader, type ListSource } from './ListLoader';
+import { type SearchNames, searchParams } from './searchParams';
+
+/**
+ * A paged list: a tab of a list screen, or a screen with one list.
+ *
+ * A subclass makes its `list` with `createList` and draws a row in `renderItem`. What the search sheet holds
+ * (`searchList`) goes to the server under the names of `searchNames`.
+ */
+export abstract class ListPage<Row, Props = object, State = object> extends BasePage<Props, State> {
+  abstract list: ListLoader<Row>;
+  searchNames: SearchNames = {};
+
+  abstract renderItem(row: { item: Row; index: number }): React.ReactElement | null;
+
+  /** Every request carries the permission to search, when the page grants it. */
+  protected createList(source: ListSource<Row>): ListLoader<Row> {
+    const params = (): Params => withRel({ ...source.params?.() }, this.perSearchRel);
+    return new ListLoader({ onError: (message) => unit.Toast.show(message), ...source, params }, () => this.forceUpdate());
+  }
+
+  override componentDidMount(): void {
+    void this.getList();
+  }
+
+  override componentWillUnmount(): void {
+    super.componentWillUnmount();
+    this.list.stop();
+  }
+
+  override getList(again = true): Promise<void> {
+    return again ? this.list.reload() : this.list.next();
+  }
+
+  override getSearch(values: FormValues): void {
+    void this.list.search(searchParams(values, this.searchList, this.searchNames));
+  }
+
+  onRefresh = (): void => {
+    this.searchDialogRef?.clearSearch();
+    void this.list.refresh();
+  };
+
+  /** The line above the rows. */
+  headerTotal(total: number): string {
+    return `共有${total}条业务信息`;
+  }
+
+  listProps(): KtDataListProps<Row> {
+    const { rows, total, phase, loading, hasMore, next } = this.list;
+    return {
+      data: rows,
+      extraData: this.state,
+      loading,
+      hasMore,
+      emptyText: unit.emptyData(phase),
+      headerTotal: phase === 'before' ? '' : this.headerTotal(total),
+      onRefresh: this.onRefresh,
+      onEndReached: () => void next(),
+      onRetry: phase === 'error' ? () => void next() : undefined,
+      renderItem: (row) => this.renderItem(row),
+    };
+  }
+
+  override renderContent(): React.ReactNode {
+    return (
+      <>
+        <KtDataList {...this.listProps()} />
+        <FocusRefresh onUpdate={this._onUpdate} />
+      </>
+    );
+  }
+}

@@ -1,0 +1,56 @@
+import React from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { color, surface } from '../theme';
+
+interface Props {
+  titles: string[];
+  index: number;
+  onPress: (index: number) => void;
+  /** Tabs visible across the bar; further ones are reached by scrolling. */
+  tabCount?: number;
+  /** The tabs stand in a card: each is as wide as its title needs. */
+  isNarrow?: boolean;
+}
+
+/** The row of tabs above a list. It scrolls the current tab into view. */
+export function TabBar({ titles, index, onPress, tabCount = 4, isNarrow = false }: Props): React.ReactNode {
+  const { width } = useWindowDimensions();
+  const scroll = React.useRef<ScrollView>(null);
+  const minWidth = isNarrow ? 0 : width / Math.max(1, Math.min(tabCount, titles.length));
+  React.useEffect(() => {
+    scroll.current?.scrollTo({ x: Math.max(0, (index - 1) * minWidth), animated: true });
+  }, [index, minWidth]);
+  return (
+    <View style={styles.bar}>
+      <ScrollView ref={scroll} horizontal showsHorizontalScrollIndicator={false} accessibilityRole="tablist">
+        {titles.map((title, place) => {
+          const selected = place === index;
+          return (
+            <Pressable
+              key={place}
+              accessibilityRole="tab"
+              accessibilityState={{ selected }}
+              aria-selected={selected}
+              onPress={() => onPress(place)}
+              style={[styles.tab, { minWidth }]}
+            >
+              <Text numberOfLines={1} style={[styles.title, selected && styles.selected]}>
+                {title}
+              </Text>
+              <View style={[styles.mark, selected && styles.markSelected]} />
+            </Pressable>
+          );
+        })}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { height: 46, backgroundColor: color.white, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  tab: { height: 46, paddingHorizontal: 10, alignItems: 'center', justifyContent: 'center' },
+  title: { fontSize: 15, color: color.gray2 },
+  selected: { color: color.main, fontWeight: '600' },
+  mark: { position: 'absolute', bottom: 0, width: 28, height: 3, borderRadius: 2 },
+  markSelected: { backgroundColor: color.main },
+});

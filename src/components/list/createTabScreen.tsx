@@ -1,0 +1,64 @@
+import React from 'react';
+import { Header, HeaderIcon } from '../base/Header';
+import type { PageProps } from '../page/pageProps';
+import { KtTabList, type Tab } from './KtTabList';
+
+interface TabListHandle {
+  showSearch?: () => void;
+  showAdd?: () => void;
+}
+
+interface TabScreen<AnyTab extends Tab> {
+  title: string | ((props: PageProps) => string);
+  tabs: readonly AnyTab[];
+  /** Draws one tab; it gets the tab's value as `tabValue`. */
+  Tab: React.ComponentType<any>;
+  tabCount?: number;
+  /** False where the tabs have nothing to search by. */
+  search?: boolean;
+  /** The tabs can add a record. */
+  add?: boolean;
+  /** False for a screen that stands in a main tab. */
+  back?: boolean;
+  /** Further icons beside these. */
+  right?: (list: any, props: PageProps) => React.ReactNode;
+}
+
+/** A list screen: title, search button, tabs, and a list under each. */
+export function createTabScreen<AnyTab extends Tab>(screen: TabScreen<AnyTab>): React.ComponentType<PageProps> {
+  const { title, tabs, Tab: TabList, tabCount, search = true, add = false, back = true, right } = screen;
+  return class TabListScreen extends React.Component<PageProps> {
+    listRef: TabListHandle | null = null;
+
+    private renderHeader = (): React.ReactNode => (
+      <Header
+        title={typeof title === 'function' ? title(this.props) : title}
+        onBack={back ? () => this.props.navigation.goBack() : undefined}
+        right={
+          <>
+            {right?.(this.listRef, this.props)}
+            {add && <HeaderIcon name="add" label="新增" onPress={() => this.listRef?.showAdd?.()} />}
+            {search && <HeaderIcon name="search" label="搜索" onPress={() => this.listRef?.showSearch?.()} />}
+          </>
+        }
+      />
+    );
+
+    private renderList = (props: object): React.ReactElement => (
+      <TabList {...props} ref={(list: TabListHandle | null) => void (this.listRef = list)} />
+    );
+
+    override render(): React.ReactNode {
+      return (
+        <KtTabList
+          {...this.props}
+          tabs={tabs}
+          tabCount={tabCount}
+          tabIndex={this.props.route.params?.['tabIndex']}
+          HeaderComponent={this.renderHeader}
+          ListComponent={this.renderList}
+        />
+      );
+    }
+  };
+}

@@ -1,0 +1,29 @@
+import type { Page } from '@/api/endpoint';
+
+/** What a list method may answer: a page in either of the server's shapes, a bare list, or nothing. */
+export type PageAnswer<Row> = Page<Row> | Row[] | null | undefined | void;
+
+export interface ReadPage<Row> {
+  rows: Row[];
+  /** Absent when the answer does not say. */
+  page?: number;
+  pages: number;
+  total?: number;
+}
+
+const toNumber = (...values: unknown[]): number | undefined => {
+  const value = values.find((candidate) => candidate !== undefined && candidate !== null && candidate !== '');
+  return value === undefined || Number.isNaN(Number(value)) ? undefined : Number(value);
+};
+
+/** An answer that names no page count is the only page. */
+export function readPage<Row>(answer: PageAnswer<Row>): ReadPage<Row> {
+  if (Array.isArray(answer)) return { rows: answer, pages: 1, total: answer.length };
+  const page = answer ?? {};
+  return {
+    rows: page.itemList ?? page.records ?? [],
+    page: toNumber(page.currentPage, page.current),
+    pages: toNumber(page.totalPage, page.pages) ?? 1,
+    total: toNumber(page.totalNumber, page.totalNum, page.total),
+  };
+}

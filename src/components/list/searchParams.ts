@@ -1,0 +1,22 @@
+import type { Params } from '@/api/endpoint';
+import type { FormField, FormValues } from '../form/formField';
+
+/** What the server calls a condition: one name, or two for the start and end of a range. */
+export type SearchNames = Record<string, string | readonly [start: string, end: string]>;
+
+const isSet = (value: unknown): boolean => value !== undefined && value !== null && value !== '' && value !== 'all';
+
+/** Turns the search sheet's values into request parameters. Conditions that are not set are left out. */
+export function searchParams(values: FormValues, fields: FormField[], names: SearchNames = {}): Params {
+  const pairs = fields.flatMap(({ type, name }): [string, unknown][] => {
+    const entry = values[name] ?? {};
+    const sent = names[name];
+    if (type !== 'daterange') return [[typeof sent === 'string' ? sent : name, entry.value]];
+    const [start, end] = Array.isArray(sent) ? sent : ['startTime', 'endTime'];
+    return [
+      [start, entry.startTime],
+      [end, entry.endTime],
+    ];
+  });
+  return Object.fromEntries(pairs.filter(([, value]) => isSet(value)));
+}

@@ -1,0 +1,38 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { clusterPlaces, type Position } from '@/frame/services/geography';
+import { MapMarker } from '@/platform/Map';
+import { color } from '../theme';
+
+interface Props {
+  places: Position[];
+  /** Of the map, as its camera last reported it. */
+  zoom: number;
+  /** How near places must lie to be counted together, in points of the screen. */
+  radius?: number;
+}
+
+/** How many places lie where, for a map that shows too many of them. A place that is near no other one is not drawn. */
+export const MapClusters = ({ places, zoom, radius = 80 }: Props): React.ReactNode =>
+  clusterPlaces(places, zoom, radius).map(({ latitude, longitude, places: { length } }) => (
+    <MapMarker key={`${latitude},${longitude},${length}`} position={{ latitude, longitude }} accessibilityLabel={`${length}个地点`}>
+      <View style={styles.bubble}>
+        <Text style={styles.count}>{length}</Text>
+      </View>
+    </MapMarker>
+  ));
+
+const styles = StyleSheet.create({
+  bubble: {
+    minWidth: 36,
+    height: 36,
+    paddingHorizontal: 8,
+    borderRadius: 18,
+    borderWidth: 1,
+    borderColor: color.white,
+    backgroundColor: color.main,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  count: { fontSize: 14, fontWeight: '600', color: color.white },
+});

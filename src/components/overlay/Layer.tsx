@@ -1,0 +1,46 @@
+import React from 'react';
+import { BackKey } from './BackKey';
+import { mountOverlay, type OverlayHandle } from './OverlayHost';
+
+export interface LayerHandle extends OverlayHandle {
+  close: () => void;
+}
+
+interface LayerOptions {
+  /** A layer that stands alone (alerts, pickers): it takes the place of the single layer that is open. */
+  single?: boolean;
+  /** What Android's back key does; the layer closes by default. */
+  onBack?: () => void;
+}
+
+let open: { handle: LayerHandle; single: boolean }[] = [];
+
+/** Overlays that screens open and close by hand. */
+export const Layer = {
+  show(draw: () => React.ReactNode, { single = false, onBack }: LayerOptions = {}): LayerHandle {
+    if (single) open.filter((layer) => layer.single).forEach((layer) => layer.handle.close());
+    const withBackKey = (element: React.ReactNode): React.ReactNode => (
+      <>
+        <BackKey onBack={onBack ?? handle.close} />
+        {element}
+      </>
+    );
+    const remove = (callback?: () => void): void => {
+      open = open.filter((layer) => layer.handle !== handle);
+      overlay.destroy(callback);
+    };
+    const handle: LayerHandle = {
+      update: (element, callback) => overlay.update(withBackKey(element), callback),
+      destroy: remove,
+      close: () => remove(),
+    };
+    const overlay = mountOverlay(withBackKey(draw()));
+    open.push({ handle, single });
+    return handle;
+  },
+
+  /** Removes that layer, or the newest one when none is given. */
+  close(handle?: LayerHandle): void {
+    (handle ?? open.at(-1)?.handle)?.close();
+  },
+};

@@ -1,0 +1,68 @@
+import React from 'react';
+import { StyleSheet, View } from 'react-native';
+
+interface Entry {
+  key: number;
+  element: React.ReactNode;
+}
+
+/** A drawing above the whole application. */
+export interface OverlayHandle {
+  /** Replaces the element in place: one of the same kind keeps its state. */
+  update: (element: React.ReactNode, callback?: () => void) => void;
+  /** Removes the drawing, then calls back. */
+  destroy: (callback?: () => void) => void;
+}
+
+let nextKey = 1;
+let entries: Entry[] = [];
+let host: OverlayHost | undefined;
+
+function replaceEntries(next: Entry[], callback?: () => void): void {
+  entries = next;
+  if (host) host.forceUpdate(callback);
+  else callback?.();
+}
+
+/** Mounts a drawing above all others; `callback` runs once it is there. */
+export function mountOverlay(element: React.ReactNode, callback?: () => void): OverlayHandle {
+  const key = nextKey++;
+  replaceEntries([...entries, { key, element }], callback);
+  return {
+    update: (changed, done) =>
+      replaceEntries(
+        entries.map((entry) => (entry.key === key ? { ...entry, element: changed } : entry)),
+        done,
+      ),
+    destroy: (done) =>
+      replaceEntries(
+        entries.filter((entry) => entry.key !== key),
+        done,
+      ),
+  };
+}
+
+/** The same for callers whose element may be absent: then there is nothing to hold. */
+export function rootSiblingsManagerWrapper(element: React.ReactNode): OverlayHandle | undefined {
+  return element ? mountOverlay(element) : undefined;
+}
+
+/** Stands once, as the last child of the root, inside the store's provider. */
+export class OverlayHost extends React.Component {
+  override componentDidMount(): void {
+    host = this;
+    if (entries.length) this.forceUpdate();
+  }
+
+  override componentWillUnmount(): void {
+    host = undefined;
+  }
+
+  override render(): React.ReactNode {
+    return entries.map(({ key, element }) => (
+      <View key={key} style={StyleSheet.absoluteFill} pointerEvents="box-none">
+        {element}
+      </View>
+    ));
+  }
+}

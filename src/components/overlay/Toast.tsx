@@ -1,0 +1,51 @@
+import React from 'react';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { mountOverlay, type OverlayHandle } from './OverlayHost';
+
+const durations = { LONG: 3500, SHORT: 2000 };
+const positions = { TOP: 'flex-start', CENTER: 'center', BOTTOM: 'flex-end' } as const;
+
+export interface ToastOptions {
+  duration?: number;
+  position?: (typeof positions)[keyof typeof positions];
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+let shown: OverlayHandle | undefined;
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+/** What a caller hands over: a text, or a failure that carries one. */
+function textOf(message: unknown): string {
+  if (typeof message === 'object' && message && 'message' in message) return String(message.message);
+  return typeof message === 'string' || typeof message === 'number' ? String(message) : '';
+}
+
+/** One short message at a time, the newest. An empty text shows nothing. */
+function show(message: unknown, { duration = durations.SHORT, position = positions.CENTER, containerStyle }: ToastOptions = {}): void {
+  const text = textOf(message).trim();
+  if (!text) return;
+  const element = (
+    <View pointerEvents="none" style={[styles.screen, { justifyContent: position }]}>
+      <View style={[styles.box, containerStyle]} accessibilityRole="alert" accessibilityLiveRegion="polite">
+        <Text style={styles.text}>{text}</Text>
+      </View>
+    </View>
+  );
+  hide();
+  shown = mountOverlay(element);
+  timer = setTimeout(hide, duration);
+}
+
+function hide(): void {
+  clearTimeout(timer);
+  shown?.destroy();
+  shown = undefined;
+}
+
+export const Toast = { show, hide, durations, positions };
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', paddingVertical: 96, paddingHorizontal: 32 },
+  box: { backgroundColor: 'rgba(24, 28, 36, 0.9)', borderRadius: 10, paddingHorizontal: 18, paddingVertical: 12, maxWidth: 420 },
+  text: { color: '#fff', fontSize: 15, lineHeight: 22, textAlign: 'center' },
+});

@@ -1,0 +1,43 @@
+import React from 'react';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { LoadingView } from '../base/LoadingView';
+import { mountOverlay, type OverlayHandle } from './OverlayHost';
+
+interface WaitOptions {
+  /** Properties of the loading view, in place of the text. */
+  textProps?: React.ComponentProps<typeof LoadingView>;
+  loadingStyle?: StyleProp<ViewStyle>;
+  LoadingComponent?: () => React.ReactNode;
+}
+
+let shown: OverlayHandle | undefined;
+
+export const WaitView = ({ text, textProps, loadingStyle, LoadingComponent }: WaitOptions & { text?: string }): React.ReactNode => (
+  <View style={styles.screen} accessibilityViewIsModal>
+    <View style={[styles.box, loadingStyle]} accessibilityRole="progressbar">
+      {LoadingComponent?.() ?? <LoadingView {...(textProps ?? { text: text || 'loading...', color: '#fff' })} />}
+    </View>
+  </View>
+);
+
+/** The one wait toast of the application. It keeps every touch from the screen until it is hidden: many screens have no other guard against a second submission. */
+export const ToastLoading = {
+  show(text?: string, options: WaitOptions = {}): void {
+    const element = <WaitView text={text} {...options} />;
+    if (shown) shown.update(element);
+    else shown = mountOverlay(element);
+  },
+
+  /** `callback` runs once nothing is shown any more, also when nothing was. */
+  hide(callback?: () => void): void {
+    const last = shown;
+    shown = undefined;
+    if (last) last.destroy(callback);
+    else callback?.();
+  },
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  box: { backgroundColor: 'rgba(24, 28, 36, 0.88)', borderRadius: 12, paddingHorizontal: 22, paddingVertical: 8, maxWidth: '80%' },
+});

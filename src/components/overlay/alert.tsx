@@ -1,0 +1,120 @@
+import React from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { color, surface } from '../theme';
+import { Layer, type LayerHandle } from './Layer';
+
+export interface AlertOption {
+  text: string;
+  onPress?: () => void;
+  /** Drawn as the confirming one; of several options the last one is, unless told otherwise. */
+  confirms?: boolean;
+}
+
+export interface AlertProps extends React.PropsWithChildren {
+  title?: string;
+  renderTitle?: () => React.ReactNode;
+  content?: string;
+  renderContent?: () => React.ReactNode;
+  options?: AlertOption[];
+  /** Runs after every button, to remove the alert. */
+  cancel?: () => void;
+  style?: StyleProp<ViewStyle>;
+  headerStyle?: StyleProp<ViewStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+  bodyStyle?: StyleProp<ViewStyle>;
+}
+
+/** A box with a message and one button per option; of several, the last one confirms. */
+export class Alert extends React.Component<AlertProps> {
+  private renderHeader(): React.ReactNode {
+    const { title, renderTitle, headerStyle, titleStyle } = this.props;
+    if (!renderTitle && !title) return null;
+    return <View style={[styles.header, headerStyle]}>{renderTitle?.() ?? <Text style={[styles.title, titleStyle]}>{title}</Text>}</View>;
+  }
+
+  private renderBody(): React.ReactNode {
+    const { children, renderContent, content } = this.props;
+    return children ?? renderContent?.() ?? (content ? <Text style={styles.content}>{content}</Text> : null);
+  }
+
+  private renderOption = (option: AlertOption, index: number, all: AlertOption[]): React.ReactNode => {
+    const { text, onPress, confirms = all.length > 1 && index === all.length - 1 } = option;
+    const press = (): void => {
+      onPress?.();
+      this.props.cancel?.();
+    };
+    return (
+      <Pressable
+        key={text}
+        accessibilityRole="button"
+        onPress={press}
+        style={({ pressed }) => [styles.option, index > 0 && styles.nextOption, pressed && styles.pressed]}
+      >
+        <Text style={[styles.optionText, confirms && styles.confirmText]}>{text}</Text>
+      </Pressable>
+    );
+  };
+
+  override render(): React.ReactNode {
+    const { options = [], style, bodyStyle } = this.props;
+    const header = this.renderHeader();
+    return (
+      <View style={styles.shade} accessibilityViewIsModal>
+        <View style={[styles.box, style]} accessibilityRole="alert">
+          {header}
+          <ScrollView style={styles.scroll} contentContainerStyle={[styles.body, !header && styles.bodyAlone, bodyStyle]}>
+            {this.renderBody()}
+          </ScrollView>
+          <View style={styles.options}>{options.map(this.renderOption)}</View>
+        </View>
+      </View>
+    );
+  }
+}
+
+type Drawing = string | (() => React.ReactNode);
+let shown: LayerHandle | undefined;
+
+function cancel(): void {
+  shown?.close();
+  shown = undefined;
+}
+
+/** Shows one alert at a time: a second call replaces the first one's content. Every button closes it. */
+export function alert(title: Drawing, content: Drawing, options: AlertOption[] = [], props: AlertProps = {}): void {
+  // Closed before its action runs, so that an action may open the next one.
+  const closing = options.map((option) => ({
+    ...option,
+    onPress: () => {
+      cancel();
+      option.onPress?.();
+    },
+  }));
+  const element = (
+    <Alert
+      {...(typeof title === 'function' ? { renderTitle: title } : { title })}
+      {...(typeof content === 'function' ? { renderContent: content } : { content })}
+      {...props}
+      options={closing}
+    />
+  );
+  if (shown) shown.update(element);
+  else shown = Layer.show(() => element, { onBack: cancel });
+}
+
+const styles = StyleSheet.create({
+  shade: { flex: 1, backgroundColor: surface.shade, alignItems: 'center', justifyContent: 'center', padding: 28 },
+  box: { backgroundColor: color.white, borderRadius: 14, width: '100%', maxWidth: 340, maxHeight: '80%', overflow: 'hidden' },
+  header: { paddingTop: 22, paddingHorizontal: 20, alignItems: 'center' },
+  title: { fontSize: 17, fontWeight: '600', color: color.black2, textAlign: 'center' },
+  scroll: { flexGrow: 0 },
+  body: { paddingHorizontal: 20, paddingTop: 10, paddingBottom: 20 },
+  bodyAlone: { paddingTop: 26, paddingBottom: 24 },
+  content: { fontSize: 15, lineHeight: 23, color: color.gray1, textAlign: 'center' },
+  options: { flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  option: { flex: 1, height: 50, alignItems: 'center', justifyContent: 'center' },
+  nextOption: { borderLeftWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  pressed: { backgroundColor: surface.page },
+  optionText: { fontSize: 16, color: color.gray2 },
+  confirmText: { color: color.main, fontWeight: '600' },
+});

@@ -1,0 +1,30 @@
+import { common } from '@/api/common';
+import { appStore } from '@/frame/store/appStore';
+import { type PermissionRecord, withRel } from './permissions';
+
+/** The company's price decimals, asked for once. A failure gives 4 and leaves the question open. */
+export async function unitPriceDecimal(permission: PermissionRecord): Promise<number> {
+  const { decimal, account } = appStore.getState();
+  if (decimal.decimal !== '') return Number(decimal.decimal);
+  try {
+    const decimals = Number(await common.getByCompanyId(withRel({ companyId: account.staffInfo.companyId }, permission))) || 4;
+    appStore.dispatch({ type: 'SET_DECIMAL', state: decimals });
+    return decimals;
+  } catch {
+    return 4;
+  }
+}
+
+/** The company's size unit, the same way; "cm" where it has none. */
+export async function companySizeUnit(permission: PermissionRecord): Promise<string> {
+  const { unitName } = appStore.getState().sizeUnit;
+  if (unitName) return unitName;
+  try {
+    const answer = (await common.queryCompanySizeUnit(withRel({}, permission))) as { unitName?: string } | undefined;
+    const name = answer?.unitName || 'cm';
+    appStore.dispatch({ type: 'SET_SIZEUNIT', state: name });
+    return name;
+  } catch {
+    return 'cm';
+  }
+}

@@ -1,0 +1,26 @@
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import type { PageAuthority } from './permissions';
+
+/** Any route may be opened with any record: a list hands its row on to the detail. */
+export type RouteParams = PageAuthority & {
+  /** The list to which a detail returns. */
+  path?: string;
+  /** Set by a child screen that changed something. */
+  refresh?: boolean;
+  tabValue?: any;
+  [field: string]: any;
+};
+
+export interface PageProps {
+  navigation: NativeStackNavigationProp<Record<string, object | undefined>>;
+  route: { key?: string; name: string; params?: RouteParams };
+}
+
+/** What a screen gets that stands as one tab of a list screen. */
+export interface TabPageProps extends PageProps {
+  tabValue?: any;
+  tabLabel?: string;
+  isActive?: boolean;
+  shouldUpdated?: boolean;
+  setTabIndex?: (tab: number | string) => void;
+}

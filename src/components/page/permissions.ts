@@ -1,0 +1,61 @@
+import type { Params } from '@/api/endpoint';
+import type { Authority } from '@/frame/store/records';
+
+/** Whether the page grants an operation, and the `rel` of its requests. */
+export interface PermissionRecord {
+  check: boolean;
+  rel: string;
+}
+
+/** Route parameters that say under which authority a screen was opened. */
+export interface PageAuthority {
+  authorityId?: number;
+  pointList?: Authority[];
+}
+
+const pointNames = {
+  perSearchRel: ['查询'],
+  perAddRel: ['新增'],
+  perDelRel: ['删除'],
+  perEditRel: ['修改'],
+  perSwitchRel: ['停启用', '停用', '计税确认', '停启用及审批'],
+} as const;
+
+export type PermissionRecords = Record<keyof typeof pointNames, PermissionRecord>;
+
+/** The `rel` of the first of these points that the page grants: page id and the point's number. Empty when it grants none. */
+export function pointRel({ authorityId = 0, pointList = [] }: PageAuthority, names: string | readonly string[]): string {
+  const point = pointList.find(({ authorityName }) =>
+    typeof names === 'string' ? names === authorityName : names.includes(authorityName),
+  );
+  return point ? [authorityId, point.authorityNum].filter(Boolean).join(',') : '';
+}
+
+export function pagePermissions(page: PageAuthority): PermissionRecords {
+  const records = Object.entries(pointNames).map(([record, names]) => {
+    const rel = pointRel(page, names);
+    return [record, { check: Boolean(rel), rel }];
+  });
+  return Object.fromEntries(records) as PermissionRecords;
+}
+
+/** A business record's own say on its buttons. */
+export interface BusinessFlags {
+  isStart?: boolean;
+  isAudit?: boolean;
+  isWaitApp?: boolean;
+}
+
+/** Which buttons a record disables. A status text other than the two that wait for approval disables nothing. */
+export function getBtnBusAuth(record?: BusinessFlags, status?: string) {
+  const isFree = !record || (Boolean(status) && status !== '待审批' && status !== '审批中');
+  if (isFree) return { cancelDisabled: false, approvalDisabled: false, editDisabled: false };
+  const { isStart = true, isAudit = true, isWaitApp = false } = record;
+  return { cancelDisabled: !isStart, approvalDisabled: !isAudit, editDisabled: !(isStart && !isWaitApp) };
+}
+
+/** Puts a permission's `rel` into a request; without the permission the request layer adds its default. A list carries it as a member. */
+export function withRel<Body extends Params>(body: Body, { check, rel }: PermissionRecord): Body {
+  if (!check) return body;
+  return Array.isArray(body) ? (Object.assign([...body], { rel }) as unknown as Body) : { ...body, rel };
+}

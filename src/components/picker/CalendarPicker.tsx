@@ -1,0 +1,65 @@
+import dayjs from 'dayjs';
+import React from 'react';
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { color } from '../theme';
+import type { CalendarType } from './calendarDays';
+import { CalendarsList } from './CalendarsList';
+import { Sheet } from './Sheet';
+
+interface Props {
+  /** A range of days unless told otherwise. */
+  type?: CalendarType;
+  /** The chosen days; of a range the first and the last. */
+  value?: (string | Date)[];
+  minDate?: string | Date;
+  isShow?: boolean;
+  /** Gets the days as "YYYY-MM-DD", of a range both ends; none when the choice was cleared. */
+  onPress: (days: string[]) => void;
+  /** Left without a choice. */
+  onClose: () => void;
+}
+
+const text = (day: string | Date): string => dayjs(day).format('YYYY-MM-DD');
+
+const titles: Record<CalendarType, string> = { range: '选择起止日期', single: '选择日期', multiple: '选择日期' };
+
+/** Chooses days in a calendar. Whoever shows it removes it, on a choice as on leaving. */
+export class CalendarPicker extends React.Component<Props, { days: string[] }> {
+  override state = { days: (this.props.value ?? []).filter(Boolean).map(text) };
+
+  private confirm = (): void => {
+    const { type = 'range', onPress } = this.props;
+    const { days } = this.state;
+    // A range that was only begun is that one day.
+    onPress(type === 'range' && days.length === 1 ? [...days, ...days] : days);
+  };
+
+  private get title(): string {
+    const { type = 'range' } = this.props;
+    const [first, last] = this.state.days.map((day) => dayjs(day).format('M月D日'));
+    if (type === 'multiple' && first) return `已选${this.state.days.length}天`;
+    if (!first) return titles[type];
+    return type === 'range' ? `${first} 至 ${last ?? '…'}` : first;
+  }
+
+  override render(): React.ReactNode {
+    const { type, minDate, isShow = true, onClose } = this.props;
+    const { days } = this.state;
+    if (!isShow) return null;
+    return (
+      <Sheet tall title={this.title} onClose={onClose} onConfirm={this.confirm}>
+        <CalendarsList type={type} value={days} minDate={minDate && text(minDate)} onChange={(chosen) => this.setState({ days: chosen })} />
+        {days.length > 0 && (
+          <Pressable accessibilityRole="button" onPress={() => this.setState({ days: [] })} style={styles.clear}>
+            <Text style={styles.clearText}>清除所选日期</Text>
+          </Pressable>
+        )}
+      </Sheet>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  clear: { minHeight: 48, alignItems: 'center', justifyContent: 'center' },
+  clearText: { fontSize: 15, color: color.gray2 },
+});

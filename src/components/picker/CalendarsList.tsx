@@ -1,0 +1,128 @@
+import dayjs from 'dayjs';
+import React from 'react';
+import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { color, surface } from '../theme';
+import { type CalendarMonth, calendarMonths, type CalendarType, pressDay } from './calendarDays';
+
+export interface CalendarsListProps {
+  type?: CalendarType;
+  /** The chosen days, "YYYY-MM-DD". */
+  value: string[];
+  /** The first day that can be chosen. */
+  minDate?: string;
+  onChange: (days: string[]) => void;
+}
+
+const titleHeight = 44;
+const dayHeight = 46;
+const weekdays = ['日', '一', '二', '三', '四', '五', '六'];
+const none: string[] = [];
+
+interface MonthProps extends Omit<CalendarsListProps, 'onChange'> {
+  month: CalendarMonth;
+  onPress: (day: string) => void;
+}
+
+/** Draws again only when the choice touches it: years of months stand in the list. */
+const Month = React.memo(function Month({ month, type = 'range', value, minDate = '', onPress }: MonthProps): React.ReactNode {
+  const [first = '', last = first] = value;
+  const today = dayjs().format('YYYY-MM-DD');
+  const renderDay = (day: string): React.ReactNode => {
+    const isEnd = type === 'range' ? day === first || day === last : value.includes(day);
+    const isWithin = type === 'range' && first < last && day >= first && day <= last;
+    const disabled = day < minDate;
+    const band = [isWithin && styles.within, day === first && styles.first, day === last && styles.last];
+    const look = [styles.text, day === today && styles.today, isEnd && styles.endText, disabled && styles.disabled];
+    return (
+      <Pressable
+        key={day}
+        accessibilityRole="button"
+        accessibilityLabel={day}
+        aria-selected={isEnd || isWithin}
+        disabled={disabled}
+        onPress={() => onPress(day)}
+        style={styles.day}
+      >
+        <View style={[styles.band, band]}>
+          <View style={[styles.circle, isEnd && styles.end]}>
+            <Text style={look}>{Number(day.slice(-2))}</Text>
+          </View>
+        </View>
+      </Pressable>
+    );
+  };
+  return (
+    <View>
+      <Text style={styles.title}>{month.title}</Text>
+      <View style={styles.days}>
+        {Array.from({ length: month.blanks }, (_day, index) => (
+          <View key={index} style={styles.day} />
+        ))}
+        {month.days.map(renderDay)}
+      </View>
+    </View>
+  );
+});
+
+/** One month below the other. */
+export class CalendarsList extends React.Component<CalendarsListProps> {
+  private months = calendarMonths(this.props.value, this.props.minDate);
+  private offsets = this.months.reduce<number[]>((all, { weeks }) => [...all, all.at(-1)! + titleHeight + weeks * dayHeight], [0]);
+  private shown = this.months.findIndex(({ key }) => key === (this.props.value[0] ?? dayjs().format()).slice(0, 7));
+
+  private press = (day: string): void => {
+    const { type = 'range', value, onChange } = this.props;
+    onChange(pressDay(type, value, day));
+  };
+
+  private renderMonth = ({ item }: { item: CalendarMonth }): React.ReactElement => {
+    const { value, type, minDate } = this.props;
+    const isTouched = value.length > 0 && value[0]!.slice(0, 7) <= item.key && value.at(-1)!.slice(0, 7) >= item.key;
+    return <Month month={item} type={type} value={isTouched ? value : none} minDate={minDate} onPress={this.press} />;
+  };
+
+  override render(): React.ReactNode {
+    return (
+      <>
+        <View style={styles.week}>
+          {weekdays.map((name) => (
+            <Text key={name} style={styles.weekday}>
+              {name}
+            </Text>
+          ))}
+        </View>
+        <FlatList
+          data={this.months}
+          extraData={this.props.value}
+          keyExtractor={({ key }) => key}
+          initialScrollIndex={Math.max(0, this.shown)}
+          initialNumToRender={3}
+          windowSize={5}
+          getItemLayout={(_data, index) => {
+            const offset = this.offsets[index] ?? 0;
+            return { length: (this.offsets[index + 1] ?? offset) - offset, offset, index };
+          }}
+          renderItem={this.renderMonth}
+        />
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  week: { flexDirection: 'row', paddingVertical: 8, backgroundColor: surface.page },
+  weekday: { flex: 1, fontSize: 12, textAlign: 'center', color: color.gray2 },
+  title: { height: titleHeight, paddingHorizontal: 16, fontSize: 15, lineHeight: titleHeight, fontWeight: '600', color: color.black2 },
+  days: { flexDirection: 'row', flexWrap: 'wrap' },
+  day: { width: `${100 / 7}%`, height: dayHeight, justifyContent: 'center' },
+  band: { alignItems: 'center' },
+  within: { backgroundColor: surface.mainLight },
+  first: { borderTopLeftRadius: 20, borderBottomLeftRadius: 20 },
+  last: { borderTopRightRadius: 20, borderBottomRightRadius: 20 },
+  circle: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
+  end: { backgroundColor: color.main },
+  text: { fontSize: 16, color: color.black2 },
+  today: { fontWeight: '600', color: color.main },
+  endText: { fontWeight: '600', color: color.white },
+  disabled: { color: color.gray },
+});

@@ -1,0 +1,166 @@
+import React from 'react';
+import { FlatList, Pressable, ScrollView, StyleSheet, Text } from 'react-native';
+import { getCascaderData, getCascaderValue } from '@/frame/core/trees';
+import { Icon } from '../base/Icon';
+import type { Choice } from '../form/formField';
+import { color, surface } from '../theme';
+import { ClosingPicker } from './ClosingPicker';
+import { everything } from './everything';
+import { Sheet } from './Sheet';
+
+interface Props {
+  /** The tree, or what loads it. */
+  data?: Choice[] | (() => Promise<Choice[]>);
+  /** A path may end on a node that has others below it. */
+  changeOnSelect?: boolean;
+  /** The chosen path, as nodes or their values, or its last node's value. */
+  value?: unknown;
+  title?: string;
+  placeholder?: string;
+  /** Offers "全部", which is handed over as it is instead of a path. */
+  showAll?: boolean;
+  ListEmptyComponent?: React.ReactElement;
+  /** Gets the path, the first level first. */
+  onPress: (path: any) => void;
+  /** Follows the choice, too. */
+  onClose: () => void;
+}
+
+interface State {
+  tree: Choice[];
+  path: Choice[];
+  /** The level that is offered; the path above it stays. */
+  level: number;
+  /** What stands in the place of nodes while there are none. */
+  empty: string;
+}
+
+const childrenOf = ({ children, childList }: Choice): Choice[] => children ?? childList ?? [];
+
+const valueOf = (node: unknown): unknown => (typeof node === 'object' && node ? (node as Choice).value : node);
+
+/** The way to what is chosen, opened at its end. */
+export function openTree(tree: Choice[], value: unknown): Pick<State, 'tree' | 'path' | 'level'> {
+  const path = Array.isArray(value) ? getCascaderData(value.map(valueOf), tree) : getCascaderValue(tree, valueOf(value));
+  return { tree, path, level: Math.max(0, path.length - 1) };
+}
+
+/** Chooses a path through a tree, a level at a time. */
+export class Cascader extends ClosingPicker<Props, State> {
+  override state: State = {
+    ...openTree(typeof this.props.data === 'function' ? [] : (this.props.data ?? []), this.props.value),
+    empty: typeof this.props.data === 'function' ? '加载中...' : '暂无数据',
+  };
+
+  override componentDidMount(): void {
+    const { data, value } = this.props;
+    if (typeof data !== 'function') return;
+    data().then(
+      (tree) => this.setState({ ...openTree(tree ?? [], value), empty: '暂无数据' }),
+      (failure: unknown) => this.setState({ empty: failure instanceof Error ? failure.message : String(failure) }),
+    );
+  }
+
+  private choose(path: Choice[] | Choice): void {
+    this.finish(() => this.props.onPress(path));
+  }
+
+  private press = (node: Choice): void => {
+    const path = [...this.state.path.slice(0, this.state.level), node];
+    if (node === everything) this.choose(node);
+    else if (!childrenOf(node).length) this.choose(path);
+    else this.setState({ path, level: path.length });
+  };
+
+  /** The levels gone through, and the one that waits for a choice. */
+  private renderLevels(): React.ReactNode {
+    const { path, level } = this.state;
+    const end = path.at(-1);
+    const isOpen = !end || childrenOf(end).length > 0;
+    const names = [...path.map((node) => node.label ?? ''), ...(isOpen ? ['请选择'] : [])];
+    return (
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.bar} contentContainerStyle={styles.levels}>
+        {names.map((name, place) => (
+          <Pressable
+            key={place}
+            accessibilityRole="tab"
+            aria-selected={place === level}
+            onPress={() => this.setState({ level: place })}
+            style={[styles.level, place === level && styles.shownLevel]}
+          >
+            <Text style={[styles.levelText, place === level && styles.chosen]}>{name}</Text>
+          </Pressable>
+        ))}
+      </ScrollView>
+    );
+  }
+
+  private renderNode = ({ item }: { item: Choice }): React.ReactElement => {
+    const isChosen = this.state.path[this.state.level] === item;
+    return (
+      <Pressable
+        accessibilityRole="button"
+        aria-selected={isChosen}
+        disabled={item.disabled}
+        onPress={() => this.press(item)}
+        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      >
+        <Text style={[styles.text, isChosen && styles.chosen, item.disabled && styles.disabled]}>{item.label}</Text>
+        {childrenOf(item).length > 0 ? <Icon name="back" style={styles.forward} /> : isChosen && <Icon name="choose" style={styles.icon} />}
+      </Pressable>
+    );
+  };
+
+  override render(): React.ReactNode {
+    const {
+      placeholder = '请选择',
+      title = placeholder,
+      changeOnSelect = false,
+      showAll = false,
+      ListEmptyComponent,
+      onClose,
+    } = this.props;
+    const { tree, path, level, empty } = this.state;
+    const parent = path[level - 1];
+    const nodes = parent ? childrenOf(parent) : tree;
+    const canStop = changeOnSelect && path.length > 0;
+    return (
+      <Sheet tall title={title} onClose={onClose} onConfirm={canStop ? () => this.choose(path) : undefined}>
+        {path.length > 0 && this.renderLevels()}
+        <FlatList
+          // Every level begins at its top.
+          key={level}
+          data={showAll && !level && nodes.length ? [everything, ...nodes] : nodes}
+          extraData={path}
+          keyExtractor={(node, index) => String(node.value ?? index)}
+          ListEmptyComponent={ListEmptyComponent && empty === '暂无数据' ? ListEmptyComponent : <Text style={styles.empty}>{empty}</Text>}
+          renderItem={this.renderNode}
+        />
+      </Sheet>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  bar: { flexGrow: 0, flexShrink: 0, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  levels: { paddingHorizontal: 10 },
+  level: { minHeight: 44, justifyContent: 'center', marginHorizontal: 10, borderBottomWidth: 2, borderColor: 'transparent' },
+  shownLevel: { borderColor: color.main },
+  levelText: { fontSize: 15, color: color.gray1 },
+  row: {
+    minHeight: 50,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 20,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  pressed: { backgroundColor: surface.page },
+  text: { flex: 1, paddingVertical: 8, fontSize: 16, lineHeight: 22, color: color.black2 },
+  chosen: { fontWeight: '600', color: color.main },
+  disabled: { color: color.gray },
+  icon: { fontSize: 18, color: color.main },
+  forward: { fontSize: 14, color: color.gray, transform: [{ rotate: '180deg' }] },
+  empty: { padding: 40, textAlign: 'center', color: color.gray3 },
+});

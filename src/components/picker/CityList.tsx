@@ -1,0 +1,46 @@
+import React from 'react';
+import { loadRegions, regionTable } from '@/frame/core/regions';
+import { getTreeData } from '@/frame/core/trees';
+import type { Choice } from '../form/formField';
+import { Cascader } from './Cascader';
+
+interface Props {
+  title?: string;
+  showCountry?: boolean;
+  /** A province or city may be chosen by itself. */
+  changeOnSelect?: boolean;
+  /** The chosen path, or the code of its last region. */
+  value?: unknown;
+  onChange: (path: Choice[]) => void;
+  /** Follows the choice, too. */
+  onClose: () => void;
+}
+
+/** The tree of regions. The table itself stays as it is: screens read it. */
+export async function regionTree(showCountry: boolean): Promise<Choice[]> {
+  await loadRegions();
+  const regions = regionTable.filter(({ level }) => showCountry || level !== 'COUNTRY');
+  return getTreeData(
+    regions.map((region) => ({ ...region, value: region.adCode })),
+    { label: 'name', id: 'adCode', pid: 'parentCode' },
+  );
+}
+
+/** Province, city and district. */
+export const CityList = ({
+  title = '请选择省市区',
+  showCountry = false,
+  changeOnSelect,
+  value,
+  onChange,
+  onClose,
+}: Props): React.ReactNode => (
+  <Cascader
+    title={title}
+    data={() => regionTree(showCountry)}
+    changeOnSelect={changeOnSelect}
+    value={value}
+    onPress={onChange}
+    onClose={onClose}
+  />
+);

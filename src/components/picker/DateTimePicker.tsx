@@ -1,0 +1,49 @@
+import dayjs, { type Dayjs } from 'dayjs';
+import React from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ClosingPicker } from './ClosingPicker';
+import { dateColumns, type DateMode, readDate, turn } from './dateColumns';
+import { Sheet } from './Sheet';
+import { Wheel } from './Wheel';
+
+interface Props {
+  mode?: DateMode;
+  title?: string;
+  value?: unknown;
+  /** The first day, or with a time of day the first minute, that can be chosen. */
+  minDate?: string | Date;
+  onConfirm: (date: Date) => void;
+  /** Follows the confirmation, too. */
+  onClose: () => void;
+}
+
+const titles: Record<DateMode, string> = { date: '选择日期', datetime: '选择日期和时间', time: '选择时间' };
+
+/** A date, a time of day or both, on wheels. */
+export class DateTimePicker extends ClosingPicker<Props, { date: Dayjs }> {
+  private first = this.props.minDate ? dayjs(this.props.minDate).startOf(this.props.mode === 'datetime' ? 'minute' : 'day') : undefined;
+  override state = { date: readDate(this.props.value, this.first) };
+
+  override render(): React.ReactNode {
+    const { mode = 'date', title = titles[mode], onConfirm, onClose } = this.props;
+    const { date } = this.state;
+    return (
+      <Sheet title={title} onClose={onClose} onConfirm={() => this.finish(() => onConfirm(date.toDate()))}>
+        <View style={styles.wheels}>
+          {dateColumns(mode, date, this.first).map(({ part, label, values, index }) => (
+            <Wheel
+              key={part}
+              label={label}
+              items={values.map((value) => String(value).padStart(2, '0') + label)}
+              index={index}
+              // Two wheels may come to rest at once.
+              onChange={(place) => this.setState((last) => ({ date: turn(last.date, part, values[place] ?? 0, this.first) }))}
+            />
+          ))}
+        </View>
+      </Sheet>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ wheels: { flexDirection: 'row', paddingHorizontal: 8, paddingVertical: 10 } });

@@ -1,0 +1,89 @@
+import React from 'react';
+import { FlatList, Pressable, StyleSheet, Text } from 'react-native';
+import { Icon } from '../base/Icon';
+import type { Choice } from '../form/formField';
+import { color, surface } from '../theme';
+import { ClosingPicker } from './ClosingPicker';
+import { Sheet } from './Sheet';
+
+interface Props {
+  items: readonly Choice[];
+  value?: unknown;
+  /** Place of the chosen entry, −1 for none; `value` without it. */
+  selectedIndex?: number;
+  /** Title of the sheet. */
+  placeholder?: string;
+  /** Absent: shown. */
+  isShow?: boolean;
+  /** Gets the whole entry. */
+  onSubmit: (item: Choice) => void;
+  /** Follows each choice, too. */
+  onClose: () => void;
+}
+
+const rowHeight = 50;
+/** As many rows as the sheet shows before it scrolls. Half a row more tells that there are others. */
+const shownRows = 6.5;
+
+/** One of a few things. */
+export class PickerSheet extends ClosingPicker<Props> {
+  private isChosen = (item: Choice, index: number): boolean => {
+    const { value, selectedIndex } = this.props;
+    return selectedIndex === undefined ? value !== undefined && item.value === value : selectedIndex === index;
+  };
+
+  private renderItem = ({ item, index }: { item: Choice; index: number }): React.ReactElement => {
+    const isChosen = this.isChosen(item, index);
+    return (
+      <Pressable
+        accessibilityRole="radio"
+        aria-checked={isChosen}
+        disabled={item.disabled}
+        onPress={() => this.finish(() => this.props.onSubmit(item))}
+        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      >
+        <Text numberOfLines={2} style={[styles.text, isChosen && styles.chosen, item.disabled && styles.disabled]}>
+          {item.label}
+        </Text>
+        {isChosen && <Icon name="choose" style={styles.icon} />}
+      </Pressable>
+    );
+  };
+
+  override render(): React.ReactNode {
+    const { items, placeholder = '请选择', isShow = true, onClose } = this.props;
+    if (!isShow) return null;
+    return (
+      <Sheet title={placeholder} onClose={onClose}>
+        <FlatList
+          data={items as Choice[]}
+          style={styles.list}
+          keyExtractor={(_item, index) => String(index)}
+          initialScrollIndex={Math.max(0, items.findIndex(this.isChosen) - 2)}
+          getItemLayout={(_data, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
+          ListEmptyComponent={<Text style={styles.empty}>暂无可选项</Text>}
+          renderItem={this.renderItem}
+        />
+      </Sheet>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  list: { maxHeight: rowHeight * shownRows },
+  row: {
+    height: rowHeight,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 20,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  pressed: { backgroundColor: surface.page },
+  text: { flex: 1, fontSize: 16, lineHeight: 21, color: color.black2 },
+  chosen: { fontWeight: '600', color: color.main },
+  disabled: { color: color.gray },
+  icon: { fontSize: 18, color: color.main },
+  empty: { padding: 32, textAlign: 'center', color: color.gray3 },
+});

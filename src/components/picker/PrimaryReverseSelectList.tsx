@@ -1,0 +1,90 @@
+import React from 'react';
+import { FlatList, Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Button } from '../base/Button';
+import { Icon } from '../base/Icon';
+import { Input } from '../base/Input';
+import { color, surface } from '../theme';
+
+interface Props<Entry> {
+  list: readonly Entry[];
+  /** The field that tells entries apart. */
+  id: keyof Entry & string;
+  /** The entries chosen at first. */
+  value?: Entry[];
+  placeholder?: string;
+  renderItem: (entry: Entry, place: number) => React.ReactNode;
+  /** The caller filters its list. */
+  onSearch?: (text: string) => void;
+  /** Told of all chosen entries after each tap. */
+  onClickItem?: (chosen: Entry[]) => void;
+  onSubmit?: () => void;
+  close?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A searchable list of which several entries are chosen. Fills its box. */
+export class PrimaryReverseSelectList<Entry extends object> extends React.Component<Props<Entry>, { chosen: Entry[] }> {
+  override state = { chosen: this.props.value ?? [] };
+
+  setValues = (chosen: Entry[]): void => this.setState({ chosen });
+
+  private isChosen = (entry: Entry): boolean => this.state.chosen.some((other) => other[this.props.id] === entry[this.props.id]);
+
+  private press(entry: Entry): void {
+    const { id, onClickItem } = this.props;
+    const { chosen } = this.state;
+    const next = this.isChosen(entry) ? chosen.filter((other) => other[id] !== entry[id]) : [...chosen, entry];
+    this.setState({ chosen: next });
+    onClickItem?.(next);
+  }
+
+  private renderEntry = ({ item, index }: { item: Entry; index: number }): React.ReactElement => {
+    const checked = this.isChosen(item);
+    return (
+      <Pressable accessibilityRole="checkbox" aria-checked={checked} onPress={() => this.press(item)} style={styles.row}>
+        <View style={styles.entry}>{this.props.renderItem(item, index)}</View>
+        <Icon name={checked ? 'choose' : 'unchoose'} style={[styles.check, checked && styles.checked]} />
+      </Pressable>
+    );
+  };
+
+  override render(): React.ReactNode {
+    const { list, id, placeholder = '搜索', onSearch, onSubmit, close, style } = this.props;
+    return (
+      <View style={[styles.box, style]}>
+        {onSearch && <Input accessibilityLabel={placeholder} placeholder={placeholder} onChangeText={onSearch} style={styles.search} />}
+        <FlatList
+          data={list as Entry[]}
+          extraData={this.state.chosen}
+          keyExtractor={(entry) => String(entry[id])}
+          renderItem={this.renderEntry}
+          keyboardShouldPersistTaps="handled"
+          ListEmptyComponent={<Text style={styles.empty}>暂无数据</Text>}
+        />
+        <View style={styles.bar}>
+          {close && <Button title="取消" type="white" onPress={close} style={styles.button} />}
+          <Button title={`确定 (${this.state.chosen.length})`} onPress={onSubmit} style={styles.button} />
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  box: { flex: 1, backgroundColor: color.white },
+  search: { margin: 12, paddingHorizontal: 12, height: 40, borderRadius: 20, backgroundColor: surface.page },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 48,
+    paddingHorizontal: 16,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  entry: { flex: 1, paddingVertical: 10 },
+  check: { fontSize: 20, color: color.gray },
+  checked: { color: color.main },
+  empty: { padding: 32, textAlign: 'center', color: color.gray3 },
+  bar: { flexDirection: 'row', gap: 12, padding: 12 },
+  button: { flex: 1 },
+});

@@ -1,0 +1,52 @@
+import React from 'react';
+import { FlatList, Pressable, StyleSheet, Text } from 'react-native';
+import { loadRegions, type Region, regionTable } from '@/frame/core/regions';
+import { unit } from '@/frame/core/unit';
+import { color, surface } from '../theme';
+
+interface Props {
+  /** The smallest regions that are chosen. */
+  level?: Region['level'];
+  /** Whose parts are listed; the provinces without one. */
+  item?: Region;
+  onPress: (region: Region) => void;
+}
+
+const country = '100000';
+const levels: Region['level'][] = ['COUNTRY', 'PROVINCE', 'CITY', 'AREA'];
+
+/** The parts of one region. */
+export class RegionList extends React.Component<Props> {
+  override componentDidMount(): void {
+    loadRegions().then(() => this.forceUpdate(), unit.Toast.show);
+  }
+
+  override render(): React.ReactNode {
+    const { level = 'AREA', item, onPress } = this.props;
+    const parts = regionTable.filter(
+      (region) => region.parentCode === (item?.adCode ?? country) && levels.indexOf(region.level) <= levels.indexOf(level),
+    );
+    return (
+      <FlatList
+        data={parts}
+        keyExtractor={({ adCode }) => adCode}
+        renderItem={({ item: region }) => (
+          <Pressable accessibilityRole="button" onPress={() => onPress(region)} style={styles.row}>
+            <Text style={styles.name}>{region.name}</Text>
+          </Pressable>
+        )}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 48,
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  name: { fontSize: 16, color: color.black2 },
+});

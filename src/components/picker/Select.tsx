@@ -1,0 +1,217 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { Header } from '../base/Header';
+import { Icon } from '../base/Icon';
+import { SearchBar } from '../base/SearchBar';
+import type { Choice, SelectSettings } from '../form/formField';
+import { KtDataList } from '../list/KtDataList';
+import { KtListEmptyView } from '../list/KtListEmptyView';
+import { ListLoader } from '../list/ListLoader';
+import type { PageAnswer } from '../list/readPage';
+import { BackKey } from '../overlay/BackKey';
+import { color, surface } from '../theme';
+import { everything } from './everything';
+
+export interface SelectProps extends SelectSettings {
+  title?: string;
+  autoFocus?: boolean;
+  /** The chosen entry, its value alone, or the entries when several may be chosen. */
+  defaultValue?: any;
+  /** Gets the entry, or all of them when several may be chosen. "全部" is handed over as it is. */
+  onPress: (chosen: any) => void;
+  /** Left without a choice. */
+  onClose?: () => void;
+  /** Follows a choice. */
+  onOK?: () => void;
+  ListEmptyComponent?: React.ReactElement;
+}
+
+/** Ids come as numbers from one method and as texts from another. */
+const isSame = (one: Choice, other: Choice): boolean => String(one.value) === String(other.value);
+
+/** What is chosen at first, in whatever form the caller holds it. */
+export function chosenAtFirst(value: unknown): Choice[] {
+  const held = Array.isArray((value as Choice | undefined)?.value) ? (value as Choice).value : value;
+  return [held]
+    .flat()
+    .map((entry) => (typeof entry === 'object' && entry ? (entry as Choice) : { value: entry }))
+    .filter(({ value: id }) => id !== undefined && id !== null && id !== '');
+}
+
+/** A page to choose from any number of records, which come page by page and can be searched. */
+export class Select<Props extends SelectProps = SelectProps> extends React.Component<Props, { chosen: Choice[] }> {
+  override state = { chosen: chosenAtFirst(this.props.defaultValue) };
+  /** What `getList` searches for. */
+  searchValue = '';
+  private asked = 1;
+  private failure = '';
+
+  private loader = new ListLoader<Choice>(
+    { load: ({ current }) => this.load(Number(current)), onError: (message) => void (this.failure = message) },
+    () => this.forceUpdate(),
+  );
+
+  private async load(page: number): Promise<PageAnswer<Choice>> {
+    const { list = [], params, currentPageName = 'currentPage', searchName = 'searchValue' }: SelectProps = this.props;
+    const { searchValue } = this;
+    this.asked = page;
+    this.failure = '';
+    if (typeof list !== 'function') return list.filter(({ label = '' }) => label.toLowerCase().includes(searchValue.toLowerCase()));
+    return list({ ...params, [currentPageName]: page, ...(searchValue && { [searchName]: searchValue }) });
+  }
+
+  override componentDidMount(): void {
+    this.getList();
+  }
+
+  override componentWillUnmount(): void {
+    this.loader.stop();
+  }
+
+  /** The first page again, with what has been typed. */
+  getList = (): void => void this.loader.reload();
+
+  /** A search that failed is asked for again: its second page would not fit the rows that are still shown. */
+  private getMore = (): void => void (this.failure && this.asked === 1 ? this.getList() : this.loader.next());
+
+  protected search = (text: string): void => {
+    this.searchValue = text.trim();
+    this.getList();
+  };
+
+  private isChosen = (entry: Choice): boolean => this.state.chosen.some((other) => isSame(other, entry));
+
+  private finish(chosen: Choice | Choice[]): void {
+    this.props.onPress(chosen);
+    this.props.onOK?.();
+  }
+
+  private press = (entry: Choice): void => {
+    const { chosen } = this.state;
+    if (!this.props.multiple || entry === everything) this.finish(entry);
+    else this.setState({ chosen: this.isChosen(entry) ? chosen.filter((other) => !isSame(other, entry)) : [...chosen, entry] });
+  };
+
+  /** Confirms the choice of several entries. */
+  submitClick = (): void => this.finish(this.state.chosen);
+
+  protected renderHeader(): React.ReactNode {
+    const { title = '请选择', multiple, showSearchBar = true, autoFocus, onClose } = this.props;
+    const { length } = this.state.chosen;
+    const submit = multiple && (
+      <Text accessibilityRole="button" onPress={this.submitClick} style={styles.submit}>
+        {length ? `确定(${length})` : '确定'}
+      </Text>
+    );
+    return (
+      <>
+        <Header title={title} onBack={onClose} right={submit} />
+        {showSearchBar && <SearchBar autoFocus={autoFocus} onSearch={this.search} />}
+      </>
+    );
+  }
+
+  /** What stands above the entries: everything, or the typed text itself. */
+  private get offered(): Choice | undefined {
+    const { showAll, showAdd } = this.props;
+    const { searchValue, loader } = this;
+    if (!searchValue) return showAll ? everything : undefined;
+    const isKnown = loader.rows.some(({ label }) => label === searchValue);
+    return showAdd && !isKnown ? { label: searchValue, value: searchValue } : undefined;
+  }
+
+  /** In the place of entries while there are none. */
+  private renderEmpty(): React.ReactElement {
+    const { phase } = this.loader;
+    if (phase === 'before') return <KtListEmptyView desc="加载中..." />;
+    if (phase === 'after') return this.props.ListEmptyComponent ?? <KtListEmptyView />;
+    return (
+      <Pressable accessibilityRole="button" onPress={this.getList} style={styles.failure}>
+        <KtListEmptyView desc={`${this.failure}\n点击重试`} />
+      </Pressable>
+    );
+  }
+
+  override render(): React.ReactNode {
+    const { multiple, onClose } = this.props;
+    const { rows, loading, reloading, hasMore, phase } = this.loader;
+    const { offered } = this;
+    return (
+      <SafeAreaView edges={['bottom']} style={styles.page}>
+        {onClose && <BackKey onBack={onClose} />}
+        {this.renderHeader()}
+        <KtDataList
+          data={offered ? [offered, ...rows] : rows}
+          extraData={this.state.chosen}
+          keyExtractor={(entry, index) => `${String(entry.value)} ${index}`}
+          renderItem={({ item }) => (
+            <SelectRow
+              entry={item}
+              isTyped={item === offered && item !== everything}
+              isChosen={this.isChosen(item)}
+              isMultiple={Boolean(multiple)}
+              onPress={this.press}
+            />
+          )}
+          loading={loading}
+          hasMore={hasMore}
+          refreshing={reloading && rows.length > 0}
+          onRefresh={this.getList}
+          onEndReached={this.getMore}
+          onRetry={phase === 'error' ? this.getMore : undefined}
+          ListEmptyComponent={this.renderEmpty()}
+        />
+      </SafeAreaView>
+    );
+  }
+}
+
+interface RowProps {
+  entry: Choice;
+  isTyped: boolean;
+  isChosen: boolean;
+  isMultiple: boolean;
+  onPress: (entry: Choice) => void;
+}
+
+const SelectRow = React.memo(function SelectRow({ entry, isTyped, isChosen, isMultiple, onPress }: RowProps): React.ReactNode {
+  return (
+    <Pressable
+      accessibilityRole={isMultiple ? 'checkbox' : 'radio'}
+      aria-checked={isChosen}
+      disabled={entry.disabled}
+      onPress={() => onPress(entry)}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <Text style={[styles.text, isChosen && styles.chosen, entry.disabled && styles.disabled]}>{entry.label}</Text>
+      {isTyped && <Text style={styles.typed}>使用输入的内容</Text>}
+      {isMultiple && !isChosen && <Icon name="unchoose" style={styles.unchosen} />}
+      {isChosen && <Icon name="choose" style={styles.icon} />}
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  failure: { flex: 1 },
+  submit: { paddingHorizontal: 14, paddingVertical: 12, fontSize: 15, color: color.white },
+  row: {
+    minHeight: 50,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    backgroundColor: color.white,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  pressed: { backgroundColor: surface.page },
+  text: { flex: 1, fontSize: 16, lineHeight: 22, color: color.black2 },
+  chosen: { fontWeight: '600', color: color.main },
+  disabled: { color: color.gray },
+  typed: { fontSize: 13, color: color.gray3 },
+  icon: { fontSize: 20, color: color.main },
+  unchosen: { fontSize: 20, color: color.gray },
+});

@@ -1,0 +1,67 @@
+import React from 'react';
+import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BackKey } from '../overlay/BackKey';
+import { color, surface } from '../theme';
+
+interface Props extends React.PropsWithChildren {
+  title?: string;
+  onClose: () => void;
+  /** With it a button that confirms stands at the right. */
+  onConfirm?: () => void;
+  /** Fills most of the screen, for long contents. */
+  tall?: boolean;
+}
+
+/** How far below its place a sheet starts when it comes up. */
+const rise = 240;
+
+/** A picker's sheet at the bottom of the screen. The back key or a press beside it leaves without a choice. */
+export function Sheet({ title, onClose, onConfirm, tall = false, children }: Props): React.ReactNode {
+  const { bottom } = useSafeAreaInsets();
+  const [offset] = React.useState(() => new Animated.Value(rise));
+  React.useEffect(() => Animated.timing(offset, { toValue: 0, duration: 180, useNativeDriver: true }).start(), [offset]);
+  return (
+    <View style={styles.shade} role="dialog" aria-label={title} accessibilityViewIsModal>
+      <BackKey onBack={onClose} />
+      <Pressable accessibilityLabel="关闭" style={StyleSheet.absoluteFill} onPress={onClose} />
+      <Animated.View style={[styles.sheet, tall && styles.tall, { paddingBottom: bottom, transform: [{ translateY: offset }] }]}>
+        <View style={styles.head}>
+          <Text accessibilityRole="button" onPress={onClose} style={styles.button}>
+            取消
+          </Text>
+          <Text numberOfLines={1} accessibilityRole="header" style={styles.title}>
+            {title}
+          </Text>
+          {onConfirm ? (
+            <Text accessibilityRole="button" onPress={onConfirm} style={[styles.button, styles.confirm]}>
+              确定
+            </Text>
+          ) : (
+            <View style={styles.button} />
+          )}
+        </View>
+        {children}
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  shade: { flex: 1, justifyContent: 'flex-end', backgroundColor: surface.shade, overflow: 'hidden' },
+  sheet: {
+    width: '100%',
+    maxWidth: 560,
+    maxHeight: '86%',
+    alignSelf: 'center',
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    backgroundColor: color.white,
+    overflow: 'hidden',
+  },
+  tall: { height: '86%' },
+  head: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  title: { flex: 1, fontSize: 16, fontWeight: '600', textAlign: 'center', color: color.black2 },
+  button: { minWidth: 68, paddingHorizontal: 16, paddingVertical: 15, fontSize: 15, lineHeight: 20, color: color.gray2 },
+  confirm: { fontWeight: '600', textAlign: 'right', color: color.main },
+});

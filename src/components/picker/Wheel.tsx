@@ -1,0 +1,98 @@
+import React from 'react';
+import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { snapping } from '@/platform/snapping';
+import { color, surface } from '../theme';
+
+const rowHeight = 44;
+const shownRows = 5;
+
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
+
+interface Props {
+  items: string[];
+  index: number;
+  /** Says what is chosen here. */
+  label: string;
+  onChange: (index: number) => void;
+}
+
+/** One snapping column: dates, times and months are chosen with some of them. */
+export class Wheel extends React.Component<Props> {
+  private view = React.createRef<ScrollView>();
+  private pause?: ReturnType<typeof setTimeout>;
+  private settled = this.props.index;
+
+  override componentDidMount(): void {
+    this.pause = setTimeout(() => this.turnTo(this.props.index, false), 0);
+  }
+
+  override componentDidUpdate(): void {
+    if (this.props.index === this.settled) return;
+    this.settled = this.props.index;
+    this.turnTo(this.settled, true);
+  }
+
+  override componentWillUnmount(): void {
+    clearTimeout(this.pause);
+  }
+
+  private turnTo(index: number, animated: boolean): void {
+    this.view.current?.scrollTo({ y: index * rowHeight, animated });
+  }
+
+  private settle = (offset: number): void => {
+    const last = this.props.items.length - 1;
+    const index = Math.max(0, Math.min(last, Math.round(offset / rowHeight)));
+    if (index === this.settled) return;
+    this.settled = index;
+    this.props.onChange(index);
+  };
+
+  /** Where no end of the movement is reported, the wheel settles when scrolling has paused. */
+  private scrolled = (event: ScrollEvent): void => {
+    const offset = event.nativeEvent.contentOffset.y;
+    clearTimeout(this.pause);
+    this.pause = setTimeout(() => this.settle(offset), 120);
+  };
+
+  private released = (event: ScrollEvent): void => {
+    if (!event.nativeEvent.velocity?.y) this.settle(event.nativeEvent.contentOffset.y);
+  };
+
+  override render(): React.ReactNode {
+    const { items, index, label } = this.props;
+    return (
+      <View style={styles.wheel} accessibilityRole="adjustable" accessibilityLabel={label} accessibilityValue={{ text: items[index] }}>
+        <View pointerEvents="none" style={styles.window} />
+        <ScrollView
+          ref={this.view}
+          showsVerticalScrollIndicator={false}
+          nestedScrollEnabled
+          snapToInterval={rowHeight}
+          decelerationRate="fast"
+          scrollEventThrottle={16}
+          style={snapping.list}
+          onScroll={snapping.reportsEnd ? undefined : this.scrolled}
+          onMomentumScrollEnd={(event) => this.settle(event.nativeEvent.contentOffset.y)}
+          onScrollEndDrag={this.released}
+          contentContainerStyle={styles.content}
+        >
+          {items.map((item, row) => (
+            <Text key={item} onPress={() => this.props.onChange(row)} style={[styles.row, snapping.row, row === index && styles.chosen]}>
+              {item}
+            </Text>
+          ))}
+        </ScrollView>
+      </View>
+    );
+  }
+}
+
+const margin = rowHeight * Math.floor(shownRows / 2);
+const styles = StyleSheet.create({
+  wheel: { flex: 1, height: rowHeight * shownRows },
+  window: { position: 'absolute', left: 3, right: 3, top: margin, height: rowHeight, borderRadius: 8, backgroundColor: surface.page },
+  content: { paddingVertical: margin },
+  row: { height: rowHeight, fontSize: 16, lineHeight: rowHeight, textAlign: 'center', color: color.gray3 },
+  chosen: { fontSize: 17, fontWeight: '600', color: color.main },
+});

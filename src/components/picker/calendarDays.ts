@@ -1,0 +1,42 @@
+import dayjs from 'dayjs';
+
+/** What is chosen: the days from one to another, one day, or any number of single days. */
+export type CalendarType = 'range' | 'single' | 'multiple';
+
+/** The chosen days after one was pressed, as "YYYY-MM-DD" in their order. A range begins with one press and ends with the next. */
+export function pressDay(type: CalendarType, chosen: string[], day: string): string[] {
+  if (type === 'single') return [day];
+  if (type === 'multiple') return (chosen.includes(day) ? chosen.filter((other) => other !== day) : [...chosen, day]).sort();
+  const [first = '', last] = chosen;
+  return first && !last && day >= first ? [first, day] : [day];
+}
+
+export interface CalendarMonth {
+  /** "YYYY-MM". */
+  key: string;
+  title: string;
+  /** Empty places before its first day. */
+  blanks: number;
+  days: string[];
+  weeks: number;
+}
+
+function monthOf(start: dayjs.Dayjs): CalendarMonth {
+  const key = start.format('YYYY-MM');
+  const days = Array.from({ length: start.daysInMonth() }, (_day, index) => `${key}-${String(index + 1).padStart(2, '0')}`);
+  const blanks = start.day();
+  return { key, title: start.format('YYYY年M月'), blanks, days, weeks: Math.ceil((blanks + days.length) / 7) };
+}
+
+const reach = 24;
+
+/** The months of two years back and ahead, or from the first day that can be chosen, and those of the chosen days. */
+export function calendarMonths(chosen: string[], minDate?: string): CalendarMonth[] {
+  const today = dayjs().startOf('month');
+  const [first = today, last = today] = [chosen[0], chosen.at(-1)].map((day) => (day ? dayjs(day).startOf('month') : undefined));
+  const earliest = minDate ? dayjs(minDate).startOf('month') : today.subtract(reach, 'month');
+  const start = first.isBefore(earliest) ? first : earliest;
+  const end = today.add(reach, 'month');
+  const length = (last.isAfter(end) ? last : end).diff(start, 'month') + 1;
+  return Array.from({ length }, (_month, index) => monthOf(start.add(index, 'month')));
+}

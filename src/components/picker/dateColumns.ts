@@ -1,0 +1,60 @@
+import dayjs, { type Dayjs } from 'dayjs';
+
+export type DateMode = 'date' | 'datetime' | 'time';
+type DatePart = 'year' | 'month' | 'date' | 'hour' | 'minute';
+
+/** What one wheel offers. */
+export interface DateColumn {
+  part: DatePart;
+  label: string;
+  values: number[];
+  /** Place of the date's own value. */
+  index: number;
+}
+
+const parts: Record<DateMode, DatePart[]> = {
+  date: ['year', 'month', 'date'],
+  datetime: ['year', 'month', 'date', 'hour', 'minute'],
+  time: ['hour', 'minute'],
+};
+
+const labels: Record<DatePart, string> = { year: '年', month: '月', date: '日', hour: '时', minute: '分' };
+
+const valueOf = (date: Dayjs, part: DatePart): number => (part === 'month' ? date.month() + 1 : date.get(part));
+
+const bounds = (date: Dayjs): Record<DatePart, [least: number, greatest: number]> => ({
+  year: [1950, 2100],
+  month: [1, 12],
+  date: [1, date.daysInMonth()],
+  hour: [0, 23],
+  minute: [0, 59],
+});
+
+/** The wheels on which a date is chosen. They offer nothing before `first`. */
+export function dateColumns(mode: DateMode, date: Dayjs, first?: Dayjs): DateColumn[] {
+  let isAtFirst = first !== undefined;
+  return parts[mode].map((part) => {
+    const [natural, greatest] = bounds(date)[part];
+    const least = first && isAtFirst ? valueOf(first, part) : natural;
+    const value = valueOf(date, part);
+    isAtFirst &&= value === least;
+    const values = Array.from({ length: greatest - least + 1 }, (_value, index) => least + index);
+    return { part, label: labels[part], values, index: values.indexOf(value) };
+  });
+}
+
+const latest = (date: Dayjs, first?: Dayjs): Dayjs => (first && date.isBefore(first) ? first : date);
+
+/** The date after one wheel was turned. The 31st of a short month is its last day. */
+export function turn(date: Dayjs, part: DatePart, value: number, first?: Dayjs): Dayjs {
+  if (part !== 'year' && part !== 'month') return latest(date.set(part, value), first);
+  const month = part === 'year' ? date.date(1).year(value) : date.date(1).month(value - 1);
+  return latest(month.date(Math.min(date.date(), month.daysInMonth())), first);
+}
+
+/** A date as forms hold it: a text, a time of day, or nothing yet, which is now. */
+export function readDate(value: unknown, first?: Dayjs): Dayjs {
+  const isTime = typeof value === 'string' && /^\d{1,2}:\d{2}/.test(value);
+  const date = dayjs(isTime ? `${dayjs().format('YYYY-MM-DD')} ${value}` : (value as string | undefined) || undefined);
+  return latest((date.isValid() ? date : dayjs()).startOf('minute'), first);
+}

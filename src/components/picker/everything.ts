@@ -1,0 +1,4 @@
+import type { Choice } from '../form/formField';
+
+/** Takes a choice back. Forms know it by its label. */
+export const everything: Choice = { label: '全部', value: 'all' };

@@ -1,0 +1,59 @@
+import React from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { unit } from '@/frame/core/unit';
+import type { Reading } from '@/platform/codeCameraProps';
+import { HeaderIcon } from '../base/Header';
+import { lazyComponent } from '../lazyComponent';
+import { Layer } from '../overlay/Layer';
+
+const Scanner = lazyComponent(async () => (await import('./Scanner')).Scanner);
+
+export interface ScanResult {
+  /** The code's symbology, "QRCode" for QR codes. */
+  type: string;
+  barcodeNum: string;
+}
+
+/** What the cameras call a QR code. */
+const qrTypes = ['qr', 'QR_CODE', 'org.iso.QRCode'];
+
+const CloseButton = ({ onPress }: { onPress: () => void }): React.ReactNode => (
+  <View style={[styles.close, { top: useSafeAreaInsets().top + 8 }]}>
+    <HeaderIcon name="close" label="关闭扫码" onPress={onPress} />
+  </View>
+);
+
+/** The camera over the whole screen, until it has read a code or is left by a press. */
+export const scannerLayer = {
+  onRead: ({ type, data }: Reading): ScanResult => ({ type: qrTypes.includes(type) ? 'QRCode' : type, barcodeNum: data }),
+
+  /** `callback` runs once the scanner is gone, since it may open the next layer; `onLeave` when nothing was read. */
+  showScanner(callback?: (result: ScanResult) => void, onLeave?: () => void): { close: () => void } {
+    const leave = (): void => {
+      layer.close();
+      onLeave?.();
+    };
+    const read = (reading: Reading): void => {
+      layer.close();
+      callback?.(scannerLayer.onRead(reading));
+    };
+    const refuse = (message?: string): void => {
+      if (!message) return;
+      unit.Toast.show(message);
+      leave();
+    };
+    const layer = Layer.show(
+      () => (
+        <Pressable accessible={false} style={styles.screen} onPress={leave}>
+          <Scanner scanBarAnimateTime={3000} onRead={read} onPermissionCheck={refuse} />
+          <CloseButton onPress={leave} />
+        </Pressable>
+      ),
+      { onBack: leave },
+    );
+    return { close: leave };
+  },
+};
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: '#000' }, close: { position: 'absolute', left: 8 } });

@@ -1,0 +1,50 @@
+import React from 'react';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { unit } from '@/frame/core/unit';
+import { color } from '../theme';
+import { getFileName } from './fileKinds';
+import { fileViewer } from './fileViewer';
+import { PdfView } from './lazyViewers';
+import { OfficeFilePage } from './OfficeFilePage';
+import { InlineVideo, type VideoOptions } from './VideoViewer';
+
+interface Props {
+  url?: string;
+  options?: VideoOptions & { url?: string; title?: string };
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A file inside a screen. */
+export class AttachmentViewer extends React.Component<Props, { page: number }> {
+  override state = { page: 0 };
+
+  private renderFile(url: string): React.ReactNode {
+    const { options = {} } = this.props;
+    switch (fileViewer.getFileType(url)) {
+      case 'pdf':
+        return (
+          <>
+            <PdfView {...options} url={unit.getUploadUrl(url)} onPage={(page) => this.setState({ page })} />
+            <Text style={styles.page}>- {this.state.page} -</Text>
+          </>
+        );
+      case 'video':
+        return <InlineVideo {...options} />;
+      case 'office':
+        return <OfficeFilePage url={unit.getUploadUrl(url)} title={getFileName(options.url ?? url)} onClose={() => fileViewer.close()} />;
+      case 'unkown':
+        return <Text style={styles.refusal}>该格式文件暂不支持预览内容</Text>;
+    }
+  }
+
+  override render(): React.ReactNode {
+    const { url, style } = this.props;
+    return url ? <View style={[styles.file, style]}>{this.renderFile(url)}</View> : null;
+  }
+}
+
+const styles = StyleSheet.create({
+  file: { flex: 1 },
+  page: { fontSize: 13, lineHeight: 28, color: color.gray2, textAlign: 'center' },
+  refusal: { padding: 24, fontSize: 14, color: color.gray3, textAlign: 'center' },
+});

@@ -1,0 +1,44 @@
+import React from 'react';
+import { View, type DimensionValue } from 'react-native';
+import type { ChartHandle, ChartProps } from '@/platform/chartProps';
+import { lazyComponent } from '../lazyComponent';
+
+const Chart = lazyComponent(async () => (await import('@/platform/Chart')).Chart);
+
+interface Props extends Pick<ChartProps, 'option' | 'notMerge' | 'lazyUpdate'> {
+  width?: DimensionValue;
+  height?: number;
+  backgroundColor?: string;
+  /** False: the chart keeps the width it was first drawn with. */
+  autoresize?: boolean;
+}
+
+/** A chart drawn from one option object: bars, lines, a pie, a funnel or a radar. */
+export class ChartView extends React.Component<Props, { measured: number }> {
+  override state = { measured: 0 };
+  private chart: ChartHandle | null = null;
+
+  /** The chart's current options, with what the user has changed by touch. */
+  getOption = (): object | undefined => this.chart?.getOption();
+
+  private measure = (width: number): void => {
+    if (this.state.measured && this.props.autoresize === false) return;
+    this.setState({ measured: Math.round(width) });
+  };
+
+  override render(): React.ReactNode {
+    const { option, notMerge, lazyUpdate, width = '100%', height = 260, backgroundColor } = this.props;
+    const { measured } = this.state;
+    return (
+      <View style={{ width, height, backgroundColor }} onLayout={(event) => this.measure(event.nativeEvent.layout.width)}>
+        {measured > 0 && (
+          <Chart
+            ref={(chart: ChartHandle | null) => void (this.chart = chart)}
+            {...{ option, notMerge, lazyUpdate, height }}
+            width={measured}
+          />
+        )}
+      </View>
+    );
+  }
+}

@@ -1,0 +1,78 @@
+import { Image } from 'expo-image';
+import React from 'react';
+import { StyleSheet, Text, useWindowDimensions } from 'react-native';
+import { unit } from '@/frame/core/unit';
+import { saveToAlbum } from '@/platform/album';
+import { readQrcode } from '@/platform/readQrcode';
+import { HeaderIcon } from '../base/Header';
+import { Gallery, GestureArea } from '../gestures';
+import { Layer } from '../overlay/Layer';
+import { ViewerPage } from './ViewerPage';
+
+interface ZoomOptions {
+  /** The picture to begin with. */
+  index?: number;
+  imgIndex?: number;
+  saveToLocalByLongPress?: boolean;
+  /** Offers to read a code in the picture, and gets what it says. */
+  onReadQrcode?: (text: string) => void;
+}
+
+type Pictures = string | { url: string }[];
+
+interface Props extends ZoomOptions {
+  urls: string[];
+  onClose: () => void;
+}
+
+function ZoomPage({ urls, index = 0, saveToLocalByLongPress = true, onReadQrcode, onClose }: Props): React.ReactNode {
+  const [place, setPlace] = React.useState(index);
+  const { width, height } = useWindowDimensions();
+  const save = (): void => {
+    saveToAlbum(urls[place] ?? '').then(
+      () => unit.Toast.show('图片已保存'),
+      () => unit.Toast.show('图片保存失败'),
+    );
+  };
+  const readCode = async (): Promise<void> => {
+    const text = await readQrcode(urls[place] ?? '').catch(() => '');
+    if (!text) {
+      unit.Toast.show('图片中没有识别到二维码');
+      return;
+    }
+    onClose();
+    onReadQrcode?.(text);
+  };
+  const right = (
+    <>
+      {onReadQrcode && <HeaderIcon name="scan" label="识别二维码" onPress={() => void readCode()} />}
+      {saveToLocalByLongPress && <HeaderIcon name="download" label="保存图片" onPress={save} />}
+    </>
+  );
+  return (
+    <ViewerPage dark title={urls.length > 1 ? `${place + 1}/${urls.length}` : ''} onClose={onClose} right={right}>
+      <GestureArea style={styles.area}>
+        <Gallery
+          data={urls}
+          initialIndex={index}
+          onIndexChange={setPlace}
+          renderItem={(url: string) => <Image source={{ uri: url }} style={{ width, height: height - 120 }} contentFit="contain" />}
+        />
+      </GestureArea>
+      {!urls.length && <Text style={styles.empty}>暂无图片</Text>}
+    </ViewerPage>
+  );
+}
+
+/** Pictures over the whole screen, to page through and to enlarge. */
+export const ImageZoomViewer = {
+  show(pictures: Pictures, { imgIndex = 0, index = imgIndex, ...options }: ZoomOptions = {}): void {
+    const urls = typeof pictures === 'string' ? [pictures] : pictures.map(({ url }) => url);
+    const layer = Layer.show(() => <ZoomPage {...options} urls={urls} index={Math.max(0, index)} onClose={() => layer.close()} />);
+  },
+};
+
+const styles = StyleSheet.create({
+  area: { flex: 1 },
+  empty: { color: '#fff', textAlign: 'center' },
+});

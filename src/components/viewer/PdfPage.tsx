@@ -1,0 +1,60 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { KtDetailButton } from '../card/KtDetailButton';
+import { color } from '../theme';
+import { getFileName } from './fileKinds';
+import { PdfView } from './lazyViewers';
+import { ViewerPage } from './ViewerPage';
+
+export interface PdfPageProps {
+  url?: string;
+  title?: string;
+  fitPolicy?: 0 | 1 | 2;
+  /** Buttons under the document. */
+  list?: { name: string; color?: string; onPress?: () => void }[];
+  onClose?: () => void;
+}
+
+interface State {
+  /** The page last reported; 0 until the first report. */
+  page: number;
+  /** A drawing may be turned to lie across the screen. */
+  isHorizontal: boolean;
+}
+
+/** A PDF on a page of its own. */
+export class PdfPage<Props extends PdfPageProps = PdfPageProps> extends React.Component<Props, State> {
+  override state: State = { page: 0, isHorizontal: false };
+  showHeader = true;
+
+  /** What a subclass lays over the document. */
+  renderGestures(): React.ReactNode {
+    return null;
+  }
+
+  override render(): React.ReactNode {
+    const { url = '', title = getFileName(url), fitPolicy, list = [], onClose } = this.props;
+    const document = (
+      <>
+        <View style={styles.document}>
+          {Boolean(url) && <PdfView url={url} fitPolicy={fitPolicy} onPage={(page) => this.setState({ page })} />}
+          {this.renderGestures()}
+        </View>
+        <Text style={styles.page}>- {this.state.page} -</Text>
+        <KtDetailButton list={list.map(({ name, color: tint, onPress }) => ({ title: name, color: tint, onPress }))} />
+      </>
+    );
+    if (!this.showHeader) return <View style={styles.bare}>{document}</View>;
+    return (
+      <ViewerPage title={title} onClose={onClose}>
+        {document}
+      </ViewerPage>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  document: { flex: 1 },
+  bare: { flex: 1, backgroundColor: color.white },
+  page: { fontSize: 13, lineHeight: 28, color: color.gray2, textAlign: 'center' },
+});

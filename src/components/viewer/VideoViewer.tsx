@@ -1,0 +1,79 @@
+import React from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { VideoPlayerProps } from '@/platform/VideoPlayer';
+import { BackKey } from '../overlay/BackKey';
+import { OverlayPortal } from '../overlay/OverlayPortal';
+import { getFileName } from './fileKinds';
+import { VideoPlayer } from './lazyViewers';
+import { ViewerPage } from './ViewerPage';
+
+export interface VideoItem {
+  url?: string;
+  pic?: string;
+  orientation?: 'HORIZONTAL_SCREEN' | 'VERTICAL_SCREEN';
+}
+
+export interface VideoOptions extends Omit<VideoPlayerProps, 'url' | 'allowsFullscreen'> {
+  item?: VideoItem;
+  disableFullscreen?: boolean;
+  /** Draws over the film. */
+  renderCustomView?: (state: { isPlaying: boolean }) => React.ReactNode;
+  onClose?: () => void;
+}
+
+/** A film inside a screen. */
+export class InlineVideo extends React.Component<VideoOptions, { isPlaying: boolean }> {
+  override state = { isPlaying: false };
+
+  private report = (isPlaying: boolean, tell?: () => void): void => {
+    this.setState({ isPlaying });
+    tell?.();
+  };
+
+  override render(): React.ReactNode {
+    const { item, disableFullscreen, renderCustomView, onClose: _onClose, onPlay, onPause, ...player } = this.props;
+    if (!item?.url) return null;
+    return (
+      <View style={styles.video}>
+        <VideoPlayer
+          {...player}
+          url={item.url}
+          allowsFullscreen={!disableFullscreen}
+          onPlay={() => this.report(true, onPlay)}
+          onPause={() => this.report(false, onPause)}
+        />
+        {renderCustomView?.(this.state)}
+      </View>
+    );
+  }
+}
+
+/** A film over the whole screen. */
+export class VideoViewer extends React.Component<VideoOptions, { isShown: boolean }> {
+  override state = { isShown: false };
+
+  show = (): void => this.setState({ isShown: true });
+
+  close = (): void => {
+    if (this.state.isShown) this.setState({ isShown: false }, this.props.onClose);
+  };
+
+  override render(): React.ReactNode {
+    return (
+      this.state.isShown && (
+        <OverlayPortal>
+          <BackKey onBack={this.close} />
+          <VideoPage {...this.props} onClose={this.close} />
+        </OverlayPortal>
+      )
+    );
+  }
+}
+
+export const VideoPage = (options: VideoOptions): React.ReactNode => (
+  <ViewerPage dark title={getFileName(options.item?.url)} onClose={options.onClose}>
+    <InlineVideo {...options} />
+  </ViewerPage>
+);
+
+const styles = StyleSheet.create({ video: { flex: 1 } });

@@ -1,0 +1,34 @@
+import React from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Header } from '../base/Header';
+import { color, surface } from '../theme';
+
+interface Props extends React.PropsWithChildren {
+  title?: string;
+  onClose?: () => void;
+  right?: React.ReactNode;
+  /** Films and pictures stand on black. */
+  dark?: boolean;
+}
+
+/** A full page for one file, with its name and a way back. */
+export const ViewerPage = ({ title, onClose, right, dark, children }: Props): React.ReactNode => (
+  <View style={[styles.page, dark && styles.dark]}>
+    <Header
+      title={title}
+      onBack={onClose}
+      right={right}
+      barStyle={dark ? 'light-content' : 'dark-content'}
+      headerStyle={dark ? styles.dark : styles.header}
+      titleStyle={dark ? undefined : styles.title}
+    />
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  dark: { backgroundColor: '#000' },
+  header: { backgroundColor: color.white },
+  title: { color: color.black2 },
+});

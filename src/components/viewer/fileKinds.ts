@@ -1,0 +1,28 @@
+export type FileKind = 'pdf' | 'video' | 'office' | 'unkown';
+
+const extensions: Record<Exclude<FileKind, 'unkown'>, string[]> = {
+  pdf: ['pdf'],
+  video: ['mp4', 'mov', 'flv'],
+  office: ['doc', 'xls', 'ppt', 'docx', 'xlsx', 'pptx'],
+};
+
+/** The text after an address's last dot, in lower case. */
+export const extensionOf = (url = ''): string => url.slice(url.lastIndexOf('.') + 1).toLowerCase();
+
+/** Which viewer shows the file at this address. */
+export function getFileType(url = ''): FileKind {
+  const extension = extensionOf(url);
+  const kind = Object.entries(extensions).find(([, known]) => known.includes(extension));
+  return (kind?.[0] as FileKind | undefined) ?? 'unkown';
+}
+
+/** A name as the user wrote it; an address that is not encoded as it should be stays as it is. */
+export function decode(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+export const getFileName = (url = ''): string => decode(url.slice(url.lastIndexOf('/') + 1));

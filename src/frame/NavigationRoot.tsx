@@ -1,0 +1,62 @@
+import { createNavigationContainerRef, type NavigationAction, NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import React from 'react';
+
+type Screen = React.ComponentType<any>;
+type ParamList = Record<string, object | undefined>;
+
+/** Loads a screen when its route is first opened. */
+export type Loader = () => Promise<{ default: Screen }>;
+
+const Stack = createNativeStackNavigator<ParamList>();
+export const navigator = createNavigationContainerRef<ParamList>();
+
+/** The routes an action leads to: one for a step, several for a reset. */
+function routeNames(action: NavigationAction): string[] {
+  const { name, routes = [] } = (action.payload ?? {}) as { name?: string; routes?: { name: string }[] };
+  return [...(name ? [name] : []), ...routes.map((route) => route.name)];
+}
+
+interface Props {
+  routes: Record<string, Loader>;
+  first: string;
+  firstScreen: Screen;
+  onReady?: () => void;
+}
+
+interface State {
+  opened: Record<string, Screen>;
+}
+
+/**
+ * One stack for all routes. The navigator walks every route it knows each time it is drawn, so it is given only those
+ * opened so far: an action for another comes back unhandled, its screen is loaded, and the action is sent again.
+ */
+export class NavigationRoot extends React.Component<Props, State> {
+  override state: State = { opened: { [this.props.first]: this.props.firstScreen } };
+
+  private openRoutes = async (action: NavigationAction): Promise<void> => {
+    const loaders = Object.entries(this.props.routes).filter(([name]) => !this.state.opened[name] && routeNames(action).includes(name));
+    if (!loaders.length) {
+      console.error('Unhandled navigation action', action.type, routeNames(action));
+      return;
+    }
+    const loaded = await Promise.all(loaders.map(async ([name, load]) => [name, (await load()).default] as const));
+    this.setState(
+      ({ opened }) => ({ opened: { ...opened, ...Object.fromEntries(loaded) } }),
+      () => navigator.dispatch(action),
+    );
+  };
+
+  override render(): React.ReactNode {
+    return (
+      <NavigationContainer ref={navigator} onReady={this.props.onReady} onUnhandledAction={(action) => void this.openRoutes(action)}>
+        <Stack.Navigator initialRouteName={this.props.first} screenOptions={{ headerShown: false }}>
+          {Object.entries(this.state.opened).map(([name, screen]) => (
+            <Stack.Screen key={name} name={name} component={screen} />
+          ))}
+        </Stack.Navigator>
+      </NavigationContainer>
+    );
+  }
+}

@@ -1,0 +1,52 @@
+import * as SplashScreen from 'expo-splash-screen';
+import React from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { OverlayHost } from '@/components/overlay/OverlayHost';
+import { AppFrame } from '@/platform/AppFrame';
+import { App } from './App';
+import { user } from './core/user';
+import { NavigationRoot, navigator } from './NavigationRoot';
+import { appRoutes } from './routes/appRoutes';
+import { PushReceiver } from './services/push/PushReceiver';
+import { startVendors } from './services/startVendors';
+import { fillApp, findFirstScreen, type FirstScreen } from './startApp';
+import { appStore } from './store/appStore';
+
+void SplashScreen.preventAutoHideAsync();
+fillApp();
+
+/** The whole application: the store, one stack of screens, and what lies above them. */
+export class RootApp extends React.Component<object, { first?: FirstScreen }> {
+  override state: { first?: FirstScreen } = {};
+
+  override componentDidMount(): void {
+    void findFirstScreen().then((first) => this.setState({ first }, this.onStarted));
+  }
+
+  private onStarted = (): void => {
+    void startVendors();
+    // It rejects when there is nothing newer.
+    user.checkAppVersion().catch(() => undefined);
+  };
+
+  private onReady = (): void => {
+    App.navigator = navigator;
+    void SplashScreen.hideAsync();
+  };
+
+  override render(): React.ReactNode {
+    const { first } = this.state;
+    return (
+      <AppFrame>
+        <SafeAreaProvider>
+          <Provider store={appStore}>
+            {first && <NavigationRoot routes={appRoutes} first={first.name} firstScreen={first.screen} onReady={this.onReady} />}
+            {first && <PushReceiver />}
+            <OverlayHost />
+          </Provider>
+        </SafeAreaProvider>
+      </AppFrame>
+    );
+  }
+}

@@ -1,0 +1,69 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/base/Button';
+import { Header } from '@/components/base/Header';
+import { color, surface } from '@/components/theme';
+import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
+import { registerStep } from './signUpLists';
+
+interface Props extends React.PropsWithChildren {
+  title: string;
+  steps?: string[];
+  /** Place of the current step. */
+  step: number;
+  onBack?: () => void;
+  submitText?: string;
+  submitting?: boolean;
+  onSubmit?: () => void;
+}
+
+/** Where the user stands in a chain of steps. */
+export const StepLine = ({ steps, step }: { steps: string[]; step: number }): React.ReactNode => (
+  <View style={styles.steps} accessibilityLabel={`第${step + 1}步 ${steps[step] ?? ''}`} accessible>
+    {steps.map((text, index) => (
+      <View key={text} style={styles.step}>
+        <View style={[styles.dot, index <= step && styles.dotDone]}>
+          <Text style={[styles.number, index <= step && styles.numberDone]}>{index + 1}</Text>
+        </View>
+        <Text numberOfLines={1} style={[styles.stepText, index === step && styles.stepCurrent]}>
+          {text}
+        </Text>
+      </View>
+    ))}
+  </View>
+);
+
+/** One step of the company's sign-up: the steps, the form, and a button that goes on. */
+export const SignUpPage = ({
+  title,
+  steps = registerStep,
+  step,
+  onBack,
+  submitText,
+  submitting,
+  onSubmit,
+  children,
+}: Props): React.ReactNode => (
+  <View style={styles.page}>
+    <Header title={title} onBack={onBack} />
+    <StepLine steps={steps} step={step} />
+    <KeyboardScrollView style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      {children}
+      {submitText && <Button title={submitText} disabled={submitting} onPress={onSubmit} style={styles.submit} />}
+    </KeyboardScrollView>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  content: { paddingBottom: 32 },
+  steps: { flexDirection: 'row', paddingVertical: 14, paddingHorizontal: 8, backgroundColor: color.white },
+  step: { flex: 1, alignItems: 'center', gap: 6 },
+  dot: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center', backgroundColor: surface.line },
+  dotDone: { backgroundColor: color.main },
+  number: { fontSize: 13, color: color.gray2 },
+  numberDone: { color: color.white },
+  stepText: { fontSize: 12, color: color.gray3 },
+  stepCurrent: { color: color.main, fontWeight: '600' },
+  submit: { margin: 20 },
+});

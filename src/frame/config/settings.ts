@@ -1,0 +1,28 @@
+import Constants from 'expo-constants';
+
+export type Environment = 'dev' | 'test' | 'uat' | 'prod';
+type PlatformKeys = { appKey: string; appSecrect: string };
+type Bucket = { bucket: string; objectKey: string; baseUrl: string };
+
+/** What a company supplies when it builds the application: `settings/dev.json` shows every key. */
+export interface Settings {
+  bundleSettings: { bundleVersion: string; environment: Environment; appreview: boolean; auditAccount: string; isWebView: boolean };
+  hotUpdateKey: string;
+  urls: Record<'api' | 'uploadApi' | 'upload' | 'download' | 'ws' | 'aiApi' | 'aiAudio' | 'amap' | 'documentViewer', string> & {
+    errorReport?: string;
+  };
+  webUrl: string;
+  store: Record<'token' | 'yavelToken' | 'stayLogin' | 'yavelPolicy', string>;
+  domainList: { id: number; path: string }[];
+  amapKey: Record<'android' | 'ios' | 'ws', string>;
+  /** `endpoint` stands in place of the vendor's own address of the region. */
+  ossSettings: { region: string; endpoint?: string; secret: { secretId: string; secretKey: string } } & Record<Environment, Bucket>;
+  uploadCos: Environment[];
+  pushSettings: { ios: PlatformKeys; android: PlatformKeys };
+  yavelUrls: { socket: { host: string; port: number } };
+  yavelSettings: { chatName: string; qrcodeDesKey: string; secret: { key: string; type: 'DES' } };
+  wechat: { appId: string; universalLink: string };
+}
+
+/** The settings that the application was built with (`app.config.js` puts them there). */
+export const settings = (Constants.expoConfig?.extra?.['settings'] ?? {}) as Settings;

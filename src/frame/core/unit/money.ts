@@ -1,0 +1,61 @@
+import Big from 'big.js';
+
+/** A number as records and inputs hold it. What is no number counts as 0. */
+export type Amount = number | string | null | undefined;
+
+function exact(value: Amount): Big {
+  try {
+    return new Big(typeof value === 'string' ? value.trim() : (value ?? 0));
+  } catch {
+    return new Big(0);
+  }
+}
+
+/** Decimal arithmetic without the errors of binary fractions. */
+export const math = {
+  add: (...operands: Amount[]): number => operands.reduce((sum: Big, operand) => sum.plus(exact(operand)), exact(0)).toNumber(),
+  /** Takes all later operands from the first. */
+  subtract: (first: Amount, ...others: Amount[]): number =>
+    others.reduce((rest: Big, operand) => rest.minus(exact(operand)), exact(first)).toNumber(),
+  multiply: (...factors: Amount[]): number => factors.reduce((product: Big, factor) => product.times(exact(factor)), exact(1)).toNumber(),
+  /** 0 when the divisor is. */
+  divide: (dividend: Amount, divisor: Amount): number => (exact(divisor).eq(0) ? 0 : exact(dividend).div(exact(divisor)).toNumber()),
+};
+
+/** Rounded half up to exactly that many decimals. */
+function write(number: Big, decimals: number, withSeparators = false): string {
+  const rounded = number.round(decimals, Big.roundHalfUp);
+  const [whole = '', ...fraction] = (rounded.eq(0) ? exact(0) : rounded).toFixed(decimals).split('.');
+  return [withSeparators ? whole.replace(/\B(?=(\d{3})+$)/g, ',') : whole, ...fraction].join('.');
+}
+
+export interface CurrencyOptions {
+  /** Text before the number. */
+  prefix?: string;
+  /** Number of decimals. Without it two, or up to four where they say something. */
+  fixed?: number | string | null;
+  /** With thousands separators; without them the text reads back as a number. */
+  format?: boolean;
+}
+
+export function currency(value: Amount, { prefix = '¥', fixed, format }: CurrencyOptions = {}): string {
+  const number = exact(value);
+  const [, usedDecimals = ''] = number.round(4, Big.roundHalfUp).toFixed().split('.');
+  const decimals = /^\d+$/.test(String(fixed)) ? Number(fixed) : Math.max(2, usedDecimals.length);
+  return prefix + write(number, decimals, format);
+}
+
+export interface PercentOptions {
+  /** Text after the number. */
+  rate?: string;
+  fixed?: number;
+  /** Multiplies by 100: for a ratio. */
+  mult?: boolean;
+  format?: boolean;
+}
+
+/** A ratio as percentage text. Options replace the defaults as a whole, so with any of them `mult` must be asked for. */
+export function percent(value: Amount, { rate = '%', fixed, mult, format }: PercentOptions = { mult: true }): string {
+  if (!Number.isFinite(Number(value))) return '';
+  return write(exact(value).times(mult ? 100 : 1), fixed || 2, format) + rate;
+}

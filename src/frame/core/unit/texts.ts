@@ -1,0 +1,44 @@
+type Text = string | number | null | undefined;
+
+const phases = { before: '正在加载...', after: '暂无数据', error: '加载失败，请下拉重试' };
+
+/** What a list shows in place of rows: while it loads, when nothing was found, after a failure. */
+export const emptyData = (phase: keyof typeof phases): string => phases[phase];
+
+export const trim = (text: Text): string => String(text ?? '').trim();
+
+/** The non-empty parts of a name, with a blank or another separator between them. */
+export const getFormatShowName = (parts: Text[] | null | undefined, separator = ' '): string =>
+  (parts ?? []).map(trim).filter(Boolean).join(separator);
+
+interface SerialNumber {
+  bits?: number | string;
+  /** Fills the places in front. */
+  identifier?: string;
+}
+
+/** "007" */
+export function serialNumber(value: Text, options: SerialNumber | number = {}): string {
+  const { bits = 3, identifier = '0' } = typeof options === 'number' ? { bits: options } : options;
+  return String(value ?? '').padStart(Number(bits), identifier);
+}
+
+/** One packing of a product: how many of the smaller unit make the larger one. */
+export interface Packing {
+  packageValue?: Text;
+  smallUnitName?: string | null;
+  packingName?: string | null;
+  bigUnitName?: string | null;
+  /** A text that the server has already made of all levels, or the levels. */
+  packageValueList?: string | Packing[] | null;
+}
+
+/** "10个/箱": the text of one packing, of a list of levels, or of the product line that holds them. */
+export function getFormatProductAttrs(packing: string | Packing | Packing[] | null | undefined): string {
+  if (!packing || typeof packing === 'string') return packing || '';
+  if (Array.isArray(packing)) return getFormatShowName(packing.map(getFormatProductAttrs));
+  if (packing.packageValueList) return getFormatProductAttrs(packing.packageValueList);
+  const { packageValue, smallUnitName, packingName, bigUnitName } = packing;
+  const largerUnit = packingName || bigUnitName;
+  return packageValue ? `${packageValue}${smallUnitName ?? ''}${largerUnit ? '/' + largerUnit : ''}` : '';
+}

@@ -1,0 +1,63 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/base/Icon';
+import { ListItem } from '@/components/base/ListItem';
+import { color, surface } from '@/components/theme';
+
+interface Props {
+  icon: string;
+  name: string;
+  color: string;
+  /** The row begins a new block. */
+  flg?: boolean;
+  count?: number;
+  onPress?: () => void;
+}
+
+export const Badge = ({ count = 0 }: { count?: number }): React.ReactNode =>
+  count > 0 && <Text style={styles.badge}>{count > 99 ? '99+' : count}</Text>;
+
+/** A line that opens something, with a picture of it and what is unread there. */
+export const EntryRow = ({ icon, name, color: tint, flg, count, onPress }: Props): React.ReactNode => (
+  <View style={flg && styles.apart}>
+    <ListItem
+      onPress={onPress}
+      disabled={!onPress}
+      accessibilityLabel={name}
+      left={
+        <View style={[styles.icon, { backgroundColor: tint.slice(0, 7) }]}>
+          <Icon name={icon} style={styles.glyph} />
+        </View>
+      }
+      center={<Text style={styles.name}>{name}</Text>}
+      right={
+        <>
+          <Badge count={count} />
+          <Icon name="back" style={styles.forward} />
+        </>
+      }
+      style={styles.row}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  apart: { marginTop: 10 },
+  row: { minHeight: 56 },
+  icon: { width: 34, height: 34, borderRadius: 9, alignItems: 'center', justifyContent: 'center' },
+  glyph: { fontSize: 19, color: color.white },
+  name: { marginLeft: 12, fontSize: 16, color: color.black2 },
+  forward: { marginLeft: 8, fontSize: 15, color: color.gray, transform: [{ rotate: '180deg' }] },
+  badge: {
+    minWidth: 20,
+    height: 20,
+    lineHeight: 20,
+    paddingHorizontal: 6,
+    borderRadius: 10,
+    overflow: 'hidden',
+    fontSize: 12,
+    textAlign: 'center',
+    color: color.white,
+    backgroundColor: surface.danger,
+  },
+});

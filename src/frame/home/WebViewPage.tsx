@@ -1,0 +1,34 @@
+import React from 'react';
+import { type StatusBarStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Header } from '@/components/base/Header';
+import { color } from '@/components/theme';
+import { WebViewCore, type WebViewCoreProps } from '@/components/viewer/WebViewCore';
+
+interface Props extends WebViewCoreProps {
+  /** Of the area behind the status bar. */
+  statusBarStyle?: StyleProp<ViewStyle>;
+  barStyle?: StatusBarStyle;
+}
+
+/** A page of the web application as a screen: it fills all that lies below the status bar. */
+export function WebViewPage({ statusBarStyle, barStyle, ...page }: Props): React.ReactNode {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.page, { paddingBottom: bottom }]}>
+      <Header
+        onBack={page.navigation?.goBack}
+        headerStyle={styles.header}
+        statusBarStyle={[styles.statusBar, statusBarStyle]}
+        barStyle={barStyle}
+      />
+      <WebViewCore {...page} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.white },
+  header: { height: 0 },
+  statusBar: { backgroundColor: color.main },
+});

@@ -1,0 +1,38 @@
+import type React from 'react';
+import { api } from '@/api';
+import { connectApi } from '@/api/endpoint';
+import { requestClient } from '@/api/requestClient';
+import { onSessionEnd } from '@/api/sessionEnd';
+import { fonts } from '@/components/fonts';
+import { Toast } from '@/components/overlay/Toast';
+import { applyPlainFont } from '@/platform/plainText';
+import { startFonts } from '@/platform/startFonts';
+import { App } from './App';
+import { config } from './config/config';
+import { regexp } from './core/regexp';
+import { unit } from './core/unit';
+import { user } from './core/user';
+import { appRoutes } from './routes/appRoutes';
+import { errorReporter } from './services/errorReporter';
+
+export interface FirstScreen {
+  name: string;
+  screen: React.ComponentType<any>;
+}
+
+/** What stands before the first screen is drawn: the services that everything reaches through `App`. */
+export function fillApp(): void {
+  connectApi(requestClient);
+  Object.assign(App, { config, unit, regexp, api, Toast });
+  errorReporter.dingding();
+  onSessionEnd((reason) => (reason === 'elsewhere' ? user.logoutDevice() : user.logout()));
+  applyPlainFont(unit.getBrand());
+}
+
+/** The screen that the user comes to: where the kept session leads, or the login. */
+export async function findFirstScreen(): Promise<FirstScreen> {
+  const [{ pathname }] = await Promise.all([user.resumeSession(), startFonts(fonts)]);
+  const name = appRoutes[pathname] ? pathname : 'Login';
+  const { default: screen } = await appRoutes[name]!();
+  return { name, screen };
+}

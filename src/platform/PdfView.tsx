@@ -1,0 +1,33 @@
+import React from 'react';
+import { StyleSheet } from 'react-native';
+import Pdf from 'react-native-pdf';
+
+export interface PdfViewProps {
+  url: string;
+  /** 0 fits the page's width, 1 its height, 2 the whole page. */
+  fitPolicy?: 0 | 1 | 2;
+  onPage?: (page: number, total: number) => void;
+}
+
+export const PdfView = ({ url, fitPolicy = 0, onPage }: PdfViewProps): React.ReactNode => (
+  <Pdf
+    source={{ uri: url, method: 'GET', cache: true }}
+    trustAllCerts={false}
+    fitPolicy={fitPolicy}
+    page={1}
+    scale={1}
+    minScale={1}
+    maxScale={3}
+    spacing={10}
+    enableAntialiasing
+    enableAnnotationRendering
+    enableRTL={false}
+    renderActivityIndicator={() => <></>}
+    onPageChanged={onPage}
+    style={styles.pdf}
+  />
+);
+
+const styles = StyleSheet.create({
+  pdf: { flex: 1 },
+});

@@ -1,0 +1,23 @@
+export type SqlValue = string | number | null;
+
+/** A local SQL database. */
+export interface Database {
+  /** Runs statements that take no values. */
+  exec: (script: string) => Promise<unknown>;
+  /** Runs one statement and gives its rows. Values are bound, never written into the SQL. */
+  run: <Row>(sql: string, values?: SqlValue[]) => Promise<Row[]>;
+}
+
+/** With this journal a change costs one write to the disk, not several. */
+export const fastJournal = 'PRAGMA journal_mode = WAL';
+
+/** The library is loaded with the first call. `settings` run before anything else. */
+export async function openDatabase(name: string, settings = fastJournal): Promise<Database> {
+  const { openDatabaseAsync } = await import('expo-sqlite');
+  const database = await openDatabaseAsync(name);
+  await database.execAsync(settings);
+  return {
+    exec: (script) => database.execAsync(script),
+    run: <Row>(sql: string, values: SqlValue[] = []) => database.getAllAsync<Row>(sql, values),
+  };
+}

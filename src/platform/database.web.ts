@@ -1,0 +1,17 @@
+import { type Database, fastJournal, openDatabase as open } from './database.ts';
+
+export type { Database, SqlValue } from './database.ts';
+
+/** Browsers have that journal only for a database that nobody shares. */
+const settings = `PRAGMA locking_mode = EXCLUSIVE; ${fastJournal}`;
+
+/** Only one tab can have a database open. Another one waits until that is closed, and goes on with the same data. */
+export const openDatabase = (name: string): Promise<Database> =>
+  new Promise((resolve, reject) => {
+    const work = async (): Promise<void> => {
+      resolve(await open(name, settings));
+      // The lock is held until the page goes.
+      await new Promise(() => undefined);
+    };
+    navigator.locks.request(name, work).catch(reject);
+  });

@@ -1,0 +1,34 @@
+import { Platform } from 'react-native';
+import BlobUtil from 'react-native-blob-util';
+
+export interface Document {
+  url: string;
+  name?: string;
+  type: string;
+}
+
+const mimeTypes: Record<string, string> = {
+  xls: 'application/vnd.ms-excel',
+  xlsx: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+  doc: 'application/msword',
+  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  ppt: 'application/vnd.ms-powerpoint',
+  pptx: 'application/vnd.openxmlformats-officedocument.presentationml.presentation',
+  pdf: 'application/pdf',
+  png: 'image/png',
+  jpg: 'image/jpeg',
+  mp4: 'video/mp4',
+  txt: 'text/plain',
+};
+
+/** Fetches each document and opens it in the system's viewer. */
+export async function openDocuments(documents: Document[]): Promise<void> {
+  for (const { url, name, type } of documents) {
+    // A name from the server never leads out of the folder.
+    const fileName = (name ?? url).split('/').at(-1);
+    const path = `${BlobUtil.fs.dirs.CacheDir}/${fileName}`;
+    const saved = await BlobUtil.config({ path }).fetch('GET', encodeURI(url));
+    if (Platform.OS === 'ios') await BlobUtil.ios.openDocument(saved.path());
+    else await BlobUtil.android.actionViewIntent(saved.path(), mimeTypes[type] ?? 'application/octet-stream');
+  }
+}

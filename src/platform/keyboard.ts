@@ -1,0 +1,12 @@
+import { Keyboard, Platform } from 'react-native';
+
+/** Closes the keyboard when something else than an input is pressed. */
+export const leaveInput: (() => void) | undefined = Keyboard.dismiss;
+
+/** Tells when the keyboard comes and goes, until the returned function is called. */
+export function watchKeyboard(tell: (isShown: boolean) => void): () => void {
+  const [show, hide] =
+    Platform.OS === 'android' ? (['keyboardDidShow', 'keyboardDidHide'] as const) : (['keyboardWillShow', 'keyboardWillHide'] as const);
+  const listeners = [Keyboard.addListener(show, () => tell(true)), Keyboard.addListener(hide, () => tell(false))];
+  return () => listeners.forEach((listener) => listener.remove());
+}

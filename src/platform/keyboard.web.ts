@@ -1,0 +1,20 @@
+/** A browser leaves an input by itself. */
+export const leaveInput = undefined;
+
+const takesText = (target: EventTarget | null): boolean => target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
+
+/** A browser says nothing about its keyboard: it is there while a text is being entered. */
+export function watchKeyboard(tell: (isShown: boolean) => void): () => void {
+  const enter = ({ target }: FocusEvent): void => {
+    if (takesText(target)) tell(true);
+  };
+  const leave = ({ relatedTarget }: FocusEvent): void => {
+    if (!takesText(relatedTarget)) tell(false);
+  };
+  document.addEventListener('focusin', enter);
+  document.addEventListener('focusout', leave);
+  return () => {
+    document.removeEventListener('focusin', enter);
+    document.removeEventListener('focusout', leave);
+  };
+}

@@ -1,0 +1,45 @@
+import type { ImagePickerOptions, ImagePickerResult } from 'expo-image-picker';
+import type { LocalFile } from './pickFile';
+
+export interface PictureOptions {
+  width?: number;
+  height?: number;
+  /** The user may cut the picture to the asked shape. */
+  cropping?: boolean;
+}
+
+const largest = 1600;
+
+/** Small enough for a weak network: as large as asked for, or as a screen shows it. */
+async function shrink({ assets }: ImagePickerResult, { width, height }: PictureOptions): Promise<LocalFile | undefined> {
+  const picture = assets?.[0];
+  if (!picture) return undefined;
+  const { ImageManipulator, SaveFormat } = await import('expo-image-manipulator');
+  const context = ImageManipulator.manipulate(picture.uri);
+  const isLandscape = picture.width > picture.height;
+  if (width && height) context.resize({ width, height });
+  else if (Math.max(picture.width, picture.height) > largest) context.resize(isLandscape ? { width: largest } : { height: largest });
+  const rendered = await context.renderAsync();
+  const { uri } = await rendered.saveAsync({ format: SaveFormat.JPEG, compress: 0.82 });
+  const name = `${Date.now()}.jpg`;
+  return { name, size: picture.fileSize ?? 0, path: uri, content: { uri, name, type: 'image/jpeg' } };
+}
+
+const settingsFor = ({ width = 1, height = 1, cropping = false }: PictureOptions): ImagePickerOptions => ({
+  mediaTypes: ['images'],
+  allowsEditing: cropping,
+  aspect: [width, height],
+  quality: 1,
+});
+
+export async function pickPicture(options: PictureOptions = {}): Promise<LocalFile | undefined> {
+  const { launchImageLibraryAsync } = await import('expo-image-picker');
+  return shrink(await launchImageLibraryAsync(settingsFor(options)), options);
+}
+
+export async function takePicture(options: PictureOptions = {}): Promise<LocalFile | undefined> {
+  const { launchCameraAsync, requestCameraPermissionsAsync } = await import('expo-image-picker');
+  const { granted } = await requestCameraPermissionsAsync();
+  if (!granted) throw '没有相机权限，请在系统设置中开启';
+  return shrink(await launchCameraAsync(settingsFor(options)), options);
+}

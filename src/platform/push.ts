@@ -1,0 +1,35 @@
+import { PermissionsAndroid, Platform } from 'react-native';
+import { ktPush, type PushAnswer, type PushChannel } from '../../modules/kt-push';
+
+/** An opened notification: iOS hands over its fields, Android a record that holds them as JSON text in `extra`. */
+export type PushPayload = Record<string, unknown> & { extra?: string };
+
+/** What a browser answers, and a phone whose system has no such thing. */
+const absent: PushAnswer = { code: '', errorMsg: '此设备不支持' };
+
+interface Keys {
+  appKey: string;
+  appSecrect: string;
+}
+
+/** The phones' push service. */
+export const push = {
+  async start(keys: Record<'ios' | 'android', Keys>): Promise<PushAnswer> {
+    if (!ktPush) return absent;
+    if (Platform.OS === 'ios') return ktPush.initPush(keys.ios.appKey, keys.ios.appSecrect);
+    // Versions before 13 grant it unasked.
+    await PermissionsAndroid.request('android.permission.POST_NOTIFICATIONS');
+    return ktPush.initPush();
+  },
+
+  getDeviceId: async (): Promise<string> => (await ktPush?.getDeviceId()) ?? '',
+  createChannel: async (channel: PushChannel): Promise<PushAnswer> => (await ktPush?.createChannel?.(channel)) ?? absent,
+  showInForeground: async (show: boolean): Promise<PushAnswer> => (await ktPush?.showInForeground?.(show)) ?? absent,
+  syncBadge: async (count: number): Promise<PushAnswer> => (await ktPush?.syncBadge?.(count)) ?? absent,
+
+  /** Returns what ends it. A notification that started the application is reported as well. */
+  onOpened(listener: (payload: PushPayload) => void): () => void {
+    const subscription = ktPush?.addListener('opened', listener);
+    return () => subscription?.remove();
+  },
+};

@@ -1,0 +1,8 @@
+import './scan-setup';
+
+/** What the QR code in a picture says; empty when there is none. */
+export async function readQrcode(url: string): Promise<string> {
+  const { scanFromURLAsync } = await import('expo-camera');
+  const [code] = await scanFromURLAsync(url, ['qr']);
+  return code?.data ?? '';
+}

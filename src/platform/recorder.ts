@@ -1,0 +1,74 @@
+import {
+  AudioModule,
+  type AudioPlayer,
+  type AudioRecorder,
+  createAudioPlayer,
+  IOSOutputFormat,
+  AudioQuality,
+  setAudioModeAsync,
+} from 'expo-audio';
+
+// A class cannot use the library's hook; the web names its recorder differently.
+const modules = AudioModule as unknown as Record<string, new (options: object) => AudioRecorder>;
+
+/** Speech for the AI service: one channel of AAC. */
+const speech = {
+  extension: '.aac',
+  sampleRate: 44100,
+  numberOfChannels: 1,
+  bitRate: 64000,
+  isMeteringEnabled: true,
+  android: { outputFormat: 'aac_adts' as const, audioEncoder: 'aac' as const, audioSource: 'mic' as const },
+  ios: { outputFormat: IOSOutputFormat.MPEG4AAC, audioQuality: AudioQuality.MEDIUM },
+  web: {},
+};
+
+let recorder: AudioRecorder | undefined;
+let player: AudioPlayer | undefined;
+
+/** Held: whether it was granted before this question. */
+export async function askForMicrophone(): Promise<{ granted: boolean; held: boolean }> {
+  const { granted: held } = await AudioModule.getRecordingPermissionsAsync();
+  return { held, granted: held || (await AudioModule.requestRecordingPermissionsAsync()).granted };
+}
+
+export async function startRecording(): Promise<void> {
+  await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
+  recorder = new (modules['AudioRecorder'] ?? modules['AudioRecorderWeb']!)({});
+  await recorder.prepareToRecordAsync(speech);
+  recorder.record();
+}
+
+/** Where the recording lies. Rejects when nothing was recorded. */
+export async function stopRecording(): Promise<string> {
+  if (!recorder) throw new Error('没有录音');
+  const stopped = recorder;
+  recorder = undefined;
+  await stopped.stop();
+  return stopped.uri ?? '';
+}
+
+/** Resolves when the audio has ended. */
+export function play(address: string, volume: number): Promise<void> {
+  stopPlaying();
+  return new Promise((resolve, reject) => {
+    try {
+      const started = createAudioPlayer(address);
+      player = started;
+      started.volume = volume;
+      started.addListener('playbackStatusUpdate', ({ didJustFinish }) => didJustFinish && resolve());
+      started.play();
+    } catch (error) {
+      reject(error);
+    }
+  });
+}
+
+export function setVolume(volume: number): void {
+  if (player) player.volume = volume;
+}
+
+export function stopPlaying(): void {
+  player?.remove();
+  player = undefined;
+}

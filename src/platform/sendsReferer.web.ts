@@ -1,0 +1,2 @@
+/** Browsers do that themselves and let no page choose it. */
+export const sendsReferer = false;

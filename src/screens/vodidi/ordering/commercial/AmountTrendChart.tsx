@@ -1,0 +1,36 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { color } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { AmountChart } from './AmountChart';
+import { numberList, sumOf } from './amounts';
+
+/** What was ordered, shipped and paid, in sum and day by day. */
+export const AmountTrendChart = ({ ref }: { ref?: React.Ref<AmountChart> }): React.ReactNode => (
+  <AmountChart
+    ref={ref}
+    amounts={numberList}
+    margin={10}
+    height={146}
+    renderHeader={(rows) => (
+      <View style={styles.totals}>
+        {numberList.map((amount) => (
+          <View key={amount.field} style={styles.total}>
+            <Text style={styles.label}>{amount.label}</Text>
+            <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.value, { color: amount.color }]}>
+              {unit.currency(sumOf(rows, amount), { prefix: '', format: true })}
+            </Text>
+            <Text style={styles.label}>{amount.unit}</Text>
+          </View>
+        ))}
+      </View>
+    )}
+  />
+);
+
+const styles = StyleSheet.create({
+  totals: { flexDirection: 'row', paddingVertical: 10 },
+  total: { flex: 1, alignItems: 'center', paddingHorizontal: 4 },
+  label: { fontSize: 12, lineHeight: 18, color: color.gray2 },
+  value: { fontSize: 17, lineHeight: 24, fontWeight: '600' },
+});

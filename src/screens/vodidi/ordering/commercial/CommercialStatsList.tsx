@@ -1,0 +1,163 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { Params } from '@/api/endpoint';
+import { type CommercialPage, type CommercialRow, vodidiCommercial } from '@/api/vodidiCommercial';
+import type { Choice, FormField, FormValues } from '@/components/form/formField';
+import { ListPage } from '@/components/list/ListPage';
+import { readPage } from '@/components/list/readPage';
+import { baseState } from '@/components/page/BasePage';
+import { color, surface } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { getDateTime } from './periods';
+
+interface Props {
+  /** The subject whose business is shown; all of them without one. */
+  subjectItem?: Choice;
+}
+
+interface Stats {
+  title: string;
+  load: (params: Params) => Promise<CommercialPage | undefined>;
+  /** How the chosen customer and the typed name of one are sent. */
+  customer: (id: unknown) => Params;
+  searchName: string;
+}
+
+const customerIds = (id: unknown): Params => ({ customerIds: id ? [id] : [] });
+
+/** What the tabs of the operations screen count. */
+const stats: Record<string, Stats> = {
+  '0': { title: '订单', load: vodidiCommercial.queryCustomerOrderList, customer: customerIds, searchName: 'customerName' },
+  '1': { title: '发货', load: vodidiCommercial.queryCustomerSendList, customer: customerIds, searchName: 'condition' },
+  客户收款: {
+    title: '收款',
+    load: vodidiCommercial.queryCustomerPaymentList,
+    customer: (customerId) => ({ customerId }),
+    searchName: 'condition',
+  },
+};
+
+/** The customers' orders, shipments or payments of a period, with their sum. */
+export class CommercialStatsList extends ListPage<CommercialRow, Props, { subIndex: number; totalMoney: number }> {
+  override state = { ...baseState, subIndex: 0, totalMoney: 0 };
+  private periods = getDateTime();
+  private stats = stats[this.props.tabValue] ?? stats['0']!;
+
+  override searchList: FormField[] = [
+    {
+      type: 'select',
+      title: '客户名称',
+      name: 'customerName',
+      attr: {
+        placeholder: '请选择客户名称',
+        list: async (params) => {
+          const { rows, ...page } = readPage<any>(await vodidiCommercial.queryCustomerList(params));
+          const itemList = rows.map((row) => ({ ...row, label: row['customerName'], value: row['customerId'] }));
+          return { itemList, currentPage: page.page, totalPage: page.pages, totalNum: page.total };
+        },
+        searchName: this.stats.searchName,
+        currentPageName: 'currentPage',
+        params: { currentPage: 1, pageSize: 20 },
+      },
+    },
+    { type: 'daterange', title: '日期', name: 'date', showTime: true },
+  ];
+
+  list = this.createList({
+    pageNames: ['currentPage', 'pageSize'],
+    load: async (params) => {
+      const answer = await this.stats.load(params);
+      this.setState({ totalMoney: answer?.totalMoney ?? 0 });
+      return answer;
+    },
+    params: () => {
+      const { startTime, endTime } = this.periods[this.state.subIndex]!;
+      return { startTime, endTime, subjectId: this.props.subjectItem?.value };
+    },
+  });
+
+  /** A range of days that was searched for takes the period's place. */
+  override getSearch({ customerName, date }: FormValues): void {
+    const range = { ...(date?.startTime && { startTime: date.startTime }), ...(date?.endTime && { endTime: date.endTime }) };
+    void this.list.search({ ...(customerName && this.stats.customer(customerName.value)), ...range });
+  }
+
+  private choosePeriod = (subIndex: number): void => {
+    if (this.list.loading || this.list.reloading) return;
+    this.searchDialogRef?.clearSearch();
+    this.setState({ subIndex, totalMoney: 0 }, () => void this.list.search({}));
+  };
+
+  private renderSubMenu(): React.ReactNode {
+    const { subIndex } = this.state;
+    return (
+      <View style={styles.periods}>
+        {this.periods.map(({ title }, index) => (
+          <Pressable
+            key={title}
+            accessibilityRole="tab"
+            aria-selected={index === subIndex}
+            onPress={() => this.choosePeriod(index)}
+            style={[styles.period, index === subIndex && styles.chosen]}
+          >
+            <Text style={[styles.periodText, index === subIndex && styles.chosenText]}>{title}</Text>
+          </Pressable>
+        ))}
+      </View>
+    );
+  }
+
+  renderItem({ item }: { item: CommercialRow }): React.ReactElement {
+    const { billNo, customerName, date, money, status } = item;
+    return (
+      <View style={styles.row}>
+        <View style={styles.texts}>
+          <Text style={styles.customer}>{customerName}</Text>
+          <Text style={styles.note}>{[billNo, date && unit.formatDate(date, 'YYYY-MM-DD')].filter(Boolean).join('  ')}</Text>
+        </View>
+        <View style={styles.right}>
+          <Text style={styles.money}>{unit.currency(money, { format: true })}</Text>
+          <Text style={styles.note}>{status}</Text>
+        </View>
+      </View>
+    );
+  }
+
+  override renderContent(): React.ReactNode {
+    return (
+      <>
+        {this.renderSubMenu()}
+        {super.renderContent()}
+        <View style={styles.total}>
+          <Text style={styles.note}>{this.stats.title}总额</Text>
+          <Text style={styles.sum}>{unit.currency(this.state.totalMoney, { format: true })}</Text>
+        </View>
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  periods: { flexDirection: 'row', gap: 10, padding: 12 },
+  period: { flex: 1, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center', backgroundColor: color.white },
+  chosen: { backgroundColor: color.main },
+  periodText: { fontSize: 14, color: color.gray2 },
+  chosenText: { fontWeight: '600', color: color.white },
+  row: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 12, marginBottom: 1, backgroundColor: color.white },
+  texts: { flex: 1 },
+  customer: { fontSize: 15, lineHeight: 22, color: color.black2 },
+  note: { fontSize: 12, lineHeight: 19, color: color.gray2 },
+  right: { alignItems: 'flex-end' },
+  money: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: color.main2 },
+  total: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 48,
+    paddingHorizontal: 16,
+    backgroundColor: color.white,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  sum: { fontSize: 18, fontWeight: '600', color: color.main2 },
+});

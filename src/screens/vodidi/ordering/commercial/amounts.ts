@@ -1,0 +1,35 @@
+import type { DailyAmounts } from '@/api/vodidiCommercial';
+
+export interface Amount {
+  label: string;
+  field: 'orderMoney' | 'orderSendMoney' | 'paymentMoney';
+  color: string;
+  unit: string;
+}
+
+export const numberList: Amount[] = [
+  { label: '订单金额', field: 'orderMoney', color: '#1176b4', unit: '元' },
+  { label: '出库金额', field: 'orderSendMoney', color: '#007b6f', unit: '元' },
+  { label: '收款金额', field: 'paymentMoney', color: '#cb600f', unit: '元' },
+];
+
+const isBreak = (row: DailyAmounts): boolean => numberList.every(({ field }) => row[field] === undefined || row[field] === null);
+
+/** A line for each amount. Days without any amount interrupt all of them. */
+export const getSeries = (rows: DailyAmounts[], amounts = numberList, toValue: (money: number) => number = (money) => money) =>
+  amounts.map(({ label, field, color }) => ({
+    type: 'line',
+    name: label,
+    showSymbol: false,
+    itemStyle: { color },
+    lineStyle: { color },
+    data: rows.map((row) => {
+      const value = isBreak(row) ? '' : toValue(Number(row[field] ?? 0));
+      return { name: label, orderDate: row.orderDate, value, originalValue: value, itemStyle: { color: isBreak(row) ? '#ccc' : color } };
+    }),
+  }));
+
+export const sumOf = (rows: DailyAmounts[], { field }: Amount): number => rows.reduce((sum, row) => sum + Number(row[field] ?? 0), 0);
+
+/** Where the finger went, when it went far enough to mean it. */
+export const directionOf = (distance: number): 'right' | 'left' | '' => (Math.abs(distance) <= 5 ? '' : distance > 0 ? 'right' : 'left');

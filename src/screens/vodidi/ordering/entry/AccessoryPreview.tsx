@@ -1,0 +1,38 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { KtImage } from '@/components/base/KtImage';
+import type { UploadEntry } from '@/components/form/formField';
+import { filePaths } from '@/components/form/uploads';
+import { color } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { getFileType, isPicture, PreviewOrDownloadFile } from '../kit/attachments';
+
+interface Props {
+  files: UploadEntry[];
+  name?: string;
+}
+
+/** An order's attachment: its name, and a picture of it that opens the file. */
+export function AccessoryPreview({ files, name }: Props): React.ReactNode {
+  const [path] = filePaths(files);
+  if (!path) return <Text style={styles.add}>添加</Text>;
+  const address = unit.getUploadUrl(path);
+  const open = (): void => void PreviewOrDownloadFile(address).catch((message) => unit.Toast.show(message));
+  return (
+    <View style={styles.row}>
+      <Text numberOfLines={1} style={styles.name}>
+        {name}
+      </Text>
+      <Pressable accessibilityRole="imagebutton" accessibilityLabel={`查看附件 ${name ?? ''}`} hitSlop={8} onPress={open}>
+        <KtImage source={isPicture(path) ? { uri: address } : getFileType(path)} style={styles.picture} />
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 8 },
+  name: { flexShrink: 1, fontSize: 14, color: color.black2 },
+  picture: { width: 36, height: 36, borderRadius: 4 },
+  add: { fontSize: 14, color: color.main },
+});

@@ -1,0 +1,78 @@
+import type { Params } from '@/api/endpoint';
+import { regexp } from '@/frame/core/regexp';
+import type { Amount } from '@/frame/core/unit/money';
+import type { OrderLine } from '../kit/orderRecords';
+import { getPackingUnit } from '../kit/packing';
+import { quantityFault } from '../kit/quantityChecks';
+import type { NewLine } from './draftRecords';
+import { OrderDraft } from './OrderDraft';
+import { getAddParams } from './pricingBody';
+import { paymentTermsOf, submittedLine } from './submitBody';
+
+/** A line whose packing is not fixed states what a pack holds, and what the line measures. */
+export interface OpenPackingLine extends NewLine {
+  packagingNumber: string;
+  volume: string;
+  weight: string;
+}
+
+const isAmount = (text = ''): boolean => regexp.currencyMF.test(text) && text.length <= 11;
+
+const measures = ({ volume, weight }: OrderLine): Params => ({ volume: volume as unknown, weight: weight as unknown });
+
+/** An order that is placed before its packing is settled. */
+export class OpenPackingDraft extends OrderDraft {
+  override get typesPrice(): boolean {
+    return true;
+  }
+
+  override validateDialog(line: OpenPackingLine): string | undefined {
+    if (!this.paymentKind.codeListId) return '请设置付款条件!';
+    if (!isAmount(line.packagingNumber)) return '包装数量格式不正确';
+    if (!isAmount(line.price)) return '单价格式不正确';
+    if (!isAmount(line.volume)) return '体积格式不正确';
+    if (!isAmount(line.weight)) return '重量格式不正确';
+    if (line.hasPackings && !line.packings.length) return '包装规格不能为空';
+    return quantityFault(line.quantity, line.product.unitType);
+  }
+
+  override validateOrderNum(row: OrderLine, quantity: Amount): string | undefined {
+    return (this.lacksPacking(row) ? '包装单位不能为空' : undefined) ?? quantityFault(quantity, row.unitType) ?? this.creditFault();
+  }
+
+  /** The last level of the packing holds as much as was typed. */
+  protected override toLine({ packagingNumber, volume, weight, packings, ...line }: OpenPackingLine): OrderLine {
+    const filled = packings.map((packing, level) => {
+      const stated = { ...packing, packageValue: packagingNumber };
+      return level < packings.length - 1 ? packing : { ...stated, label: getPackingUnit(stated) };
+    });
+    return { ...super.toLine({ ...line, packings: filled }), volume, weight };
+  }
+
+  /** Lines of the same product measure differently, so each stands for itself. */
+  protected override isSame(): boolean {
+    return false;
+  }
+
+  protected override formatSubmitItem(line: OrderLine): Params {
+    return { ...super.formatSubmitItem(line), ...measures(line) };
+  }
+
+  protected override addParams(lines: OrderLine[]): Params {
+    const { useCutBillFlag: _cutBill, ...body } = super.addParams(lines);
+    return body;
+  }
+
+  protected override toBody(): Params {
+    const { partner, rows, editing } = this;
+    const lines = rows.map((row) => ({ ...submittedLine(row), orderMerchandiseDTOList: [], selectedPolicyList: [], ...measures(row) }));
+    const { useCutBillFlag: _cutBill, ...body } = getAddParams({
+      customerId: partner.relationId,
+      zezevaFlag: partner.zezevaFlag,
+      paymentTerms: paymentTermsOf(this),
+      orderMerchandiseDTO: lines,
+      ...editing,
+    });
+    return body;
+  }
+}

@@ -1,0 +1,300 @@
+import type { Params } from '@/api/endpoint';
+import type { Instalment } from '@/components/business/paymentTerms';
+import { unit } from '@/frame/core/unit';
+import type { Amount } from '@/frame/core/unit/money';
+import { warehouseOf } from '@/vocabulary/orders';
+import { getCashBackSum, getConnectAddData, getNoConnectAddData, type OrderRow } from '../kit/orderLines';
+import type { Order, OrderLine, Partner } from '../kit/orderRecords';
+import { packingOfLine, parsePackings } from '../kit/packing';
+import { getPolicyData } from '../kit/policyGroups';
+import { minimumFault, priceFault, quantityFault } from '../kit/quantityChecks';
+import { Turns } from '../kit/Turns';
+import { cutBillOf, noCutBill } from './lookups';
+import { detailsOf, type NewLine, noDetails, noLines, noVouchers, type VoucherKind } from './draftRecords';
+import type { OrderIds, Product } from './orderSide';
+import { PartnerTerms } from './PartnerTerms';
+import { formatConnectSubmitItem, formatNoConnectSubmitItem, getAddParams, tiedLine } from './pricingBody';
+import { connectAddOrder, noConnectAddOrder } from './submitBody';
+
+/**
+ * An order that is being entered.
+ *
+ * The client prices nothing. Every change goes to the server, which answers with the whole order: its lines with gifts
+ * and tied products, the tax and the total. A refused change is taken back. Changes go one after the other, since each is
+ * made of the lines that were answered last. What a method rejects with is for the user.
+ */
+export class OrderDraft extends PartnerTerms {
+  rows = noLines.rows;
+  policies = noLines.policies;
+  total = 0;
+  tax = 0;
+  totalPoint = 0;
+  cashBackSum = noLines.cashBackSum;
+  details = noDetails;
+  instalments: Instalment[] = [];
+  /** The existing order that is being changed. */
+  editing?: OrderIds;
+  /** The last answer, for those who look up what it may be paid with. */
+  answer: Order = {};
+
+  /** Products that are offered in packings. */
+  private packed = new Set<unknown>();
+  /** The company's price decimals. */
+  priceDecimals = 4;
+  private turns = new Turns();
+
+  get mainRows(): OrderRow[] {
+    return this.rows.filter(({ isMain }) => isMain);
+  }
+
+  get hasTying(): boolean {
+    return this.mainRows.some(({ selectedPolicyList = [] }) => selectedPolicyList.includes('Tying'));
+  }
+
+  /** Nothing of an order with the last partner holds for the next one. */
+  override changeCustomer(partner: Partner): Promise<void> {
+    Object.assign(this, noLines, { instalments: [], answer: {} });
+    return super.changeCustomer(partner);
+  }
+
+  // Checks
+
+  /** The first fault that keeps a product from joining the order. */
+  validateDialog({ product, price, quantity, packings, hasPackings }: NewLine): string | undefined {
+    if (!this.paymentKind.codeListId) return '请设置付款条件!';
+    const { unitType, lowVolume } = product;
+    const unitName = product.baseUnitName || product.smallestUnitName;
+    return (
+      (this.typesPrice ? priceFault(price, this.priceDecimals) : undefined) ??
+      (hasPackings && !packings.length ? '包装规格不能为空' : undefined) ??
+      minimumFault({ quantity, lowVolume, packings, unitType, unitName }) ??
+      quantityFault(quantity, unitType) ??
+      this.warehouseFault(product)
+    );
+  }
+
+  protected warehouseFault({ productId, materialId }: Product): string | undefined {
+    const { warehouseType } = warehouseOf(this.warehouse);
+    const isElsewhere = (row: OrderRow): boolean => row.materialId === (productId ?? materialId) && row.warehouseType !== warehouseType;
+    return this.isConnected && this.mainRows.some(isElsewhere) ? '同一商品只能有一种仓库选择' : undefined;
+  }
+
+  /** The first fault of a line's quantity. */
+  validateOrderNum(row: OrderLine, quantity: Amount): string | undefined {
+    const { packingUnitDTOList: packings = [], lowVolume, unitType } = row;
+    const unitName = row.baseUnitName || row.smallestUnitName;
+    const hasLimits = this.partner.connectionFlag === 'connect';
+    return (
+      (hasLimits && this.lacksPacking(row) ? '包装规格不能为空' : undefined) ??
+      (hasLimits ? minimumFault({ quantity, lowVolume, packings, unitType, unitName }) : undefined) ??
+      quantityFault(quantity, unitType) ??
+      this.creditFault()
+    );
+  }
+
+  protected lacksPacking({ materialId, packingUnitDTOList = [] }: OrderLine): boolean {
+    return this.packed.has(materialId) && !packingUnitDTOList.length;
+  }
+
+  /** The first fault that keeps the order from being submitted. */
+  protected submitFault(): string | undefined {
+    if (!this.rows.length) return '请添加商品';
+    const faults = this.mainRows.map((row) => this.validateOrderNum(row, row.orderQuantity));
+    const isByInstalments = this.paymentKind.codeListId === '4';
+    return faults.find(Boolean) ?? (isByInstalments && !this.instalments.length ? '请先定义完整的付款条件' : undefined);
+  }
+
+  /** The order as it is submitted; refused with its first fault. */
+  body(): Params {
+    const fault = this.submitFault();
+    if (fault) throw fault;
+    return this.toBody();
+  }
+
+  protected toBody(): Params {
+    return this.hasPolicies ? connectAddOrder(this) : noConnectAddOrder(this);
+  }
+
+  // Changes
+
+  /** Waits for the changes that are under way. Rejects when the last of them was refused. */
+  settle = (): Promise<void> => this.turns.done();
+
+  /** Has the main lines priced after a change. */
+  protected reprice(change: (lines: OrderLine[]) => OrderLine[] = (lines) => lines): Promise<void> {
+    return this.turns.run(() => this.orderAdd(change(this.mainRows.map((row) => ({ ...row, orderMerchandiseDTOList: this.tiedTo(row) })))));
+  }
+
+  /** Gifts are the server's to add again. */
+  private tiedTo = ({ orderMerchandiseDTOList = [] }: OrderLine): OrderLine[] =>
+    orderMerchandiseDTOList.filter(({ policyType }) => policyType === 'Tying').map(tiedLine);
+
+  /** The place of a row's main line among the main lines. */
+  private placeOf(index: number): number {
+    return this.rows.slice(0, index + 1).filter(({ isMain }) => isMain).length - 1;
+  }
+
+  async addLine(added: NewLine): Promise<void> {
+    const fault = this.validateDialog(added);
+    if (fault) throw fault;
+    const line = this.toLine(added);
+    if (added.hasPackings) this.packed.add(line.materialId);
+    await this.reprice((lines) => {
+      const same = lines.find((other) => this.isSame(other, line));
+      return same ? lines.map((other) => (other === same ? this.merge(other, line) : other)) : [...lines, line];
+    });
+  }
+
+  protected toLine({ product, price, quantity, packings, policy, demandDeliveryTime }: NewLine): OrderLine {
+    return {
+      materialId: product.productId ?? product.materialId,
+      materialCode: product.productCode,
+      orderQuantity: Number(quantity),
+      unitPrice: Number(price) || 0,
+      ...packingOfLine(packings),
+      selectedPolicyList: policy ? [policy] : [],
+      subjectId: product.subjectId,
+      subjectName: product.subjectName,
+      demandDeliveryTime,
+      ...warehouseOf(this.warehouse),
+    };
+  }
+
+  /** Whether a product joins a line that the order has already. */
+  protected isSame(line: OrderLine, added: OrderLine): boolean {
+    if (line.materialId !== added.materialId || (line.packageValueList ?? '') !== added.packageValueList) return false;
+    return this.isConnected ? line.warehouseType === added.warehouseType : Number(line.unitPrice) === Number(added.unitPrice);
+  }
+
+  private merge(line: OrderLine, added: OrderLine): OrderLine {
+    const orderQuantity = Number(unit.math.add(Number(line.orderQuantity) || 0, Number(added.orderQuantity)));
+    const [policy] = added.selectedPolicyList ?? [];
+    if (!policy) return { ...line, orderQuantity };
+    return { ...line, orderQuantity, selectedPolicyList: [policy], ...(policy !== 'Tying' && { orderMerchandiseDTOList: [] }) };
+  }
+
+  async changeQuantity(index: number, quantity: string | number): Promise<void> {
+    const row = this.rows[index];
+    if (!row || String(row.orderQuantity) === String(quantity)) return;
+    const fault = this.validateOrderNum(row, quantity);
+    if (fault) throw fault;
+    const place = this.placeOf(index);
+    // How much may be tied follows from the quantities, so what was tied to a purchase is given up.
+    const untied = this.side.orderType === 'Purchase' && { orderMerchandiseDTOList: [] };
+    await this.reprice((lines) =>
+      lines.map((line, at) => ({ ...line, ...untied, ...(at === place && { orderQuantity: Number(quantity) }) })),
+    );
+  }
+
+  /** What was tied to a line, or to others of its product group, goes with it. */
+  async removeLine(index: number): Promise<void> {
+    const row = this.rows[index];
+    const place = this.placeOf(index);
+    const main = this.mainRows[place];
+    if (!row || !main) return;
+    const isFreed = (line: OrderLine): boolean =>
+      line.materialId === main.materialId ||
+      Boolean(row.isMain && main['productGroups'] && line['productGroups'] === main['productGroups']);
+    await this.reprice((lines) =>
+      lines
+        .filter((_line, at) => !row.isMain || at !== place)
+        .map((line) => (isFreed(line) ? { ...line, orderMerchandiseDTOList: [] } : line)),
+    );
+  }
+
+  /** Ties a product to a main line, in the place of what was tied to it before. */
+  async tyingAdd(index: number, tied: OrderLine): Promise<void> {
+    const place = this.placeOf(index);
+    await this.reprice((lines) => lines.map((line, at) => (at === place ? { ...line, orderMerchandiseDTOList: [tied] } : line)));
+  }
+
+  async useCutBill(checked: boolean): Promise<void> {
+    const { cutBill } = this;
+    this.cutBill = { ...cutBill, checked, useCutBillFlag: checked ? '0' : '1' };
+    await this.repriceOr(() => (this.cutBill = cutBill));
+  }
+
+  /** Coupons and red packets cannot go together: choosing the one gives up the other. */
+  async chooseVouchers(kind: VoucherKind, chosen: unknown[]): Promise<void> {
+    const { coupons, redEnvelopes } = this;
+    const other = kind === 'coupons' ? 'redEnvelopes' : 'coupons';
+    this[kind] = { ...this[kind], chosen };
+    if (chosen.length) this[other] = { ...this[other], chosen: [] };
+    await this.repriceOr(() => Object.assign(this, { coupons, redEnvelopes }));
+  }
+
+  private async repriceOr(takeBack: () => void): Promise<void> {
+    if (!this.rows.length) return;
+    try {
+      await this.reprice();
+    } catch (message) {
+      takeBack();
+      throw message;
+    }
+  }
+
+  // The server's figures
+
+  protected formatSubmitItem(line: OrderLine): Params {
+    return this.hasPolicies ? formatConnectSubmitItem(line) : formatNoConnectSubmitItem(line);
+  }
+
+  protected addParams(lines: OrderLine[]): Params {
+    const { partner, paymentKind, cutBill, coupons, redEnvelopes } = this;
+    return getAddParams({
+      customerId: partner.relationId,
+      useCutBillFlag: cutBill.useCutBillFlag,
+      zezevaFlag: partner.zezevaFlag,
+      paymentTerms: { payTerm: paymentKind.codeListId },
+      orderMerchandiseDTO: lines.map((line) => this.formatSubmitItem(line)),
+      ...(coupons.chosen.length && { policyCouponInfoDTOList: coupons.chosen }),
+      ...(redEnvelopes.chosen.length && { promoPolicyGetDTOS: redEnvelopes.chosen }),
+    });
+  }
+
+  protected async orderAdd(lines: OrderLine[]): Promise<void> {
+    const { partner } = this;
+    if (!lines.length) {
+      Object.assign(this, noLines, { instalments: [], details: noDetails, coupons: noVouchers, redEnvelopes: noVouchers });
+      return;
+    }
+    try {
+      const answer = await this.side.price(this.addParams(lines));
+      if (partner === this.partner) this.take(answer);
+    } catch (message) {
+      // Vouchers that no longer hold would have every further change refused.
+      if (String(message).includes('优惠劵')) this.coupons = { ...this.coupons, chosen: [] };
+      if (String(message).includes('红包')) this.redEnvelopes = { ...this.redEnvelopes, chosen: [] };
+      throw message;
+    }
+  }
+
+  private take(answer: Order): void {
+    if (this.hasPolicies && answer.code) throw answer.msg || '订单计算失败，请重试';
+    const rows = this.hasPolicies ? getConnectAddData(answer) : getNoConnectAddData(answer);
+    this.rows = rows.map((row) => (row.packageJsonValue ? { ...row, packingUnitDTOList: parsePackings(row.packageJsonValue) } : row));
+    this.policies = getPolicyData(this.rows);
+    this.total = answer.orderDealTotalPrice ?? 0;
+    this.tax = answer.tax ?? 0;
+    this.totalPoint = this.hasPolicies ? (answer['orderDealTotalPoint'] ?? 0) : 0;
+    this.cashBackSum = getCashBackSum(answer);
+    this.cutBill = this.hasPolicies ? { ...this.cutBill, money: Number(answer.ordercutbillTotalPrice) || 0 } : noCutBill;
+    // They were made for another total.
+    this.instalments = [];
+    this.answer = answer;
+  }
+
+  /** Takes up an existing order of this partner, to change it. */
+  async edit(editing: OrderIds): Promise<void> {
+    const order = await this.side.load(editing);
+    const { codeListId, codeListName, limitMoney = this.paymentKind.limitMoney, payDetailList } = order['paymentTerms'] ?? {};
+    this.editing = editing;
+    // An order has the term's name where partners have its number, and the other way round.
+    this.paymentKind = { codeListId: codeListName, codeListName: codeListId, limitMoney };
+    if (this.hasPolicies && order.ordercutbillTotalPrice !== undefined) this.cutBill = cutBillOf(order.ordercutbillTotalPrice);
+    if (order['useCutBillFlag'] === 'Not_UseCutBill') this.cutBill = { ...this.cutBill, checked: false, useCutBillFlag: '1' };
+    this.take(order);
+    this.instalments = payDetailList ?? [];
+    this.details = detailsOf(order);
+  }
+}

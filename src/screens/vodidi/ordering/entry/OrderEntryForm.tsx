@@ -1,0 +1,266 @@
+import React from 'react';
+import type { Params } from '@/api/endpoint';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import type { TextRow } from '@/components/card/KtTextItem';
+import type { FormField, FormValues } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { readPage } from '@/components/list/readPage';
+import { waitFor } from '@/components/overlay/waitFor';
+import { unitPriceDecimal } from '@/components/page/companySettings';
+import { type PermissionRecords, withRel } from '@/components/page/permissions';
+import { unit } from '@/frame/core/unit';
+import type { OrderRow } from '../kit/orderLines';
+import type { Order, Partner } from '../kit/orderRecords';
+import { Submission } from '../kit/Submission';
+import type { NewLine } from './draftRecords';
+import { lineFields, partnerFields } from './entryFields';
+import { NewLineForm, toNewLine } from './NewLineForm';
+import { OrderDialogs } from './OrderDialogs';
+import { OrderDraft } from './OrderDraft';
+import { type InfoActions, OrderInfo, orderInfoRows } from './OrderInfo';
+import { OrderLines, stockAndDemand } from './OrderLines';
+import type { OrderSide, Warehouse, WithRel } from './orderSide';
+import { partnerOfOrder, warehouseOfOrder } from './partnerOfOrder';
+import { PolicySummary } from './PolicySummary';
+import type { ProductOffer } from './productOffer';
+import { purchaseSide } from './purchaseSide';
+import { VoucherRows } from './VoucherRows';
+
+export interface OrderEntryFormProps {
+  /** With whom orders are placed, and how the server prices them. */
+  side?: (withRel: WithRel) => OrderSide;
+  /** The opener's permissions, and its page. */
+  rel: PermissionRecords;
+  pageId?: number;
+  /** An order was placed or changed: the opener reloads. */
+  onDone?: () => void;
+  /** Leads to the list where a placed order stands. An opener that is that list needs only to reload. */
+  showOrders?: () => void;
+  /** The form was closed. */
+  close?: () => void;
+}
+
+interface StartValues {
+  customer?: Partner;
+  warehouse?: Warehouse;
+}
+
+/** The dialog in which an order is entered or changed. What the order is made of stands in its `draft`. */
+export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormProps> extends React.Component<Props, { editTitle: string }> {
+  override state = { editTitle: '新增' };
+  protected draft = this.createDraft();
+  private submission = new Submission(() => this.showOrders());
+  protected dialog: KtDialog | null = null;
+  protected dialogListOneRefs: KtDialogPageList | null = null;
+  protected dialogListTwoRefs: NewLineForm | null = null;
+  protected dialogs: OrderDialogs | null = null;
+  private lines: OrderLines | null = null;
+
+  // What its sisters replace
+
+  protected titles = { add: '新增', edit: '修改' };
+
+  protected get side(): OrderSide {
+    const { side = purchaseSide, rel } = this.props;
+    return side((params) => withRel(params, rel.perSearchRel));
+  }
+
+  protected createDraft(): OrderDraft {
+    return new OrderDraft(this.side);
+  }
+
+  protected editListOne(): FormField[] {
+    return partnerFields(this.draft);
+  }
+
+  protected editListTwo(offer: ProductOffer): FormField[] {
+    return lineFields(this.draft, offer);
+  }
+
+  protected toNewLine(values: FormValues, offer: ProductOffer): NewLine {
+    return toNewLine(values, offer);
+  }
+
+  protected getOrderInfoList(actions: InfoActions): TextRow[] {
+    return orderInfoRows(this.draft, actions);
+  }
+
+  /** The pages under whose permissions the order falls. Refuses, with a text, who may not place it. */
+  protected getPageIds(): Params {
+    const { pageId } = this.props;
+    return this.draft.side.orderType === 'Sale' ? { salePageId: pageId } : { purchasePageId: pageId };
+  }
+
+  /** Further facts of a line. */
+  protected expandLine(row: OrderRow): { label: string; value: string }[] {
+    return stockAndDemand(row);
+  }
+
+  /** The fields of partner, warehouse and next line. */
+  protected renderEntry(): React.ReactNode {
+    return (
+      <>
+        <KtDialogPageList
+          ref={(form) => void (this.dialogListOneRefs = form)}
+          list={this.editListOne()}
+          onChange={(change) => void this.pageDialogChange(change)}
+        />
+        <NewLineForm
+          ref={(form) => void (this.dialogListTwoRefs = form)}
+          draft={this.draft}
+          fields={(offer) => this.editListTwo(offer)}
+          toLine={(values, offer) => this.toNewLine(values, offer)}
+          wait={this.wait}
+          onAdd={this.addLine}
+        />
+      </>
+    );
+  }
+
+  protected renderLines(): React.ReactNode {
+    const { draft } = this;
+    return (
+      <OrderLines ref={(lines) => void (this.lines = lines)} draft={draft} change={this.change} expand={(row) => this.expandLine(row)}>
+        {draft.isConnected && (
+          <VoucherRows coupons={draft.coupons} redEnvelopes={draft.redEnvelopes} onOpen={(kind) => this.dialogs?.showVouchers(kind)} />
+        )}
+      </OrderLines>
+    );
+  }
+
+  // Opening and closing
+
+  /** Opens the form for a new order, or with the partner and the warehouse of an existing one. */
+  showAdd = (values: StartValues = {}, mode: 'add' | 'edit' = 'add', callback?: () => void): void => {
+    this.draft = this.createDraft();
+    this.submission = new Submission(() => this.showOrders());
+    this.setState({ editTitle: this.titles[mode] }, () => this.dialog?.show(() => void this.start(values, callback)));
+  };
+
+  /** Opens an existing order, to change it. */
+  showEdit = (order: Order): void => {
+    const { orderId, orderNo } = order;
+    const values = { customer: partnerOfOrder(order, this.draft.side.orderType), warehouse: warehouseOfOrder(order) };
+    this.showAdd(values, 'edit', () => void this.change(() => this.draft.edit({ orderId, orderNo })));
+  };
+
+  close = (): void => this.dialog?.close();
+
+  private showOrders(): void {
+    const { showOrders, onDone } = this.props;
+    this.close();
+    (showOrders ?? onDone)?.();
+  }
+
+  private async start({ customer, warehouse }: StartValues, callback?: () => void): Promise<void> {
+    const { draft } = this;
+    const isFilled = await this.wait('正在加载中...', async () => {
+      draft.priceDecimals = await unitPriceDecimal(this.props.rel.perSearchRel);
+      if (customer) await draft.changeCustomer(customer);
+      else await this.autoFillDialog();
+      if (warehouse) draft.warehouse = warehouse;
+    });
+    this.showPartner();
+    if (isFilled) callback?.();
+  }
+
+  /** A partner that is the only one is chosen at once, and so is its only warehouse. */
+  private async autoFillDialog(): Promise<void> {
+    const { draft } = this;
+    const { rows } = readPage(await draft.side.partners({ currentPage: 1, pageSize: 20 }));
+    const [partner] = rows;
+    if (!partner || rows.length > 1) return;
+    await draft.changeCustomer(partner);
+    if (draft.warehouses.length > 1) draft.warehouse = undefined;
+  }
+
+  private showPartner(): void {
+    const { partner, warehouse } = this.draft;
+    this.dialogListOneRefs?.setValues({ customer: partner.companyId ? partner : undefined, warehouse });
+  }
+
+  private pageDialogChange = async ({ item }: FormChange): Promise<void> => {
+    const { draft } = this;
+    this.dialogListTwoRefs?.clear();
+    if (item.name === 'warehouse') draft.warehouse = item['warehouse'];
+    else await this.wait('数据加载中...', () => draft.changeCustomer(item['customer']));
+    this.showPartner();
+    this.forceUpdate();
+  };
+
+  // Changes
+
+  private wait = async (text: string, step: () => Promise<unknown>): Promise<boolean> => {
+    const isDone = await waitFor(text, step);
+    this.forceUpdate();
+    return isDone;
+  };
+
+  /** Has the order priced after a change, and then looks up what it may be paid with. */
+  protected change = async (step: () => Promise<void>): Promise<boolean> => {
+    const isDone = await this.wait('数据加载中...', step);
+    this.draft.countVouchers(this.draft.answer).then(() => this.forceUpdate(), unit.Toast.show);
+    return isDone;
+  };
+
+  private addLine = async (line: NewLine): Promise<boolean> => {
+    void this.lines?.leaveQuantity();
+    return this.change(() => this.draft.addLine(line));
+  };
+
+  private showTyingModal = (): void => {
+    const checked = this.lines?.checked ?? -1;
+    if (checked < 0) unit.Toast.show('请至少勾选一项搭售');
+    else this.dialogs?.showTying(checked);
+  };
+
+  private submit = async (): Promise<void> => {
+    const { draft, props } = this;
+    // Whoever made the last change tells why it was refused.
+    const isSettled = await draft.settle().then(
+      () => this.lines?.leaveQuantity() ?? true,
+      () => false,
+    );
+    if (!isSettled) return;
+    const isChange = Boolean(draft.editing);
+    const permission = isChange ? props.rel.perEditRel : props.rel.perAddRel;
+    const place = async (): Promise<unknown> => draft.side.submit(withRel({ ...draft.body(), ...this.getPageIds() }, permission), isChange);
+    await this.submission.send(place, () => {
+      this.close();
+      props.onDone?.();
+      unit.Toast.show('操作成功');
+    });
+  };
+
+  override render(): React.ReactNode {
+    const { draft, props } = this;
+    const buttons = [
+      ...(draft.hasTying ? [{ title: '搭售', type: 'white' as const, onPress: this.showTyingModal }] : []),
+      { title: '提交', onPress: () => void this.submit() },
+    ];
+    return (
+      <>
+        <KtDialog
+          ref={(dialog) => void (this.dialog = dialog)}
+          title={this.state.editTitle}
+          autoClose={false}
+          close={props.close}
+          BottomComponent={() => <KtDetailButton list={buttons} />}
+        >
+          {this.renderEntry()}
+          {this.renderLines()}
+          <PolicySummary groups={draft.policies} />
+          {this.dialogs && <OrderInfo rows={this.getOrderInfoList(this.dialogs)} moneyText={draft.moneyText} />}
+        </KtDialog>
+        <OrderDialogs
+          ref={(dialogs) => void (this.dialogs = dialogs)}
+          draft={draft}
+          rel={props.rel}
+          change={this.change}
+          onUpdate={() => this.forceUpdate()}
+        />
+      </>
+    );
+  }
+}

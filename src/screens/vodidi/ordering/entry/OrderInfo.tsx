@@ -1,0 +1,68 @@
+import React from 'react';
+import { StyleSheet, Text } from 'react-native';
+import type { TextRow } from '@/components/card/KtTextItem';
+import { KtTextList } from '@/components/card/KtTextList';
+import { color } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { AccessoryPreview } from './AccessoryPreview';
+import { CutBillChoice } from './CutBillChoice';
+import type { OrderDraft } from './OrderDraft';
+
+export const yuan = (amount: unknown): string => `${unit.currency(Number(amount) || 0, { prefix: '' })}元`;
+
+export interface InfoActions {
+  onInstalments: () => void | Promise<void>;
+  onProjectNo: () => void;
+  onRemarks: () => void;
+  onAccessory: () => void;
+  onDeposit: () => void;
+  onCutBill: (uses: boolean) => void;
+}
+
+/** How the order is paid. Only instalments are the user's to define. */
+export function paymentRow({ paymentKind }: OrderDraft, onInstalments: InfoActions['onInstalments']): TextRow {
+  const { codeListName } = paymentKind;
+  const isByInstalments = codeListName === '分期付款';
+  return {
+    label: '付款条件',
+    value: isByInstalments ? '定义' : codeListName,
+    ...(isByInstalments && { edit: true, onPress: () => void onInstalments() }),
+  };
+}
+
+export const taxRow = ({ tax }: OrderDraft): TextRow => ({ label: '销项税额', value: yuan(tax) });
+
+/** What an order says beside its lines. */
+export function orderInfoRows(draft: OrderDraft, actions: InfoActions): TextRow[] {
+  const { cutBill, details } = draft;
+  const { earnestMoney, orderRemarks, orderAccessory, orderAccessoryName, projectNo } = details;
+  const hasDeposit = Number(earnestMoney) > 0;
+  return [
+    paymentRow(draft, actions.onInstalments),
+    { label: '项目单号', value: projectNo || '添加', edit: true, onPress: actions.onProjectNo },
+    { label: '支付状态', value: '未付款' },
+    { label: '备注', value: orderRemarks || '添加', edit: true, onPress: actions.onRemarks },
+    {
+      label: '附件',
+      render: () => <AccessoryPreview files={orderAccessory} name={orderAccessoryName} />,
+      edit: true,
+      onPress: actions.onAccessory,
+    },
+    { label: '订金', value: hasDeposit ? yuan(earnestMoney) : '添加', ...(!hasDeposit && { edit: true, onPress: actions.onDeposit }) },
+    { label: '割账金额', value: yuan(cutBill.money) },
+    taxRow(draft),
+    { label: '是否使用割账', render: () => <CutBillChoice cutBill={cutBill} onChange={actions.onCutBill} /> },
+  ];
+}
+
+/** The rows under the order's lines, with what the buyer may still order for. */
+export const OrderInfo = ({ rows, moneyText }: { rows: TextRow[]; moneyText: string }): React.ReactNode => (
+  <KtTextList title="订单信息" list={rows} style={styles.block}>
+    {Boolean(moneyText) && <Text style={styles.money}>{moneyText}</Text>}
+  </KtTextList>
+);
+
+const styles = StyleSheet.create({
+  block: { marginTop: 10 },
+  money: { paddingHorizontal: 16, paddingVertical: 10, fontSize: 13, lineHeight: 18, color: color.main2 },
+});

@@ -1,0 +1,201 @@
+import React from 'react';
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/base/Icon';
+import { Input } from '@/components/base/Input';
+import { KtProductItem } from '@/components/card/KtProductItem';
+import { KtProductListBottomOrder } from '@/components/card/KtProductListBottom';
+import { pictures } from '@/components/pictures';
+import { color, surface } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { KeyboardListen } from '../kit/KeyboardListen';
+import { formatItem, type OrderRow } from '../kit/orderLines';
+import type { OrderDraft } from './OrderDraft';
+
+interface Props {
+  draft: OrderDraft;
+  /** Has the order priced after a change; true when it was accepted. */
+  change: (step: () => Promise<void>) => Promise<boolean>;
+  /** Further facts of a line. */
+  expand: (row: OrderRow) => { label: string; value: string }[];
+  children?: React.ReactNode;
+}
+
+const isTied = ({ policyType }: OrderRow): boolean => policyType === 'Tying';
+
+/** The unit in which the line is ordered. */
+const unitOf = ({ packingUnitDTOList = [], smallestUnitName, baseUnitName }: OrderRow): string =>
+  packingUnitDTOList.at(-1)?.bigUnitName ?? (smallestUnitName || baseUnitName || '');
+
+const canBeTied = ({ isMain, selectedPolicyList = [] }: OrderRow): boolean => Boolean(isMain) && selectedPolicyList.includes('Tying');
+
+/** When a line is wanted, and what is there of it now. */
+export function stockAndDemand({ demandDeliveryTime, stockQuantity, smallestUnitName = '' }: OrderRow) {
+  const stock = stockQuantity === undefined || stockQuantity === null ? '' : `${stockQuantity} ${smallestUnitName}`;
+  return [
+    ...(demandDeliveryTime ? [{ label: '需求到达时间', value: unit.formatDate(demandDeliveryTime, 'YYYY-MM-DD') }] : []),
+    { label: '当前在库量', value: stock },
+  ];
+}
+
+/** The lines of the order as the server priced them: main lines with their gifts and tied products. */
+export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
+  override state: { checked?: OrderRow } = {};
+  /** A quantity that is being typed. Beside the state, which a press right after leaving it would read too early. */
+  private typed?: { index: number; text: string };
+
+  /** The place of the main line to which a product is to be tied. */
+  get checked(): number {
+    return this.props.draft.rows.findIndex((row) => row === this.state.checked);
+  }
+
+  private type(index: number, text: string): void {
+    this.typed = { index, text };
+    this.forceUpdate();
+  }
+
+  /** A typed quantity counts once the user leaves it, or goes on to anything else. A refused one is forgotten. */
+  leaveQuantity = async (): Promise<boolean> => {
+    const { typed } = this;
+    if (!typed) return true;
+    this.typed = undefined;
+    return this.props.change(() => this.props.draft.changeQuantity(typed.index, typed.text));
+  };
+
+  /** Lets the press that took the focus away come first: the wait toast would swallow it. */
+  private leaveSoon = (): void => void setTimeout(() => void this.leaveQuantity(), 200);
+
+  private remove(index: number): void {
+    if (this.typed?.index === index) this.typed = undefined;
+    void this.leaveQuantity();
+    void this.props.change(() => this.props.draft.removeLine(index));
+  }
+
+  private money = (price: unknown): string => unit.currency(Number(price) || 0, { fixed: this.props.draft.priceDecimals });
+
+  private renderPrice(row: OrderRow, disPrice: number): React.ReactNode {
+    const { unitPrice } = row;
+    const deal = row.businessDealPrice ?? disPrice;
+    const isReduced = Number(deal) !== Number(unitPrice);
+    return (
+      <>
+        <Text style={styles.price}>{this.money(isReduced ? deal : unitPrice)}</Text>
+        {isReduced && <Text style={styles.facePrice}>{this.money(unitPrice)}</Text>}
+      </>
+    );
+  }
+
+  private renderQuantity(row: OrderRow, index: number): React.ReactNode {
+    const { typed } = this;
+    const quantity = String(row.orderQuantity ?? '');
+    const input = (
+      <Input
+        accessibilityLabel={`${row.productName ?? ''} 业务量`}
+        placeholder="请填写"
+        keyboardType="decimal-pad"
+        maxLength={12}
+        selectTextOnFocus
+        disabled={!row.isMain}
+        value={typed?.index === index ? typed.text : quantity}
+        onChangeText={(text) => this.type(index, text)}
+        onBlur={this.leaveSoon}
+        onSubmitEditing={this.leaveSoon}
+        style={styles.quantity}
+      />
+    );
+    return (
+      <View style={styles.side}>
+        {isTied(row) ? <Text style={styles.tiedQuantity}>{quantity}</Text> : input}
+        <Text style={styles.text}>{unitOf(row)}</Text>
+      </View>
+    );
+  }
+
+  private renderCheck(row: OrderRow): React.ReactNode {
+    if (!this.props.draft.hasTying) return null;
+    if (!canBeTied(row)) return <View style={styles.noCheck} />;
+    const isChecked = this.state.checked === row;
+    return (
+      <Pressable
+        accessibilityRole="checkbox"
+        accessibilityState={{ checked: isChecked }}
+        accessibilityLabel={`为${row.productName ?? ''}搭售`}
+        hitSlop={12}
+        onPress={() => this.setState({ checked: isChecked ? undefined : row })}
+      >
+        <Icon name={isChecked ? 'checkbox' : 'uncheckbox'} style={[styles.check, isChecked && styles.checked]} />
+      </Pressable>
+    );
+  }
+
+  private renderRow = (row: OrderRow, index: number): React.ReactNode => {
+    const { expand } = this.props;
+    const item = formatItem(row, true);
+    const right = (
+      <>
+        {this.renderPrice(row, item.disPrice as number)}
+        {this.renderQuantity(row, index)}
+        <View style={styles.side}>
+          {Boolean(item.taxRate) && <Text style={styles.text}>税率{item.taxRate}%</Text>}
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={`删除${row.productName ?? ''}`}
+            hitSlop={10}
+            onPress={() => this.remove(index)}
+          >
+            <Icon name="del" style={styles.delete} />
+          </Pressable>
+        </View>
+      </>
+    );
+    return (
+      <View key={index} style={styles.row}>
+        {this.renderCheck(row)}
+        <View style={styles.product}>
+          <KtProductItem data={{ ...item, expandList: expand(row) }} showPolicy={!isTied(row)} right={right} />
+          {isTied(row) && <Image source={pictures.tying} style={styles.badge} accessibilityLabel="搭售商品" />}
+        </View>
+      </View>
+    );
+  };
+
+  override render(): React.ReactNode {
+    const { draft, children } = this.props;
+    const { rows, total } = draft;
+    if (!rows.length) return null;
+    const quantity = rows.reduce((sum, { businessQuantity }) => Number(unit.math.add(sum, Number(businessQuantity) || 0)), 0);
+    return (
+      <View style={styles.lines}>
+        {rows.map(this.renderRow)}
+        {children}
+        <KeyboardListen onUpdate={(isKeyboard) => isKeyboard || this.leaveSoon()} />
+        <KtProductListBottomOrder title="总额" total={total} totalQuantity={unit.currency(quantity, { prefix: '' })} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  lines: { marginTop: 10, backgroundColor: color.white },
+  row: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  product: { flex: 1 },
+  badge: { position: 'absolute', left: 12, top: 8, width: 28, height: 28 },
+  noCheck: { width: 34 },
+  check: { marginLeft: 12, fontSize: 22, color: color.gray },
+  checked: { color: color.main },
+  price: { fontSize: 15, lineHeight: 21, fontWeight: '600', color: color.main2 },
+  facePrice: { fontSize: 12, lineHeight: 18, color: color.gray3, textDecorationLine: 'line-through' },
+  text: { fontSize: 12, lineHeight: 18, color: color.gray2 },
+  side: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  quantity: {
+    width: 84,
+    height: 32,
+    marginVertical: 4,
+    borderRadius: 6,
+    borderWidth: 1,
+    borderColor: surface.line,
+    fontSize: 15,
+    textAlign: 'center',
+  },
+  tiedQuantity: { fontSize: 14, lineHeight: 24, color: color.gray1 },
+  delete: { fontSize: 20, color: surface.danger },
+});

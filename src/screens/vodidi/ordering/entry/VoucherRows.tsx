@@ -1,0 +1,78 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/base/Icon';
+import { color, surface } from '@/components/theme';
+import type { VoucherKind, Vouchers } from './draftRecords';
+
+interface Props {
+  coupons: Vouchers;
+  redEnvelopes: Vouchers;
+  /** What coupons are called here. */
+  couponName?: string;
+  onOpen: (kind: VoucherKind) => void;
+}
+
+/** The coupons and red packets that the order may be paid with. */
+export function VoucherRows({ coupons, redEnvelopes, couponName = '抵用券', onOpen }: Props): React.ReactNode {
+  const rows = [
+    { kind: 'coupons' as const, icon: 'voucher', title: couponName, text: '张券可用', ...coupons },
+    { kind: 'redEnvelopes' as const, icon: 'packets', title: '红包', text: '个红包可用', ...redEnvelopes },
+  ].filter(({ isShown }) => isShown);
+  if (!rows.length) return null;
+  return (
+    <>
+      {rows.map(({ kind, icon, title, text, total, chosen }) => {
+        const disabled = !total && !chosen.length;
+        return (
+          <Pressable
+            key={kind}
+            accessibilityRole="button"
+            accessibilityState={{ disabled }}
+            disabled={disabled}
+            onPress={() => onOpen(kind)}
+            style={styles.row}
+          >
+            <Icon name={icon} style={styles.icon} />
+            <Text style={styles.title}>{title}</Text>
+            <Text style={[styles.count, disabled && styles.disabled]}>
+              {total}
+              {text} {'>>'}
+            </Text>
+          </Pressable>
+        );
+      })}
+      <View style={styles.note}>
+        <Text style={styles.mark}>?</Text>
+        <Text style={styles.noteText}>[团购/秒杀] 商品不计入优惠内,{couponName}和红包不能叠加使用</Text>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 46,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 16,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  icon: { fontSize: 18, color: color.main2 },
+  title: { flex: 1, fontSize: 15, color: color.black2 },
+  count: { fontSize: 14, color: color.main2 },
+  disabled: { color: color.gray3 },
+  note: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 16, paddingVertical: 8 },
+  mark: {
+    width: 16,
+    height: 16,
+    borderRadius: 8,
+    fontSize: 12,
+    lineHeight: 16,
+    textAlign: 'center',
+    color: color.white,
+    backgroundColor: color.gray,
+  },
+  noteText: { flex: 1, fontSize: 12, lineHeight: 17, color: color.gray3 },
+});

@@ -1,0 +1,65 @@
+import type { Choice, UploadEntry } from '@/components/form/formField';
+import type { OrderRow } from '../kit/orderLines';
+import type { Order } from '../kit/orderRecords';
+import type { PolicyGroup } from '../kit/policyGroups';
+import type { Product } from './orderSide';
+
+/** A product with what the user chose for it, before it is a line of the order. */
+export interface NewLine {
+  product: Product;
+  price?: string;
+  quantity: string;
+  /** The chosen packing, level by level. */
+  packings: Choice[];
+  /** The product is offered in packings, so one must be chosen. */
+  hasPackings: boolean;
+  policy?: string;
+  demandDeliveryTime?: string;
+}
+
+/** Coupons or red packets that the order is paid with. */
+export interface Vouchers {
+  /** How many may still be used. */
+  total: number;
+  isShown: boolean;
+  chosen: unknown[];
+}
+
+export type VoucherKind = 'coupons' | 'redEnvelopes';
+
+export const noVouchers: Vouchers = { total: 0, isShown: false, chosen: [] };
+
+export interface OrderDetails {
+  earnestMoney: string | number;
+  orderRemarks: string;
+  orderAccessory: UploadEntry[];
+  orderAccessoryName: string;
+  projectNo: string;
+}
+
+export const noDetails: OrderDetails = { earnestMoney: '', orderRemarks: '', orderAccessory: [], orderAccessoryName: '', projectNo: '' };
+
+/** What an existing order says beside its lines. */
+export const detailsOf = ({
+  earnestMoney = 0,
+  orderRemarks = '',
+  orderAccessory,
+  orderAccessoryName = '',
+  itemNumber = '',
+}: Order): OrderDetails => ({
+  earnestMoney,
+  orderRemarks,
+  orderAccessory: orderAccessory ? [orderAccessory] : [],
+  orderAccessoryName,
+  projectNo: itemNumber,
+});
+
+/** What follows from the lines alone. */
+export const noLines = {
+  rows: [] as OrderRow[],
+  policies: [] as PolicyGroup[],
+  total: 0,
+  tax: 0,
+  totalPoint: 0,
+  cashBackSum: 0 as string | number,
+};

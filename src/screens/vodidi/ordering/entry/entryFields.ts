@@ -1,0 +1,97 @@
+import type { FormField } from '@/components/form/formField';
+import { unit } from '@/frame/core/unit';
+import { warehouseOf } from '@/vocabulary/orders';
+import type { OrderDraft } from './OrderDraft';
+import { policyText } from './policyOptions';
+import { type ProductOffer, unitOfOffer } from './productOffer';
+
+const firstPage = { currentPage: 1, pageSize: 20 };
+
+/** With whom the order is placed, and from which warehouse. Both are settled once the order has lines. */
+export function partnerFields({ side, warehouses, rows }: OrderDraft): FormField[] {
+  const isSettled = rows.length > 0;
+  return [
+    {
+      type: 'select',
+      title: side.partnerTitle,
+      name: 'customer',
+      required: true,
+      attr: {
+        placeholder: `请选择${side.partnerTitle}`,
+        list: side.partners,
+        showSearchBar: true,
+        searchName: 'shortname',
+        currentPageName: 'currentPage',
+        params: firstPage,
+        disabled: isSettled,
+      },
+    },
+    {
+      type: 'picker',
+      title: '仓库',
+      name: 'warehouse',
+      required: true,
+      attr: { placeholder: '请选择仓库', items: warehouses, disabled: isSettled || !warehouses.length },
+    },
+  ];
+}
+
+export function productField({ side, partner, warehouse }: OrderDraft): FormField {
+  const { warehouseType, warehouseId } = warehouseOf(warehouse);
+  const query = { warehouseType, ...(warehouseId && { warehouseId }) };
+  return {
+    type: 'select',
+    title: '商品信息',
+    name: 'product',
+    required: true,
+    attr: {
+      placeholder: '请选择商品信息',
+      list: (params) => side.products(partner, query, params),
+      showSearchBar: true,
+      searchName: 'condition',
+      currentPageName: 'currentPage',
+      params: firstPage,
+      disabled: !partner.companyId || !warehouse,
+    },
+  };
+}
+
+export const packingField = ({ packings }: ProductOffer, title = '包装规格'): FormField => ({
+  type: 'cascader',
+  title,
+  name: 'packageName',
+  required: packings.length > 0,
+  attr: { placeholder: `请选择${title}`, data: packings, changeOnSelect: true, disabled: !packings.length },
+});
+
+export const numberField = (title: string, name: string, suffix: string, disabled = false): FormField => ({
+  type: 'input',
+  title,
+  name,
+  required: !disabled,
+  attr: { type: 'number', placeholder: disabled ? '' : `请填写${title}`, suffix, disabled },
+});
+
+/** What a line is made of. */
+export function lineFields(draft: OrderDraft, offer: ProductOffer): FormField[] {
+  const { policies } = offer;
+  const choices = policies.map(({ facePrice, rebate, label, isChoice, ...policy }) => ({
+    ...policy,
+    label: `${facePrice}*${unit.percent(rebate)} ${label}`,
+    disabled: !isChoice,
+  }));
+  const policy: FormField = {
+    type: 'select',
+    title: '促销政策',
+    name: 'policy',
+    attr: { placeholder: policyText(policies) || '无', list: choices, showSearchBar: false, disabled: !choices.length },
+  };
+  return [
+    productField(draft),
+    ...(draft.hasPolicies ? [policy] : []),
+    numberField('单价', 'price', '元', !draft.typesPrice),
+    packingField(offer),
+    numberField('业务量', 'orderNum', unitOfOffer(offer)),
+    { type: 'date', title: '需求到达时间', name: 'demandDeliveryTime', attr: { placeholder: '请选择需求到达时间' } },
+  ];
+}

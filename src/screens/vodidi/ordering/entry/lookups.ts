@@ -1,0 +1,99 @@
+import { account } from '@/api/account';
+import type { Params } from '@/api/endpoint';
+import { product as productApi } from '@/api/product';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { unit } from '@/frame/core/unit';
+import type { Amount } from '@/frame/core/unit/money';
+import { readPage } from '@/components/list/readPage';
+import { getShowLine } from '../kit/orderLines';
+import type { Order, PackingUnit, Partner } from '../kit/orderRecords';
+import type { CutBill, OrderIds, OrderSide, PaymentKind, Product, Warehouse, WithRel } from './orderSide';
+
+/** Look-ups that both sides of an order make, each with its own parameters. */
+
+interface Limits {
+  limitFlag?: string;
+  storageWarehouseList?: { warehouseId: number | string; warehouseName: string }[];
+}
+
+/** The warehouses that may serve the order; the partner's own comes first where it is allowed. */
+export async function downLimit(params: Params): Promise<Warehouse[]> {
+  const answer = ((await account.downLimit({ auditStatus: 'Already_Ratify', ...params })) ?? {}) as Limits;
+  const remote = (answer.storageWarehouseList ?? []).map((warehouse) => ({
+    ...warehouse,
+    label: `${warehouse.warehouseName}  异地仓`,
+    value: warehouse.warehouseId,
+  }));
+  return answer.limitFlag === 'LIMIT_NO' ? [{ label: '本仓', value: '0' }, ...remote] : remote;
+}
+
+/** The packing text of a product, behind its name. */
+function packingText({ packageValue = '', smallUnitName = '', packingName }: PackingUnit = {}): string {
+  return `${packageValue}${smallUnitName}${packingName ? `/${packingName}` : ''}`;
+}
+
+/** Products as the picker shows them. One that may not be bought is seen but not chosen. */
+export async function productPage(params: Params) {
+  const answer = readPage((await productApi.pageQueryAuthorizedProduct(params)) as { itemList?: Product[] } | undefined);
+  const itemList = answer.rows.map((item) => {
+    const text = packingText(item.packingUnitDTO);
+    return {
+      ...item,
+      label: getShowLine([item.productName, text]),
+      value: item.productId,
+      packageValueList: text,
+      disabled: params['accessVerifyFlag'] === true && item.useTypeEnum === 'FORBIDDEN',
+    };
+  });
+  return { itemList, currentPage: answer.page, totalPage: answer.pages, totalNum: answer.total };
+}
+
+export const authorizedUnits = async (params: Params): Promise<PackingUnit[]> =>
+  ((await productApi.getAuthorizedProductUnit(params)) ?? []) as PackingUnit[];
+
+/** The server states credit limits in units of ten thousand yuan. */
+export function lastPaymentKind(kinds: unknown, isLimited: (kind: PaymentKind) => boolean): PaymentKind {
+  const kind = ((kinds ?? []) as PaymentKind[]).at(-1) ?? {};
+  return isLimited(kind) ? { ...kind, limitMoney: Number(unit.math.multiply(kind.limitMoney ?? 0, 10000)) } : kind;
+}
+
+export const noCutBill: CutBill = { money: 0, disabled: true, useCutBillFlag: '1', checked: false };
+
+/** A balance can be used as long as there is one. */
+export const cutBillOf = (money: unknown): CutBill =>
+  Number(money) > 0
+    ? { money: Number(money), disabled: false, useCutBillFlag: '0', checked: true }
+    : { ...noCutBill, money: Number(money) || 0 };
+
+/** An amount that the server may not know. */
+export const amountOf = (amount: unknown): number | '' => (amount === undefined || amount === null || amount === '' ? '' : Number(amount));
+
+export async function availableBalance(params: Params): Promise<number | ''> {
+  const answer = (await vodidiOrder.getAvailableOrderInfo({ currentPage: 1, pageSize: 20, ...params })) as
+    | { itemList?: { availableBalance?: number }[] }
+    | undefined;
+  const [first] = answer?.itemList ?? [];
+  return first ? (first.availableBalance ?? 0) : '';
+}
+
+/** The calls that both sides make in the same way. */
+export const sharedLookups = (withRel: WithRel, orderType: OrderSide['orderType']) => ({
+  orderType,
+  load: async (order: OrderIds) => (await vodidiOrder.pusrchaseUpdateSearch(withRel({ ...order }))) as Order,
+  lastPrice: async ({ companyId = '' }: Partner, { productId, materialId }: Product) =>
+    (await vodidiOrder.getDemandLastPrice(withRel({ productId: productId ?? materialId, orderType, customerId: companyId }))) as Amount,
+  credit: async ({ companyId }: Partner, price: number) =>
+    amountOf(await vodidiOrder.getCustomerUnShippedAmount(withRel({ price, orderType, customerId: companyId }))),
+  firstPayment: async ({ companyId }: Partner, orderAmount: number) => {
+    const answer = (await vodidiOrder.querySupplierPaymentAmount(withRel({ supplierId: companyId, orderAmount }))) as
+      | { paymentAmount?: number }
+      | undefined;
+    return Number(answer?.paymentAmount) || 0;
+  },
+});
+
+/** What policies are asked for. */
+export const merchandiseQuery = ({ relationId }: Partner, { productId, materialId, productCode }: Product): Params => ({
+  customerId: relationId,
+  merchandiseDTOList: [{ materialId: productId ?? materialId, materialCode: productCode }],
+});

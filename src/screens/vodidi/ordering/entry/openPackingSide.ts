@@ -1,0 +1,12 @@
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { Order } from '../kit/orderRecords';
+import type { OrderSide, WithRel } from './orderSide';
+import { purchaseSide } from './purchaseSide';
+
+/** A buyer orders from a supplier before the packing is settled. Such orders have no policies, coupons or red packets. */
+export const openPackingSide = (withRel: WithRel): OrderSide => ({
+  ...purchaseSide(withRel),
+  countVouchers: undefined,
+  price: async (body) => (await vodidiOrder.checkIndefinitePackingOrder(withRel(body))) as Order,
+  submit: (body, isChange) => (isChange ? vodidiOrder.updateIndefinitePackingOrder(body) : vodidiOrder.createIndefinitePackingOrder(body)),
+});

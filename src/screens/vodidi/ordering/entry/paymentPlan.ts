@@ -1,0 +1,20 @@
+import type { Instalment } from '@/components/business/paymentTerms';
+import type { FormValues } from '@/components/form/formField';
+import { unit } from '@/frame/core/unit';
+
+const money = (amount: number | string): string => unit.currency(amount, { prefix: '' });
+
+/** The first payment as the partner wants it, and the last one with what is left. */
+export const presetPayments = (first: number, total: number, count: number): FormValues =>
+  first ? { price1: money(first), [`price${count}`]: money(unit.math.subtract(total, first)) } : {};
+
+/** What the payment dialog starts with: the plan that was made before, or three payments with the partner's own first one. */
+export function paymentValues(instalments: Instalment[], first: number, total: number): FormValues {
+  const payType = 'PERIODPAYMONEY';
+  if (!instalments.length) return { payType, payCount: 3, ...presetPayments(first, total, 3) };
+  const entries = instalments.flatMap(({ payTime, payMoney }, index) => [
+    [`date${index + 1}`, payTime ? unit.formatDate(payTime, 'YYYY-MM-DD') : undefined] as const,
+    [`price${index + 1}`, payMoney] as const,
+  ]);
+  return { payType, payCount: instalments.length, ...Object.fromEntries(entries) };
+}

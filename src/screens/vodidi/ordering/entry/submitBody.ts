@@ -1,0 +1,96 @@
+import type { Params } from '@/api/endpoint';
+import type { Instalment } from '@/components/business/paymentTerms';
+import { filePaths } from '@/components/form/uploads';
+import { unit } from '@/frame/core/unit';
+import type { OrderLine } from '../kit/orderRecords';
+import type { OrderDraft } from './OrderDraft';
+import { getAddParams } from './pricingBody';
+
+/** A priced line, with the amounts that the server computed for it. */
+const pricedLine = (line: OrderLine): Params => ({
+  materialId: line.materialId,
+  materialCode: line.materialCode,
+  orderQuantity: line.orderQuantity,
+  unitPrice: line.unitPrice,
+  finalTotalTax: line.totalTax ?? 0,
+  finalDealTotalPrice: line.dealTotalPrice ?? 0,
+  packageValueList: line.packageValueList ?? '',
+  packingUnitDTOList: line.packingUnitDTOList ?? [],
+  producePackageJson: line.producePackageJson ?? '',
+});
+
+export const submittedLine = (line: OrderLine): Params => ({
+  ...pricedLine(line),
+  warehouseType: line.warehouseType,
+  warehouseId: line.warehouseId,
+  warehouseName: line.warehouseName,
+  subjectId: line.subjectId ?? '',
+  subjectName: line.subjectName ?? '',
+  demandDeliveryTime: line.demandDeliveryTime ?? null,
+});
+
+/** A gift or tied product, with the policy that grants it. */
+const childLine = (line: OrderLine): Params => ({
+  ...pricedLine(line),
+  kind: '1',
+  policyId: line['policyId'],
+  policyType: line.policyType,
+  policyInfoId: line['policyInfoId'],
+});
+
+const policyLine = (line: OrderLine): Params => ({
+  ...submittedLine(line),
+  orderMerchandiseDTOList: (line.orderMerchandiseDTOList ?? []).map(childLine),
+  // Of several policies the first one applies.
+  selectedPolicyList: (line.selectedPolicyList ?? []).slice(0, 1),
+});
+
+const instalmentNames = ['first', 'second', 'third'];
+
+/** The server has fields for three payments; more of them travel as a list. */
+function instalmentTerms(instalments: Instalment[]): Params {
+  const list = instalments.map((instalment) => ({ ...instalment, payTime: unit.formatDate(instalment.payTime ?? '', 'YYYY-MM-DD') }));
+  const named = list.flatMap(({ payTime, payMoney }, index) => {
+    const name = instalmentNames[index];
+    return name ? [[`${name}PayTime`, payTime] as const, [`${name}PayMoney`, payMoney] as const] : [];
+  });
+  return { ...Object.fromEntries(named), ...(list.length > instalmentNames.length && { payDetailList: list }) };
+}
+
+export const paymentTermsOf = ({ paymentKind, instalments }: OrderDraft): Params => ({
+  payTerm: paymentKind.codeListId,
+  ...instalmentTerms(instalments),
+});
+
+/** What an order says beside its lines. */
+const orderFields = (draft: OrderDraft): Params => {
+  const { partner, cutBill, details, editing } = draft;
+  return {
+    customerId: partner.relationId,
+    useCutBillFlag: cutBill.useCutBillFlag,
+    zezevaFlag: partner.zezevaFlag,
+    paymentTerms: paymentTermsOf(draft),
+    earnestMoney: details.earnestMoney ?? '',
+    itemNumber: details.projectNo,
+    orderRemarks: details.orderRemarks,
+    orderAccessory: filePaths(details.orderAccessory)[0] ?? '',
+    orderAccessoryName: details.orderAccessoryName,
+    ...editing,
+  };
+};
+
+/** The order of a partner whose policies apply. */
+export const connectAddOrder = (draft: OrderDraft): Params =>
+  getAddParams({
+    ...orderFields(draft),
+    orderMerchandiseDTO: draft.mainRows.map(policyLine),
+    policyCouponInfoDTOList: draft.coupons.chosen,
+    promoPolicyGetDTOS: draft.redEnvelopes.chosen,
+  });
+
+/** The order of a partner without system connection. */
+export const noConnectAddOrder = (draft: OrderDraft): Params =>
+  getAddParams({
+    ...orderFields(draft),
+    orderMerchandiseDTO: draft.rows.map((row) => ({ ...submittedLine(row), selectedPolicyList: row.selectedPolicyList ?? [] })),
+  });

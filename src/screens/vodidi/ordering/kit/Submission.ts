@@ -1,0 +1,49 @@
+import type { AlertOption } from '@/components/overlay/alert';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
+import { ToastLoading } from '@/components/overlay/ToastLoading';
+import { isUnanswered } from '@/api/requestClient';
+import { unit } from '@/frame/core/unit';
+
+const UNKNOWN = '没有收到服务器的回复，订单可能已经提交成功。请先到订单列表核对，不要直接再次提交。';
+const AGAIN = '上次提交没有收到回复。请先到订单列表核对，确认没有该订单后再提交。';
+
+/**
+ * The submission of one order.
+ *
+ * A second press never sends a second order. When no answer came, nobody knows whether the order stands: the user is told
+ * so and led to the list, and has to say so expressly to send it again.
+ */
+export class Submission {
+  private state: 'open' | 'sending' | 'unknown' | 'accepted' = 'open';
+
+  constructor(private showOrders: () => void) {}
+
+  async send(submit: () => Promise<unknown>, onAccepted: () => void): Promise<void> {
+    if (this.state === 'unknown') this.askAgain(() => void this.send(submit, onAccepted));
+    if (this.state !== 'open') return;
+    this.state = 'sending';
+    ToastLoading.show('订单提交中...');
+    try {
+      await submit();
+      this.state = 'accepted';
+    } catch (message) {
+      this.state = isUnanswered(message) ? 'unknown' : 'open';
+      if (this.state === 'open') unit.Toast.show(message);
+    }
+    ToastLoading.hide();
+    if (this.state === 'accepted') onAccepted();
+    if (this.state === 'unknown') this.tell(UNKNOWN, { text: '留在此页' });
+  }
+
+  private askAgain(again: () => void): void {
+    const open = (): void => {
+      this.state = 'open';
+      again();
+    };
+    this.tell(AGAIN, { text: '再次提交', onPress: open });
+  }
+
+  private tell(message: string, other: AlertOption): void {
+    ktOperateBtn.aletCommon('提交结果未知', message, [other, { text: '查看订单', onPress: this.showOrders }]);
+  }
+}

@@ -1,0 +1,18 @@
+import type { Params } from '@/api/endpoint';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { PageAnswer } from '@/components/list/readPage';
+import type { Order } from '../orderRecords';
+import { couponQuery, type Voucher } from '../vouchers';
+import { VoucherModal } from './VoucherModal';
+
+/** The coupons that fit the order. */
+export class CouponModal extends VoucherModal {
+  protected override title = '抵用券';
+
+  /** What owners ask with when they count the usable coupons. */
+  getListParams = couponQuery;
+
+  protected override async load(order: Order, params: Params): Promise<PageAnswer<Voucher>> {
+    return (await vodidiOrder.getOrderCouponForPage({ ...params, ...this.getListParams(order) })) as PageAnswer<Voucher>;
+  }
+}

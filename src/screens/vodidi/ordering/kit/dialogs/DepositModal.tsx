@@ -1,0 +1,22 @@
+import type { FormField, FormValues } from '@/components/form/formField';
+import { regexp } from '@/frame/core/regexp';
+import type { Amount } from '@/frame/core/unit/money';
+import { FieldsModal } from './FieldsModal';
+
+/** The fault of a deposit, if it has one. */
+export function depositFault(deposit: Amount): string | undefined {
+  const text = String(deposit ?? '');
+  return regexp.currencyMF.test(text) && text.length <= 11 ? undefined : '订金格式不正确';
+}
+
+export const depositOf = (values: FormValues): string => String(values['deposit']?.value ?? '');
+
+/** Hands over `deposit`. */
+export class DepositModal extends FieldsModal {
+  protected override title = '订金';
+  protected override fields: FormField[] = [
+    { type: 'input', title: '订金', name: 'deposit', required: true, attr: { type: 'number', placeholder: '请填写订金', suffix: '元' } },
+  ];
+
+  closeModal = (): void => this.close();
+}

@@ -1,0 +1,55 @@
+import React from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Header } from '@/components/base/Header';
+import { SearchBar } from '@/components/base/SearchBar';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import { KtDialog, type KtDialogProps } from '@/components/form/KtDialog';
+
+export interface KtPageDialogFlatListProps extends KtDialogProps {
+  /** A search field takes the title's place. */
+  showSearchBar?: boolean;
+  onSearch?: (text: string) => void;
+}
+
+/** A dialog that fills the screen with a list of its own. Only the list scrolls. Subclasses confirm in `onSubmit`. */
+export class KtPageDialogFlatList<Props extends KtPageDialogFlatListProps = KtPageDialogFlatListProps> extends KtDialog<Props> {
+  onSubmit(): void {
+    this.props.onSubmit?.({});
+  }
+
+  protected override renderHeader(): React.ReactNode {
+    const { title, headerBgColor, showSearchBar, onSearch } = this.props;
+    const search = showSearchBar && <SearchBar onSearch={onSearch} height={32} style={styles.search} />;
+    return (
+      <Header
+        title={title}
+        center={search || undefined}
+        onBack={this.goBack}
+        headerStyle={headerBgColor ? { backgroundColor: headerBgColor } : undefined}
+      />
+    );
+  }
+
+  protected override renderBody(): React.ReactNode {
+    return <View style={styles.body}>{this.props.children}</View>;
+  }
+
+  protected override renderBottom(): React.ReactNode {
+    const { BottomComponent, showButton = false } = this.props;
+    if (typeof BottomComponent === 'function') return BottomComponent();
+    if (!showButton) return null;
+    return (
+      <KtDetailButton
+        list={[
+          { title: '返回', type: 'white', onPress: this.goBack },
+          { title: '确认', onPress: () => this.onSubmit() },
+        ]}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  body: { flex: 1 },
+  search: { alignSelf: 'stretch', paddingHorizontal: 0, backgroundColor: 'transparent' },
+});

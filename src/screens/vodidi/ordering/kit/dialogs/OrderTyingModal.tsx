@@ -1,0 +1,14 @@
+import type { PackingUnit } from '../orderRecords';
+import { type TyingProduct, tyingLimit } from '../tyingLimits';
+import { TyingModal } from './TyingModal';
+
+/** In order entry the tied quantity is limited in packs of the buyer's choice. */
+export class OrderTyingModal extends TyingModal {
+  protected override getTyingQuantity(product: TyingProduct, packings: PackingUnit[]): number {
+    return tyingLimit(this.props.data ?? [], this.rowItem, product, packings);
+  }
+
+  protected override unitOf(product: TyingProduct, packings: PackingUnit[]): string {
+    return packings.at(-1)?.bigUnitName ?? product.unitName ?? '';
+  }
+}

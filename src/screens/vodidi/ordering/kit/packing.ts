@@ -1,0 +1,93 @@
+import { unit } from '@/frame/core/unit';
+import type { Choice } from '@/components/form/formField';
+import type { PackingUnit } from './orderRecords';
+
+/** "10个/箱" */
+export const getPackingUnit = ({ packageValue = '', smallUnitName = '', bigUnitName = '' }: PackingUnit = {}): string =>
+  packageValue || smallUnitName || bigUnitName ? `${packageValue}${smallUnitName}/${bigUnitName}` : '';
+
+/** Packings as a picker shows them, level by level. */
+export const packingChoices = (packings: PackingUnit[] = []): Choice[] =>
+  packings.map((packing) => {
+    const text = getPackingUnit(packing);
+    return { ...packing, label: text, value: text, children: packingChoices(packing.childList ?? []) };
+  });
+
+/** The chain that leaves no choice: a single packing, alone or with the single one that is made of it. */
+export function onlyPacking(choices: Choice[]): Choice[] {
+  const [packing] = choices;
+  if (!packing || choices.length > 1) return [];
+  const [larger, ...more] = packing.children ?? [];
+  if (more.length) return [];
+  return larger ? [packing, larger] : [packing];
+}
+
+/** The chosen levels with all their fields: what a picker hands back lacks those that it did not need. */
+export function chosenPackings(choices: Choice[], path: Choice[] = []): Choice[] {
+  const [level, ...rest] = path;
+  const packing = level && choices.find(({ value }) => value === level.value);
+  return packing ? [packing, ...chosenPackings(packing.children ?? [], rest)] : [];
+}
+
+/** The chosen levels as the server takes them, without what pickers added. */
+export const getSelectedPackage = (chain: Choice[] = []): PackingUnit[] =>
+  chain.map(({ children: _children, label: _label, value: _value, ...packing }) => packing);
+
+/** How many base units one piece of the chain's last packing holds. */
+export const packingFactor = (chain: PackingUnit[] = []): number =>
+  chain.reduce<number>((factor, { packageValue }) => Number(unit.math.multiply(factor, Number(packageValue) || 1)), 1);
+
+const packingFields = [
+  'bigUnitId',
+  'bigUnitName',
+  'bigUnitType',
+  'childList',
+  'classId',
+  'companyName',
+  'enterpriseId',
+  'packageValue',
+  'packingId',
+  'packingInfoId',
+  'packingName',
+  'packingUnitId',
+  'productId',
+  'shortName',
+  'smallUnitId',
+  'smallUnitName',
+  'smallUnitType',
+  'statusFlag',
+  'supplierCompanyId',
+  'supplierPackingId',
+  'type',
+  'volumeUnitId',
+  'volumeValue',
+  'weightUnitId',
+  'weightValue',
+];
+
+/** The record of one packing in an order line. */
+export function getPackingUnitDTOList(packing?: PackingUnit): PackingUnit[] {
+  if (!packing) return [];
+  const present = packingFields.filter((field) => packing[field] !== undefined);
+  return [{ sort: '0', ...Object.fromEntries(present.map((field) => [field, packing[field]])) }];
+}
+
+/** The fields with which an order line says how it is packed. */
+export function packingOfLine(chain: Choice[]) {
+  const packingUnitDTOList = getSelectedPackage(chain).flatMap(getPackingUnitDTOList);
+  return {
+    packageValueList: chain.map(({ label }) => label).join(' '),
+    packingUnitDTOList,
+    producePackageJson: packingUnitDTOList.length ? JSON.stringify(packingUnitDTOList) : '',
+  };
+}
+
+/** Packing records that travel as JSON text. */
+export function parsePackings(text?: string): PackingUnit[] {
+  try {
+    const packings: unknown = JSON.parse(text || '[]');
+    return Array.isArray(packings) ? packings : [];
+  } catch {
+    return [];
+  }
+}

@@ -1,0 +1,43 @@
+import { regexp } from '@/frame/core/regexp';
+import { unit } from '@/frame/core/unit';
+import type { Amount } from '@/frame/core/unit/money';
+import type { PackingUnit } from './orderRecords';
+import { packingFactor } from './packing';
+
+const COUNTED = 'Quantity_Unit';
+
+/** Counted goods are ordered in whole pieces, measured ones with up to 4 decimals. Answers with the fault, if there is one. */
+export function quantityFault(quantity: Amount, unitType = COUNTED, noun = '业务量'): string | undefined {
+  const text = String(quantity ?? '');
+  if (unitType === COUNTED) return regexp.posInt.test(text) && text.length <= 11 ? undefined : `${noun}为0以上11位以下的正整数`;
+  return regexp.currencyMF.test(text) ? undefined : `${noun}>0且最大保留4位小数的值`;
+}
+
+interface Minimum {
+  quantity: Amount;
+  /** The least that may be ordered, in base units. */
+  lowVolume?: number | string;
+  packings?: PackingUnit[];
+  unitType?: string;
+  unitName?: string;
+}
+
+/** The minimum is named in whole packings of the kind that is ordered. */
+export function minimumFault({ quantity, lowVolume, packings = [], unitType = COUNTED, unitName = '' }: Minimum): string | undefined {
+  const minimum = Number(lowVolume) || 0;
+  const factor = packingFactor(packings);
+  if (Number(unit.math.multiply(factor, Number(quantity) || 0)) >= minimum) return undefined;
+  if (!packings.length) return `业务量不能小于最低下单量${minimum}${unitName}`;
+  const inPacks = Number(unit.math.divide(minimum, factor));
+  const shown = unitType === COUNTED ? Math.ceil(inPacks) : unit.currency(inPacks, { prefix: '', fixed: 4 });
+  return `业务量不能小于最低下单量${shown}${packings.at(-1)?.bigUnitName ?? ''}`;
+}
+
+/** The price that a buyer types for a partner without system connection. */
+export function priceFault(price: Amount, decimals: number): string | undefined {
+  const text = String(price ?? '');
+  if (text.length > 20) return '单价格式不正确';
+  const fraction = decimals > 0 ? `(\\.\\d{1,${decimals}})?` : '';
+  const isPrice = new RegExp(`^(([1-9]\\d*)|0)${fraction}$`).test(text) && Number(text) > 0;
+  return isPrice ? undefined : `单价请保留${decimals}位小数`;
+}

@@ -1,0 +1,68 @@
+import { unit } from '@/frame/core/unit';
+import { tringMaxNumber } from './orderLines';
+import type { OrderLine, PackingUnit } from './orderRecords';
+import { packingFactor } from './packing';
+
+/** A product that a tying policy offers with a main line. */
+export interface TyingProduct {
+  materialId?: number | string;
+  materialCode?: string;
+  productId?: number | string;
+  classId?: number | string;
+  productName?: string;
+  packageValue?: number | string;
+  packingName?: string;
+  unitName?: string;
+  /** Lines of one group share what may be tied to them. */
+  productGroups?: string;
+  /** The most that the policy grants. */
+  maxTyNum?: number | string;
+  /** Pieces of the tied product for each piece of the main one. */
+  ratio?: number | string;
+  /** The price at which it is tied. */
+  reBate?: number | string;
+  taxRate?: number | string;
+  tyingId?: number | string;
+  tyingInfoId?: number | string;
+  [field: string]: any;
+}
+
+const plus = (...quantities: number[]): number => quantities.reduce((total, quantity) => Number(unit.math.add(total, quantity)), 0);
+
+const sum = (lines: OrderLine[]): number => plus(...lines.map(({ businessQuantity }) => Number(businessQuantity) || 0));
+
+const sameGroup = (rows: OrderLine[], { productGroups }: TyingProduct): OrderLine[] =>
+  productGroups ? rows.filter((row) => row['productGroups'] === productGroups) : [];
+
+const childrenOf = (row: OrderLine): OrderLine[] => row.orderMerchandiseDTOList ?? [];
+
+const wholePacks = (quantity: number, packings: PackingUnit[]): number =>
+  Math.max(0, Math.floor(Number(unit.math.divide(quantity, packingFactor(packings)))));
+
+/** How much of a product may be tied to the main line, in the chosen packing. What the line has tied already counts as free. */
+export function tyingLimit(rows: OrderLine[], main: OrderLine, product: TyingProduct, packings: PackingUnit[]): number {
+  const group = sameGroup(rows, product);
+  const tying = group.filter(({ selectedPolicyList = [] }) => selectedPolicyList.includes('Tying'));
+  const most = tringMaxNumber(product.maxTyNum, product.ratio, sum(group.length ? tying : [main]));
+  const own = group.length ? sum(childrenOf(main).slice(0, 1)) : 0;
+  return wholePacks(plus(most, own, -sum(tying.flatMap(childrenOf))), packings);
+}
+
+/** The same, reckoned from the main quantity that other tied products leave free, and in packs of the product's own size. */
+export function tyingLimitByMainQuantity(rows: OrderLine[], main: OrderLine, product: TyingProduct): number {
+  const boundBy = (child: OrderLine): number => {
+    const ratio = Number(child['tyingRatio'] ?? product.ratio);
+    return ratio ? Number(unit.math.divide(sum([child]), ratio)) : 0;
+  };
+  const freeOf = (row: OrderLine, children: OrderLine[]): number => plus(sum([row]), ...children.map((child) => -boundBy(child)));
+  const group = sameGroup(rows, product);
+  const free = group.length
+    ? plus(
+        ...group.map((row) =>
+          freeOf(row, row.selectedPolicyList?.[0] === 'Tying' ? childrenOf(row).filter(({ policyType }) => policyType === 'Tying') : []),
+        ),
+      )
+    : freeOf(main, childrenOf(main).slice(0, 1));
+  const units = wholePacks(tringMaxNumber(product.maxTyNum, product.ratio, free), []);
+  return product.packageValue ? wholePacks(units, [product]) : units;
+}

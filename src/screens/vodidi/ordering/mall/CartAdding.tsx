@@ -1,0 +1,121 @@
+import React from 'react';
+import { product as productApi } from '@/api/product';
+import type { Choice, FormField, FormValues } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type PermissionRecords, withRel } from '@/components/page/permissions';
+import { unit } from '@/frame/core/unit';
+import { purchaseSide } from '../entry/purchaseSide';
+import type { Product, WithRel } from '../entry/orderSide';
+import type { OrderRow } from '../kit/orderLines';
+import type { PackingUnit } from '../kit/orderRecords';
+import { chosenPackings, onlyPacking, packingChoices } from '../kit/packing';
+import { waitFor } from '@/components/overlay/waitFor';
+import { CartDraft, cartOf, exclusivePolicies } from './CartDraft';
+import { mallRecord, type MallSupplier } from './mallRecord';
+import { choosePolicy } from './PolicyChoiceAlert';
+
+/** A product of the mall, as it is offered. */
+export interface MallProduct extends Product {
+  pic1?: string;
+  price?: number | string;
+  discountedPrices?: number | string;
+  basePolicyDTOS?: { basePolicyId?: number | string; policyType?: string }[];
+  selectedPolicyList?: string[];
+}
+
+export type Purchase = 'cart' | 'buyNow';
+
+interface Props {
+  rel: PermissionRecords;
+  /** The supplier's rows with the product, as the server priced them. */
+  onPriced: (purchase: Purchase, rows: OrderRow[], com: MallSupplier) => void;
+}
+
+interface State {
+  product: MallProduct;
+  options: Choice[];
+}
+
+/** Takes up a product of the mall: asks how it is to be packed and under which policy, and has the server price it. */
+export class CartAdding extends React.Component<Props, State> {
+  override state: State = { product: {}, options: [] };
+  private dialog: KtDialog | null = null;
+  private purchase: Purchase = 'cart';
+
+  private withRel: WithRel = (params) => withRel(params, this.props.rel.perSearchRel);
+
+  showPackUnitModal = async (product: MallProduct, purchase: Purchase = 'cart'): Promise<void> => {
+    this.purchase = purchase;
+    const { com = {}, payTermFlag } = await mallRecord.getStore();
+    if (!payTermFlag) {
+      unit.Toast.show('客户未设置付款条件');
+      return;
+    }
+    const isAsked = await waitFor('数据加载中...', async () => {
+      const options = packingChoices(await this.queryProductPackingByOrder(product, com));
+      this.setState({ product, options });
+    });
+    if (!isAsked) return;
+    const { options } = this.state;
+    const only = onlyPacking(options);
+    const values = only.length ? { packUnit: { label: only.map(({ label }) => label).join(' / '), value: only } } : {};
+    if (options.length) this.dialog?.show(() => this.dialog?.setValues(values));
+    else await this.add([]);
+  };
+
+  private async queryProductPackingByOrder({ productId, classId }: MallProduct, { companyId }: MallSupplier): Promise<PackingUnit[]> {
+    const query = { productId, classId, orderType: 'Purchase', level: 'TWO', enterpriseId: companyId };
+    const answer = (await productApi.queryProductPackingByOrder(this.withRel(query))) as
+      | { onePackingUnitDTOList?: PackingUnit[] }
+      | undefined;
+    return answer?.onePackingUnitDTOList ?? [];
+  }
+
+  private packUnitSure = (values: FormValues): void => void this.add(chosenPackings(this.state.options, values['packUnit']?.value));
+
+  private add = async (packings: Choice[]): Promise<void> => {
+    const { product, options } = this.state;
+    const { com = {}, cardInfo } = await mallRecord.getStore();
+    const draft = new CartDraft(purchaseSide(this.withRel), com, this.purchase === 'cart' ? cartOf(com, cardInfo) : []);
+    const policy = await this.policyFor(product, draft);
+    const isAdded = await waitFor('数据加载中...', async () => {
+      await draft.checkBasePolicyByIds(this.withRel);
+      await draft.addLine({
+        product,
+        price: String(product.price ?? ''),
+        quantity: '1',
+        packings,
+        hasPackings: options.length > 0,
+        policy,
+      });
+    });
+    if (!isAdded) return;
+    this.dialog?.close();
+    this.props.onPriced(this.purchase, draft.rows, com);
+  };
+
+  /** A product keeps the policy under which it joined the cart. */
+  private async policyFor(
+    { productId, productCode, basePolicyDTOS, selectedPolicyList }: MallProduct,
+    draft: CartDraft,
+  ): Promise<string | undefined> {
+    const isChoice = exclusivePolicies(basePolicyDTOS).length > 1;
+    return isChoice ? (draft.policyOf(productId, productCode) ?? choosePolicy()) : selectedPolicyList?.[0];
+  }
+
+  override render(): React.ReactNode {
+    const packUnitList: FormField[] = [
+      { type: 'cascader', title: '包装规格', name: 'packUnit', required: true, attr: { data: this.state.options, changeOnSelect: true } },
+    ];
+    return (
+      <KtDialog
+        ref={(dialog) => void (this.dialog = dialog)}
+        title="包装规格"
+        modalType="modal"
+        autoClose={false}
+        list={packUnitList}
+        onSubmit={this.packUnitSure}
+      />
+    );
+  }
+}

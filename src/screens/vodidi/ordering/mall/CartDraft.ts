@@ -1,0 +1,63 @@
+import { vodidiSale } from '@/api/vodidiSale';
+import type { NewLine } from '../entry/draftRecords';
+import { OrderDraft } from '../entry/OrderDraft';
+import type { OrderSide, WithRel } from '../entry/orderSide';
+import type { OrderLine } from '../kit/orderRecords';
+import { type CartRow, type MallSupplier, partnerOfMall } from './mallRecord';
+
+const isOf =
+  ({ companyId }: MallSupplier) =>
+  (row: CartRow): boolean =>
+    String(row.m_companyId) === String(companyId);
+
+export const cartOf = (com: MallSupplier, cart: CartRow[] = []): CartRow[] => cart.filter(isOf(com));
+
+/** The cart with these rows in place of what the supplier had in it. */
+export function withCartOf(com: MallSupplier, cart: CartRow[] = [], rows: OrderLine[] = []): CartRow[] {
+  const own = rows.map((row) => ({ ...row, m_companyId: com.companyId, m_companyName: com.companyName, com }));
+  return [...own, ...cart.filter((row) => !isOf(com)(row))];
+}
+
+const exclusive = ['Tying', 'Quantity'];
+
+/** Policies of which a line can have only one. */
+export const exclusivePolicies = (policies: { policyType?: string }[] = []): string[] =>
+  exclusive.filter((kind) => policies.some(({ policyType }) => policyType === kind));
+
+const chosenPolicy = ({ selectedPolicyList = [] }: OrderLine): string | undefined =>
+  selectedPolicyList.find((kind) => exclusive.includes(kind));
+
+/** What a supplier has in the cart: an order that is priced but not placed. */
+export class CartDraft extends OrderDraft {
+  constructor(side: OrderSide, com: MallSupplier, cart: CartRow[]) {
+    super(side);
+    this.partner = partnerOfMall(com);
+    this.paymentKind = { codeListId: com.codeListId, codeListName: com.codeListName, limitMoney: com.limitMoney };
+    this.warehouse = { label: com.warehouseName ?? '', value: com.warehouseId ?? '0', warehouseName: com.warehouseName };
+    this.rows = cart;
+  }
+
+  /** The policy that was chosen for the product when it joined the cart. */
+  policyOf(productId: unknown, productCode: unknown): string | undefined {
+    const row = this.mainRows.find((line) => line.materialId === productId && line.materialCode === productCode && chosenPolicy(line));
+    return row && chosenPolicy(row);
+  }
+
+  /** How much there must be of it is asked when the order is placed. */
+  override validateDialog(line: NewLine): string | undefined {
+    const chosen = this.mainRows.map(chosenPolicy).filter(Boolean);
+    const isMixed = exclusive.includes(line.policy ?? '') && chosen.some((policy) => policy !== line.policy);
+    return isMixed ? '搭售政策和数量政策不能同时添加' : this.warehouseFault(line.product);
+  }
+
+  /** Rejects when a policy that the cart was priced with no longer holds. */
+  async checkBasePolicyByIds(withRel: WithRel): Promise<void> {
+    const enterpriseId = this.partner.companyId;
+    const basePolicyDTOS = this.mainRows.flatMap(({ productId, materialId, basePolicyDTOS: policies = [] }) => {
+      const row = { productId: productId ?? materialId, enterpriseId };
+      const named = (policies as { basePolicyId?: unknown }[]).map(({ basePolicyId }) => ({ ...row, basePolicyId }));
+      return named.length ? named : [row];
+    });
+    if (basePolicyDTOS.length) await vodidiSale.checkBasePolicyByIds(withRel({ basePolicyDTOS }));
+  }
+}

@@ -1,0 +1,12 @@
+import React from 'react';
+import { GesturesModal } from '@/components/overlay/GesturesModal';
+
+/** Leads to the end of a long list, or back to its beginning. */
+export const GesturesUpDown = ({ direction, onPress }: { direction: 'up' | 'down'; onPress: () => void }): React.ReactNode => (
+  <GesturesModal
+    icon={direction}
+    accessibilityLabel={direction === 'up' ? '回到顶部' : '到达底部'}
+    onPress={onPress}
+    style={{ bottom: 150 }}
+  />
+);

@@ -1,0 +1,82 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/base/Icon';
+import { KtProductItem } from '@/components/card/KtProductItem';
+import { color, surface } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { policyMap } from '@/vocabulary/orders';
+import { getShowLine } from '../kit/orderLines';
+import { getPackingUnit } from '../kit/packing';
+import type { MallProduct } from './CartAdding';
+
+/** "13%" as it stands, 13 as percent points. */
+const taxText = (taxRate: unknown = ''): string => {
+  const text = String(taxRate ?? '');
+  return !text || text.includes('%') ? text : unit.percent(Number(text) / 100);
+};
+
+const money = (price: unknown): string => unit.currency(Number(price) || 0, { prefix: '¥', fixed: 4, format: true });
+
+/** The texts of a product, wherever the mall shows it. */
+export function mallProductTexts(product: MallProduct): { name: string; details: string; policies: string[] } {
+  const { brandName, className, stardName, modelName, gradeName, colorName, baseUnitName, packingUnitDTO, taxRate } = product;
+  const labels = (product.basePolicyDTOS ?? []).map(({ policyType = '' }) => policyMap[policyType]);
+  return {
+    name: getShowLine([brandName, className, stardName, modelName]),
+    details: getShowLine([gradeName, colorName, baseUnitName, getPackingUnit(packingUnitDTO), taxText(taxRate)]),
+    policies: labels.filter((label) => label !== undefined),
+  };
+}
+
+export function MallPrice({ product }: { product: MallProduct }): React.ReactNode {
+  const { price, discountedPrices = price } = product;
+  return (
+    <View style={styles.prices}>
+      <Text style={styles.price}>{money(discountedPrices)}</Text>
+      {Number(discountedPrices) !== Number(price) && <Text style={styles.facePrice}>{money(price)}</Text>}
+    </View>
+  );
+}
+
+interface Props {
+  product: MallProduct;
+  /** Nothing can be bought before a payment kind is agreed. */
+  canBuy?: boolean;
+  onPress: () => void;
+  onAdd: () => void;
+}
+
+/** A product on the shelf, with the button that puts it into the cart. */
+export function MallProductItem({ product, canBuy = false, onPress, onAdd }: Props): React.ReactNode {
+  const { name, details, policies } = mallProductTexts(product);
+  const line = { picture: unit.getUploadUrl(product.pic1 ?? ''), className: name, productExtendList: [details], policy: policies };
+  return (
+    <Pressable accessibilityRole="button" accessibilityLabel={name} onPress={onPress} style={styles.item}>
+      <KtProductItem
+        data={line}
+        ProCenterComponent={() => <MallPrice product={product} />}
+        right={
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={`${name} 加入购物车`}
+            disabled={!canBuy}
+            onPress={onAdd}
+            style={styles.cart}
+          >
+            <Icon name="cart" style={[styles.cartIcon, !canBuy && styles.disabled]} />
+          </Pressable>
+        }
+      />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  item: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: surface.line, backgroundColor: color.white },
+  prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', gap: 6, marginTop: 4 },
+  price: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: color.main2 },
+  facePrice: { fontSize: 12, color: color.gray3, textDecorationLine: 'line-through' },
+  cart: { width: 44, height: 64, alignItems: 'center', justifyContent: 'center' },
+  cartIcon: { fontSize: 24, color: color.main },
+  disabled: { color: color.gray },
+});

@@ -1,0 +1,71 @@
+import React from 'react';
+import { type FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, Text, View } from 'react-native';
+import { KtDataList } from '@/components/list/KtDataList';
+import type { ListLoader } from '@/components/list/ListLoader';
+import { color } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import type { MallProduct } from './CartAdding';
+import { GesturesUpDown } from './GesturesUpDown';
+import { MallProductItem } from './MallProductItem';
+
+interface Props {
+  list: ListLoader<MallProduct>;
+  title?: string;
+  canBuy?: boolean;
+  onPress: (product: MallProduct) => void;
+  onAdd: (product: MallProduct) => void;
+}
+
+/** Products of the mall, with a button to the end of the list and back. */
+export class MallProductList extends React.Component<Props, { direction: 'up' | 'down' }> {
+  override state = { direction: 'down' as 'up' | 'down' };
+  private rows = React.createRef<FlatList<MallProduct>>();
+
+  private onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void => {
+    const { contentOffset, layoutMeasurement } = nativeEvent;
+    const direction = contentOffset.y > layoutMeasurement.height / 2 ? 'up' : 'down';
+    if (direction !== this.state.direction) this.setState({ direction });
+  };
+
+  private jump = (): void => {
+    if (this.state.direction === 'up') this.rows.current?.scrollToOffset({ offset: 0, animated: true });
+    else this.rows.current?.scrollToEnd({ animated: true });
+  };
+
+  override render(): React.ReactNode {
+    const { list, title = '商品列表', canBuy, onPress, onAdd } = this.props;
+    const { rows, total, loading, hasMore, phase, next, refresh } = list;
+    return (
+      <View style={styles.list}>
+        <View style={styles.header}>
+          <Text style={styles.title}>{title}</Text>
+          {phase !== 'before' && <Text style={styles.total}>共有{total}款商品</Text>}
+        </View>
+        <KtDataList
+          ref={this.rows}
+          data={rows}
+          extraData={canBuy}
+          loading={loading}
+          hasMore={hasMore}
+          emptyText={unit.emptyData(phase)}
+          onRetry={phase === 'error' ? () => void next() : undefined}
+          onRefresh={() => void refresh()}
+          onEndReached={() => void next()}
+          onScroll={this.onScroll}
+          scrollEventThrottle={100}
+          renderItem={({ item }) => (
+            <MallProductItem product={item} canBuy={canBuy} onPress={() => onPress(item)} onAdd={() => onAdd(item)} />
+          )}
+        />
+        {rows.length > 6 && <GesturesUpDown direction={this.state.direction} onPress={this.jump} />}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 16, height: 40 },
+  title: { fontSize: 15, fontWeight: '600', color: color.black2 },
+  total: { fontSize: 13, color: color.gray2 },
+});

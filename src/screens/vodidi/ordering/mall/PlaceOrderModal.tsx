@@ -1,0 +1,75 @@
+import { user } from '@/frame/core/user';
+import { OrderDraft } from '../entry/OrderDraft';
+import { OrderEntryForm, type OrderEntryFormProps } from '../entry/OrderEntryForm';
+import type { OrderRow } from '../kit/orderLines';
+import { type MallSupplier, partnerOfMall } from './mallRecord';
+
+interface Props extends OrderEntryFormProps {
+  /** The supplier or its policies no longer allow the order. */
+  onExpired?: () => void;
+}
+
+/** After such a refusal no change of the order can make it valid. */
+const isExpired = (message: unknown): boolean => ['未授权', '已失效', '政策'].some((text) => String(message).includes(text));
+
+class PlacementDraft extends OrderDraft {
+  constructor(
+    side: OrderDraft['side'],
+    private onExpired: () => void,
+  ) {
+    super(side);
+  }
+
+  place(rows: OrderRow[]): Promise<void> {
+    this.rows = rows;
+    return this.reprice();
+  }
+
+  protected override async orderAdd(lines: OrderRow[]): Promise<void> {
+    try {
+      await super.orderAdd(lines);
+    } catch (message) {
+      if (isExpired(message)) this.onExpired();
+      throw message;
+    }
+  }
+}
+
+/** Places an order in the mall: the products were chosen there, everything else is as in the entry of an order. */
+export class PlaceOrderModal extends OrderEntryForm<Props> {
+  protected override titles = { add: '购物车', edit: '购物车' };
+
+  protected override createDraft(): PlacementDraft {
+    return new PlacementDraft(this.side, () => {
+      this.props.onExpired?.();
+      this.close();
+    });
+  }
+
+  /** The lines as they stand now. */
+  get rows(): OrderRow[] {
+    return this.draft.rows;
+  }
+
+  place = (com: MallSupplier, rows: OrderRow[]): void => {
+    const { warehouseId, warehouseName = '' } = com;
+    const warehouse = { label: warehouseName, value: warehouseId ?? '0', warehouseName };
+    this.showAdd(
+      { customer: partnerOfMall(com), warehouse },
+      'add',
+      () => void this.change(() => (this.draft as PlacementDraft).place(rows)),
+    );
+  };
+
+  /** The order belongs to the pages where such orders are listed. */
+  protected override getPageIds() {
+    return {
+      purchasePageId: user.getPointRelPath('VodidiPurchaseDomestic').authorityId,
+      salePageId: user.getPointRelPath('VodidiSaleOrder').authorityId,
+    };
+  }
+
+  protected override renderEntry() {
+    return null;
+  }
+}

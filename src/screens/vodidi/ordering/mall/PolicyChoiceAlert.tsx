@@ -1,0 +1,58 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { Icon } from '@/components/base/Icon';
+import { Alert } from '@/components/overlay/alert';
+import { Layer } from '@/components/overlay/Layer';
+import { color } from '@/components/theme';
+import { policyMap } from '@/vocabulary/orders';
+
+interface Props {
+  /** Gets the chosen policy once the alert closes. */
+  cancel: (policy: string) => void;
+}
+
+const kinds = ['Tying', 'Quantity'];
+
+/** Which of two policies a product is bought under: it cannot have both. */
+export class PolicyChoiceAlert extends React.Component<Props, { policy: string }> {
+  override state = { policy: kinds[0]! };
+
+  override render(): React.ReactNode {
+    const { policy } = this.state;
+    return (
+      <Alert title="当前有两个政策，请选择" options={[{ text: '确定' }]} cancel={() => this.props.cancel(policy)}>
+        {kinds.map((kind) => (
+          <Pressable
+            key={kind}
+            accessibilityRole="radio"
+            aria-checked={kind === policy}
+            onPress={() => this.setState({ policy: kind })}
+            style={styles.row}
+          >
+            <Icon name={kind === policy ? 'choose' : 'unchoose'} style={[styles.icon, kind === policy && styles.chosen]} />
+            <Text style={styles.text}>{policyMap[kind]}</Text>
+          </Pressable>
+        ))}
+      </Alert>
+    );
+  }
+}
+
+export const choosePolicy = (): Promise<string> =>
+  new Promise((resolve) => {
+    const layer = Layer.show(() => (
+      <PolicyChoiceAlert
+        cancel={(policy) => {
+          layer.close();
+          resolve(policy);
+        }}
+      />
+    ));
+  });
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 46, gap: 10 },
+  icon: { fontSize: 20, color: color.gray },
+  chosen: { color: color.main },
+  text: { fontSize: 15, color: color.black2 },
+});

@@ -1,0 +1,142 @@
+import React from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { type SignInDay, type SignInRecord, vodidiSale } from '@/api/vodidiSale';
+import { Button } from '@/components/base/Button';
+import { Header } from '@/components/base/Header';
+import { Icon } from '@/components/base/Icon';
+import { KtDetailHeader } from '@/components/card/KtDetailHeader';
+import { ListLoader } from '@/components/list/ListLoader';
+import type { PageAnswer } from '@/components/list/readPage';
+import { alert } from '@/components/overlay/alert';
+import { baseState } from '@/components/page/BasePage';
+import { color, surface } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import type { MallProduct } from './CartAdding';
+import { MallBasePage } from './MallBasePage';
+import { MallProductList } from './MallProductList';
+import { hasSignedIn } from './signedIn';
+
+interface State {
+  markData: SignInDay[];
+  signIn: SignInRecord;
+  isSending: boolean;
+}
+
+/** Who signs in at the supplier on seven days in a row may buy some of its products cheaper. */
+export default class VodidiCheckInIndex extends MallBasePage<State> {
+  override state = { ...baseState, markData: [] as SignInDay[], signIn: {} as SignInRecord, isSending: false };
+
+  private products = new ListLoader<MallProduct>(
+    {
+      pageNames: ['currentPage', 'pageSize'],
+      load: async (params) => (await vodidiSale.queryPurchaseAuthorizedProduct(this.withRel(params))) as PageAnswer<MallProduct>,
+      params: () => ({ enterpriseId: this.record.com?.companyId }),
+      onError: unit.Toast.show,
+    },
+    () => this.forceUpdate(),
+  );
+
+  private get query() {
+    return this.withRel({ supplierId: this.record.com?.companyId as string | undefined });
+  }
+
+  override async getData(): Promise<void> {
+    await super.getData();
+    await Promise.all([this.selectUserSignInPage(), this.products.reload()]);
+  }
+
+  override componentWillUnmount(): void {
+    super.componentWillUnmount();
+    this.products.stop();
+  }
+
+  private selectUserSignInPage = async (): Promise<void> => {
+    try {
+      const [markData = [], signIn = {}] = await Promise.all([
+        vodidiSale.selectUserSignInPage(this.query),
+        vodidiSale.getUserSignIn(this.query),
+      ]);
+      this.setState({ markData, signIn });
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  };
+
+  private insertUserSignIn = async (): Promise<void> => {
+    if (this.state.isSending) return;
+    this.setState({ isSending: true });
+    try {
+      await vodidiSale.insertUserSignIn(this.query);
+      await this.selectUserSignInPage();
+      if (this.state.markData.at(-1)?.flag === 1) alert('签到成功', '恭喜你获得以优惠价格购买下列商品', [{ text: '确定' }]);
+      else unit.Toast.show('签到成功');
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+    this.setState({ isSending: false });
+  };
+
+  private renderProgress(): React.ReactNode {
+    const { continuedays = 0, availableNumber = 0 } = this.state.signIn;
+    return (
+      <View style={styles.progress}>
+        <Text style={styles.company}>{this.record.com?.companyName}</Text>
+        <Text style={styles.note}>
+          已完成签到任务{continuedays}/7，您有<Text style={styles.count}> {availableNumber} </Text>次优惠购资格待使用
+        </Text>
+      </View>
+    );
+  }
+
+  private renderDays(): React.ReactNode {
+    const { markData, signIn, isSending } = this.state;
+    return (
+      <View style={styles.card}>
+        <Text style={styles.title}>签到获得超惠购买资格</Text>
+        <Text style={styles.note}>连续签到满7天可获得以优惠价格购买下列商品</Text>
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.days}>
+          {markData.map(({ day, flag }, index) => (
+            <View key={index} accessibilityLabel={`${day}${flag === 1 ? ' 已签到' : ''}`} style={[styles.day, flag === 1 && styles.signed]}>
+              {flag === 1 ? <Icon name="choose" style={styles.done} /> : <Text style={styles.dayText}>{day}</Text>}
+            </View>
+          ))}
+        </ScrollView>
+        <Button title="签到" disabled={isSending || hasSignedIn(signIn)} onPress={() => void this.insertUserSignIn()} />
+      </View>
+    );
+  }
+
+  override renderContent(): React.ReactNode {
+    const { com, payTermFlag } = this.record;
+    const supplier = { name: com?.companyName, avatar: com?.companyLogoUrl, date: unit.formatDate(new Date(), 'YYYY-MM-DD') };
+    return (
+      <>
+        <Header title="签到" onBack={this.props.navigation.goBack} />
+        <KtDetailHeader type="company" staff={{ com: supplier, center: this.renderProgress() }} />
+        {this.renderDays()}
+        <MallProductList
+          list={this.products}
+          title="可购买商品列表"
+          canBuy={payTermFlag}
+          onPress={(productInfo) => this.open('VodidiMallProductDetail', { refresh: false, productInfo, disabled: !payTermFlag })}
+          onAdd={this.showPackUnitModal}
+        />
+        {this.renderBase()}
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  progress: { flex: 1 },
+  company: { fontSize: 16, lineHeight: 23, fontWeight: '600', color: color.black2 },
+  note: { fontSize: 13, lineHeight: 20, color: color.gray2 },
+  count: { fontWeight: '600', color: color.main2 },
+  card: { marginTop: 10, padding: 16, backgroundColor: color.white },
+  title: { fontSize: 16, lineHeight: 24, fontWeight: '600', color: color.black2 },
+  days: { gap: 8, paddingVertical: 14, flexGrow: 1, justifyContent: 'space-between' },
+  day: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center', backgroundColor: surface.page },
+  signed: { backgroundColor: surface.mainLight },
+  done: { fontSize: 20, color: color.main },
+  dayText: { fontSize: 12, color: color.gray2 },
+});

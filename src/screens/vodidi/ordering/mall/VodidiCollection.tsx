@@ -1,0 +1,251 @@
+import React from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { product as productApi } from '@/api/product';
+import { vodidiPurchase } from '@/api/vodidiPurchase';
+import { Header, HeaderIcon } from '@/components/base/Header';
+import { Icon } from '@/components/base/Icon';
+import { UserAvatar } from '@/components/base/UserAvatar';
+import { ListLoader } from '@/components/list/ListLoader';
+import type { PageAnswer } from '@/components/list/readPage';
+import { baseState } from '@/components/page/BasePage';
+import { FocusRefresh } from '@/components/page/FocusRefresh';
+import { showPicker } from '@/components/picker/showPicker';
+import { color, surface } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import type { Warehouse } from '../entry/orderSide';
+import type { MallProduct } from './CartAdding';
+import { GesturesCartNum } from './GesturesCartNum';
+import { MallBasePage } from './MallBasePage';
+import { MallProductList } from './MallProductList';
+import { mallRecord, type MallSupplier } from './mallRecord';
+import { getConnectSupplier, loadTerms, warehouseQuery } from './mallTerms';
+
+interface ProductClass {
+  className?: string;
+  classId?: number | string;
+}
+
+const pageNames = ['currentPage', 'pageSize'] as const;
+
+/** The mall: the shop of one connected supplier at a time. */
+export default class VodidiCollection extends MallBasePage<{ warehouses: Warehouse[]; hasSpecials: boolean }> {
+  override state = { ...baseState, warehouses: [] as Warehouse[], hasSpecials: false };
+
+  private classes = new ListLoader<ProductClass>(
+    {
+      pageNames,
+      load: async (params) => (await productApi.queryConnectionProductGroupByClass(this.withRel(params))) as PageAnswer<ProductClass>,
+      params: () => warehouseQuery(this.com),
+      onError: unit.Toast.show,
+    },
+    () => this.forceUpdate(),
+  );
+
+  private products = new ListLoader<MallProduct>(
+    {
+      pageNames,
+      load: async (params) => (await productApi.queryConnectionProductByCondition(this.withRel(params))) as PageAnswer<MallProduct>,
+      params: () => ({ classId: this.shownClass?.classId, ...warehouseQuery(this.com) }),
+      onError: unit.Toast.show,
+    },
+    () => this.forceUpdate(),
+  );
+
+  private get com(): MallSupplier {
+    return this.record.com ?? {};
+  }
+
+  private get shownClass(): ProductClass | undefined {
+    return this.classes.rows[this.record.classIndex ?? 0] ?? this.classes.rows[0];
+  }
+
+  override componentWillUnmount(): void {
+    super.componentWillUnmount();
+    this.classes.stop();
+    this.products.stop();
+    // The visit ends here, and its cart with it.
+    void mallRecord.clearStore();
+  }
+
+  override async getData(): Promise<void> {
+    await super.getData();
+    try {
+      const com = this.record.com ?? (await this.pickSupplier());
+      if (!com) return;
+      const [{ warehouses, record }, hasSpecials] = await Promise.all([
+        loadTerms(com, this.withRel),
+        vodidiPurchase.specialCheck(this.withRel({ supplierId: com.companyId })).catch(() => false),
+      ]);
+      this.setState({ warehouses, hasSpecials: Boolean(hasSpecials) });
+      await this.keep(mallRecord.updateStore(record));
+      if (!warehouses.length) return;
+      await this.classes.reload();
+      if (this.shownClass) await this.products.reload();
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  }
+
+  /** Any of the connected suppliers, so that each gets its visitors. */
+  private async pickSupplier(): Promise<MallSupplier | undefined> {
+    const { itemList } = await getConnectSupplier(this.withRel({ currentPage: 1, pageSize: 20 }));
+    const com = itemList[Math.floor(Math.random() * itemList.length)];
+    if (com) await this.keep(mallRecord.saveStore({ com }));
+    return com;
+  }
+
+  private showClass = async (classIndex: number): Promise<void> => {
+    await this.keep(mallRecord.updateStore({ classIndex }));
+    await this.products.reload();
+  };
+
+  private showSpecials = (): void => this.open('VodidiPurchaseLimitedGoodsList', { ...this.com, supplierId: this.com.companyId });
+
+  private chooseWarehouse = (): void => {
+    showPicker({
+      items: this.state.warehouses,
+      value: this.com.warehouseId,
+      placeholder: '选择仓库',
+      onSubmit: ({ label, value }) => {
+        const com = { ...this.com, warehouseId: value, warehouseName: label };
+        void mallRecord.updateStore({ com, classIndex: 0 }).then(() => this.getData());
+      },
+    });
+  };
+
+  private showSign = (): void => {
+    if (this.record.signInTrue) this.open('VodidiCheckInIndex', { refresh: true });
+    else unit.Toast.show('该供应商暂未开展签到活动');
+  };
+
+  private renderHeader(): React.ReactNode {
+    return (
+      <Header
+        onBack={this.props.navigation.goBack}
+        center={
+          <Pressable
+            accessibilityRole="search"
+            onPress={() => this.open('VodidiMallProductSearchList', { refresh: true })}
+            style={styles.search}
+          >
+            <Icon name="search" style={styles.searchIcon} />
+            <Text style={styles.searchText}>搜索商品</Text>
+          </Pressable>
+        }
+        right={
+          <>
+            <HeaderIcon name="sign" label="签到" onPress={this.showSign} />
+            <HeaderIcon name="collecting" label="购物车" onPress={() => this.open('VodidiMallShopCart', { refresh: true })} />
+          </>
+        }
+      />
+    );
+  }
+
+  private renderSupplier(): React.ReactNode {
+    const { companyName, companyLogoUrl, warehouseName } = this.com;
+    return (
+      <View style={styles.supplier}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="更换供应商"
+          onPress={() => this.open('VodidiMallSupplierList')}
+          style={styles.company}
+        >
+          <UserAvatar url={companyLogoUrl} title={companyName} width={36} height={36} />
+          <Text numberOfLines={1} style={styles.companyName}>
+            {companyName ?? '选择供应商'}
+          </Text>
+          <Icon name="back" style={styles.forward} />
+        </Pressable>
+        {this.state.warehouses.length > 0 && (
+          <Pressable accessibilityRole="button" accessibilityLabel="选择仓库" onPress={this.chooseWarehouse} style={styles.warehouse}>
+            <Text numberOfLines={1} style={styles.warehouseName}>
+              {warehouseName ?? '选择仓库'}
+            </Text>
+            <Icon name="triangle" style={styles.triangle} />
+          </Pressable>
+        )}
+      </View>
+    );
+  }
+
+  private renderClass = (name: string, isShown: boolean, onPress: () => void): React.ReactNode => (
+    <Pressable
+      key={name}
+      accessibilityRole="tab"
+      aria-selected={isShown}
+      onPress={onPress}
+      style={[styles.tab, isShown && styles.shownTab]}
+    >
+      <Text style={[styles.tabText, isShown && styles.shownText]}>{name}</Text>
+    </Pressable>
+  );
+
+  private renderClasses(): React.ReactNode {
+    const { rows, next } = this.classes;
+    return (
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={styles.classes}
+        contentContainerStyle={styles.tabs}
+        onScroll={({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }) => {
+          if (contentOffset.x + layoutMeasurement.width > contentSize.width - 60) void next();
+        }}
+        scrollEventThrottle={200}
+      >
+        {this.state.hasSpecials && this.renderClass('秒杀团购', false, this.showSpecials)}
+        {rows.map((entry, index) => this.renderClass(entry.className ?? '', entry === this.shownClass, () => void this.showClass(index)))}
+      </ScrollView>
+    );
+  }
+
+  override renderContent(): React.ReactNode {
+    const { payTermFlag, cardInfo = [] } = this.record;
+    return (
+      <>
+        {this.renderHeader()}
+        {this.renderSupplier()}
+        {this.renderClasses()}
+        <MallProductList
+          list={this.products}
+          canBuy={payTermFlag}
+          onPress={(productInfo) => this.open('VodidiMallProductDetail', { refresh: false, productInfo })}
+          onAdd={this.showPackUnitModal}
+        />
+        <GesturesCartNum data={cardInfo} onPress={() => this.open('VodidiMallShopCart', { refresh: false })} />
+        <FocusRefresh onUpdate={this._onUpdate} />
+        {this.renderBase()}
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  search: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    alignSelf: 'stretch',
+    height: 34,
+    paddingHorizontal: 12,
+    borderRadius: 17,
+    backgroundColor: color.white,
+  },
+  searchIcon: { fontSize: 16, color: color.gray3 },
+  searchText: { fontSize: 14, color: color.gray3 },
+  supplier: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, backgroundColor: color.white },
+  company: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 56 },
+  companyName: { flexShrink: 1, fontSize: 16, fontWeight: '600', color: color.black2 },
+  forward: { fontSize: 14, color: color.gray3, transform: [{ rotate: '180deg' }] },
+  warehouse: { flexDirection: 'row', alignItems: 'center', gap: 4, maxWidth: '40%', minHeight: 44 },
+  warehouseName: { flexShrink: 1, fontSize: 13, color: color.gray2 },
+  triangle: { fontSize: 10, color: color.gray3 },
+  classes: { flexGrow: 0, backgroundColor: color.white, borderTopWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  tabs: { paddingHorizontal: 8 },
+  tab: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12, borderBottomWidth: 2, borderColor: 'transparent' },
+  shownTab: { borderColor: color.main },
+  tabText: { fontSize: 15, color: color.gray2 },
+  shownText: { fontWeight: '600', color: color.main },
+});

@@ -1,0 +1,75 @@
+import React from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Header, HeaderIcon } from '@/components/base/Header';
+import { KtImage } from '@/components/base/KtImage';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import { KtTextList } from '@/components/card/KtTextList';
+import { pictures } from '@/components/pictures';
+import { color } from '@/components/theme';
+import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
+import { unit } from '@/frame/core/unit';
+import { getPackingUnit } from '../kit/packing';
+import type { MallProduct } from './CartAdding';
+import { MallBasePage } from './MallBasePage';
+import { MallPrice, mallProductTexts } from './MallProductItem';
+
+/** One product of the mall: into the cart, or bought at once. */
+export default class VodidiMallProductDetail extends MallBasePage {
+  private product = (this.routeParams['productInfo'] ?? {}) as MallProduct;
+
+  private renderPicture(): React.ReactNode {
+    const url = unit.getUploadUrl(this.product.pic1 ?? '');
+    return (
+      <Pressable accessibilityRole="imagebutton" accessibilityLabel="查看大图" disabled={!url} onPress={() => ImageZoomViewer.show(url)}>
+        <KtImage source={url ? { uri: url } : pictures.defaultProduct} style={styles.picture} />
+      </Pressable>
+    );
+  }
+
+  override renderContent(): React.ReactNode {
+    const { product } = this;
+    const { name, details, policies } = mallProductTexts(product);
+    const { productCode, baseUnitName, lowVolume, packingUnitDTO } = product;
+    const disabled = Boolean(this.routeParams['disabled']) || !this.record.payTermFlag;
+    const facts = [
+      { label: '商品编码', value: productCode },
+      { label: '基本单位', value: baseUnitName },
+      { label: '包装规格', value: getPackingUnit(packingUnitDTO) },
+      { label: '最低下单量', value: Number(lowVolume) ? `${lowVolume}${baseUnitName ?? ''}` : undefined },
+      { label: '优惠政策', value: policies.join('、') },
+    ];
+    return (
+      <>
+        <Header
+          title="商品详情"
+          onBack={this.props.navigation.goBack}
+          right={<HeaderIcon name="collecting" label="购物车" onPress={() => this.open('VodidiMallShopCart', { refresh: true })} />}
+        />
+        <ScrollView style={styles.scroll}>
+          {this.renderPicture()}
+          <View style={styles.head}>
+            <MallPrice product={product} />
+            <Text style={styles.name}>{name}</Text>
+            <Text style={styles.details}>{details}</Text>
+          </View>
+          <KtTextList list={facts.filter(({ value }) => value)} />
+        </ScrollView>
+        <KtDetailButton
+          list={[
+            { title: '加入购物车', type: 'white', disabled, onPress: () => this.showPackUnitModal(product) },
+            { title: '立即购买', disabled, onPress: () => this.buyNow(product) },
+          ]}
+        />
+        {this.renderBase()}
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  scroll: { flex: 1 },
+  picture: { width: '100%', aspectRatio: 1.25, backgroundColor: color.white },
+  head: { padding: 16, marginBottom: 10, backgroundColor: color.white },
+  name: { marginTop: 8, fontSize: 17, lineHeight: 24, fontWeight: '600', color: color.black2 },
+  details: { marginTop: 4, fontSize: 13, lineHeight: 20, color: color.gray2 },
+});

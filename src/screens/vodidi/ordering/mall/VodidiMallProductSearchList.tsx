@@ -1,0 +1,51 @@
+import React from 'react';
+import { product as productApi } from '@/api/product';
+import { Header } from '@/components/base/Header';
+import { SearchBar } from '@/components/base/SearchBar';
+import { ListLoader } from '@/components/list/ListLoader';
+import type { PageAnswer } from '@/components/list/readPage';
+import { unit } from '@/frame/core/unit';
+import type { MallProduct } from './CartAdding';
+import { MallBasePage } from './MallBasePage';
+import { MallProductList } from './MallProductList';
+import { warehouseQuery } from './mallTerms';
+
+/** Searches all products of the mall's supplier. */
+export default class VodidiMallProductSearchList extends MallBasePage {
+  private products = new ListLoader<MallProduct>(
+    {
+      pageNames: ['currentPage', 'pageSize'],
+      load: async (params) => (await productApi.queryConnectionProductByCondition(this.withRel(params))) as PageAnswer<MallProduct>,
+      params: () => warehouseQuery(this.record.com ?? {}),
+      onError: unit.Toast.show,
+    },
+    () => this.forceUpdate(),
+  );
+
+  override async getData(): Promise<void> {
+    await super.getData();
+    await this.products.reload();
+  }
+
+  override componentWillUnmount(): void {
+    super.componentWillUnmount();
+    this.products.stop();
+  }
+
+  override renderContent(): React.ReactNode {
+    return (
+      <>
+        <Header title="搜索商品" onBack={this.props.navigation.goBack} />
+        <SearchBar placeholder="商品名称" onSearch={(condition: string) => void this.products.search(condition ? { condition } : {})} />
+        <MallProductList
+          list={this.products}
+          title="搜索结果"
+          canBuy={this.record.payTermFlag}
+          onPress={(productInfo) => this.open('VodidiMallProductDetail', { refresh: false, productInfo })}
+          onAdd={this.showPackUnitModal}
+        />
+        {this.renderBase()}
+      </>
+    );
+  }
+}

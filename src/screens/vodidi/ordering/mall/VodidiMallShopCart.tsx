@@ -1,0 +1,132 @@
+import React from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/base/Button';
+import { Header } from '@/components/base/Header';
+import { Icon } from '@/components/base/Icon';
+import { KtProductItem } from '@/components/card/KtProductItem';
+import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
+import { baseState } from '@/components/page/BasePage';
+import { FocusRefresh } from '@/components/page/FocusRefresh';
+import { color, surface } from '@/components/theme';
+import { formatItem } from '../kit/orderLines';
+import { cartOf } from './CartDraft';
+import { MallBasePage } from './MallBasePage';
+import type { CartRow, MallSupplier } from './mallRecord';
+
+interface Group {
+  com: MallSupplier;
+  /** Each main row with the gifts and tied products under it. */
+  lines: CartRow[][];
+}
+
+function groupsOf(cart: CartRow[]): Group[] {
+  const suppliers = new Map(cart.map(({ com }) => [com?.companyId, com ?? {}]));
+  return [...suppliers.values()].map((com) => {
+    const lines: CartRow[][] = [];
+    for (const row of cartOf(com, cart)) {
+      if (row.isMain || !lines.length) lines.push([row]);
+      else lines.at(-1)?.push(row);
+    }
+    return { com, lines };
+  });
+}
+
+const keyOf = ([row]: CartRow[]): string => [row?.m_companyId, row?.materialId, row?.packageValueList, row?.warehouseType].join('|');
+
+/** What was taken from the shelves, supplier by supplier. An order goes to one of them. */
+export default class VodidiMallShopCart extends MallBasePage<{ left: string[] }> {
+  /** The lines that are not to be ordered now. */
+  override state = { ...baseState, left: [] as string[] };
+
+  private toggle(key: string): void {
+    const { left } = this.state;
+    this.setState({ left: left.includes(key) ? left.filter((other) => other !== key) : [...left, key] });
+  }
+
+  private remove({ com, lines }: Group, line: CartRow[]): void {
+    const rows = lines.filter((other) => other !== line).flat();
+    ktOperateBtn.delete(() => void this.setCart(com, rows));
+  }
+
+  private order({ com, lines }: Group): void {
+    const isChosen = (line: CartRow[]): boolean => !this.state.left.includes(keyOf(line));
+    const rest = lines.filter((line) => !isChosen(line)).flat();
+    this.placeCart(com, lines.filter(isChosen).flat(), rest);
+  }
+
+  private renderLine(group: Group, line: CartRow[]): React.ReactNode {
+    const key = keyOf(line);
+    const isChosen = !this.state.left.includes(key);
+    const [main, ...others] = line;
+    const name = main?.productName ?? '';
+    return (
+      <View key={key} style={styles.line}>
+        <Pressable
+          accessibilityRole="checkbox"
+          aria-checked={isChosen}
+          accessibilityLabel={name}
+          hitSlop={12}
+          onPress={() => this.toggle(key)}
+        >
+          <Icon name={isChosen ? 'choose' : 'unchoose'} style={[styles.check, isChosen && styles.checked]} />
+        </Pressable>
+        <View style={styles.products}>
+          <KtProductItem data={formatItem(main, true)} />
+          {others.map((row, index) => (
+            <KtProductItem key={index} data={formatItem(row, true)} />
+          ))}
+        </View>
+        <Pressable accessibilityRole="button" accessibilityLabel={`删除 ${name}`} hitSlop={12} onPress={() => this.remove(group, line)}>
+          <Icon name="delete" style={styles.delete} />
+        </Pressable>
+      </View>
+    );
+  }
+
+  private renderGroup = (group: Group): React.ReactNode => {
+    const { com, lines } = group;
+    const count = lines.filter((line) => !this.state.left.includes(keyOf(line))).length;
+    return (
+      <View key={com.companyId} style={styles.group}>
+        <Text style={styles.supplier}>{com.companyName}</Text>
+        {lines.map((line) => this.renderLine(group, line))}
+        <View style={styles.bar}>
+          <Button title={`去下单 (${count})`} disabled={!count} onPress={() => this.order(group)} />
+        </View>
+      </View>
+    );
+  };
+
+  override renderContent(): React.ReactNode {
+    const groups = groupsOf(this.record.cardInfo ?? []);
+    return (
+      <>
+        <Header title="购物车" onBack={this.props.navigation.goBack} />
+        <ScrollView contentContainerStyle={groups.length ? undefined : styles.empty}>
+          {groups.length ? groups.map(this.renderGroup) : <KtListEmptyView desc="购物车还是空的" />}
+        </ScrollView>
+        <FocusRefresh onUpdate={this._onUpdate} />
+        {this.renderBase()}
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  empty: { flexGrow: 1 },
+  group: { marginBottom: 10, backgroundColor: color.white },
+  supplier: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 16, fontWeight: '600', color: color.black2 },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 12,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  check: { fontSize: 22, color: color.gray },
+  checked: { color: color.main },
+  products: { flex: 1 },
+  delete: { fontSize: 20, color: color.gray3 },
+  bar: { flexDirection: 'row', justifyContent: 'flex-end', padding: 12 },
+});

@@ -1,0 +1,82 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { Header } from '@/components/base/Header';
+import { Icon } from '@/components/base/Icon';
+import { SearchBar } from '@/components/base/SearchBar';
+import { UserAvatar } from '@/components/base/UserAvatar';
+import { KtDataList } from '@/components/list/KtDataList';
+import { ListLoader } from '@/components/list/ListLoader';
+import { color, surface } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { MallBasePage } from './MallBasePage';
+import { mallRecord, type MallSupplier } from './mallRecord';
+import { getConnectSupplier } from './mallTerms';
+
+/** The suppliers whose shops can be visited. */
+export default class VodidiMallSupplierList extends MallBasePage {
+  private suppliers = new ListLoader<MallSupplier>(
+    { pageNames: ['currentPage', 'pageSize'], load: (params) => getConnectSupplier(this.withRel(params)), onError: unit.Toast.show },
+    () => this.forceUpdate(),
+  );
+
+  override async getData(): Promise<void> {
+    await super.getData();
+    await this.suppliers.reload();
+  }
+
+  override componentWillUnmount(): void {
+    super.componentWillUnmount();
+    this.suppliers.stop();
+  }
+
+  private choose = async (com: MallSupplier): Promise<void> => {
+    await mallRecord.updateStore({ com, classIndex: 0 });
+    this.detailGoback('VodidiCollection');
+  };
+
+  private renderSupplier = ({ item }: { item: MallSupplier }): React.ReactElement => {
+    const { companyName, companyLogoUrl, companyId } = item;
+    const isShown = companyId === this.record.com?.companyId;
+    return (
+      <Pressable accessibilityRole="radio" aria-checked={isShown} onPress={() => void this.choose(item)} style={styles.row}>
+        <UserAvatar url={companyLogoUrl} title={companyName} width={40} height={40} />
+        <Text style={styles.name}>{companyName}</Text>
+        {isShown && <Icon name="choose" style={styles.icon} />}
+      </Pressable>
+    );
+  };
+
+  override renderContent(): React.ReactNode {
+    const { rows, loading, hasMore, phase, next, refresh } = this.suppliers;
+    return (
+      <>
+        <Header title="供应商列表" onBack={this.props.navigation.goBack} />
+        <SearchBar placeholder="供应商名称" onSearch={(shortname: string) => void this.suppliers.search(shortname ? { shortname } : {})} />
+        <KtDataList
+          data={rows}
+          loading={loading}
+          hasMore={hasMore}
+          emptyText={unit.emptyData(phase)}
+          onRefresh={() => void refresh()}
+          onEndReached={() => void next()}
+          renderItem={this.renderSupplier}
+        />
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 60,
+    paddingHorizontal: 16,
+    backgroundColor: color.white,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  name: { flex: 1, fontSize: 16, color: color.black2 },
+  icon: { fontSize: 20, color: color.main },
+});

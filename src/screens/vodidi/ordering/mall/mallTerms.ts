@@ -1,0 +1,60 @@
+import { vodidiPurchase } from '@/api/vodidiPurchase';
+import { vodidiSale } from '@/api/vodidiSale';
+import type { Params } from '@/api/endpoint';
+import { type PageAnswer, readPage } from '@/components/list/readPage';
+import { unit } from '@/frame/core/unit';
+import { purchaseSide } from '../entry/purchaseSide';
+import type { Warehouse, WithRel } from '../entry/orderSide';
+import type { Partner } from '../kit/orderRecords';
+import { type MallRecord, type MallSupplier, partnerOfMall } from './mallRecord';
+
+/** A page of the suppliers whose system is connected to the company's. */
+export async function getConnectSupplier(params: Params): Promise<{ itemList: MallSupplier[]; totalPage: number; totalNum?: number }> {
+  const answer = await vodidiPurchase.purchaseAuthorizeCompanyInfoFilter({ connectionFlag: 'connect', ...params });
+  const { rows, pages, total } = readPage(answer as PageAnswer<Partner>);
+  const itemList = rows.map((row) => ({
+    accountType: row['accountType'],
+    companyId: row.companyId,
+    companyLogoUrl: row['companyLogoUrl'],
+    companyName: row['companyName'] ?? row['shortname'],
+    connectionFlag: row.connectionFlag,
+    supplierCompanyId: row['supplierCompanyId'] ?? row.relationId,
+    taxRate: row['taxRate'],
+  }));
+  return { itemList, totalPage: pages, totalNum: total };
+}
+
+/** The warehouse that was chosen before, as long as it still serves; the first one for a new visit. */
+function warehouseFor({ warehouseId }: MallSupplier, warehouses: Warehouse[]): Pick<MallSupplier, 'warehouseId' | 'warehouseName'> {
+  const chosen = warehouseId === undefined ? warehouses[0] : warehouses.find(({ value }) => String(value) === String(warehouseId));
+  return { warehouseId: chosen?.value, warehouseName: chosen?.['warehouseName'] ?? chosen?.label };
+}
+
+async function orNothing<Answer>(request: Promise<Answer>): Promise<Answer | undefined> {
+  try {
+    return await request;
+  } catch (message) {
+    unit.Toast.show(message);
+    return undefined;
+  }
+}
+
+/** What is agreed with a supplier. Without a warehouse nothing can be bought there. */
+export async function loadTerms(com: MallSupplier, withRel: WithRel): Promise<{ warehouses: Warehouse[]; record: MallRecord }> {
+  const side = purchaseSide(withRel);
+  const partner = partnerOfMall(com);
+  const [warehouses, kind, signInTrue] = await Promise.all([
+    side.warehouses(partner),
+    orNothing(side.paymentKind(partner)),
+    orNothing(vodidiSale.userSignInCheck(withRel({ supplierId: com.companyId }))),
+  ]);
+  const { codeListId, codeListName, limitMoney } = kind ?? {};
+  const supplier = { ...com, ...warehouseFor(com, warehouses), codeListId, codeListName, limitMoney };
+  return { warehouses, record: { com: supplier, payTermFlag: codeListId !== undefined, signInTrue: Boolean(signInTrue) } };
+}
+
+/** Where the products are asked for. */
+export const warehouseQuery = ({ companyId, warehouseId = '0' }: MallSupplier): Params =>
+  String(warehouseId) === '0'
+    ? { enterpriseId: companyId, warehouseType: 'LOCAL_WAREHOUSE' }
+    : { enterpriseId: companyId, warehouseType: 'DIFFERENT_WAREHOUSE', warehouseId };

@@ -1,0 +1,10 @@
+import type { Routes } from '@/frame/routes/route';
+
+export const mallRoutes: Routes = {
+  VodidiCollection: () => import('./VodidiCollection'),
+  VodidiMallSupplierList: () => import('./VodidiMallSupplierList'),
+  VodidiMallProductSearchList: () => import('./VodidiMallProductSearchList'),
+  VodidiMallProductDetail: () => import('./VodidiMallProductDetail'),
+  VodidiMallShopCart: () => import('./VodidiMallShopCart'),
+  VodidiCheckInIndex: () => import('./VodidiCheckInIndex'),
+};

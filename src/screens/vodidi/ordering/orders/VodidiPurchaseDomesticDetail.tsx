@@ -1,0 +1,1 @@
+export { PurchaseOrderOperations as default } from './PurchaseOrderOperations';

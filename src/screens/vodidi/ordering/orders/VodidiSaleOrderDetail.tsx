@@ -1,0 +1,1 @@
+export { ShippingApplicationList as default } from './ShippingApplicationList';

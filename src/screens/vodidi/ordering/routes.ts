@@ -1,0 +1,12 @@
+import type { Routes } from '@/frame/routes/route';
+import { commercialRoutes } from './commercial/routes';
+import { mallRoutes } from './mall/routes';
+
+export const orderingRoutes: Routes = {
+  VodidiPurchaseDomestic: () => import('./orders/VodidiPurchaseDomestic'),
+  VodidiPurchaseDomesticDetail: () => import('./orders/VodidiPurchaseDomesticDetail'),
+  VodidiSaleOrder: () => import('./orders/VodidiSaleOrder'),
+  VodidiSaleOrderDetail: () => import('./orders/VodidiSaleOrderDetail'),
+  ...mallRoutes,
+  ...commercialRoutes,
+};

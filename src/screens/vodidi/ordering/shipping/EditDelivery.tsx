@@ -1,0 +1,55 @@
+import type { Address } from '@/components/business/KtAddressList';
+import { unit } from '@/frame/core/unit';
+import { EditAddressLogistics, type ShippingValues } from './EditAddressLogistics';
+
+/** "发货地址": the goods of a consignment leave from elsewhere. */
+export class EditDelivery extends EditAddressLogistics {
+  override ship = null;
+  override vehicle = null;
+
+  override show(values: ShippingValues = {}, row: Record<string, any> = {}): void {
+    this.rowItem = row;
+    this.delivery = { ...this.delivery, params: { supplierId: row['supplierId'], currentPage: 1 } };
+    const delivery: Address = {
+      value: row['senderAddressId'],
+      addressId: row['senderAddressId'],
+      receiverName: row['senderName'],
+      contactName: row['senderName'],
+      phone: row['senderPhone'],
+      addressContent: row['senderAddress'],
+      senderAddress: row['senderAddress'],
+      label: row['senderAddress'],
+      provinceCode: row['senderProvinceCode'],
+      cityCode: row['senderCityCode'],
+      areaCode: row['senderAreaCode'],
+      longitude: row['toLng'],
+      latitude: row['toLat'],
+    };
+    super.show({ delivery, ...values });
+  }
+
+  override onSubmit(): void {
+    const { delivery } = this.selected;
+    if (!delivery?.['value']) {
+      unit.Toast.show('发货地址不能为空');
+      return;
+    }
+    const { orderConsignmentBillId = '', deliveryApplyNo, supplierId, senderId } = this.rowItem;
+    const { provinceName = '', cityName = '', areaName = '', address = '' } = delivery;
+    this.props.onSubmit?.({
+      orderConsignmentBillId,
+      deliveryApplyNo,
+      senderId: supplierId || senderId || '',
+      senderName: delivery['receiverName'] ?? '',
+      senderAddressId: delivery['addressId'] ?? '',
+      senderAddress: delivery['senderAddress'] || [provinceName, cityName, areaName, address].join(''),
+      senderPhone: delivery.phone ?? '',
+      senderProvinceCode: delivery.provinceCode ?? '',
+      senderCityCode: delivery.cityCode ?? '',
+      senderAreaCode: delivery.areaCode ?? '',
+      senderCountryCode: '',
+      toLng: delivery.longitude ?? '',
+      toLat: delivery.latitude ?? '',
+    });
+  }
+}

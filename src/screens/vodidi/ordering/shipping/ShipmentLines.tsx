@@ -1,0 +1,92 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/base/Icon';
+import { KtProductItem } from '@/components/card/KtProductItem';
+import { KtStepper } from '@/components/card/KtStepper';
+import { color, surface } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { formatItem } from '../kit/orderLines';
+import type { Order, OrderLine } from '../kit/orderRecords';
+import { sumOf } from './volumes';
+
+interface Props {
+  order: Order;
+  lines: OrderLine[];
+  /** Lines can be left out of the shipment. */
+  showCheck?: boolean;
+  onCheck?: (line: OrderLine) => void;
+  onQuantity: (line: OrderLine, quantity: number) => void;
+}
+
+const measure = (value: number): string => unit.currency(value, { prefix: '', fixed: 4 });
+
+/** The lines of one order that is being shipped: how much of each, and what it weighs. */
+export function ShipmentLines({ order, lines, showCheck, onCheck, onQuantity }: Props): React.ReactNode {
+  return (
+    <View style={styles.order}>
+      <View style={[styles.row, styles.border]}>
+        <Text style={styles.name}>{order['supplierName']}</Text>
+        <Text style={styles.text}>{order['createDate'] ? unit.formatDate(order['createDate'], 'MM-DD HH:mm') : ''}</Text>
+      </View>
+      <Text style={styles.sums}>
+        总体积：{measure(sumOf(lines, 'shipVolume'))}m³{'　'}总重量：{measure(sumOf(lines, 'shipWeight'))}kg
+      </Text>
+      <Text style={styles.number}>订单号：{order.orderNo}</Text>
+      {lines.map((line, index) => {
+        const item = formatItem(line);
+        const expandList = [
+          { label: '体积', value: `${line['shipVolume'] || 0}m³` },
+          { label: '重量', value: `${line['shipWeight'] || 0}kg` },
+        ];
+        return (
+          <View key={`${line.id}${index}`} style={[styles.line, styles.border]}>
+            {showCheck && (
+              <Pressable
+                accessibilityRole="checkbox"
+                accessibilityState={{ checked: line.check !== false }}
+                accessibilityLabel={`发货 ${line.productName ?? ''}`}
+                hitSlop={12}
+                onPress={() => onCheck?.(line)}
+              >
+                <Icon
+                  name={line.check === false ? 'uncheckbox' : 'checkbox'}
+                  style={[styles.check, line.check === false && styles.unchecked]}
+                />
+              </Pressable>
+            )}
+            <KtProductItem
+              data={{ ...item, expandList }}
+              style={styles.product}
+              right={
+                <>
+                  <Text style={styles.price}>{unit.currency(line.dealPrice ?? 0)}</Text>
+                  <KtStepper
+                    value={line['shipmentsQuantity'] ?? 0}
+                    min={0}
+                    max={Number(line.businessQuantity) || 0}
+                    onChange={(quantity) => onQuantity(line, quantity)}
+                  />
+                </>
+              }
+            />
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  order: { marginTop: 10, backgroundColor: color.white },
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 16 },
+  border: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  name: { flex: 1, fontSize: 15, fontWeight: '600', color: color.black2 },
+  text: { fontSize: 12, color: color.gray3 },
+  sums: { paddingHorizontal: 16, paddingTop: 10, fontSize: 13, lineHeight: 20, color: color.gray1 },
+  number: { paddingHorizontal: 16, paddingBottom: 8, fontSize: 13, lineHeight: 20, color: color.gray2 },
+  line: { flexDirection: 'row', alignItems: 'center', paddingLeft: 12 },
+  check: { fontSize: 22, color: color.main },
+  unchecked: { color: color.gray },
+  product: { flex: 1, paddingLeft: 4 },
+  price: { marginBottom: 6, fontSize: 14, fontWeight: '600', color: color.main2 },
+});

@@ -1,0 +1,44 @@
+import React from 'react';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { Header, HeaderIcon } from '@/components/base/Header';
+import { KtProductItem } from '@/components/card/KtProductItem';
+import { ListPage } from '@/components/list/ListPage';
+import type { PageAnswer } from '@/components/list/readPage';
+import type { InstallItem } from './installRecords';
+import { pickingSearch } from './installSearch';
+
+type Stock = InstallItem & { stockQuantity?: number; projectName?: string; customerName?: string };
+
+/** What the warehouse holds for the customers' installation projects. */
+export default class VodidiInstallStock extends ListPage<Stock> {
+  override searchList = pickingSearch();
+  list = this.createList({ load: async (params) => (await vodidiStorage.listInstallStockByProduct(params)) as PageAnswer<Stock> });
+
+  renderItem({ item }: { item: Stock }): React.ReactElement {
+    const { customerName, projectName, stockQuantity, unitName = '' } = item;
+    const line = {
+      ...item,
+      className: item.className ?? item.productAttributes,
+      quantity: `${stockQuantity ?? 0}${unitName}`,
+      quantityLabel: '库存 ',
+      expandList: [
+        { label: '客户', value: customerName ?? '-' },
+        { label: '项目', value: projectName ?? '-' },
+      ],
+    };
+    return <KtProductItem data={line} style={{ marginBottom: 8 }} />;
+  }
+
+  override renderContent(): React.ReactNode {
+    return (
+      <>
+        <Header
+          title="安装库存"
+          onBack={this.props.navigation.goBack}
+          right={<HeaderIcon name="search" label="搜索" onPress={() => this.showSearch()} />}
+        />
+        {super.renderContent()}
+      </>
+    );
+  }
+}

@@ -1,0 +1,66 @@
+import { getProductLabel } from '@/frame/core/productTexts';
+import { regexp } from '@/frame/core/regexp';
+import { unit } from '@/frame/core/unit';
+import type { InstallItem } from './installRecords';
+
+/** A product that can be issued for a line, with what is left to issue of it. */
+export interface OutChoice extends InstallItem {
+  productInfo: string;
+}
+
+/** A line of the outbound or return dialog. */
+export interface OutLine {
+  item: InstallItem;
+  /** The line's own product and those of its class that may take its place. */
+  list: OutChoice[];
+  /** Which of them is issued. */
+  checkedIndex: number;
+  /** What is left, and what the user makes of it. */
+  sy_planCount: string;
+  productInfoNum: string;
+}
+
+const { add, subtract } = unit.math;
+
+/** What is still to be issued, in the unit in which the item is counted. */
+export const remainingOf = (item: InstallItem): string =>
+  String(
+    item.convertRatio
+      ? subtract(add(item.convertPlanNum, item.convertUntreadCount), item.convertOutPlanCount)
+      : subtract(add(item.planCount, item.untreadCount), item.outPlanCount),
+  );
+
+/** What can still be taken back. */
+export const returnableOf = (item: InstallItem): string =>
+  String(item.convertRatio ? subtract(item.convertOutPlanCount, item.convertUntreadCount) : subtract(item.outPlanCount, item.untreadCount));
+
+const infoOf = (item: InstallItem): string => getProductLabel(item) || item.productAttributes || '--';
+
+const choice = (item: InstallItem): OutChoice => ({ ...item, productInfo: infoOf(item) });
+
+function toLine(item: InstallItem, quantity: string, substitutes?: InstallItem[]): OutLine {
+  const list = (substitutes?.length ? substitutes : [item]).map(choice);
+  const own = list.findLastIndex(({ sourceProductId }) => sourceProductId === item.sourceProductId);
+  return { item, list, checkedIndex: Math.max(0, own), sy_planCount: quantity, productInfoNum: quantity };
+}
+
+/** Lines to issue. `substitutes` holds, by product, those of its class that the stock has. */
+export const outboundLines = (items: InstallItem[], substitutes: Record<string, InstallItem[] | undefined> = {}): OutLine[] =>
+  items.map((item) => toLine(item, remainingOf(item), substitutes[String(item.sourceProductId)]));
+
+export const returnLines = (items: InstallItem[]): OutLine[] => items.map((item) => toLine(item, returnableOf(item)));
+
+/** The first fault in the quantities. Lines of 0 are left out of the submission, but not all of them can be. */
+export function outFault(lines: OutLine[], verb: string): string | undefined {
+  const entered = lines.filter(({ productInfoNum }) => Number(productInfoNum) !== 0 || productInfoNum.trim() === '');
+  if (!entered.length) return `请填写${verb}量`;
+  for (const { item, productInfoNum, sy_planCount } of entered) {
+    const isCounted = item.unitType === 'Quantity_Unit' && !item.convertRatio;
+    if (!(isCounted ? regexp.posInt : regexp.currencyMF).test(productInfoNum))
+      return isCounted ? `${verb}量为正整数` : `${verb}量>0且最大保留4位小数`;
+    if (subtract(productInfoNum, sy_planCount) > 0) return `${verb}量不能超过${sy_planCount}`;
+  }
+  return undefined;
+}
+
+export const submittedLines = (lines: OutLine[]): OutLine[] => lines.filter(({ productInfoNum }) => Number(productInfoNum) > 0);

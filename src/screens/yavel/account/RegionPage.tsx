@@ -1,0 +1,40 @@
+import React from 'react';
+import { View } from 'react-native';
+import { Header } from '@/components/base/Header';
+import type { PageProps } from '@/components/page/pageProps';
+import { RegionList } from '@/components/picker/RegionList';
+import { yavelColor } from '@/components/theme';
+import { type Region, regionTable } from '@/frame/core/regions';
+
+interface Step {
+  /** Whose parts are listed; the country's without one. */
+  parent?: Region['level'];
+  /** The route that lists the parts of the pressed region. */
+  next?: string;
+}
+
+/** Some cities have no parts. */
+const hasParts = ({ adCode }: Region): boolean => regionTable.some(({ parentCode }) => parentCode === adCode);
+
+/** One step down the regions. The last one hands the whole path to the screen that began, and returns there. */
+export const createRegionPage =
+  ({ parent, next }: Step) =>
+  ({ navigation, route }: PageProps): React.ReactNode => {
+    const { cb } = route.params ?? {};
+    const chosen = (route.params?.['item'] ?? []) as Region[];
+    const press = (region: Region): void => {
+      const item = [...chosen, region];
+      if (next && hasParts(region)) {
+        navigation.navigate(next, { item, cb });
+        return;
+      }
+      cb?.(item);
+      navigation.pop(item.length);
+    };
+    return (
+      <View style={{ flex: 1, backgroundColor: yavelColor.white }}>
+        <Header title="选择地区" onBack={navigation.goBack} />
+        <RegionList item={chosen.find(({ level }) => level === parent)} onPress={press} />
+      </View>
+    );
+  };

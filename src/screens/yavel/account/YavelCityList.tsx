@@ -1,0 +1,3 @@
+import { createRegionPage } from './RegionPage';
+
+export default createRegionPage({ parent: 'PROVINCE', next: 'YavelAreaList' });

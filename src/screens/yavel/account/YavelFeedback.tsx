@@ -1,0 +1,112 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { yavelAccount } from '@/api/yavelAccount';
+import { Button } from '@/components/base/Button';
+import { Header } from '@/components/base/Header';
+import { Input } from '@/components/base/Input';
+import type { UploadEntry } from '@/components/form/formField';
+import { UploadPicker } from '@/components/form/UploadPicker';
+import { filePaths } from '@/components/form/uploads';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface, yavelColor } from '@/components/theme';
+import { regexp } from '@/frame/core/regexp';
+import { unit } from '@/frame/core/unit';
+import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
+import { chatUser } from '../people/people';
+
+const longest = 200;
+const mostPictures = 4;
+
+interface State {
+  content: string;
+  pictures: UploadEntry[];
+  phone: string;
+  isSending: boolean;
+}
+
+/** Complaints and suggestions, with pictures of what is meant. */
+export default class YavelFeedback extends React.Component<PageProps, State> {
+  override state: State = { content: '', pictures: [], phone: '', isSending: false };
+
+  private fault(): string | undefined {
+    const { content, phone } = this.state;
+    if (!content.trim()) return '请填写问题描述';
+    return phone && !regexp.phone.test(phone) ? '请填写正确的手机号码' : undefined;
+  }
+
+  private submit = async (): Promise<void> => {
+    const fault = this.fault();
+    if (fault) {
+      unit.Toast.show(fault);
+      return;
+    }
+    const { content, pictures, phone } = this.state;
+    this.setState({ isSending: true });
+    try {
+      await yavelAccount.complainAdvice({ chatUserId: chatUser().chatUserId, content, images: filePaths(pictures), phone });
+      unit.Toast.show('感谢您的反馈');
+      this.props.navigation.goBack();
+    } catch (message) {
+      this.setState({ isSending: false });
+      unit.Toast.show(message);
+    }
+  };
+
+  override render(): React.ReactNode {
+    const { content, pictures, phone, isSending } = this.state;
+    return (
+      <View style={styles.page}>
+        <Header title="投诉与反馈" onBack={this.props.navigation.goBack} />
+        <KeyboardScrollView keyboardShouldPersistTaps="handled">
+          <View style={styles.block}>
+            <Input
+              accessibilityLabel="问题描述"
+              placeholder="请描述您遇到的问题或建议"
+              multiline
+              maxLength={longest}
+              value={content}
+              onChangeText={(text) => this.setState({ content: text })}
+              style={styles.text}
+            />
+            <Text style={styles.count}>
+              {content.length}/{longest}
+            </Text>
+          </View>
+          <View style={styles.block}>
+            <View style={styles.row}>
+              <Text style={styles.label}>图片（选填）</Text>
+              <Text style={styles.count}>
+                {pictures.length}/{mostPictures}
+              </Text>
+            </View>
+            <UploadPicker list={pictures} num={mostPictures} onChange={(list) => this.setState({ pictures: list })} />
+          </View>
+          <View style={[styles.block, styles.row]}>
+            <Text style={styles.label}>联系电话</Text>
+            <Input
+              accessibilityLabel="联系电话"
+              placeholder="选填，便于我们联系您"
+              keyboardType="phone-pad"
+              maxLength={11}
+              value={phone}
+              onChangeText={(text) => this.setState({ phone: text })}
+              style={styles.phone}
+            />
+          </View>
+          <Button title="提交" disabled={isSending} onPress={() => void this.submit()} style={styles.submit} />
+        </KeyboardScrollView>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  block: { marginTop: 10, paddingHorizontal: 16, paddingVertical: 12, backgroundColor: yavelColor.white },
+  text: { minHeight: 120, fontSize: 15, lineHeight: 22, textAlignVertical: 'top' },
+  count: { fontSize: 12, textAlign: 'right', color: yavelColor.black3 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16 },
+  label: { fontSize: 15, color: yavelColor.black1 },
+  phone: { flex: 1, height: 44, textAlign: 'right' },
+  submit: { margin: 20 },
+});

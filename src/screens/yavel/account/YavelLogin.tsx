@@ -1,0 +1,118 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/base/Button';
+import { Icon } from '@/components/base/Icon';
+import { Layer } from '@/components/overlay/Layer';
+import type { PageProps } from '@/components/page/pageProps';
+import { yavelColor } from '@/components/theme';
+import { AccountField } from '@/frame/account/AccountField';
+import { AccountPage } from '@/frame/account/AccountPage';
+import { CaptchaFields } from '@/frame/account/CaptchaFields';
+import { PolicyDialog } from '@/frame/account/PolicyDialog';
+import { config } from '@/frame/config/config';
+import { unit } from '@/frame/core/unit';
+import { isAndroid } from '@/platform/review';
+import { captchaService, signIn } from './messagingAccount';
+
+interface State {
+  phone: string;
+  picCode: string;
+  code: string;
+  hasAgreed: boolean;
+  isSending: boolean;
+}
+
+/** Signing in to the messaging side, which has accounts of its own. */
+export default class YavelLogin extends React.Component<PageProps, State> {
+  override state: State = { phone: '', picCode: '', code: '', hasAgreed: false, isSending: false };
+
+  override componentDidMount(): void {
+    if (isAndroid) void this.askForConsent();
+  }
+
+  private async askForConsent(): Promise<void> {
+    if (await unit.store.get(config.store.yavelPolicy)) return;
+    const layer = Layer.show(() => (
+      <PolicyDialog
+        onPress={(route) => {
+          layer.close();
+          if (route) this.props.navigation.replace(route, { from: 'login' });
+        }}
+        confirm={() => {
+          layer.close();
+          this.setState({ hasAgreed: true });
+          void unit.store.set(config.store.yavelPolicy, 'true');
+        }}
+      />
+    ));
+  }
+
+  private fault(): string | undefined {
+    const { phone, code, hasAgreed } = this.state;
+    if (!phone) return '手机号不能为空';
+    if (!code) return '手机验证码不能为空';
+    return isAndroid && !hasAgreed ? '请先勾选用户协议' : undefined;
+  }
+
+  private login = async (): Promise<void> => {
+    const fault = this.fault();
+    if (fault) {
+      unit.Toast.show(fault);
+      return;
+    }
+    this.setState({ isSending: true });
+    try {
+      await signIn(this.state.phone, this.state.code);
+      this.props.navigation.replace('YavelMainTab');
+    } catch (message) {
+      this.setState({ isSending: false });
+      unit.Toast.show(message);
+    }
+  };
+
+  override render(): React.ReactNode {
+    const { phone, picCode, code, hasAgreed, isSending } = this.state;
+    return (
+      <AccountPage title={config.yavel.chatName} text="用手机号登录">
+        <AccountField
+          icon="phone"
+          placeholder="手机号"
+          value={phone}
+          keyboardType="phone-pad"
+          onChange={(text) => this.setState({ phone: text })}
+        />
+        <CaptchaFields
+          service={captchaService}
+          phone={phone}
+          picCode={picCode}
+          code={code}
+          onChange={(changed) => this.setState({ picCode, code, ...changed })}
+        />
+        <Pressable
+          accessibilityRole="checkbox"
+          aria-checked={hasAgreed}
+          onPress={() => this.setState({ hasAgreed: !hasAgreed })}
+          style={styles.policy}
+        >
+          <Icon name={hasAgreed ? 'choose' : 'unchoose'} style={[styles.check, hasAgreed && styles.checked]} />
+          <Text style={styles.text}>我已阅读并同意《用户协议》和《隐私政策》</Text>
+        </Pressable>
+        <Button title="登录" disabled={isSending} onPress={() => void this.login()} />
+        <View style={styles.links}>
+          <Text accessibilityRole="link" onPress={() => this.props.navigation.navigate('YavelRegister')} style={styles.link}>
+            注册账号
+          </Text>
+        </View>
+      </AccountPage>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  policy: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 56 },
+  check: { fontSize: 18, color: yavelColor.gray },
+  checked: { color: yavelColor.main },
+  text: { flex: 1, fontSize: 13, color: yavelColor.black2 },
+  links: { alignItems: 'center', marginTop: 8 },
+  link: { padding: 12, fontSize: 14, color: yavelColor.main },
+});

@@ -1,0 +1,117 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { yavelAccount } from '@/api/yavelAccount';
+import { Button } from '@/components/base/Button';
+import { Header } from '@/components/base/Header';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface, yavelColor } from '@/components/theme';
+import { AccountField } from '@/frame/account/AccountField';
+import { CaptchaFields } from '@/frame/account/CaptchaFields';
+import type { Region } from '@/frame/core/regions';
+import { unit } from '@/frame/core/unit';
+import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
+import { captchaService } from './messagingAccount';
+
+interface State {
+  nickname: string;
+  phone: string;
+  graphCode: string;
+  code: string;
+  /** The chosen regions, the largest first. */
+  regions: Region[];
+  isSending: boolean;
+}
+
+function faultOf({ nickname, regions, phone, code }: State): string | undefined {
+  if (!nickname) return '昵称不能为空';
+  if (!regions.length) return '请选择省市';
+  if (!phone) return '手机号不能为空';
+  return code ? undefined : '手机验证码不能为空';
+}
+
+/** A new account on the messaging side. */
+export default class YavelRegister extends React.Component<PageProps, State> {
+  override state: State = { nickname: '', phone: '', graphCode: '', code: '', regions: [], isSending: false };
+
+  private chooseRegion = (): void => {
+    const { navigation } = this.props;
+    navigation.navigate('YavelProvinceList', { cb: (regions: Region[]) => this.setState({ regions }) });
+  };
+
+  private register = async (): Promise<void> => {
+    const fault = faultOf(this.state);
+    if (fault) {
+      unit.Toast.show(fault);
+      return;
+    }
+    const { nickname, phone, code, regions } = this.state;
+    const [province, market] = regions;
+    this.setState({ isSending: true });
+    try {
+      await yavelAccount.registerUser({
+        nickname,
+        phone,
+        code,
+        province: province?.name,
+        provinceCode: province?.adCode,
+        market: market?.name,
+        marketCode: market?.adCode,
+      });
+      unit.Toast.show('注册成功，请登录');
+      this.props.navigation.goBack();
+    } catch (message) {
+      this.setState({ isSending: false });
+      unit.Toast.show(message);
+    }
+  };
+
+  override render(): React.ReactNode {
+    const { nickname, phone, graphCode, code, regions, isSending } = this.state;
+    return (
+      <View style={styles.page}>
+        <Header title="注册" onBack={this.props.navigation.goBack} />
+        <KeyboardScrollView keyboardShouldPersistTaps="handled">
+          <View style={styles.form}>
+            <AccountField
+              icon="username"
+              placeholder="请设置昵称"
+              value={nickname}
+              onChange={(text) => this.setState({ nickname: text })}
+            />
+            <Pressable accessibilityRole="button" accessibilityLabel="省市地区" onPress={this.chooseRegion} style={styles.region}>
+              <Text style={styles.label}>省市地区</Text>
+              <Text style={[styles.value, !regions.length && styles.empty]}>
+                {regions.map(({ name }) => name).join(' ') || '请选择省市'}
+              </Text>
+            </Pressable>
+            <AccountField
+              icon="phone"
+              placeholder="请填写手机号"
+              value={phone}
+              keyboardType="phone-pad"
+              onChange={(text) => this.setState({ phone: text })}
+            />
+            <CaptchaFields
+              service={captchaService}
+              phone={phone}
+              picCode={graphCode}
+              code={code}
+              onChange={({ picCode = graphCode, code: typed = code }) => this.setState({ graphCode: picCode, code: typed })}
+            />
+          </View>
+          <Button title="注册" disabled={isSending} onPress={() => void this.register()} style={styles.submit} />
+        </KeyboardScrollView>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  form: { paddingHorizontal: 16, backgroundColor: yavelColor.white },
+  region: { minHeight: 54, flexDirection: 'row', alignItems: 'center', gap: 16, borderBottomWidth: 1, borderColor: surface.line },
+  label: { fontSize: 15, color: yavelColor.black1 },
+  value: { flex: 1, fontSize: 15, textAlign: 'right', color: yavelColor.black1 },
+  empty: { color: yavelColor.black3 },
+  submit: { margin: 20 },
+});

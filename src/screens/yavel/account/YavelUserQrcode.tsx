@@ -1,0 +1,21 @@
+import React from 'react';
+import { ScrollView, View } from 'react-native';
+import { Header } from '@/components/base/Header';
+import { QrcodeCard } from '@/components/extras/QrcodeCard';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface } from '@/components/theme';
+import { getQrcodeStr } from '@/frame/core/qrCodes';
+import { chatUser, portrait } from '../people/people';
+
+/** The user's own card, for others to scan. */
+export default function YavelUserQrcode({ navigation }: PageProps): React.ReactNode {
+  const { chatUserId = '', nikeName = '', headPortrait } = chatUser();
+  return (
+    <View style={{ flex: 1, backgroundColor: surface.page }}>
+      <Header title="二维码名片" onBack={navigation.goBack} />
+      <ScrollView contentContainerStyle={{ padding: 24 }}>
+        <QrcodeCard value={getQrcodeStr({ uid: chatUserId })} title={nikeName} avatar={portrait(headPortrait)} />
+      </ScrollView>
+    </View>
+  );
+}

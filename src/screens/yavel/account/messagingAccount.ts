@@ -1,0 +1,42 @@
+import { yavelAccount } from '@/api/yavelAccount';
+import { loadChat } from '@/chat/loadChat';
+import type { CaptchaService } from '@/frame/account/SmsCaptcha';
+import { config } from '@/frame/config/config';
+import { unit } from '@/frame/core/unit';
+import { appStore } from '@/frame/store/appStore';
+
+/** SMS codes are digits, or six characters; anything else is a password, which never travels as it is. */
+export const loginPassword = (code: string): string => (/^\d+$/.test(code) || code.length === 6 ? code : unit.md5(code));
+
+const orWarn = (request: Promise<string>, name: string): Promise<string | undefined> =>
+  request.catch((error: unknown) => {
+    unit.warn([`${name} err`, error]);
+    return undefined;
+  });
+
+/** Signs in to the messaging side alone. */
+export async function signIn(phone: string, code: string): Promise<void> {
+  const [clientName = '', clientNo] = await Promise.all([
+    orWarn(unit.getDeviceName(), 'deviceName'),
+    orWarn(unit.getUniqueId(), 'getUniqueId'),
+  ]);
+  const baseInfo = await yavelAccount.login({
+    username: phone,
+    password: loginPassword(code),
+    sysId: 1,
+    clientName,
+    ...(clientNo && { clientNo }),
+  });
+  appStore.dispatch({ type: 'GET_YAVEL_BASEINFO', baseInfo });
+  const userInfo = (await yavelAccount.queryUserById({ token: baseInfo.token })) ?? {};
+  appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo });
+  await unit.store.set(config.store.yavelToken, JSON.stringify({ userInfo }));
+  const { chatUserId = '', nikeName = '', headPortrait = '' } = userInfo;
+  const { chatDb } = await loadChat();
+  await chatDb.setFriend({ uid: String(chatUserId), name: nikeName, avatar: headPortrait, date: unit.timestamp(), msgType: 1 });
+}
+
+export const captchaService: CaptchaService = {
+  getCaptcha: async (picture) => (await yavelAccount.getCaptcha(picture)) ?? '',
+  send: (request) => yavelAccount.sendMessage(request),
+};

@@ -1,0 +1,127 @@
+import type { Params } from '@/api/endpoint';
+import { vodidiAi } from '@/api/vodidiAi';
+import { config } from '@/frame/config/config';
+import { unit } from '@/frame/core/unit';
+import { readEvents } from '@/platform/eventStream';
+import type { Agent, AiRecord } from './aiRecords';
+
+export interface AiInput {
+  content: string;
+  type: string;
+}
+
+interface Piece {
+  context?: string;
+  finished?: boolean;
+}
+
+type Ask = (body: { content: string; contentType: string; sessionId: string }) => Promise<unknown>;
+
+/** Agents that answer the request itself. Every other one answers in a stream. */
+const askOf: Record<string, Ask | undefined> = {
+  ORDER_AGENT: vodidiAi.orderChat,
+  SALE_ASSISTANT: (body) => vodidiAi.saleChat({ ...body, orderType: 'Sale' }),
+  PURCHASE_ASSISTANT: (body) => vodidiAi.saleChat({ ...body, orderType: 'Purchase' }),
+  TASK_AGENT: vodidiAi.taskChat,
+};
+
+const textOf = (failure: unknown): string => (failure instanceof Error ? failure.message : String(failure)) || '没有得到回答，请再试一次';
+
+/** A conversation with one agent of the AI service. */
+export class AiConversation {
+  records: AiRecord[] = [];
+  /** A request is under way. */
+  isSend = false;
+  /** The answer that came last. */
+  outputtingId = '';
+  private stream?: AbortController;
+  private isPaging = false;
+
+  constructor(
+    readonly agent: Agent,
+    readonly sessionId: string,
+    /** The record from which the history is read at first. */
+    private chatId: string,
+    private onChange: () => void,
+  ) {}
+
+  /** Reads the newest page of the history, or the one before or after what is shown. */
+  async getList(direction: 'up' | 'down' = 'up'): Promise<void> {
+    const end = direction === 'up' ? this.records[0] : this.records.at(-1);
+    const orderChatId = end?._id ?? this.chatId;
+    if (this.isPaging || (direction === 'down' && (this.isSend || !orderChatId))) return;
+    this.isPaging = true;
+    try {
+      const page = await this.load({ current: 1, size: 10, sessionId: this.sessionId, direction, ...(orderChatId && { orderChatId }) });
+      if (!this.records.length) this.records = page;
+      else if (direction === 'up') this.records = [...page, ...this.records];
+      // The record from which it asks comes back too.
+      else if (page.length > 1) this.records = [...this.records, ...page];
+      const known = new Set<string>();
+      this.records = this.records.filter(({ _id, id }) => !known.has(_id ?? id ?? '') && known.add(_id ?? id ?? ''));
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+    this.isPaging = false;
+    this.onChange();
+  }
+
+  private async load(query: Params): Promise<AiRecord[]> {
+    const { agentType } = this.agent;
+    const request = agentType === 'ORDER_AGENT' ? vodidiAi.getChatPage(query) : vodidiAi.getBaseChatPage({ ...query, agentType });
+    return (((await request) ?? {}) as { records?: AiRecord[] }).records ?? [];
+  }
+
+  async onSend({ content, type }: AiInput): Promise<void> {
+    if (!content.trim()) throw '输入内容不能为空!';
+    if (this.isSend) return;
+    this.isSend = true;
+    this.outputtingId = '';
+    const answer: AiRecord = { id: unit.getRandomString(), chatObj: 1, createDate: Date.now(), contentStr: '', thinking: true };
+    this.records = [...this.records, { id: unit.getRandomString(), chatObj: 0, createDate: Date.now(), contentStr: content }, answer];
+    this.onChange();
+    const body = { content, contentType: type === 'text' ? 'TEXT' : 'PICTURE', sessionId: this.sessionId };
+    const ask = askOf[this.agent.agentType ?? ''];
+    try {
+      this.answerWith(answer, ask ? ((await ask(body)) as Partial<AiRecord>) : await this.chatSearch(body));
+    } catch (failure) {
+      this.answerWith(answer, { contentStr: textOf(failure) });
+    }
+    this.isSend = false;
+    this.onChange();
+  }
+
+  private answerWith(waiting: AiRecord, given: Partial<AiRecord> = {}): void {
+    this.outputtingId = given._id ?? '';
+    this.records = this.records.map((record) => (record.id === waiting.id ? { ...record, ...given, thinking: false } : record));
+  }
+
+  /** The answer comes in pieces, and is shown once it is whole. */
+  private async chatSearch(body: Params): Promise<Partial<AiRecord>> {
+    const msgFlag = unit.mongoObjectId();
+    await vodidiAi.chatSearch({ ...body, msgFlag });
+    const stream = new AbortController();
+    this.stream = stream;
+    let text = '';
+    let isWhole = false;
+    const url = `${config.urls.aiApi}agent/cs/send/${this.sessionId}/${msgFlag}`;
+    const read = readEvents(
+      url,
+      (data) => {
+        const { context = '', finished } = JSON.parse(data) as Piece;
+        text += context;
+        if (!finished) return;
+        isWhole = true;
+        stream.abort();
+      },
+      stream.signal,
+    );
+    // Ending it ourselves is no failure.
+    await read.catch((error: unknown) => isWhole || unit.warn(['SSE 连接错误:', error]));
+    if (!isWhole) throw text ? `${text}\n（回答中断，请再试一次）` : '回答中断，请再试一次';
+    return { _id: msgFlag, contentHtml: text, contentStr: text };
+  }
+
+  /** Ends an answer that is still coming in. */
+  stop = (): void => this.stream?.abort();
+}

@@ -1,0 +1,56 @@
+import React from 'react';
+import { type StatusBarStyle, View } from 'react-native';
+import { vodidiAi } from '@/api/vodidiAi';
+import { GesturesModal } from '@/components/overlay/GesturesModal';
+import type { PageProps } from '@/components/page/pageProps';
+import { showPicker } from '@/components/picker/showPicker';
+import { config } from '@/frame/config/config';
+import { unit } from '@/frame/core/unit';
+import { WebViewPage } from '@/frame/home/WebViewPage';
+import type { Agent } from './aiRecords';
+
+/** The assistant's pages of the web application. */
+export default class YavelAiAssistant extends React.Component<PageProps, { barStyle: StatusBarStyle }> {
+  override state: { barStyle: StatusBarStyle } = { barStyle: 'dark-content' };
+  private subscriptions: (() => void)[] = [];
+
+  override componentDidMount(): void {
+    const { navigation } = this.props;
+    this.subscriptions = [
+      navigation.addListener('focus', () => this.setState({ barStyle: 'dark-content' })),
+      navigation.addListener('blur', () => this.setState({ barStyle: 'light-content' })),
+    ];
+  }
+
+  override componentWillUnmount(): void {
+    this.subscriptions.forEach((end) => end());
+  }
+
+  /** The agents that the user may talk to here. */
+  private showAgents = async (): Promise<void> => {
+    try {
+      const agents = ((await vodidiAi.getAgentRights({})) ?? []) as Agent[];
+      const open = (agent: Agent): void => this.props.navigation.navigate('YavelAiChat', { ...agent, refresh: true });
+      const items = agents.map((agent) => ({ ...agent, label: agent.name, value: agent.agentType }));
+      if (items.length === 1) open(items[0]!);
+      else showPicker({ items, placeholder: '选择助手', onSubmit: ({ label: _label, value: _value, ...agent }) => open(agent as Agent) });
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  };
+
+  override render(): React.ReactNode {
+    return (
+      <View style={{ flex: 1 }}>
+        <WebViewPage
+          {...this.props}
+          url={`${config.webUrl}redirect?type=ai&path=/ai/assistant/list&htmlCopy=true`}
+          htmlCopy
+          statusBarStyle={{ backgroundColor: '#FFFFFF' }}
+          barStyle={this.state.barStyle}
+        />
+        <GesturesModal icon="message" accessibilityLabel="和助手对话" onPress={() => void this.showAgents()} />
+      </View>
+    );
+  }
+}

@@ -1,0 +1,157 @@
+import React from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { Header, HeaderIcon } from '@/components/base/Header';
+import { TopMenuLayer } from '@/components/base/TopMenuLayer';
+import { UserAvatar } from '@/components/base/UserAvatar';
+import { ChatInputBar, type ChatInput } from '@/components/chat/ChatInputBar';
+import { pathOf } from '@/components/form/uploads';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface, yavelColor } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { uploadService } from '@/frame/services/uploadService';
+import { voiceService } from '@/frame/services/voiceService';
+import { KeyboardAvoid } from '@/platform/KeyboardAvoid';
+import { AiBubble } from './AiBubble';
+import { AiConversation } from './AiConversation';
+import { type Agent, type AiMessage, formatMsg } from './aiRecords';
+
+const menu = [{ name: '图片', icon: 'picture', type: 'image' }];
+
+/** Asks an agent of the AI service, by typing or speaking, and reads its answers aloud. */
+export default class YavelAiChat extends React.Component<PageProps, { isListening: boolean }> {
+  override state = { isListening: false };
+  private params = this.props.route.params ?? {};
+  private agent: Agent = { agentType: this.params['agentType'], name: this.params['name'] ?? 'AI助手', avatar: this.params['avatar'] };
+  private chat = this.begin(this.params['sessionId'], this.params['chatId']);
+  private input: ChatInputBar | null = null;
+
+  private begin(sessionId: string = unit.mongoObjectId(), chatId = ''): AiConversation {
+    return new AiConversation(this.agent, sessionId, chatId, () => this.forceUpdate());
+  }
+
+  override componentDidMount(): void {
+    if (this.params['sessionId']) void this.chat.getList();
+  }
+
+  override componentWillUnmount(): void {
+    this.chat.stop();
+    voiceService.stopProcess();
+    voiceService.stopReadAloud();
+  }
+
+  private restart = (): void => {
+    this.chat.stop();
+    this.chat = this.begin();
+    this.forceUpdate();
+  };
+
+  private send = async ({ type, content }: ChatInput): Promise<void> => {
+    try {
+      if (type === 'image') {
+        const file = await uploadService.uploadFile({ ...content, filename: content.name });
+        await this.chat.onSend({ type, content: unit.getUploadUrl(pathOf(file)) });
+        return;
+      }
+      const sending = this.chat.onSend({ type, content });
+      this.input?.setInputValue('');
+      await sending;
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  };
+
+  /** The first press listens, the second takes what was said. */
+  private listen = async (insert: (text: string) => void): Promise<void> => {
+    if (!this.state.isListening) {
+      this.setState({ isListening: await voiceService.voiceInput() });
+      return;
+    }
+    this.setState({ isListening: false });
+    try {
+      insert(await voiceService.stopVoiceInput());
+    } catch (message) {
+      unit.Toast.show(message || '没有听清，请再说一次');
+    }
+  };
+
+  private read = (text: string): void => {
+    voiceService.stopProcess();
+    if (voiceService.palyeIsFinished)
+      voiceService.readAloud(
+        text.split(/(?<=[。！？\n])/).filter((part) => part.trim()),
+        this.agent.agentType ?? '',
+      );
+    else voiceService.stopReadAloud();
+  };
+
+  private showMenu = (): void =>
+    TopMenuLayer.show([{ name: '新的对话', icon: 'chat-active', onPress: this.restart }], {
+      type: 'black',
+      sysType: 'yavel',
+      width: 133,
+      triangleOffset: 15,
+    });
+
+  private renderItem = ({ item }: { item: AiMessage }): React.ReactElement => (
+    <AiBubble item={item} onButton={(name) => void this.send({ type: 'text', content: name })} onRead={this.read} />
+  );
+
+  override render(): React.ReactNode {
+    const { name, avatar } = this.agent;
+    const { isListening } = this.state;
+    // The list stands on its head, so that the newest is always in view.
+    const messages = formatMsg(this.chat.records, this.agent).reverse();
+    return (
+      <View style={styles.page}>
+        <Header
+          onBack={this.props.navigation.goBack}
+          center={
+            <View style={styles.agent}>
+              <UserAvatar url={avatar} title={name} width={30} height={30} />
+              <Text style={styles.name}>{name}</Text>
+            </View>
+          }
+          right={<HeaderIcon name="more" label="更多" onPress={this.showMenu} />}
+        />
+        <KeyboardAvoid>
+          {messages.length ? (
+            <FlatList
+              inverted
+              data={messages}
+              keyExtractor={({ _id, id }) => id ?? _id ?? ''}
+              renderItem={this.renderItem}
+              onEndReached={() => void this.chat.getList('up')}
+              onEndReachedThreshold={0.2}
+              keyboardShouldPersistTaps="handled"
+              contentContainerStyle={styles.messages}
+            />
+          ) : (
+            <View style={styles.start}>
+              <UserAvatar url={avatar} title={name} width={64} height={64} />
+              <Text style={styles.hello}>你好，我是{name}，有什么可以帮你？</Text>
+            </View>
+          )}
+          {isListening && <Text style={styles.listening}>正在听，说完后再按一次话筒</Text>}
+          <ChatInputBar
+            ref={(input) => void (this.input = input)}
+            placeholder="输入你的问题"
+            bottomMenu={menu}
+            isListening={isListening}
+            onVoice={(insert) => void this.listen(insert)}
+            sendPress={(input) => void this.send(input)}
+          />
+        </KeyboardAvoid>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  agent: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { fontSize: 17, fontWeight: '600', color: yavelColor.white },
+  messages: { paddingVertical: 10 },
+  start: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 32 },
+  hello: { fontSize: 15, lineHeight: 23, textAlign: 'center', color: yavelColor.black2 },
+  listening: { paddingVertical: 8, fontSize: 13, textAlign: 'center', color: yavelColor.main },
+});

@@ -1,0 +1,34 @@
+import React from 'react';
+import { View } from 'react-native';
+import { yavelGroup } from '@/api/yavelGroup';
+import { ChatPickerSheet } from '@/components/chat/ChatPickerSheet';
+import { Layer } from '@/components/overlay/Layer';
+import { unit } from '@/frame/core/unit';
+import { chatUser, type Person, personId, personName, portrait } from '../people/people';
+import type { Member } from './mentions';
+
+/** Chooses the members of a group who are mentioned. */
+export async function showGroupUser(groupId: string, onChosen: (members: Member[]) => void): Promise<void> {
+  const me = String(chatUser().chatUserId);
+  try {
+    const { groupUserBos = [] } = ((await yavelGroup.queryGroupUserList({ groupId, groupUserId: me })) ?? {}) as {
+      groupUserBos?: Person[];
+    };
+    const members = groupUserBos.filter((member) => personId(member) !== me);
+    const layer = Layer.show(() => (
+      <View style={{ flex: 1 }}>
+        <ChatPickerSheet
+          title="选择提醒的人"
+          list={members.map((member) => ({ id: personId(member), name: personName(member), avatar: portrait(member.headPortrait) }))}
+          onClose={() => layer.close()}
+          onSubmit={(ids) => {
+            layer.close();
+            onChosen(members.filter((member) => ids.includes(personId(member))) as Member[]);
+          }}
+        />
+      </View>
+    ));
+  } catch (message) {
+    unit.Toast.show(message);
+  }
+}

@@ -1,0 +1,135 @@
+import React from 'react';
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/base/Icon';
+import { UserAvatar } from '@/components/base/UserAvatar';
+import { ChatImageBubble } from '@/components/chat/ChatImageBubble';
+import { ChatNoticeBubble } from '@/components/chat/ChatNoticeBubble';
+import { EmoticonText } from '@/components/chat/EmoticonText';
+import { fileTypeIcons } from '@/components/fileTypeIcons';
+import { surface, yavelColor } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { BusinessMessageCard } from './cards/BusinessMessageCard';
+import { CollectionCard } from './cards/CollectionCard';
+import type { Template } from './conversationTexts';
+import type { ShownMessage } from './shownMessage';
+
+export interface BubbleActions {
+  /** A card or file was pressed. */
+  callFun: (message: ShownMessage['message']) => void;
+  showMenu: (message: ShownMessage) => void;
+  showPerson: (id: string) => void;
+  onSend: (text: string) => void;
+  onBtnPress: (item: Template) => void;
+  onReadQrcode: (text: string) => void;
+}
+
+interface Props extends BubbleActions {
+  shown: ShownMessage;
+  /** In a group everybody's name stands over their messages. */
+  showName: boolean;
+}
+
+function Content({ shown, callFun, onSend, onBtnPress, onReadQrcode }: Props): React.ReactNode {
+  const { message, user } = shown;
+  const text = message.content;
+  switch (message.msgType) {
+    case 'image':
+      return <ChatImageBubble msg={{ message: { content: unit.getUploadUrl(text) }, user }} onReadQrcode={onReadQrcode} />;
+    case 'template':
+      return <BusinessMessageCard msg={shown} onSend={onSend} onBtnPress={onBtnPress} />;
+    case 'collection':
+      return <CollectionCard content={text} />;
+    case 'file':
+    case 'card':
+      return (
+        <Pressable accessibilityRole="button" onPress={() => callFun(message)} style={styles.attached}>
+          {message.msgType === 'file' ? (
+            <Image source={fileTypeIcons.getFileIcon(text)} style={styles.file} />
+          ) : (
+            <UserAvatar title={text} width={40} height={40} />
+          )}
+          <View style={styles.attachedTexts}>
+            <Text numberOfLines={2} style={styles.attachedName}>
+              {text}
+            </Text>
+            <Text style={styles.kind}>{message.msgType === 'file' ? '文件' : '个人名片'}</Text>
+          </View>
+        </Pressable>
+      );
+    default:
+      return (
+        <View style={[styles.bubble, user.self && styles.ownBubble]}>
+          <EmoticonText selectable={false} style={styles.text}>
+            {text}
+          </EmoticonText>
+        </View>
+      );
+  }
+}
+
+/** What the sender should know of a message that is not simply there. */
+const Status = ({ status }: { status: number }): React.ReactNode =>
+  status === 2 ? <Icon name="warning" style={styles.refused} /> : status === 0 ? <Text style={styles.waiting}>发送中</Text> : null;
+
+/** One message of a conversation. A long press opens its menu. */
+export function MessageBubble(props: Props): React.ReactNode {
+  const { shown, showName, showMenu, showPerson } = props;
+  const { message, user, status } = shown;
+  const time = message.showTime && <ChatNoticeBubble content={unit.getChatTime(message.date)} />;
+  if (message.msgType === 'system') {
+    return (
+      <View>
+        {time}
+        <ChatNoticeBubble content={message.content} />
+      </View>
+    );
+  }
+  return (
+    <View>
+      {time}
+      <View style={[styles.row, user.self && styles.own]}>
+        <Pressable accessibilityRole="button" accessibilityLabel={user.name} onPress={() => showPerson(user.id)}>
+          <UserAvatar url={user.avatar} title={user.name} width={40} height={40} />
+        </Pressable>
+        <View style={[styles.content, user.self && styles.ownContent]}>
+          {showName && !user.self && <Text style={styles.name}>{user.name}</Text>}
+          <Pressable delayLongPress={350} onLongPress={() => showMenu(shown)} accessibilityHint="长按打开菜单" style={styles.press}>
+            <Content {...props} />
+          </Pressable>
+          {user.self && status === 2 && <Text style={styles.note}>对方还不是你的好友，没有收到这条消息</Text>}
+        </View>
+        {user.self && <Status status={status} />}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 10, paddingHorizontal: 12, paddingVertical: 7 },
+  own: { flexDirection: 'row-reverse' },
+  content: { flexShrink: 1, maxWidth: '76%', alignItems: 'flex-start' },
+  ownContent: { alignItems: 'flex-end' },
+  press: { maxWidth: '100%' },
+  name: { marginBottom: 3, fontSize: 12, color: yavelColor.black3 },
+  bubble: { paddingHorizontal: 12, paddingVertical: 9, borderRadius: 10, borderTopLeftRadius: 3, backgroundColor: yavelColor.white },
+  ownBubble: { borderTopLeftRadius: 10, borderTopRightRadius: 3, backgroundColor: '#b5ece6' },
+  text: { fontSize: 16, lineHeight: 23, color: yavelColor.black1 },
+  attached: {
+    width: 230,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    padding: 12,
+    borderRadius: 10,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+    backgroundColor: yavelColor.white,
+  },
+  file: { width: 36, height: 40, resizeMode: 'contain' },
+  attachedTexts: { flex: 1 },
+  attachedName: { fontSize: 15, lineHeight: 21, color: yavelColor.black1 },
+  kind: { fontSize: 12, lineHeight: 18, color: yavelColor.black3 },
+  refused: { marginTop: 10, fontSize: 18, color: yavelColor.red },
+  waiting: { marginTop: 12, fontSize: 11, color: yavelColor.black3 },
+  note: { marginTop: 4, fontSize: 11, color: yavelColor.black3 },
+});

@@ -1,0 +1,161 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { groupTypes } from '@/chat/chatTypes';
+import { loadChat } from '@/chat/loadChat';
+import { Header, HeaderIcon } from '@/components/base/Header';
+import { UserAvatar } from '@/components/base/UserAvatar';
+import { KtDataList } from '@/components/list/KtDataList';
+import { SwipeRow } from '@/components/list/SwipeRow';
+import { FocusRefresh } from '@/components/page/FocusRefresh';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface, yavelColor } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { chatUser } from '../people/people';
+import { type BusinessGroup, businessGroupList } from './businessGroups';
+import { complaintLine, previewOf, templateOf } from './conversationTexts';
+import { Preview, UnreadBadge } from './ConversationRow';
+
+const day = (date: string | undefined, pattern: string): string => (date ? unit.formatDate(date, pattern) : '');
+
+/** The groups about shipments, consultations or complaints. */
+export default class YavelBusAdvisoryList extends React.Component<PageProps> {
+  private params = this.props.route.params ?? {};
+  private sourceType = Number(this.params['sourceType']);
+  private groups = businessGroupList(this.sourceType, () => this.forceUpdate());
+
+  override componentWillUnmount(): void {
+    this.groups.stop();
+  }
+
+  private open = ({ groupId, groupName, customerLogo, groupType }: BusinessGroup): void => {
+    if (!groupId) {
+      unit.Toast.show('该群还没创建！');
+      return;
+    }
+    this.props.navigation.navigate('YavelChatDetail', {
+      from: 'YavelBusAdvisoryList',
+      title: groupName || '群聊',
+      type: 2,
+      id: groupId,
+      name: groupName,
+      avatar: customerLogo,
+      groupType,
+    });
+  };
+
+  private msgDel = async ({ groupId, chat_lid: lid }: BusinessGroup): Promise<void> => {
+    if (!groupId) return;
+    try {
+      const { chatDb } = await loadChat();
+      await chatDb.delMsgList({ lid, friend: groupId, uid: String(chatUser().chatUserId), msgType: 2 });
+      await this.groups.reload();
+    } catch {
+      unit.Toast.show('操作失败');
+    }
+  };
+
+  private renderLines(group: BusinessGroup): React.ReactNode {
+    const { billNo = '', title = '', createDate, msgDate, chat_last_msg } = group;
+    const line = (text: string): React.ReactNode => (
+      <Text numberOfLines={1} style={styles.text}>
+        {text}
+      </Text>
+    );
+    if (this.sourceType === groupTypes.shipment) {
+      return (
+        <>
+          {line(`托运单号：${billNo}`)}
+          {line(`${title}    ${day(createDate, 'YYYY.MM.DD HH:mm')}`)}
+        </>
+      );
+    }
+    if (this.sourceType === groupTypes.afterSales) {
+      return (
+        <>
+          {line(`${title}  ${day(createDate, 'YYYY.MM.DD')}`)}
+          {line(complaintLine(templateOf(group.template)))}
+        </>
+      );
+    }
+    return (
+      <>
+        {chat_last_msg !== undefined && <Preview text={previewOf(group as Parameters<typeof previewOf>[0], chatUser())} />}
+        {Boolean(msgDate) && line(unit.getChatTime(Math.floor(Number(msgDate) / 1000)))}
+      </>
+    );
+  }
+
+  private renderGroup = ({ item }: { item: BusinessGroup }): React.ReactElement => {
+    const { groupName, customerLogo, msgCount = 0 } = item;
+    return (
+      <SwipeRow onDelete={() => void this.msgDel(item)}>
+        <Pressable accessibilityRole="button" accessibilityLabel={groupName} onPress={() => this.open(item)} style={styles.row}>
+          <View>
+            <UserAvatar url={customerLogo && unit.getUploadUrl(customerLogo)} title={groupName} width={50} height={50} radius={4} />
+            {msgCount > 0 && <UnreadBadge text={String(msgCount)} />}
+          </View>
+          <View style={styles.texts}>
+            <Text numberOfLines={1} style={styles.name}>
+              {groupName}
+            </Text>
+            {this.renderLines(item)}
+          </View>
+        </Pressable>
+      </SwipeRow>
+    );
+  };
+
+  override render(): React.ReactNode {
+    const { navigation } = this.props;
+    const { rows, loading, hasMore, phase, next, reload } = this.groups;
+    return (
+      <View style={styles.page}>
+        <Header
+          title={this.params['title']}
+          onBack={navigation.goBack}
+          right={
+            <>
+              {this.sourceType === groupTypes.consultation && (
+                <HeaderIcon name="add" label="新建咨询" onPress={() => navigation.navigate('YavelBusAdvisorySelect')} />
+              )}
+              <HeaderIcon
+                name="search"
+                label="搜索会话"
+                onPress={() => navigation.navigate('YavelChatListSearch', { sourceType: this.sourceType })}
+              />
+            </>
+          }
+        />
+        <KtDataList
+          data={rows}
+          loading={loading}
+          hasMore={hasMore}
+          emptyText={unit.emptyData(phase)}
+          onRefresh={() => void reload()}
+          onEndReached={() => void next()}
+          keyExtractor={(group, index) => String(group.groupId ?? index)}
+          renderItem={this.renderGroup}
+        />
+        <FocusRefresh onUpdate={() => void reload()} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 78,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    backgroundColor: yavelColor.white,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  texts: { flex: 1 },
+  name: { fontSize: 16, lineHeight: 23, color: yavelColor.black1 },
+  text: { fontSize: 13, lineHeight: 20, color: yavelColor.black3 },
+});

@@ -1,0 +1,116 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { yavelBusiness } from '@/api/yavelBusiness';
+import { groupTypes } from '@/chat/chatTypes';
+import { Button } from '@/components/base/Button';
+import { Header } from '@/components/base/Header';
+import { Icon } from '@/components/base/Icon';
+import { SearchBar } from '@/components/base/SearchBar';
+import { UserAvatar } from '@/components/base/UserAvatar';
+import { KtDataList } from '@/components/list/KtDataList';
+import { ListLoader } from '@/components/list/ListLoader';
+import type { PageAnswer } from '@/components/list/readPage';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface, yavelColor } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+
+interface Company {
+  companyId: string | number;
+  companyName?: string;
+  logoUrl?: string;
+}
+
+/** Chooses the company that is asked for advice, and opens the group with it. */
+export default class YavelBusAdvisorySelect extends React.Component<PageProps, { chosen?: Company; isSending: boolean }> {
+  override state: { chosen?: Company; isSending: boolean } = { isSending: false };
+  private companies = new ListLoader<Company>(
+    {
+      pageNames: ['currentPage', 'pageSize'],
+      load: async (params) => (await yavelBusiness.queryAdvisoryCompany(params)) as PageAnswer<Company>,
+      onError: unit.Toast.show,
+    },
+    () => this.forceUpdate(),
+  );
+
+  override componentDidMount(): void {
+    void this.companies.reload();
+  }
+
+  override componentWillUnmount(): void {
+    this.companies.stop();
+  }
+
+  private create = async (): Promise<void> => {
+    const { chosen } = this.state;
+    if (!chosen) return;
+    this.setState({ isSending: true });
+    try {
+      const group = (await yavelBusiness.createAdvisoryGroup({ companyId: chosen.companyId })) as { groupId: string; groupName?: string };
+      const name = group.groupName ?? chosen.companyName;
+      this.props.navigation.replace('YavelChatDetail', {
+        title: name,
+        name,
+        type: 2,
+        id: group.groupId,
+        avatar: chosen.logoUrl,
+        groupType: groupTypes.consultation,
+      });
+    } catch (message) {
+      this.setState({ isSending: false });
+      unit.Toast.show(message);
+    }
+  };
+
+  private renderCompany = ({ item }: { item: Company }): React.ReactElement => {
+    const isChosen = item.companyId === this.state.chosen?.companyId;
+    return (
+      <Pressable accessibilityRole="radio" aria-checked={isChosen} onPress={() => this.setState({ chosen: item })} style={styles.row}>
+        <Icon name={isChosen ? 'choose' : 'unchoose'} style={[styles.check, isChosen && styles.checked]} />
+        <UserAvatar url={item.logoUrl && unit.getUploadUrl(item.logoUrl)} title={item.companyName} width={40} height={40} radius={4} />
+        <Text numberOfLines={1} style={styles.name}>
+          {item.companyName}
+        </Text>
+      </Pressable>
+    );
+  };
+
+  override render(): React.ReactNode {
+    const { rows, loading, hasMore, phase, next, refresh, search } = this.companies;
+    const { chosen, isSending } = this.state;
+    return (
+      <View style={styles.page}>
+        <Header title="选择客户" onBack={this.props.navigation.goBack} />
+        <SearchBar placeholder="公司名称" onSearch={(companyName: string) => void search(companyName ? { companyName } : {})} />
+        <KtDataList
+          data={rows}
+          extraData={chosen}
+          loading={loading}
+          hasMore={hasMore}
+          emptyText={unit.emptyData(phase)}
+          onRefresh={() => void refresh()}
+          onEndReached={() => void next()}
+          renderItem={this.renderCompany}
+        />
+        <Button title="开始咨询" disabled={!chosen || isSending} onPress={() => void this.create()} style={styles.button} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    height: 55,
+    paddingHorizontal: 16,
+    backgroundColor: yavelColor.white,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  check: { fontSize: 20, color: yavelColor.gray },
+  checked: { color: yavelColor.main },
+  name: { flex: 1, fontSize: 15, color: yavelColor.black1 },
+  button: { margin: 16 },
+});

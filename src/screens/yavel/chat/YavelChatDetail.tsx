@@ -1,0 +1,270 @@
+import React from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { yavelCollection } from '@/api/yavelCollection';
+import { initVodidiData, initYavelData, isNoYavelAccount } from '@/chat/initYavelData';
+import { loadChat } from '@/chat/loadChat';
+import { parseRecord } from '@/chat/previews';
+import type { NewMessage } from '@/chat/send';
+import { Header, HeaderIcon } from '@/components/base/Header';
+import { type BarEntry, ChatInputBar, type ChatInput } from '@/components/chat/ChatInputBar';
+import { FocusRefresh } from '@/components/page/FocusRefresh';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface, yavelColor } from '@/components/theme';
+import { openFile } from '@/components/viewer/openFile';
+import { config } from '@/frame/config/config';
+import { events } from '@/frame/core/events';
+import { readQrcodeUser } from '@/frame/core/qrCodes';
+import { unit } from '@/frame/core/unit';
+import { KeyboardAvoid } from '@/platform/KeyboardAvoid';
+import { personId, personName } from '../people/people';
+import { fileMessage, imageMessage, selectCard, selectCollection } from './attachments';
+import { Conversation, findByPhone } from './Conversation';
+import type { Template } from './conversationTexts';
+import { Mentions } from './mentions';
+import { type BubbleActions, MessageBubble } from './MessageBubble';
+import { menuOf, showMessageMenu } from './messageMenu';
+import { showGroupUser } from './MemberPicker';
+import { openBusiness } from './openBusiness';
+import { type ShownMessage, toShown } from './shownMessage';
+
+const menu: BarEntry[] = [
+  { name: '图片', icon: 'picture', type: 'image' },
+  { name: '文件', icon: 'email-annex', type: 'file' },
+  { name: '名片', icon: 'people', type: 'card' },
+  { name: '收藏', icon: 'fav', type: 'collection' },
+];
+
+/** A conversation with somebody, in a group, or of notices. */
+export default class YavelChatDetail extends React.Component<PageProps, { title: string }> {
+  private params = this.props.route.params ?? {};
+  override state = { title: this.params['title'] || this.params['name'] || '' };
+  /** Absent while its peer is being looked up by a phone number. */
+  private conversation = this.params['phone'] ? undefined : this.createConversation(String(this.params['id'] ?? ''));
+  private mentions = new Mentions();
+  private input: ChatInputBar | null = null;
+  private subscription?: () => void;
+
+  private createConversation(id: string): Conversation {
+    return new Conversation(id, Number(this.params['type']) || 1, this.params['busType'] ?? '', () => this.forceUpdate());
+  }
+
+  override componentDidMount(): void {
+    if (this.conversation) this.start(this.conversation);
+    else void this.initPage();
+  }
+
+  override componentWillUnmount(): void {
+    this.subscription?.();
+    this.conversation?.messages.stop();
+  }
+
+  private start(conversation: Conversation): void {
+    this.subscription = events.subscribe('freshNewMessage', this.freshNewMessage);
+    void conversation.refresh();
+    void this.setRead();
+    if (conversation.isNotice) return;
+    conversation.getFriend().then(
+      () => this.forceUpdate(),
+      (message) => unit.warn(['getFriend', message]),
+    );
+    if (!this.state.title) void conversation.storedName().then((title) => this.setState({ title }));
+  }
+
+  /** Opened from another system with a phone number: the messaging side starts first. */
+  private initPage = async (): Promise<void> => {
+    try {
+      const key = await initYavelData();
+      const { chatMessage, socket } = await loadChat();
+      chatMessage.secretKey = key;
+      void socket.conn().catch(() => undefined);
+      const person = await findByPhone(String(this.params['phone']), config.yavel.chatName);
+      this.conversation = this.createConversation(personId(person));
+      this.setState({ title: personName(person) });
+      this.start(this.conversation);
+    } catch (message) {
+      unit.warn(['initPage', message]);
+      unit.Toast.show(message);
+      if (isNoYavelAccount(message)) initVodidiData();
+      this.props.navigation.goBack();
+    }
+  };
+
+  private setRead = async (): Promise<void> => {
+    try {
+      await this.conversation?.setRead();
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  };
+
+  /** A renamed group tells its new name. */
+  private freshNewMessage = (event: object | string): void => {
+    const record = (typeof event === 'string' ? parseRecord(event) : event) as { message?: unknown; type?: string } | undefined;
+    if (typeof record?.message === 'string') this.setState({ title: record.message });
+    if (record?.type === 'socket') return;
+    void this.setRead();
+    void this.conversation?.refresh();
+  };
+
+  // Writing
+
+  private resetAitList = (text: string): void => {
+    const isAsked = this.conversation?.isGroup && text.length > this.mentions.sendText.length && text.endsWith('@');
+    const changed = this.mentions.change(text);
+    if (changed !== undefined) this.input?.setInputValue(changed);
+    if (isAsked) void showGroupUser(this.conversation!.id, (members) => this.input?.setInputValue(this.mentions.add(members)));
+  };
+
+  private sendPress = async ({ type, content }: ChatInput): Promise<void> => {
+    const { navigate } = this.props.navigation;
+    const { aitList } = this.mentions;
+    const send = (message: NewMessage): void => void this.send(message);
+    try {
+      if (type === 'card') selectCard(navigate, send);
+      else if (type === 'collection') selectCollection(navigate, send);
+      else if (type === 'image') send(await imageMessage(content));
+      else if (type === 'file') {
+        const message = await fileMessage();
+        if (message) send(message);
+      } else if (aitList.length) await this.sendText({ type: 'reminder', content, aitList });
+      else await this.sendText({ type: 'text', content });
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  };
+
+  /** The text stays in the input until it is on its way. */
+  private async sendText(message: NewMessage): Promise<void> {
+    if (!(await this.send(message))) return;
+    this.mentions.clear();
+    this.input?.setInputValue('');
+  }
+
+  private async send(message: NewMessage): Promise<boolean> {
+    const { conversation } = this;
+    if (!conversation) return false;
+    try {
+      if (!conversation.isFriend) await conversation.getFriend().catch(unit.Toast.show);
+      await conversation.send(message);
+      return true;
+    } catch (refusal) {
+      unit.Toast.show(refusal);
+      return false;
+    }
+  }
+
+  // One message
+
+  private attempt = async (step: () => Promise<unknown> | undefined, done = ''): Promise<void> => {
+    try {
+      await step();
+      unit.Toast.show(done);
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  };
+
+  private renderTips = (shown: ShownMessage): void =>
+    showMessageMenu(
+      menuOf(shown, {
+        collect: ({ sid }) => void this.attempt(() => yavelCollection.addCollection({ msgId: sid || 0 }), '已收藏'),
+        recall: ({ sid }) => void this.attempt(() => this.conversation?.recall(sid)),
+        remove: ({ id }) => void this.attempt(() => this.conversation?.remove(id)),
+      }),
+    );
+
+  private callFun = ({ msgType, chatUserId, address = '', fileName = '' }: ShownMessage['message']): void => {
+    if (msgType === 'card') this.showPerson(chatUserId ?? '', 5);
+    else void this.attempt(() => openFile([{ url: address, fileNameOptional: fileName }]));
+  };
+
+  private showPerson = (uid: string, source = 4): void => this.props.navigation.navigate('YavelContactUserInfo', { uid, source });
+
+  private onReadQrcode = (text: string): void => {
+    const uid = readQrcodeUser(text);
+    if (uid) this.showPerson(uid, 1);
+    else this.props.navigation.navigate('YavelScanResult', { type: 'pic', content: text });
+  };
+
+  actions: BubbleActions = {
+    callFun: this.callFun,
+    showMenu: this.renderTips,
+    showPerson: (uid) => this.showPerson(uid),
+    onSend: (content) => void this.send({ type: 'text', content }),
+    onBtnPress: (item: Template) => void openBusiness(item, this.props.navigation.navigate),
+    onReadQrcode: this.onReadQrcode,
+  };
+
+  private renderMessages(conversation: Conversation): React.ReactNode {
+    const { rows, next, phase } = conversation.messages;
+    return (
+      <FlatList
+        inverted
+        data={rows}
+        keyExtractor={({ chat_id }) => String(chat_id)}
+        renderItem={({ item, index }) => (
+          <MessageBubble {...this.actions} shown={toShown(item, rows[index + 1])} showName={conversation.isGroup} />
+        )}
+        onEndReached={() => void next()}
+        onEndReachedThreshold={0.3}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        contentContainerStyle={styles.messages}
+        ListEmptyComponent={phase === 'after' ? <Text style={styles.empty}>还没有消息</Text> : null}
+      />
+    );
+  }
+
+  override render(): React.ReactNode {
+    const { conversation } = this;
+    const { navigation } = this.props;
+    return (
+      <View style={styles.page}>
+        <Header
+          title={this.state.title}
+          onBack={navigation.goBack}
+          right={
+            conversation?.isGroup && (
+              <HeaderIcon
+                name="more"
+                label="群聊设置"
+                onPress={() => navigation.navigate('YavelGroupSetting', { groupId: conversation.id })}
+              />
+            )
+          }
+        />
+        {conversation?.isFriend === false && (
+          <Text style={styles.stranger}>{conversation.isGroup ? '你已不在这个群里' : '对方还不是你的好友，收不到你的消息'}</Text>
+        )}
+        <KeyboardAvoid>
+          {conversation ? this.renderMessages(conversation) : <View style={styles.page} />}
+          {conversation && !conversation.isNotice && (
+            <ChatInputBar
+              ref={(input) => void (this.input = input)}
+              showVoice={false}
+              bottomMenu={menu}
+              onChangeText={this.resetAitList}
+              sendPress={(input) => void this.sendPress(input)}
+            />
+          )}
+        </KeyboardAvoid>
+        <FocusRefresh onUpdate={() => this.params.refresh && void conversation?.refresh()} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  messages: { paddingVertical: 10, flexGrow: 1 },
+  // The list stands on its head.
+  empty: { padding: 32, textAlign: 'center', color: yavelColor.black3, transform: [{ scaleY: -1 }] },
+  stranger: {
+    paddingVertical: 8,
+    paddingHorizontal: 16,
+    fontSize: 13,
+    textAlign: 'center',
+    color: yavelColor.black2,
+    backgroundColor: '#fff3df',
+  },
+});

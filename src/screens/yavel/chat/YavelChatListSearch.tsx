@@ -1,0 +1,57 @@
+import React from 'react';
+import { View } from 'react-native';
+import { loadChat } from '@/chat/loadChat';
+import type { ChatListItem } from '@/chat/records';
+import { Header } from '@/components/base/Header';
+import { SearchBar } from '@/components/base/SearchBar';
+import { KtDataList } from '@/components/list/KtDataList';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { chatUser } from '../people/people';
+import { ConversationRow } from './ConversationRow';
+
+/** Finds conversations by the peer's name: all of them, or the business groups of one kind. */
+export default class YavelChatListSearch extends React.Component<PageProps, { found?: ChatListItem[] }> {
+  override state: { found?: ChatListItem[] } = {};
+  private newest = 0;
+
+  private search = async (text: string): Promise<void> => {
+    const search = ++this.newest;
+    const name = text.trim();
+    const gourpType = Number(this.props.route.params?.['sourceType']) || 0;
+    if (!name) {
+      this.setState({ found: undefined });
+      return;
+    }
+    try {
+      const { chatDb } = await loadChat();
+      const asked = { uid: String(chatUser().chatUserId), name, index: 1, size: 100 };
+      const { data } = gourpType ? await chatDb.getBusGroupList({ ...asked, gourpType }) : await chatDb.getMsgList(asked);
+      const found = data.map((row) => ({ chat_nickname: '', chat_avatar: '', ...row }));
+      if (search === this.newest) this.setState({ found });
+    } catch (error) {
+      unit.warn(['search', error]);
+    }
+  };
+
+  private open = ({ chat_type: type, chat_sid: id, chat_avatar: avatar, chat_group_type: groupType }: ChatListItem, name: string): void =>
+    this.props.navigation.navigate('YavelChatDetail', { title: name, name, type, id, avatar, groupType });
+
+  override render(): React.ReactNode {
+    const { found } = this.state;
+    return (
+      <View style={{ flex: 1, backgroundColor: surface.page }}>
+        <Header title="搜索会话" onBack={this.props.navigation.goBack} />
+        <SearchBar autoFocus placeholder="联系人或群名称" onSearch={(text: string) => void this.search(text)} />
+        <KtDataList
+          data={found ?? []}
+          headerTotal={found && `找到${found.length}个会话`}
+          emptyText={found ? '没有找到会话' : '输入名称查找会话'}
+          keyExtractor={(row) => String(row.chat_lid)}
+          renderItem={({ item }) => <ConversationRow row={item} onPress={(name) => this.open(item, name)} />}
+        />
+      </View>
+    );
+  }
+}

@@ -1,0 +1,79 @@
+import React from 'react';
+import { Pressable, View } from 'react-native';
+import { yavelCollection } from '@/api/yavelCollection';
+import type { Collected } from '@/chat/send';
+import { Header } from '@/components/base/Header';
+import { KtDataList } from '@/components/list/KtDataList';
+import { ListLoader } from '@/components/list/ListLoader';
+import type { PageAnswer } from '@/components/list/readPage';
+import { SwipeRow } from '@/components/list/SwipeRow';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { CollectionCard } from './cards/CollectionCard';
+
+/** What the user has collected. With a `cb`, one of it is chosen to be sent. */
+export default class YavelCollection extends React.Component<PageProps> {
+  private collected = new ListLoader<Collected>(
+    {
+      pageNames: ['currentPage', 'pageSize'],
+      load: async (params) => (await yavelCollection.queryCollection(params)) as PageAnswer<Collected>,
+      onError: unit.Toast.show,
+    },
+    () => this.forceUpdate(),
+  );
+
+  override componentDidMount(): void {
+    void this.collected.reload();
+  }
+
+  override componentWillUnmount(): void {
+    this.collected.stop();
+  }
+
+  private delete = async ({ collectId }: Collected): Promise<void> => {
+    try {
+      await yavelCollection.deleteCollection({ collectId });
+      await this.collected.reload();
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  };
+
+  private choose = (collected: Collected): void => {
+    const { cb } = this.props.route.params ?? {};
+    this.props.navigation.goBack();
+    cb?.(collected);
+  };
+
+  override render(): React.ReactNode {
+    const { rows, loading, hasMore, phase, next, refresh } = this.collected;
+    const canChoose = Boolean(this.props.route.params?.['cb']);
+    return (
+      <View style={{ flex: 1, backgroundColor: surface.page }}>
+        <Header title={canChoose ? '选择收藏' : '我的收藏'} onBack={this.props.navigation.goBack} />
+        <KtDataList
+          data={rows}
+          loading={loading}
+          hasMore={hasMore}
+          emptyText={phase === 'after' ? '还没有收藏' : unit.emptyData(phase)}
+          onRefresh={() => void refresh()}
+          onEndReached={() => void next()}
+          keyExtractor={({ collectId }) => String(collectId)}
+          renderItem={({ item }) => (
+            <SwipeRow onDelete={() => void this.delete(item)}>
+              <Pressable
+                accessibilityRole="button"
+                disabled={!canChoose}
+                onPress={() => this.choose(item)}
+                style={{ padding: 12, backgroundColor: surface.page }}
+              >
+                <CollectionCard content={JSON.stringify(item)} />
+              </Pressable>
+            </SwipeRow>
+          )}
+        />
+      </View>
+    );
+  }
+}

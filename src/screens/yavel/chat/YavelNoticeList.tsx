@@ -1,0 +1,86 @@
+import React from 'react';
+import { StyleSheet, View } from 'react-native';
+import { loadChat } from '@/chat/loadChat';
+import type { ChatMessageItem } from '@/chat/records';
+import { Header } from '@/components/base/Header';
+import { ChatNoticeBubble } from '@/components/chat/ChatNoticeBubble';
+import { KtDataList } from '@/components/list/KtDataList';
+import { ListLoader } from '@/components/list/ListLoader';
+import { FocusRefresh } from '@/components/page/FocusRefresh';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface } from '@/components/theme';
+import { events } from '@/frame/core/events';
+import { unit } from '@/frame/core/unit';
+import { chatUser } from '../people/people';
+import { BusinessMessageCard } from './cards/BusinessMessageCard';
+import { openBusiness } from './openBusiness';
+import { toShown } from './shownMessage';
+
+/** The notices of one category, the newest first. */
+export default class YavelNoticeList extends React.Component<PageProps> {
+  private params = this.props.route.params ?? {};
+  private subscription?: () => void;
+  private notices = new ListLoader<ChatMessageItem>(
+    {
+      pageNames: ['index', 'size'],
+      load: async (asked) => {
+        const { chatDb } = await loadChat();
+        const { index, size } = asked as { index: number; size: number };
+        const { data, page, total } = await chatDb.getNoticeList({
+          index,
+          size,
+          uid: String(chatUser().chatUserId),
+          busType: Number(this.params['sourceType']),
+        });
+        return { itemList: data, currentPage: page, totalPage: total };
+      },
+      onError: (message) => unit.warn(['getNoticeList', message]),
+    },
+    () => this.forceUpdate(),
+  );
+
+  override componentDidMount(): void {
+    this.subscription = events.subscribe('freshNewMessage', () => void this.notices.reload());
+  }
+
+  override componentWillUnmount(): void {
+    this.subscription?.();
+    this.notices.stop();
+  }
+
+  private renderNotice = ({ item }: { item: ChatMessageItem }): React.ReactElement => (
+    <View style={styles.notice}>
+      <ChatNoticeBubble content={unit.getChatTime(item.chat_date)} />
+      <BusinessMessageCard
+        msg={toShown(item)}
+        onSend={() => undefined}
+        onBtnPress={(notice) => void openBusiness(notice, this.props.navigation.navigate)}
+      />
+    </View>
+  );
+
+  override render(): React.ReactNode {
+    const { rows, loading, hasMore, phase, next, reload } = this.notices;
+    return (
+      <View style={styles.page}>
+        <Header title={this.params['title']} onBack={this.props.navigation.goBack} />
+        <KtDataList
+          data={rows}
+          loading={loading}
+          hasMore={hasMore}
+          emptyText={phase === 'before' ? '加载中...' : '暂无通知'}
+          onRefresh={() => void reload()}
+          onEndReached={() => void next()}
+          keyExtractor={({ chat_id }) => String(chat_id)}
+          renderItem={this.renderNotice}
+        />
+        <FocusRefresh onUpdate={() => void reload()} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  notice: { paddingHorizontal: 16, paddingBottom: 6 },
+});

@@ -1,0 +1,83 @@
+import React from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { yavelCommon } from '@/api/yavelCommon';
+import { Header } from '@/components/base/Header';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface, yavelColor } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import type { Template } from './conversationTexts';
+
+interface Envelope {
+  title?: string;
+  subTitle?: string;
+  totalMoney?: number;
+  products?: string[];
+  receivers?: { staffName?: string; receiveDate?: string; money?: number }[];
+}
+
+const createId = ({ body = [] }: Template): string | undefined => body.find(({ key }) => key === 'redEnvelopesCreateId')?.value;
+
+/** What is in a red envelope, and who took of it. */
+export default class YavelRedEnvelopeDetail extends React.Component<PageProps, { envelope: Envelope }> {
+  private item = (this.props.route.params?.['item'] ?? {}) as Template;
+  override state = { envelope: { title: this.item.title } as Envelope };
+
+  override componentDidMount(): void {
+    yavelCommon
+      .queryRedEnvelopeDetail({ redEnvelopesCreateId: createId(this.item) })
+      .then((envelope) => this.setState({ envelope: { ...this.state.envelope, ...(envelope as Envelope) } }), unit.Toast.show);
+  }
+
+  override render(): React.ReactNode {
+    const { title, subTitle, totalMoney, products = [], receivers = [] } = this.state.envelope;
+    return (
+      <View style={styles.page}>
+        <Header title="红包详情" onBack={this.props.navigation.goBack} headerStyle={{ backgroundColor: yavelColor.red2 }} />
+        <ScrollView>
+          <View style={styles.head}>
+            <Text style={styles.title}>{title}</Text>
+            <Text style={styles.subTitle}>{subTitle}</Text>
+            {totalMoney !== undefined && (
+              <Text style={styles.total}>
+                {unit.currency(totalMoney, { prefix: '' })}
+                <Text style={styles.unit}> 元</Text>
+              </Text>
+            )}
+            {products.map((product, index) => (
+              <Text key={index} style={styles.subTitle}>
+                {product}
+              </Text>
+            ))}
+          </View>
+          <Text style={styles.caption}>领取记录({receivers.length})</Text>
+          {receivers.map(({ staffName, receiveDate }, index) => (
+            <View key={index} style={styles.row}>
+              <Text style={styles.name}>{staffName}</Text>
+              <Text style={styles.date}>{receiveDate && unit.formatDate(receiveDate, 'YYYY-MM-DD HH:mm')}</Text>
+            </View>
+          ))}
+        </ScrollView>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  head: {
+    alignItems: 'center',
+    gap: 6,
+    padding: 28,
+    borderBottomLeftRadius: 60,
+    borderBottomRightRadius: 60,
+    backgroundColor: yavelColor.red2,
+  },
+  title: { fontSize: 20, lineHeight: 28, color: '#ffe2b1' },
+  subTitle: { fontSize: 14, lineHeight: 21, color: yavelColor.white },
+  total: { fontSize: 44, lineHeight: 60, fontWeight: '600', color: '#ffe2b1' },
+  unit: { fontSize: 16 },
+  caption: { padding: 16, fontSize: 13, color: yavelColor.black3 },
+  row: { flexDirection: 'row', justifyContent: 'space-between', padding: 16, marginBottom: 1, backgroundColor: yavelColor.white },
+  name: { fontSize: 15, color: yavelColor.black1 },
+  date: { fontSize: 13, color: yavelColor.black3 },
+});

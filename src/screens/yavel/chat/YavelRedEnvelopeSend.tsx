@@ -1,0 +1,95 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { yavelCommon } from '@/api/yavelCommon';
+import { Button } from '@/components/base/Button';
+import { Header } from '@/components/base/Header';
+import { Input } from '@/components/base/Input';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface, yavelColor } from '@/components/theme';
+import { regexp } from '@/frame/core/regexp';
+import { unit } from '@/frame/core/unit';
+import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
+
+interface State {
+  count: string;
+  money: string;
+  title: string;
+  isSending: boolean;
+}
+
+const fields = [
+  { name: 'count', title: '红包个数', placeholder: '填写个数', keyboardType: 'number-pad' },
+  { name: 'money', title: '总金额（元）', placeholder: '0.00', keyboardType: 'decimal-pad' },
+  { name: 'title', title: '祝福语', placeholder: '恭喜发财，大吉大利', keyboardType: 'default' },
+] as const;
+
+function faultOf({ count, money }: State): string | undefined {
+  if (!regexp.posInt.test(count)) return '请填写红包个数';
+  return regexp.currencyMF.test(money) ? undefined : '请填写正确的金额';
+}
+
+/** Puts money into a red envelope for the members of a group. */
+export default class YavelRedEnvelopeSend extends React.Component<PageProps, State> {
+  override state: State = { count: '', money: '', title: '', isSending: false };
+
+  private send = async (): Promise<void> => {
+    const fault = faultOf(this.state);
+    if (fault) {
+      unit.Toast.show(fault);
+      return;
+    }
+    const { count, money, title } = this.state;
+    this.setState({ isSending: true });
+    try {
+      const body = { groupId: this.props.route.params?.['groupId'], count: Number(count), money, title: title || fields[2].placeholder };
+      await yavelCommon.sendRedEnvelope(body);
+      this.props.navigation.goBack();
+    } catch (message) {
+      this.setState({ isSending: false });
+      unit.Toast.show(message);
+    }
+  };
+
+  override render(): React.ReactNode {
+    const { isSending, money } = this.state;
+    return (
+      <View style={styles.page}>
+        <Header title="发红包" onBack={this.props.navigation.goBack} headerStyle={{ backgroundColor: yavelColor.red2 }} />
+        <KeyboardScrollView keyboardShouldPersistTaps="handled">
+          {fields.map(({ name, title, placeholder, keyboardType }) => (
+            <View key={name} style={styles.row}>
+              <Text style={styles.title}>{title}</Text>
+              <Input
+                accessibilityLabel={title}
+                placeholder={placeholder}
+                keyboardType={keyboardType}
+                maxLength={20}
+                value={this.state[name]}
+                onChangeText={(text) => this.setState({ [name]: text } as unknown as State)}
+                style={styles.input}
+              />
+            </View>
+          ))}
+          <Text style={styles.total}>¥{unit.currency(money, { prefix: '' })}</Text>
+          <Button title="塞钱进红包" color={yavelColor.red2} disabled={isSending} onPress={() => void this.send()} style={styles.button} />
+        </KeyboardScrollView>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 54,
+    marginTop: 10,
+    paddingHorizontal: 16,
+    backgroundColor: yavelColor.white,
+  },
+  title: { fontSize: 15, color: yavelColor.black1 },
+  input: { flex: 1, height: 50, textAlign: 'right' },
+  total: { paddingVertical: 36, fontSize: 40, fontWeight: '600', textAlign: 'center', color: yavelColor.black1 },
+  button: { marginHorizontal: 40 },
+});

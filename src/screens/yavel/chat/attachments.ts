@@ -1,0 +1,44 @@
+import type { Collected, Contact, NewMessage } from '@/chat/send';
+import { pathOf } from '@/components/form/uploads';
+import { ToastLoading } from '@/components/overlay/ToastLoading';
+import { unit } from '@/frame/core/unit';
+import { uploadService } from '@/frame/services/uploadService';
+import { type LocalFile, pickFile } from '@/platform/pickFile';
+import { type Person, personId, personName } from '../people/people';
+
+type Navigate = (route: string, params: object) => void;
+
+async function upload(file: LocalFile, kind: string): Promise<string> {
+  ToastLoading.show('正在上传...');
+  try {
+    const stored = await uploadService.uploadFile({ ...file, filename: file.name }, kind);
+    return unit.getUploadUrl(pathOf(stored));
+  } finally {
+    ToastLoading.hide();
+  }
+}
+
+export const imageMessage = async (file: LocalFile): Promise<NewMessage> => ({ type: 'image', content: await upload(file, 'image') });
+
+/** Nothing when the user leaves without a file. */
+export async function fileMessage(): Promise<NewMessage | undefined> {
+  const file = await pickFile();
+  if (!file) return undefined;
+  const { name: fileName, size: fileSize } = file;
+  const address = await upload(file, 'file');
+  return { type: 'file', content: { fileName, fileType: fileName.split('.').at(-1) ?? '', fileSize, address } };
+}
+
+/** Somebody's card, chosen among the user's friends. */
+export const selectCard = (navigate: Navigate, send: (message: NewMessage) => void): void =>
+  navigate('YavelContactSelect', {
+    title: '选择名片',
+    tag: 'card',
+    cb: (person: Person) => {
+      const content: Contact = { chatUserId: personId(person), nickName: personName(person), headPortrait: person.headPortrait };
+      send({ type: 'card', content });
+    },
+  });
+
+export const selectCollection = (navigate: Navigate, send: (message: NewMessage) => void): void =>
+  navigate('YavelCollection', { cb: (content: Collected) => send({ type: 'collection', content }) });

@@ -1,0 +1,57 @@
+import React from 'react';
+import { parseRecord } from '@/chat/previews';
+import { noticeTypeMaps } from '@/frame/home/noticeTypes';
+import type { ShownMessage } from '../shownMessage';
+import type { Template } from '../conversationTexts';
+import { ClockInCard } from './ClockInCard';
+import { RedEnvelopeCard } from './RedEnvelopeCard';
+import { TemplateCard } from './TemplateCard';
+
+interface CardProps {
+  item: Template;
+  user: ShownMessage['user'];
+  /** Answers the card with a message. */
+  onSend: (text: string) => void;
+  /** Opens what the card is about. */
+  onBtnPress: (item: Template) => void;
+}
+
+const noticeCard = (id: number) => {
+  const { name, color } = noticeTypeMaps.templateNoticeMenu.find((category) => category.id === id)!;
+  return ({ item }: CardProps): React.ReactNode => <TemplateCard item={item} name={name} color={color} />;
+};
+
+const ApprovalCard = ({ item, onBtnPress }: CardProps): React.ReactNode => (
+  <TemplateCard item={item} name="审批" action="查看详情" onPress={() => onBtnPress(item)} />
+);
+const OutPlanCard = ({ item, onSend }: CardProps): React.ReactNode => (
+  <TemplateCard item={item} name="发货" action="询问进度" onPress={() => onSend(`请问托运单${item.billNo ?? ''}的发货进度如何？`)} />
+);
+const ComplainCard = ({ item, onSend }: CardProps): React.ReactNode => (
+  <TemplateCard item={item} name="投诉" action="询问进度" onPress={() => onSend(`请问“${item.title ?? '投诉'}”处理得怎么样了？`)} />
+);
+const EnvelopeCard = ({ item, user, onBtnPress }: CardProps): React.ReactNode => (
+  <RedEnvelopeCard item={item} user={user} onBtnPress={() => onBtnPress(item)} />
+);
+const ClockCard = ({ item, onBtnPress }: CardProps): React.ReactNode => <ClockInCard item={item} onBtnPress={() => onBtnPress(item)} />;
+
+/** How each business type is drawn. Types that are not here draw nothing. */
+const cards: Record<number, React.ComponentType<CardProps> | undefined> = {
+  41: ApprovalCard,
+  42: OutPlanCard,
+  43: ComplainCard,
+  44: EnvelopeCard,
+  ...Object.fromEntries(noticeTypeMaps.templateNoticeMenu.map(({ id }) => [id, noticeCard(id)])),
+  447: ClockCard,
+};
+
+interface Props extends Pick<CardProps, 'onSend' | 'onBtnPress'> {
+  msg: Pick<ShownMessage, 'message' | 'user'>;
+}
+
+/** A message about business, as the card of its type. */
+export function BusinessMessageCard({ msg: { message, user }, onSend, onBtnPress }: Props): React.ReactNode {
+  const Card = cards[message.msgSubType ?? 0];
+  const item = parseRecord<Template>(message.content) ?? {};
+  return Card ? <Card item={item} user={user} onSend={onSend} onBtnPress={onBtnPress} /> : null;
+}

@@ -1,0 +1,46 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/base/Icon';
+import { yavelColor } from '@/components/theme';
+import type { Template } from '../conversationTexts';
+
+interface Props {
+  item: Template;
+  user: { name?: string };
+  onBtnPress: () => void;
+}
+
+/** A red envelope, until it is used up. */
+export function RedEnvelopeCard({ item, user, onBtnPress }: Props): React.ReactNode {
+  const isEmpty = item.body?.some(({ key, value }) => key === 'isFinishReceived' && String(value) === '1');
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`${user.name ?? ''}的红包`}
+      onPress={onBtnPress}
+      style={[styles.card, isEmpty && styles.empty]}
+    >
+      <View style={styles.row}>
+        <Icon name="packets" style={styles.icon} />
+        <View style={styles.texts}>
+          <Text numberOfLines={2} style={styles.title}>
+            {item.title || item.mainContent || '恭喜发财，大吉大利'}
+          </Text>
+          <Text style={styles.text}>{isEmpty ? '已被领完' : '查看红包'}</Text>
+        </View>
+      </View>
+      <Text style={styles.foot}>红包</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { width: 230, borderRadius: 10, overflow: 'hidden', backgroundColor: yavelColor.red3 },
+  empty: { opacity: 0.6 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 14 },
+  icon: { fontSize: 34, color: '#ffe2b1' },
+  texts: { flex: 1 },
+  title: { fontSize: 15, lineHeight: 21, color: yavelColor.white },
+  text: { fontSize: 12, lineHeight: 18, color: yavelColor.white },
+  foot: { paddingHorizontal: 14, paddingVertical: 4, fontSize: 11, color: yavelColor.black3, backgroundColor: yavelColor.white },
+});

@@ -1,0 +1,67 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { surface, yavelColor } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import type { Template } from '../conversationTexts';
+
+interface Props {
+  item: Template;
+  /** Stands for a missing title. */
+  name?: string;
+  color?: string;
+  /** What the button at the foot does. */
+  action?: string;
+  onPress?: () => void;
+}
+
+/** A message about a record: its title, what it says, and the record's facts. */
+export function TemplateCard({ item, name = '', color = yavelColor.main, action, onPress }: Props): React.ReactNode {
+  const { title, menuName, mainContent, body = [], companyName, sendDate } = item;
+  return (
+    <View style={styles.card}>
+      <Text style={[styles.title, { color }]}>{title || menuName || name}</Text>
+      {Boolean(mainContent) && <Text style={styles.text}>{mainContent}</Text>}
+      {body.map(({ key, value }, index) => (
+        <Text key={index} style={styles.fact}>
+          <Text style={styles.key}>{key.trim().replace(/[:：]$/, '')}：</Text>
+          {value}
+        </Text>
+      ))}
+      {Boolean(companyName || sendDate) && (
+        <Text style={styles.note}>
+          {[companyName, sendDate && unit.formatDate(sendDate, 'YYYY-MM-DD HH:mm')].filter(Boolean).join('  ')}
+        </Text>
+      )}
+      {action && onPress && (
+        <Pressable accessibilityRole="button" onPress={onPress} style={styles.action}>
+          <Text style={styles.actionText}>{action}</Text>
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    alignSelf: 'stretch',
+    paddingHorizontal: 14,
+    paddingTop: 12,
+    paddingBottom: 10,
+    borderRadius: 10,
+    backgroundColor: yavelColor.white,
+  },
+  title: { fontSize: 16, lineHeight: 23, fontWeight: '600' },
+  text: { marginTop: 4, fontSize: 14, lineHeight: 21, color: yavelColor.black1 },
+  fact: { marginTop: 2, fontSize: 14, lineHeight: 21, color: yavelColor.black1 },
+  key: { color: yavelColor.black3 },
+  note: { marginTop: 6, fontSize: 12, lineHeight: 18, color: yavelColor.black3 },
+  action: {
+    minHeight: 42,
+    marginTop: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  actionText: { fontSize: 15, color: yavelColor.main },
+});

@@ -1,0 +1,23 @@
+import { loadChat } from '@/chat/loadChat';
+import type { ChatListItem } from '@/chat/records';
+import { ListLoader } from '@/components/list/ListLoader';
+import { unit } from '@/frame/core/unit';
+import { chatUser } from '../people/people';
+
+/** The user's conversations as this device keeps them. Search conditions are the store's: `name`. */
+export const conversationList = (onChange: () => void): ListLoader<ChatListItem> =>
+  new ListLoader<ChatListItem>(
+    {
+      pageNames: ['index', 'size'],
+      load: async (asked) => {
+        const { chatDb } = await loadChat();
+        const { data, page, total } = await chatDb.getMsgList({
+          ...(asked as { index: number; size: number }),
+          uid: String(chatUser().chatUserId),
+        });
+        return { itemList: data, currentPage: page, totalPage: total };
+      },
+      onError: (message) => unit.warn(['getMsgList', message]),
+    },
+    onChange,
+  );

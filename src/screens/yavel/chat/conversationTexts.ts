@@ -1,0 +1,93 @@
+import { groupTypes } from '@/chat/chatTypes';
+import { parseRecord, showBaseMsg, showSystemMsg } from '@/chat/previews';
+import type { ChatListRow, ChatTemplateRow } from '@/chat/records';
+import { unit } from '@/frame/core/unit';
+import { noticeTypeMaps } from '@/frame/home/noticeTypes';
+import type { YavelUser } from '@/frame/store/records';
+
+/** What the screens read of a template message. */
+export interface Template {
+  templateMsgType?: string;
+  title?: string;
+  mainContent?: string;
+  menuName?: string;
+  billNo?: string;
+  sendDate?: string;
+  /** Of a record that waits for approval. */
+  approvalType?: string;
+  modelId?: string | number;
+  companyName?: string;
+  body?: { key: string; value: string }[];
+  [field: string]: unknown;
+}
+
+export interface NoticeDescriptor {
+  icon: string;
+  name: string;
+  content: string;
+  bgColor: string;
+}
+
+type Row = Pick<ChatListRow, 'chat_type' | 'chat_last_msg' | 'chat_last_msg_type' | 'chat_num' | 'template'>;
+
+const businessNotice = { icon: 'business-notice', name: '业务通知', bgColor: '#00bdab' };
+
+const valuesOf = ({ body }: Template, key: string): string[] =>
+  (Array.isArray(body) ? body : []).filter((entry) => entry.key === key).map(({ value }) => value);
+
+/** A notice in one line, by its chat type. */
+function noticeContent(type: number, template: Template): string {
+  const { title = '', menuName = '', mainContent = '', body = [] } = template;
+  switch (type) {
+    case 4:
+      return body.map(({ key, value }) => `${key}：${value}`).join(' ');
+    case 9:
+      return title + menuName;
+    case 10:
+      return valuesOf(template, '会议内容')[0] ?? '';
+    case 12:
+      return mainContent || title + menuName;
+    case 13:
+      return title;
+    default:
+      return mainContent;
+  }
+}
+
+/** How a notice stands in the list of conversations; nothing for a chat between people. */
+export function getNoticeMsg({ chat_type: type, chat_last_msg, template }: Row): NoticeDescriptor | undefined {
+  if (!noticeTypeMaps.chatNoticeMsg.includes(type)) return undefined;
+  const content = noticeContent(type, parseRecord<Template>(chat_last_msg || template?.temp_msg) ?? {});
+  if (type === 4) return { ...businessNotice, content };
+  const category = noticeTypeMaps.templateNoticeMenu.find(({ id }) => id === noticeTypeMaps.chatNoticeTypes[type]);
+  return category && { icon: category.icon, name: category.name, bgColor: category.color, content };
+}
+
+/** The last message of a conversation in one line. */
+export function previewOf(row: Row, reader: YavelUser): string {
+  const text = showBaseMsg(row, reader);
+  return row.chat_last_msg_type === 99 ? showSystemMsg(text) : text;
+}
+
+/** A preview that begins with a mention of the reader, in its two pieces. */
+export function splitMention(preview: string): [mention: string, rest: string] {
+  const [mention = ''] = /^\[有人\s*@\s*我\]/.exec(preview) ?? [];
+  return [mention, preview.slice(mention.length)];
+}
+
+export const templateOf = (template?: ChatTemplateRow | null): Template => parseRecord<Template>(template?.temp_msg) ?? {};
+
+/** What a complaint is about. */
+export const complaintLine = (template: Template): string =>
+  [...valuesOf(template, '商品信息: '), ...valuesOf(template, '投诉项目: ')].join('  ');
+
+/** Business groups tell of their record, not of the last message. */
+export function templateLines(groupType: number, row: Pick<ChatListRow, 'template'>): [string, string] | undefined {
+  const template = templateOf(row.template);
+  const { billNo = '', title = '', sendDate } = template;
+  if (groupType === groupTypes.afterSales) return [title, complaintLine(template)];
+  if (groupType !== groupTypes.shipment) return undefined;
+  return [`托运单号：${billNo}`, `${title}    ${sendDate ? unit.formatDate(sendDate, 'YYYY.MM.DD HH:mm') : ''}`];
+}
+
+export const countText = (count: number): string => (count > 99 ? '99+' : String(count));

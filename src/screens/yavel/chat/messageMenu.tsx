@@ -1,0 +1,81 @@
+import { setStringAsync } from 'expo-clipboard';
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Icon } from '@/components/base/Icon';
+import { Layer } from '@/components/overlay/Layer';
+import { surface, yavelColor } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import type { ShownMessage } from './shownMessage';
+
+export interface MenuEntry {
+  name: string;
+  icon: string;
+  onPress: () => void;
+}
+
+interface Actions {
+  collect: (message: ShownMessage['message']) => void;
+  recall: (message: ShownMessage['message']) => void;
+  remove: (message: ShownMessage['message']) => void;
+}
+
+/** Minutes in which a message can be taken back. */
+const RecallTime = 2;
+
+const collectable = ['text', 'image', 'file'];
+
+/** What can be done with a message, and only as long as it can. */
+export function menuOf({ message, user }: ShownMessage, { collect, recall, remove }: Actions, now = unit.timestamp()): MenuEntry[] {
+  const { msgType, date, content } = message;
+  const isRecent = Math.floor((now - date) / 60) <= RecallTime;
+  return [
+    ...(msgType === 'text' ? [{ name: '复制', icon: 'copy', onPress: () => void setStringAsync(content) }] : []),
+    ...(collectable.includes(msgType) ? [{ name: '收藏', icon: 'fav', onPress: () => collect(message) }] : []),
+    user.self && isRecent
+      ? { name: '撤回', icon: 'revoke', onPress: () => recall(message) }
+      : { name: '删除', icon: 'msg-del', onPress: () => remove(message) },
+  ];
+}
+
+const Sheet = ({ entries, onClose }: { entries: MenuEntry[]; onClose: () => void }): React.ReactNode => (
+  <View style={styles.shade}>
+    <Pressable accessibilityLabel="关闭" style={styles.rest} onPress={onClose} />
+    <View style={[styles.sheet, { paddingBottom: 12 + useSafeAreaInsets().bottom }]}>
+      {entries.map(({ name, icon, onPress }) => (
+        <Pressable
+          key={name}
+          accessibilityRole="button"
+          onPress={() => {
+            onPress();
+            onClose();
+          }}
+          style={styles.entry}
+        >
+          <Icon name={icon} style={styles.icon} />
+          <Text style={styles.name}>{name}</Text>
+        </Pressable>
+      ))}
+    </View>
+  </View>
+);
+
+export function showMessageMenu(entries: MenuEntry[]): void {
+  const layer = Layer.show(() => <Sheet entries={entries} onClose={() => layer.close()} />);
+}
+
+const styles = StyleSheet.create({
+  shade: { flex: 1, backgroundColor: surface.shade },
+  rest: { flex: 1 },
+  sheet: {
+    flexDirection: 'row',
+    justifyContent: 'space-around',
+    paddingTop: 12,
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    backgroundColor: yavelColor.white,
+  },
+  entry: { minWidth: 72, minHeight: 72, alignItems: 'center', justifyContent: 'center', gap: 8 },
+  icon: { fontSize: 24, color: yavelColor.black2 },
+  name: { fontSize: 13, color: yavelColor.black1 },
+});

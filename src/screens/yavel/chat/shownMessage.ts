@@ -1,0 +1,85 @@
+import { messageTypes } from '@/chat/chatTypes';
+import { parseRecord, type Reminder, showSystemMsg } from '@/chat/previews';
+import type { ChatMessageItem } from '@/chat/records';
+import { portrait } from '../people/people';
+
+export type MessageKind = 'text' | 'image' | 'file' | 'card' | 'collection' | 'template' | 'system';
+
+/** A stored message, as the conversation draws it. */
+export interface ShownMessage {
+  message: {
+    /** Of its row in the store. */
+    id: number;
+    /** The server's. */
+    sid: string;
+    msgType: MessageKind;
+    /** Business type of a template. */
+    msgSubType?: number;
+    /** Text, or a template as JSON text. */
+    content: string;
+    /** Unix seconds. */
+    date: number;
+    /** A pause came before it. */
+    showTime: boolean;
+    address?: string;
+    fileName?: string;
+    /** Of a contact card. */
+    chatUserId?: string;
+  };
+  user: { self: boolean; id: string; name: string; avatar: string };
+  /** 1 taken by the server, 0 not yet, 2 the peer cannot receive it. */
+  status: number;
+}
+
+const kinds: Record<number, MessageKind | undefined> = {
+  [messageTypes.text]: 'text',
+  [messageTypes.image]: 'image',
+  [messageTypes.file]: 'file',
+  [messageTypes.template]: 'template',
+  [messageTypes.card]: 'card',
+  [messageTypes.collection]: 'collection',
+  [messageTypes.reminder]: 'text',
+  [messageTypes.system]: 'system',
+};
+
+interface Fields {
+  fileName: string;
+  address: string;
+  chatUserId: string | number;
+  nickName: string;
+}
+
+function contentOf({ chat_msg: text, chat_msg_type: type }: ChatMessageItem): Partial<ShownMessage['message']> {
+  if (type === messageTypes.reminder) return { content: parseRecord<Reminder>(text)?.reminderContent ?? text };
+  if (type === messageTypes.system) return { content: showSystemMsg(text) };
+  if (type === messageTypes.file || type === messageTypes.card) {
+    const { fileName, address, chatUserId, nickName } = parseRecord<Fields>(text) ?? {};
+    return {
+      content: fileName ?? nickName ?? '',
+      fileName,
+      address,
+      chatUserId: chatUserId === undefined ? undefined : String(chatUserId),
+    };
+  }
+  return { content: text };
+}
+
+const pause = 300;
+
+/** From the store's newest first; `older` is the message before it. */
+export function toShown(row: ChatMessageItem, older?: ChatMessageItem): ShownMessage {
+  return {
+    message: {
+      id: row.chat_id,
+      sid: row.chat_sid,
+      msgType: kinds[row.chat_msg_type] ?? 'text',
+      msgSubType: row.chat_bus_type ?? undefined,
+      content: '',
+      date: row.chat_date,
+      showTime: !older || row.chat_date - older.chat_date >= pause,
+      ...contentOf(row),
+    },
+    user: { self: row.chat_des === 0, id: row.chat_uid, name: row.chat_nickname ?? '', avatar: portrait(row.chat_avatar) },
+    status: row.chat_status,
+  };
+}

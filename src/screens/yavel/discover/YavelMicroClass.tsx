@@ -1,0 +1,98 @@
+import React from 'react';
+import { View } from 'react-native';
+import { yavelBusiness } from '@/api/yavelBusiness';
+import { Header, HeaderIcon } from '@/components/base/Header';
+import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
+import { SearchBar } from '@/components/base/SearchBar';
+import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import { KtTabList, type Tab } from '@/components/list/KtTabList';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface, yavelColor } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { appStore } from '@/frame/store/appStore';
+import { categoriesOf, type Category } from './categories';
+import { YavelMicroClassList } from './YavelMicroClassList';
+
+interface State {
+  navIndex: number;
+  tabs: Tab[];
+  isLoading: boolean;
+  isSearching: boolean;
+}
+
+/** Short classes on the systems that the user works with. */
+export default class YavelMicroClass extends React.Component<PageProps, State> {
+  override state: State = { navIndex: 0, tabs: [], isLoading: true, isSearching: false };
+  private categories = categoriesOf(appStore.getState().account.userInfo);
+  private listRef: YavelMicroClassList | null = null;
+
+  override componentDidMount(): void {
+    void this.loadTypes();
+  }
+
+  private loadTypes = async (): Promise<void> => {
+    const { navIndex } = this.state;
+    const platform = this.categories[navIndex]?.value;
+    this.setState({ tabs: [], isLoading: true });
+    try {
+      const answer = platform && (await yavelBusiness.selectAppTypePage({ currentPage: 1, pageSize: 999, platform }));
+      const { records = [] } = (answer || {}) as { records?: { type: unknown }[] };
+      if (navIndex === this.state.navIndex)
+        this.setState({ tabs: records.map(({ type }) => ({ title: String(type), value: String(type) })) });
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+    this.setState({ isLoading: false });
+  };
+
+  private choose = ({ value }: Partial<Category>): void =>
+    this.setState({ navIndex: this.categories.findIndex((category) => category.value === value) }, () => void this.loadTypes());
+
+  private back = (): void => {
+    if (this.state.isSearching) this.closeSearch();
+    else this.props.navigation.goBack();
+  };
+
+  private closeSearch = (): void => {
+    this.setState({ isSearching: false });
+    this.listRef?.getQuery('');
+  };
+
+  private renderHeader = (): React.ReactNode => {
+    const { isSearching, navIndex } = this.state;
+    const search = (
+      <SearchBar placeholder="搜索" autoFocus onSearch={(text: string) => this.listRef?.getQuery(text)} onCancel={this.closeSearch} />
+    );
+    const menu = <KtHeaderMenu list={this.categories} index={navIndex} color={yavelColor.white} onPress={this.choose} />;
+    return (
+      <Header
+        title="微课堂"
+        onBack={this.back}
+        center={isSearching ? search : this.categories.length > 1 ? menu : undefined}
+        right={!isSearching && <HeaderIcon name="search" label="搜索" onPress={() => this.setState({ isSearching: true })} />}
+      />
+    );
+  };
+
+  override render(): React.ReactNode {
+    const { tabs, navIndex, isLoading } = this.state;
+    const subjectItem = this.categories[navIndex];
+    if (!tabs.length || !subjectItem) {
+      return (
+        <View style={{ flex: 1, backgroundColor: surface.page }}>
+          {this.renderHeader()}
+          {!isLoading && <KtListEmptyView desc="暂无数据" />}
+        </View>
+      );
+    }
+    return (
+      <KtTabList
+        {...this.props}
+        key={navIndex}
+        tabs={tabs}
+        HeaderComponent={this.renderHeader}
+        ListComponent={(props) => <YavelMicroClassList {...props} ref={(list) => void (this.listRef = list)} subjectItem={subjectItem} />}
+      />
+    );
+  }
+}

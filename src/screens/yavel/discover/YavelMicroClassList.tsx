@@ -1,0 +1,58 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { yavelBusiness } from '@/api/yavelBusiness';
+import { KtImage } from '@/components/base/KtImage';
+import { ListPage } from '@/components/list/ListPage';
+import type { PageAnswer } from '@/components/list/readPage';
+import { yavelColor } from '@/components/theme';
+import { fileViewer } from '@/components/viewer/fileViewer';
+import { unit } from '@/frame/core/unit';
+import type { Category } from './categories';
+
+interface MicroClass {
+  id?: number | string;
+  title?: string;
+  summary?: string;
+  coverUrl?: string;
+  videoUrl?: string;
+}
+
+/** The classes about one application. */
+export class YavelMicroClassList extends ListPage<MicroClass, { subjectItem: Category }> {
+  list = this.createList({
+    load: async (params) => (await yavelBusiness.selectMicroClassPage(params)) as PageAnswer<MicroClass>,
+    pageNames: ['currentPage', 'pageSize'],
+    params: () => ({ platform: this.props.subjectItem.value, type: this.props.tabValue }),
+  });
+
+  getQuery = (title: string): void => void this.list.search(title ? { title } : {});
+
+  override headerTotal(): string {
+    return '';
+  }
+
+  renderItem({ item }: { item: MicroClass }): React.ReactElement {
+    const { title, summary, coverUrl = '', videoUrl = '' } = item;
+    return (
+      <Pressable accessibilityRole="button" onPress={() => fileViewer.show({ url: unit.getUploadUrl(videoUrl) })} style={styles.row}>
+        <KtImage source={{ uri: unit.getUploadUrl(coverUrl) }} style={styles.cover} />
+        <View style={styles.texts}>
+          <Text numberOfLines={2} style={styles.title}>
+            {title}
+          </Text>
+          <Text numberOfLines={2} style={styles.summary}>
+            {summary}
+          </Text>
+        </View>
+      </Pressable>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 12, padding: 12, marginBottom: 1, backgroundColor: yavelColor.white },
+  cover: { width: 112, height: 70, borderRadius: 6 },
+  texts: { flex: 1 },
+  title: { fontSize: 15, lineHeight: 21, color: yavelColor.black1 },
+  summary: { marginTop: 4, fontSize: 12, lineHeight: 18, color: yavelColor.black3 },
+});

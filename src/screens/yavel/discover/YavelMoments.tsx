@@ -1,0 +1,15 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { surface, yavelColor } from '@/components/theme';
+
+/** Moments are yet to come. */
+export default (): React.ReactNode => (
+  <View style={styles.page}>
+    <Text style={styles.text}> 朋友圈 </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: surface.page },
+  text: { fontSize: 16, color: yavelColor.black3 },
+});

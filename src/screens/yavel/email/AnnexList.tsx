@@ -1,0 +1,66 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/base/Icon';
+import { surface, yavelColor } from '@/components/theme';
+import { fileViewer } from '@/components/viewer/fileViewer';
+import { unit } from '@/frame/core/unit';
+import type { Annex } from './mailDetail';
+import { isPicture, MailImageTile } from './MailImageTile';
+
+interface Props {
+  list: Annex[];
+  onDelete?: (annex: Annex) => void;
+}
+
+/** A mail's attachments, each opened by a press. */
+export const AnnexList = ({ list, onDelete }: Props): React.ReactNode =>
+  list.length > 0 && (
+    <View style={styles.block}>
+      <Text style={styles.title}>附件({list.length})</Text>
+      {list.map((annex, index) => {
+        const { annexName = '', linkAddress = '' } = annex;
+        const url = unit.getUploadUrl(linkAddress);
+        const open = (): void => void fileViewer.show({ url });
+        return (
+          <View key={index} style={styles.row}>
+            {isPicture(annexName) ? (
+              <MailImageTile image={url} fileName={annexName} sendPress={open} />
+            ) : (
+              <Icon name="email-annex" style={styles.icon} />
+            )}
+            <Pressable accessibilityRole="button" onPress={open} style={styles.name}>
+              <Text numberOfLines={2} style={styles.text}>
+                {annexName}
+              </Text>
+            </Pressable>
+            {onDelete && (
+              <Pressable
+                accessibilityRole="button"
+                accessibilityLabel={`删除附件${annexName}`}
+                hitSlop={12}
+                onPress={() => onDelete(annex)}
+              >
+                <Icon name="delete" style={styles.icon} />
+              </Pressable>
+            )}
+          </View>
+        );
+      })}
+    </View>
+  );
+
+const styles = StyleSheet.create({
+  block: { marginTop: 10, padding: 16, backgroundColor: yavelColor.white },
+  title: { fontSize: 14, lineHeight: 22, color: yavelColor.black3 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 48,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  icon: { fontSize: 18, color: yavelColor.black3 },
+  name: { flex: 1, paddingVertical: 8 },
+  text: { fontSize: 14, lineHeight: 20, color: yavelColor.blue3 },
+});

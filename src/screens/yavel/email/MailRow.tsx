@@ -1,0 +1,75 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/base/Icon';
+import { UserAvatar } from '@/components/base/UserAvatar';
+import { surface, yavelColor } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { portrait } from '../people/people';
+import { isUnread, type Mail, type MailBox } from './mailBoxes';
+
+interface Props {
+  mail: Mail;
+  box: MailBox;
+  /** Absent: the row opens its mail. */
+  checked?: boolean;
+  onPress: () => void;
+}
+
+export function MailRow({ mail, box, checked, onPress }: Props): React.ReactNode {
+  const { headPortrait, userName, fileFlag, dateTime, mailTheme, summary } = mail;
+  const unread = isUnread(box, mail);
+  const canCheck = checked !== undefined;
+  return (
+    <Pressable
+      accessibilityRole={canCheck ? 'checkbox' : 'button'}
+      aria-checked={checked}
+      accessibilityLabel={`${unread ? '未读 ' : ''}${mailTheme ?? ''}`}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      {canCheck && <Icon name={checked ? 'choose' : 'unchoose'} style={[styles.check, checked && styles.checked]} />}
+      <UserAvatar url={portrait(headPortrait)} title={userName} width={40} height={40} />
+      <View style={styles.texts}>
+        <View style={styles.line}>
+          {unread && <View style={styles.dot} />}
+          <Text numberOfLines={1} style={[styles.name, unread && styles.bold]}>
+            {userName}
+          </Text>
+          {!canCheck && fileFlag && <Icon name="email-annex" style={styles.annex} />}
+          <Text style={styles.date}>{dateTime ? unit.formatDate(dateTime, 'YY/MM/DD') : ''}</Text>
+        </View>
+        <Text numberOfLines={1} style={[styles.theme, unread && styles.bold]}>
+          {mailTheme}
+        </Text>
+        <Text numberOfLines={1} style={styles.summary}>
+          {summary}
+        </Text>
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    backgroundColor: yavelColor.white,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  pressed: { backgroundColor: yavelColor.white2 },
+  check: { fontSize: 20, color: yavelColor.gray },
+  checked: { color: yavelColor.main },
+  texts: { flex: 1 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: yavelColor.main },
+  name: { flex: 1, fontSize: 16, lineHeight: 23, color: yavelColor.black1 },
+  bold: { fontWeight: '600' },
+  annex: { fontSize: 14, color: yavelColor.black3 },
+  date: { fontSize: 12, color: yavelColor.black3 },
+  theme: { fontSize: 14, lineHeight: 20, color: yavelColor.black1 },
+  summary: { fontSize: 13, lineHeight: 19, color: yavelColor.black3 },
+});

@@ -1,0 +1,209 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { yavelEmail } from '@/api/yavelEmail';
+import { Header } from '@/components/base/Header';
+import { Icon } from '@/components/base/Icon';
+import { Input } from '@/components/base/Input';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import { Html } from '@/components/extras/Html';
+import { pathOf } from '@/components/form/uploads';
+import { ToastLoading } from '@/components/overlay/ToastLoading';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface, yavelColor } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { uploadService } from '@/frame/services/uploadService';
+import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
+import { pickFile } from '@/platform/pickFile';
+import { AnnexList } from './AnnexList';
+import { type Annex, queryMailDetail, quoteMail, splitNumbers } from './mailDetail';
+
+interface State {
+  /** The receivers' mail numbers, and their names for the eye. */
+  receivers: string[];
+  names: string[];
+  userIds: string[];
+  /** Absent until the user types one. */
+  mailTheme?: string;
+  mailContent: string;
+  quoted: string;
+  annexes: Annex[];
+  isSending: boolean;
+}
+
+interface Chosen {
+  userIds: string[];
+  emailIds: (string | undefined)[];
+  nikeNames: (string | undefined)[];
+}
+
+/** Writes a mail: a new one, the answer to one, or one that was put aside. */
+export default class YavelEmailAdd extends React.Component<PageProps, State> {
+  private params = this.props.route.params ?? {};
+  private isDraft = this.params['tag'] === 'edit';
+  private isReply = this.params['tag'] === 'reply';
+  override state: State = {
+    // Whoever wrote the mail gets the answer.
+    receivers: this.isReply ? [String(this.params['sendUserMailNo'])] : [],
+    names: this.isReply ? [String(this.params['receiver'] ?? '')] : [],
+    userIds: [],
+    mailContent: '',
+    quoted: '',
+    annexes: [],
+    isSending: false,
+  };
+
+  override componentDidMount(): void {
+    if (this.params['id']) void this.load();
+  }
+
+  private async load(): Promise<void> {
+    try {
+      const mail = await queryMailDetail(this.params['id'], this.params['mailboxType']);
+      const annexes = mail.chatMailAnnexList ?? [];
+      if (!this.isDraft) {
+        this.setState({ quoted: quoteMail(mail), annexes });
+        return;
+      }
+      const { mailTheme, mailContent = '', receiveUserName = '', reveUserMailNos, replyMail: quoted = '' } = mail;
+      this.setState({ mailTheme, mailContent, names: [receiveUserName], receivers: splitNumbers(reveUserMailNos), quoted, annexes });
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  }
+
+  private chooseReceivers = (): void =>
+    this.props.navigation.navigate('YavelContactSelect', {
+      title: '选择收件人',
+      tag: 'email',
+      userIds: this.state.userIds,
+      cb: ({ userIds, emailIds, nikeNames }: Chosen) =>
+        this.setState({
+          userIds,
+          receivers: emailIds.filter((number) => number !== undefined),
+          names: nikeNames.filter((name) => name !== undefined),
+        }),
+    });
+
+  private addFile = async (): Promise<void> => {
+    const file = await pickFile();
+    if (!file) return;
+    ToastLoading.show('正在上传...');
+    try {
+      const { path, name: filename, size, content } = file;
+      const stored = await uploadService.uploadFile({ path, filename, size, content }, 'file');
+      const annex = { annexName: filename, annexType: filename.split('.').at(-1), linkAddress: unit.getUploadUrl(pathOf(stored)) };
+      this.setState(({ annexes }) => ({ annexes: [...annexes, annex] }));
+    } catch (message) {
+      unit.warn(['file upload error', message]);
+      unit.Toast.show(message);
+    } finally {
+      ToastLoading.hide();
+    }
+  };
+
+  private get theme(): string {
+    return this.state.mailTheme ?? (this.params['mailTheme'] as string | undefined) ?? '';
+  }
+
+  private submit = async (send: typeof yavelEmail.sendMail, done: string, params: object): Promise<void> => {
+    const { receivers, mailContent, annexes } = this.state;
+    const fault = !receivers.length ? '收件人不能为空' : !this.theme ? '邮件主题不能为空' : undefined;
+    if (fault) {
+      unit.Toast.show(fault);
+      return;
+    }
+    this.setState({ isSending: true });
+    try {
+      await send({
+        mailTheme: this.theme,
+        reveMailNos: receivers,
+        mailContent,
+        mailAnnexList: annexes,
+        ...(this.isDraft && { sendId: this.params['id'] }),
+        ...(send === yavelEmail.sendMail && { replyMailContent: this.state.quoted }),
+      });
+      unit.Toast.show(done);
+      this.props.navigation.popTo('YavelEmailList', params, { merge: true });
+    } catch (message) {
+      this.setState({ isSending: false });
+      unit.Toast.show(message);
+    }
+  };
+
+  override render(): React.ReactNode {
+    const { names, mailContent, quoted, annexes, isSending } = this.state;
+    return (
+      <View style={styles.page}>
+        <Header title="写邮件" onBack={this.props.navigation.goBack} />
+        <KeyboardScrollView style={styles.scroll} keyboardShouldPersistTaps="handled">
+          <View style={styles.block}>
+            <Pressable accessibilityRole="button" accessibilityLabel="选择收件人" onPress={this.chooseReceivers} style={styles.row}>
+              <Text style={styles.label}>收件人</Text>
+              <Text style={styles.value}>{names.join('、')}</Text>
+              <Icon name="add" style={styles.icon} />
+            </Pressable>
+            <View style={styles.row}>
+              <Text style={styles.label}>主题</Text>
+              <Input
+                accessibilityLabel="邮件主题"
+                value={this.theme}
+                maxLength={100}
+                onChangeText={(text) => this.setState({ mailTheme: text })}
+                style={styles.input}
+              />
+            </View>
+            <Input
+              accessibilityLabel="邮件正文"
+              placeholder="正文"
+              multiline
+              value={mailContent}
+              onChangeText={(text) => this.setState({ mailContent: text })}
+              style={styles.content}
+            />
+            <Pressable accessibilityRole="button" onPress={() => void this.addFile()} style={styles.row}>
+              <Icon name="email-annex" style={styles.icon} />
+              <Text style={styles.value}>添加附件</Text>
+            </Pressable>
+          </View>
+          <AnnexList list={annexes} onDelete={(annex) => this.setState({ annexes: annexes.filter((other) => other !== annex) })} />
+          {Boolean(quoted) && (
+            <View style={styles.quoted}>
+              <Html html={quoted} />
+            </View>
+          )}
+        </KeyboardScrollView>
+        <KtDetailButton
+          list={[
+            {
+              title: '存草稿',
+              type: 'white',
+              disabled: isSending,
+              onPress: () => void this.submit(yavelEmail.saveMail, '保存成功', { refresh: true, draft: true }),
+            },
+            { title: '发送', disabled: isSending, onPress: () => void this.submit(yavelEmail.sendMail, '邮件发送成功', { refresh: true }) },
+          ]}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  scroll: { flex: 1 },
+  block: { paddingHorizontal: 16, backgroundColor: yavelColor.white },
+  row: {
+    minHeight: 50,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  label: { width: 52, fontSize: 15, color: yavelColor.black3 },
+  value: { flex: 1, paddingVertical: 10, fontSize: 15, lineHeight: 21, color: yavelColor.black1 },
+  input: { flex: 1, height: 48 },
+  icon: { fontSize: 20, color: yavelColor.main },
+  content: { minHeight: 160, paddingVertical: 12, fontSize: 15, lineHeight: 23, textAlignVertical: 'top' },
+  quoted: { marginTop: 10, padding: 16, backgroundColor: yavelColor.white, borderLeftWidth: 3, borderColor: yavelColor.gray4 },
+});

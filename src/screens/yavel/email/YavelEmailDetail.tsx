@@ -1,0 +1,143 @@
+import React from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { yavelEmail } from '@/api/yavelEmail';
+import { Header } from '@/components/base/Header';
+import { UserAvatar } from '@/components/base/UserAvatar';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import { Html } from '@/components/extras/Html';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface, yavelColor } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { portrait } from '../people/people';
+import { AnnexList } from './AnnexList';
+import { drafts, inbox } from './mailBoxes';
+import { type MailDetail, queryMailDetail, splitNumbers } from './mailDetail';
+
+/** One mail, with what it answers. */
+export default class YavelEmailDetail extends React.Component<PageProps, { mail?: MailDetail; isSending: boolean }> {
+  override state: { mail?: MailDetail; isSending: boolean } = { isSending: false };
+  private params = this.props.route.params ?? {};
+  private mailboxType = Number(this.params['mailboxType']);
+
+  override componentDidMount(): void {
+    void this.load();
+  }
+
+  private async load(): Promise<void> {
+    const { id } = this.params;
+    try {
+      this.setState({ mail: await queryMailDetail(id, this.params['mailboxType']) });
+      if (this.mailboxType === inbox.mailboxType) await yavelEmail.markMailRead([id as string]);
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  }
+
+  /** Leads on to the compose screen. */
+  private compose(tag: string | undefined, prefix: string): void {
+    const { mail = {} } = this.state;
+    const { mailTheme = '', sendUserMailNo } = mail;
+    this.props.navigation.navigate('YavelEmailAdd', {
+      id: this.params['id'],
+      mailboxType: this.params['mailboxType'],
+      tag,
+      mailTheme: prefix + mailTheme,
+      ...(tag === 'reply' && { sendUserMailNo, receiver: mail.sendUserName }),
+    });
+  }
+
+  private sendDraft = async (): Promise<void> => {
+    const { mailTheme, reveUserMailNos, mailContent, chatMailAnnexList } = this.state.mail ?? {};
+    this.setState({ isSending: true });
+    try {
+      await yavelEmail.sendMail({
+        sendId: this.params['id'],
+        mailTheme,
+        reveMailNos: splitNumbers(reveUserMailNos),
+        mailContent,
+        mailAnnexList: chatMailAnnexList,
+      });
+      unit.Toast.show('邮件发送成功');
+      this.props.navigation.popTo('YavelEmailList', { refresh: true, draft: true }, { merge: true });
+    } catch (message) {
+      this.setState({ isSending: false });
+      unit.Toast.show(message);
+    }
+  };
+
+  private get buttons() {
+    if (this.mailboxType === drafts.mailboxType) {
+      return [
+        { title: '编辑', type: 'white' as const, onPress: () => this.compose('edit', '') },
+        { title: '发送', disabled: this.state.isSending, onPress: () => void this.sendDraft() },
+      ];
+    }
+    const forward = { title: '转发', type: 'white' as const, onPress: () => this.compose(undefined, '转发：') };
+    return this.mailboxType === inbox.mailboxType
+      ? [forward, { title: '回复', onPress: () => this.compose('reply', '回复：') }]
+      : [forward];
+  }
+
+  private renderMail({
+    mailTheme,
+    headPortrait,
+    sendUserName,
+    receiveUserName,
+    dateTime,
+    mailContent,
+    replyMail,
+    chatMailAnnexList = [],
+  }: MailDetail) {
+    return (
+      <ScrollView style={styles.scroll}>
+        <View style={styles.block}>
+          <Text style={styles.theme}>{mailTheme}</Text>
+          <View style={styles.person}>
+            <UserAvatar url={portrait(headPortrait)} title={sendUserName} width={40} height={40} />
+            <View style={styles.names}>
+              <Text style={styles.name}>{sendUserName}</Text>
+              <Text style={styles.note}>发给 {receiveUserName}</Text>
+              <Text style={styles.note}>{dateTime ? unit.formatDate(dateTime, 'YYYY-MM-DD HH:mm') : ''}</Text>
+            </View>
+          </View>
+        </View>
+        <View style={[styles.block, styles.next]}>
+          <Text selectable style={styles.content}>
+            {mailContent}
+          </Text>
+        </View>
+        <AnnexList list={chatMailAnnexList} />
+        {Boolean(replyMail) && (
+          <View style={[styles.block, styles.next, styles.quoted]}>
+            <Html html={replyMail ?? ''} />
+          </View>
+        )}
+      </ScrollView>
+    );
+  }
+
+  override render(): React.ReactNode {
+    const { mail } = this.state;
+    return (
+      <View style={styles.page}>
+        <Header title={mail?.mailTheme ?? '邮件'} onBack={this.props.navigation.goBack} />
+        {mail ? this.renderMail(mail) : <View style={styles.scroll} />}
+        {mail && <KtDetailButton list={this.buttons} />}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  scroll: { flex: 1 },
+  block: { padding: 16, backgroundColor: yavelColor.white },
+  next: { marginTop: 10 },
+  quoted: { borderLeftWidth: 3, borderColor: yavelColor.gray4 },
+  theme: { fontSize: 18, lineHeight: 26, fontWeight: '600', color: yavelColor.black1 },
+  person: { flexDirection: 'row', gap: 12, marginTop: 14 },
+  names: { flex: 1 },
+  name: { fontSize: 15, lineHeight: 21, color: yavelColor.black1 },
+  note: { fontSize: 12, lineHeight: 18, color: yavelColor.black3 },
+  content: { fontSize: 15, lineHeight: 24, color: yavelColor.black1 },
+});

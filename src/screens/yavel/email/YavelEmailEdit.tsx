@@ -1,0 +1,105 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { yavelEmail } from '@/api/yavelEmail';
+import { Header } from '@/components/base/Header';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import { KtDataList } from '@/components/list/KtDataList';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface, yavelColor } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { canBeMarked, deletionId, findBox, type Mail, mailList } from './mailBoxes';
+import { MailRow } from './MailRow';
+
+/** Deletes or marks several mails of a box. */
+export default class YavelEmailEdit extends React.Component<PageProps, { ticked: string[] }> {
+  override state = { ticked: [] as string[] };
+  private box = findBox(this.props.route.params?.['title']);
+  private mails = mailList(this.box, () => this.forceUpdate());
+
+  override componentDidMount(): void {
+    void this.load();
+  }
+
+  override componentWillUnmount(): void {
+    this.mails.stop();
+  }
+
+  private leave = (): void => {
+    this.props.navigation.goBack();
+    (this.props.route.params?.refresh as unknown as (() => void) | undefined)?.();
+  };
+
+  private load = async (): Promise<void> => {
+    this.setState({ ticked: [] });
+    await this.mails.reload();
+    if (this.mails.phase === 'after' && !this.mails.rows.length) this.leave();
+  };
+
+  private toggle({ id }: Mail): void {
+    const { ticked } = this.state;
+    this.setState({ ticked: ticked.includes(id) ? ticked.filter((other) => other !== id) : [...ticked, id] });
+  }
+
+  private change = async (send: (mails: Mail[]) => Promise<unknown>): Promise<void> => {
+    const chosen = this.mails.rows.filter(({ id }) => this.state.ticked.includes(id));
+    if (!chosen.length) {
+      unit.Toast.show('请选择邮件');
+      return;
+    }
+    try {
+      await send(chosen);
+      await this.load();
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  };
+
+  private markMailRead = (): Promise<void> => this.change((mails) => yavelEmail.markMailRead(mails.map(({ id }) => id)));
+
+  private deleteMail = (): Promise<void> =>
+    this.change((mails) =>
+      yavelEmail.deleteMail({ idList: mails.map((mail) => deletionId(this.box, mail)), mailboxType: this.box.mailboxType }),
+    );
+
+  override render(): React.ReactNode {
+    const { rows, loading, hasMore, phase, next } = this.mails;
+    const { ticked } = this.state;
+    const label = (text: string, onPress: () => void): React.ReactNode => (
+      <Text accessibilityRole="button" onPress={onPress} style={styles.label}>
+        {text}
+      </Text>
+    );
+    return (
+      <View style={styles.page}>
+        <Header
+          title={`${this.box.name}(${rows.length})`}
+          left={label('全选', () => this.setState({ ticked: rows.map(({ id }) => id) }))}
+          right={label('取消', this.leave)}
+        />
+        <KtDataList
+          data={rows}
+          extraData={ticked}
+          loading={loading}
+          hasMore={hasMore}
+          emptyText={unit.emptyData(phase)}
+          onRefresh={() => void this.load()}
+          onEndReached={() => void next()}
+          renderItem={({ item }) => (
+            <MailRow mail={item} box={this.box} checked={ticked.includes(item.id)} onPress={() => this.toggle(item)} />
+          )}
+        />
+        <KtDetailButton
+          list={[
+            ...(canBeMarked(this.box) ? [{ title: '标记已读', type: 'white' as const, onPress: () => void this.markMailRead() }] : []),
+            { title: '删除', onPress: () => void this.deleteMail() },
+          ]}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  label: { paddingHorizontal: 14, paddingVertical: 12, fontSize: 15, color: yavelColor.white },
+});

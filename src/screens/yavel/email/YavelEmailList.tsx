@@ -1,0 +1,112 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Header, HeaderIcon } from '@/components/base/Header';
+import { SearchBar } from '@/components/base/SearchBar';
+import { TopMenuLayer } from '@/components/base/TopMenuLayer';
+import { KtDataList } from '@/components/list/KtDataList';
+import { GesturesModal } from '@/components/overlay/GesturesModal';
+import { FocusRefresh } from '@/components/page/FocusRefresh';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface, yavelColor } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { drafts, inbox, type Mail, type MailBox, mailBoxes, mailList } from './mailBoxes';
+import { MailRow } from './MailRow';
+
+interface State {
+  box: MailBox;
+  searched: string;
+}
+
+/** The mails of one box. */
+export default class YavelEmailList extends React.Component<PageProps, State> {
+  override state: State = { box: inbox, searched: '' };
+  private mails = mailList(inbox, () => this.forceUpdate());
+
+  override componentDidMount(): void {
+    void this.mails.reload();
+  }
+
+  override componentWillUnmount(): void {
+    this.mails.stop();
+  }
+
+  private show = (box: MailBox): void => {
+    this.mails.stop();
+    this.mails = mailList(box, () => this.forceUpdate());
+    this.setState({ box, searched: '' }, () => void this.mails.reload());
+  };
+
+  private onFocus = (): void => {
+    const { draft, refresh } = this.props.route.params ?? {};
+    if (!draft && !refresh) return;
+    this.props.navigation.setParams({ draft: undefined, refresh: undefined });
+    if (draft) this.show(drafts);
+    else void this.mails.reload();
+  };
+
+  private showMenu = (): void => {
+    const others = mailBoxes.filter((box) => box !== this.state.box);
+    TopMenuLayer.show(
+      others.map((box) => ({ name: box.name, icon: box.icon, onPress: () => this.show(box) })),
+      { type: 'black', sysType: 'yavel', width: 133, triangleOffset: 15 },
+    );
+  };
+
+  private edit = (): void =>
+    this.props.navigation.navigate('YavelEmailEdit', { title: this.state.box.name, refresh: () => void this.mails.reload() });
+
+  private open = ({ id, mailId }: Mail): void =>
+    this.props.navigation.navigate('YavelEmailDetail', { id, mailId, mailboxType: String(this.state.box.mailboxType) });
+
+  override render(): React.ReactNode {
+    const { box, searched } = this.state;
+    const { rows, loading, hasMore, phase, next, reload } = this.mails;
+    const shown = searched ? rows.filter(({ mailTheme = '' }) => mailTheme.includes(searched)) : rows;
+    return (
+      <View style={styles.page}>
+        <Header
+          title={`${box.name}(${rows.length})`}
+          onBack={this.props.navigation.goBack}
+          right={<HeaderIcon name="menu" label="切换邮箱" onPress={this.showMenu} />}
+        />
+        <View style={styles.bar}>
+          <Text style={styles.all}>全部</Text>
+          <Text
+            accessibilityRole="button"
+            disabled={!rows.length}
+            onPress={this.edit}
+            style={[styles.edit, !rows.length && styles.disabled]}
+          >
+            编辑
+          </Text>
+        </View>
+        <SearchBar placeholder="搜索邮件" onSearch={(text: string) => this.setState({ searched: text })} />
+        <KtDataList
+          data={shown}
+          loading={loading}
+          hasMore={hasMore}
+          emptyText={unit.emptyData(phase)}
+          onRefresh={() => void reload()}
+          onEndReached={() => void next()}
+          renderItem={({ item }) => <MailRow mail={item} box={box} onPress={() => this.open(item)} />}
+        />
+        <GesturesModal
+          icon="menuNewadd"
+          accessibilityLabel="写邮件"
+          mainBgColor={yavelColor.main}
+          iconStyle={{ color: yavelColor.white }}
+          onPress={() => this.props.navigation.navigate('YavelEmailAdd')}
+        />
+        <FocusRefresh onUpdate={this.onFocus} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  bar: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 16, backgroundColor: yavelColor.white },
+  all: { paddingVertical: 12, fontSize: 15, fontWeight: '600', color: yavelColor.black1 },
+  edit: { paddingVertical: 12, paddingLeft: 16, fontSize: 15, color: yavelColor.main },
+  disabled: { color: yavelColor.gray },
+});

@@ -1,0 +1,63 @@
+import type { Params } from '@/api/endpoint';
+import { yavelEmail } from '@/api/yavelEmail';
+import { ListLoader } from '@/components/list/ListLoader';
+import { unit } from '@/frame/core/unit';
+
+export interface Mail {
+  id: string;
+  /** A second id, by which drafts are deleted. */
+  mailId?: string;
+  headPortrait?: string;
+  userName?: string;
+  dateTime?: string | number;
+  /** "5" once it was read. */
+  mailState?: string;
+  fileFlag?: boolean;
+  mailTheme?: string;
+  summary?: string;
+}
+
+export interface MailBox {
+  name: string;
+  mailboxType: number;
+  icon: string;
+  list: (params: Params) => Promise<unknown>;
+}
+
+export const inbox: MailBox = { name: '收件箱', mailboxType: 2, icon: 'email-inbox', list: yavelEmail.queryReceiveMailList };
+export const drafts: MailBox = { name: '草稿箱', mailboxType: 1, icon: 'email-drafts', list: yavelEmail.queryDraftMailList };
+const deleted: MailBox = { name: '已删除', mailboxType: 4, icon: 'email-del', list: yavelEmail.queryDeleteMailList };
+
+export const mailBoxes = [
+  inbox,
+  { name: '已发送', mailboxType: 3, icon: 'email-sent', list: yavelEmail.querySendMailList },
+  drafts,
+  deleted,
+];
+
+export const findBox = (name: unknown): MailBox => mailBoxes.find((box) => box.name === name) ?? inbox;
+
+/** Mails that somebody has yet to read are only in the inbox. */
+export const isUnread = (box: MailBox, { mailState }: Mail): boolean => box === inbox && mailState !== '5';
+
+/** Whether reading counts there. */
+export const canBeMarked = (box: MailBox): boolean => box !== drafts && box !== deleted;
+
+/** What the server deletes a mail by. */
+export const deletionId = (box: MailBox, { id, mailId }: Mail): string | undefined => (box === drafts ? mailId : id);
+
+const pageSize = 20;
+
+export const mailList = (box: MailBox, onChange: () => void): ListLoader<Mail> =>
+  new ListLoader<Mail>(
+    {
+      pageNames: ['currentPage', 'pageSize'],
+      pageSize,
+      load: async (params) => {
+        const { data = [], total = 0 } = ((await box.list(params)) ?? {}) as { data?: Mail[]; total?: number };
+        return { itemList: data, totalNumber: total, totalPage: Math.ceil(total / pageSize) };
+      },
+      onError: unit.Toast.show,
+    },
+    onChange,
+  );

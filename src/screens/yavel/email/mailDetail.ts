@@ -1,0 +1,44 @@
+import { yavelEmail } from '@/api/yavelEmail';
+import { unit } from '@/frame/core/unit';
+
+export interface Annex {
+  annexName?: string;
+  annexType?: string;
+  linkAddress?: string;
+}
+
+export interface MailDetail {
+  id?: string;
+  mailTheme?: string;
+  headPortrait?: string;
+  /** Mail numbers, with commas between. */
+  reveUserMailNos?: string;
+  receiveUserName?: string;
+  sendUserMailNo?: string;
+  sendUserName?: string;
+  dateTime?: string | number;
+  mailContent?: string;
+  /** The earlier mail that it answers, as rich text. */
+  replyMail?: string;
+  chatMailAnnexList?: Annex[];
+}
+
+export const queryMailDetail = async (id: unknown, mailboxType: unknown): Promise<MailDetail> =>
+  ((await yavelEmail.queryMailDetail({ id, mailboxType })) ?? {}) as MailDetail;
+
+export const splitNumbers = (numbers = ''): string[] => numbers.split(',').filter(Boolean);
+
+const escaped: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
+const escapeHtml = (text = ''): string => text.replace(/[&<>"]/g, (character) => escaped[character]!);
+
+/** A mail as the answer to it quotes it. What people typed stays text. */
+export function quoteMail({ sendUserName, receiveUserName, dateTime, mailTheme, mailContent, replyMail = '' }: MailDetail): string {
+  const head = [
+    ['发件人', sendUserName],
+    ['收件人', receiveUserName],
+    ['时间', dateTime ? unit.formatDate(dateTime, 'YYYY-MM-DD HH:mm') : ''],
+    ['主题', mailTheme],
+  ].map(([label, text]) => `<p>${label}：${escapeHtml(text)}</p>`);
+  const body = escapeHtml(mailContent).replaceAll('\n', '<br>');
+  return `<div>${head.join('')}</div><p>${body}</p>${replyMail}`;
+}

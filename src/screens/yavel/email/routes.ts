@@ -1,0 +1,8 @@
+import type { Routes } from '@/frame/routes/route';
+
+export const emailRoutes: Routes = {
+  YavelEmailList: () => import('./YavelEmailList'),
+  YavelEmailEdit: () => import('./YavelEmailEdit'),
+  YavelEmailDetail: () => import('./YavelEmailDetail'),
+  YavelEmailAdd: () => import('./YavelEmailAdd'),
+};

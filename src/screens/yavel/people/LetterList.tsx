@@ -1,0 +1,90 @@
+import React from 'react';
+import { RefreshControl, SectionList, StyleSheet, Text, View, type ViewToken } from 'react-native';
+import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import { yavelColor } from '@/components/theme';
+import { type Person, personId, type Section } from './people';
+
+interface Props {
+  sections: Section[];
+  renderItem: (person: Person) => React.ReactElement;
+  header?: React.ReactElement;
+  footer?: React.ReactElement | null;
+  refreshing?: boolean;
+  onRefresh?: () => void;
+  onEndReached?: () => void;
+}
+
+const letters = Array.from({ length: 26 }, (_letter, index) => String.fromCharCode(65 + index));
+
+/** People under their letters, with an index at the edge that leads to each letter. */
+export class LetterList extends React.Component<Props, { current: string }> {
+  override state = { current: '' };
+  private list = React.createRef<SectionList<Person, Section>>();
+
+  private jump = (current: string): void => {
+    const sectionIndex = this.props.sections.findIndex(({ sortKey }) => sortKey.toUpperCase() === current);
+    if (sectionIndex < 0) return;
+    this.list.current?.scrollToLocation({ sectionIndex, itemIndex: 0, viewPosition: 0 });
+    this.setState({ current });
+  };
+
+  // The list takes this once and for all.
+  private onViewed = ({ viewableItems: [first] }: { viewableItems: ViewToken[] }): void => {
+    const section = first?.section as Section | undefined;
+    if (section) this.setState({ current: section.sortKey.toUpperCase() });
+  };
+
+  private renderIndex(): React.ReactNode {
+    return (
+      <View style={styles.index} pointerEvents="box-none">
+        {letters.map((letter) => (
+          <Text
+            key={letter}
+            accessibilityRole="button"
+            accessibilityLabel={`跳到${letter}`}
+            onPress={() => this.jump(letter)}
+            style={[styles.letter, letter === this.state.current && styles.active]}
+          >
+            {letter}
+          </Text>
+        ))}
+      </View>
+    );
+  }
+
+  override render(): React.ReactNode {
+    const { sections, renderItem, header, footer, refreshing = false, onRefresh, onEndReached } = this.props;
+    const hasLetters = sections.some(({ sortKey }) => sortKey);
+    return (
+      <View style={styles.box}>
+        <SectionList
+          ref={this.list}
+          sections={sections}
+          keyExtractor={personId}
+          renderItem={({ item }) => renderItem(item)}
+          renderSectionHeader={({ section: { sortKey } }) => (sortKey ? <Text style={styles.section}>{sortKey}</Text> : null)}
+          ListHeaderComponent={header}
+          ListFooterComponent={footer}
+          ListEmptyComponent={<KtListEmptyView />}
+          stickySectionHeadersEnabled
+          keyboardShouldPersistTaps="handled"
+          refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} tintColor={yavelColor.main} />}
+          onEndReached={onEndReached}
+          onEndReachedThreshold={0.1}
+          onViewableItemsChanged={this.onViewed}
+          // A letter may lie below what has been drawn.
+          onScrollToIndexFailed={() => undefined}
+        />
+        {hasLetters && this.renderIndex()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  box: { flex: 1 },
+  section: { paddingHorizontal: 16, paddingVertical: 4, fontSize: 13, color: yavelColor.black3, backgroundColor: yavelColor.gray3 },
+  index: { position: 'absolute', right: 0, top: 0, bottom: 0, justifyContent: 'center' },
+  letter: { width: 24, fontSize: 11, lineHeight: 16, textAlign: 'center', color: yavelColor.black2 },
+  active: { borderRadius: 8, overflow: 'hidden', color: yavelColor.white, backgroundColor: yavelColor.main },
+});

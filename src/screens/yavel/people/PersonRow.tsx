@@ -1,0 +1,63 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/base/Icon';
+import { UserAvatar } from '@/components/base/UserAvatar';
+import { surface, yavelColor } from '@/components/theme';
+import { type Person, personName, portrait } from './people';
+
+interface Props {
+  person: Person;
+  /** Absent: the row cannot be chosen. */
+  checked?: boolean;
+  right?: React.ReactNode;
+  onPress?: () => void;
+}
+
+/** Somebody in a list. */
+export function PersonRow({ person, checked, right, onPress }: Props): React.ReactNode {
+  const name = personName(person);
+  const canCheck = checked !== undefined;
+  return (
+    <Pressable
+      accessibilityRole={canCheck ? 'checkbox' : 'button'}
+      aria-checked={checked}
+      accessibilityLabel={name}
+      disabled={!onPress}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      {canCheck && <Icon name={checked ? 'choose' : 'unchoose'} style={[styles.check, checked && styles.checked]} />}
+      <UserAvatar url={portrait(person.headPortrait)} title={name} width={36} height={36} />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.name}>
+          {name}
+        </Text>
+        {Boolean(person.companyName) && (
+          <Text numberOfLines={1} style={styles.company}>
+            {person.companyName}
+          </Text>
+        )}
+      </View>
+      {right}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 56,
+    paddingHorizontal: 16,
+    backgroundColor: yavelColor.white,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  pressed: { backgroundColor: yavelColor.white2 },
+  check: { fontSize: 20, color: yavelColor.gray },
+  checked: { color: yavelColor.main },
+  texts: { flex: 1 },
+  name: { fontSize: 16, lineHeight: 22, color: yavelColor.black1 },
+  company: { fontSize: 12, lineHeight: 18, color: yavelColor.black3 },
+});

@@ -1,0 +1,78 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { yavelAccount } from '@/api/yavelAccount';
+import { Header } from '@/components/base/Header';
+import { Icon } from '@/components/base/Icon';
+import { SearchBar } from '@/components/base/SearchBar';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface, yavelColor } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { type Person, personId } from './people';
+import { PersonRow } from './PersonRow';
+
+interface State {
+  /** Absent until somebody was looked for. */
+  found?: Person[];
+  text: string;
+}
+
+/** Finds people by their mobile number or their number in the messaging product. */
+export default class YavelContactAdd extends React.Component<PageProps, State> {
+  override state: State = { text: '' };
+
+  private search = async (text: string): Promise<void> => {
+    this.setState({ text });
+    if (!text) return;
+    try {
+      const answer = (await yavelAccount.searchFriendAdd({ condition: text })) as Person[] | Person | undefined;
+      this.setState({ found: [answer ?? []].flat() });
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  };
+
+  private showPerson = (person: Person): void => {
+    const source = /^1\d{10}$/.test(this.state.text) ? 2 : 3;
+    this.props.navigation.navigate('YavelContactUserInfo', { uid: personId(person), source });
+  };
+
+  private renderWay = (icon: string, name: string, route: string): React.ReactNode => (
+    <Pressable accessibilityRole="button" onPress={() => this.props.navigation.navigate(route)} style={styles.way}>
+      <Icon name={icon} style={styles.icon} />
+      <Text style={styles.name}>{name}</Text>
+    </Pressable>
+  );
+
+  override render(): React.ReactNode {
+    const { found } = this.state;
+    return (
+      <View style={styles.page}>
+        <Header title="添加朋友" onBack={this.props.navigation.goBack} />
+        <SearchBar placeholder="手机号或账号" onSearch={(text: string) => void this.search(text.trim())} />
+        {found?.map((person) => (
+          <PersonRow key={personId(person)} person={person} onPress={() => this.showPerson(person)} />
+        ))}
+        {found?.length === 0 && <Text style={styles.empty}>没有找到这个用户</Text>}
+        {!found && this.renderWay('scan', '扫一扫', 'YavelScanCode')}
+        {!found && this.renderWay('qrcode', '我的二维码', 'YavelUserQrcode')}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  way: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 54,
+    paddingHorizontal: 16,
+    backgroundColor: yavelColor.white,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  icon: { fontSize: 22, color: yavelColor.main },
+  name: { fontSize: 16, color: yavelColor.black1 },
+  empty: { padding: 32, textAlign: 'center', color: yavelColor.black3 },
+});

@@ -1,0 +1,89 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { yavelFriend } from '@/api/yavelFriend';
+import { Button } from '@/components/base/Button';
+import { Header } from '@/components/base/Header';
+import { KtDataList } from '@/components/list/KtDataList';
+import { ListLoader } from '@/components/list/ListLoader';
+import type { PageAnswer } from '@/components/list/readPage';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface, yavelColor } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { getChatCount } from '@/frame/home/messagingStart';
+import type { Person } from './people';
+import { PersonRow } from './PersonRow';
+
+interface Request extends Person {
+  id?: string;
+  /** "0" while it waits for an answer. */
+  status?: string;
+  message?: string;
+}
+
+/** Who wants to be the user's friend. */
+export default class YavelContactNewList extends React.Component<PageProps> {
+  private requests = new ListLoader<Request>(
+    {
+      pageNames: ['currPage', 'pageSize'],
+      load: async (params) => (await yavelFriend.queryNewFriendList(params)) as PageAnswer<Request>,
+      onError: unit.Toast.show,
+    },
+    () => this.forceUpdate(),
+  );
+
+  override componentDidMount(): void {
+    void this.requests.reload();
+  }
+
+  override componentWillUnmount(): void {
+    this.requests.stop();
+  }
+
+  private agree = async ({ id, friendsId }: Request): Promise<void> => {
+    try {
+      await yavelFriend.applyFriendAgree({ id, friendsId });
+      await this.requests.reload();
+      void getChatCount();
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  };
+
+  private renderRequest = ({ item }: { item: Request }): React.ReactElement => (
+    <PersonRow
+      person={{ ...item, companyName: item.message || item.companyName }}
+      right={
+        String(item.status) === '0' ? (
+          <Button title="接受" onPress={() => void this.agree(item)} style={styles.button} />
+        ) : (
+          <Text style={styles.done}>已添加</Text>
+        )
+      }
+      onPress={() => this.props.navigation.navigate('YavelContactUserInfo', { uid: item.friendsId, source: 3 })}
+    />
+  );
+
+  override render(): React.ReactNode {
+    const { rows, loading, hasMore, phase, next, refresh } = this.requests;
+    return (
+      <View style={styles.page}>
+        <Header title="新的朋友" onBack={this.props.navigation.goBack} />
+        <KtDataList
+          data={rows}
+          loading={loading}
+          hasMore={hasMore}
+          emptyText={unit.emptyData(phase)}
+          onRefresh={() => void refresh()}
+          onEndReached={() => void next()}
+          renderItem={this.renderRequest}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  button: { height: 34, paddingHorizontal: 16 },
+  done: { fontSize: 13, color: yavelColor.black3 },
+});

@@ -1,0 +1,132 @@
+import React from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { yavelFriend } from '@/api/yavelFriend';
+import { Header } from '@/components/base/Header';
+import { UserAvatar } from '@/components/base/UserAvatar';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import { KtTextList } from '@/components/card/KtTextList';
+import { InputDialogWrapper } from '@/components/form/InputDialogWrapper';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
+import { Layer } from '@/components/overlay/Layer';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface, yavelColor } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { chatUser, friendSources, type Person, personId, personName, portrait } from './people';
+
+interface State {
+  person: Person;
+  isFriend: boolean;
+}
+
+/** Somebody's card: write to them, become friends, or change what was agreed. */
+export default class YavelContactUserInfo extends React.Component<PageProps, State> {
+  override state: State = { person: {}, isFriend: false };
+  private uid = String(this.props.route.params?.['uid'] ?? '');
+  private source = friendSources.find(({ sid }) => sid === Number(this.props.route.params?.['source']));
+  private isSelf = this.uid === String(chatUser().chatUserId);
+
+  override componentDidMount(): void {
+    void this.load();
+  }
+
+  private load = async (): Promise<void> => {
+    try {
+      const [people, isFriend] = await Promise.all([
+        yavelFriend.queryUserBatch({ chatUserIds: [this.uid] }) as Promise<Person[] | undefined>,
+        this.isSelf ? false : yavelFriend.checkUserIsFriends({ chatUserId: this.uid }),
+      ]);
+      this.setState({ person: people?.[0] ?? {}, isFriend: Boolean(isFriend) });
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  };
+
+  private change = async (request: Promise<unknown>, done: string): Promise<void> => {
+    try {
+      await request;
+      unit.Toast.show(done);
+      await this.load();
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  };
+
+  private ask(title: string, defaultValue: string, onText: (text: string) => void): void {
+    const layer = Layer.show(() => (
+      <InputDialogWrapper
+        title={title}
+        defaultValue={defaultValue}
+        maxLen={20}
+        onClose={() => layer.close()}
+        onSubmit={(text) => {
+          layer.close();
+          onText(text.trim());
+        }}
+      />
+    ));
+  }
+
+  private write = (): void => {
+    const { person } = this.state;
+    const name = personName(person);
+    this.props.navigation.navigate('YavelChatDetail', { title: name, name, type: 1, id: this.uid, avatar: person.headPortrait });
+  };
+
+  private add = (): void =>
+    this.ask('向对方介绍自己', `我是${chatUser().nikeName ?? ''}`, (message) => {
+      const request = { friendsId: this.uid, applyMessage: message, friendSource: this.source?.name };
+      void this.change(yavelFriend.addToFriends(request), '已发送申请');
+    });
+
+  private rename = (): void =>
+    this.ask('设置备注', this.state.person.friendsLabel ?? '', (friendsLabel) => {
+      void this.change(yavelFriend.modifyFriendSet({ friendsId: this.uid, friendsLabel }), '备注已修改');
+    });
+
+  private remove = (): void => ktOperateBtn.delete(() => void this.change(yavelFriend.removeFriend({ friendsId: this.uid }), '已删除好友'));
+
+  private get buttons() {
+    if (this.isSelf) return [];
+    if (!this.state.isFriend) return [{ title: '添加好友', onPress: this.add }];
+    return [
+      { title: '删除好友', type: 'white' as const, onPress: this.remove },
+      { title: '发消息', onPress: this.write },
+    ];
+  }
+
+  override render(): React.ReactNode {
+    const { person, isFriend } = this.state;
+    const name = personName(person);
+    const rows = [
+      { label: '昵称', value: person.nikeName },
+      { label: '公司', value: person.companyName },
+      { label: '手机号', value: person.phone },
+      ...(this.source?.label ? [{ label: '来源', value: this.source.label }] : []),
+      ...(isFriend ? [{ label: '备注', value: person.friendsLabel || '添加', edit: true, onPress: this.rename }] : []),
+    ];
+    return (
+      <View style={styles.page}>
+        <Header title="个人信息" onBack={this.props.navigation.goBack} />
+        <ScrollView style={styles.scroll}>
+          {Boolean(personId(person)) && (
+            <>
+              <View style={styles.head}>
+                <UserAvatar url={portrait(person.headPortrait)} title={name} width={64} height={64} />
+                <Text style={styles.name}>{name}</Text>
+              </View>
+              <KtTextList list={rows.filter(({ value }) => value)} />
+            </>
+          )}
+        </ScrollView>
+        {this.buttons.length > 0 && <KtDetailButton list={this.buttons} />}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  scroll: { flex: 1 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 16, padding: 20, marginBottom: 10, backgroundColor: yavelColor.white },
+  name: { flex: 1, fontSize: 20, fontWeight: '600', color: yavelColor.black1 },
+});

@@ -1,0 +1,93 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { connect } from 'react-redux';
+import { Header, HeaderIcon } from '@/components/base/Header';
+import { Icon } from '@/components/base/Icon';
+import { LoadingView } from '@/components/base/LoadingView';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface, yavelColor } from '@/components/theme';
+import { Badge } from '@/frame/home/EntryRow';
+import type { RootState } from '@/frame/store/appStore';
+import { friendList } from './friendList';
+import { LetterList } from './LetterList';
+import { type Person, toSections } from './people';
+import { PersonRow } from './PersonRow';
+
+const entries = [
+  { name: '新的朋友', icon: 'add-friend', color: yavelColor.blue2, route: 'YavelContactNewList' },
+  { name: '视频号', icon: 'box', color: '#ffa700', route: 'YavelVideoNumber' },
+  { name: '微课堂', icon: 'study', color: '#51ad6e', route: 'YavelMicroClass' },
+];
+
+/** The user's friends, by their initial letters. */
+class YavelContacts extends React.Component<PageProps & { contactCount: number }> {
+  private friends = friendList(() => this.forceUpdate());
+
+  override componentDidMount(): void {
+    void this.friends.reload();
+  }
+
+  override componentWillUnmount(): void {
+    this.friends.stop();
+  }
+
+  private showPerson = (person: Person): void =>
+    this.props.navigation.navigate('YavelContactUserInfo', { uid: person.friendsId, source: 4 });
+
+  private renderEntry = ({ name, icon, color, route }: (typeof entries)[0]): React.ReactNode => (
+    <Pressable key={name} accessibilityRole="button" onPress={() => this.props.navigation.navigate(route, {})} style={styles.entry}>
+      <View style={[styles.tile, { backgroundColor: color }]}>
+        <Icon name={icon} style={styles.icon} />
+      </View>
+      <Text style={styles.name}>{name}</Text>
+      {name === '新的朋友' && <Badge count={this.props.contactCount} />}
+    </Pressable>
+  );
+
+  private renderFooter(): React.ReactElement | null {
+    const { loading, hasMore, total, phase } = this.friends;
+    if (loading) return <LoadingView />;
+    return hasMore || phase === 'before' ? null : <Text style={styles.total}>{total}位联系人及朋友</Text>;
+  }
+
+  override render(): React.ReactNode {
+    const { rows, reloading, reload, next } = this.friends;
+    return (
+      <View style={styles.page}>
+        <Header
+          title="通讯录"
+          right={<HeaderIcon name="add" label="添加朋友" onPress={() => this.props.navigation.navigate('YavelContactAdd')} />}
+        />
+        <LetterList
+          sections={toSections(rows)}
+          header={<View>{entries.map(this.renderEntry)}</View>}
+          footer={this.renderFooter()}
+          refreshing={reloading && rows.length > 0}
+          onRefresh={() => void reload()}
+          onEndReached={() => void next()}
+          renderItem={(person) => <PersonRow person={person} onPress={() => this.showPerson(person)} />}
+        />
+      </View>
+    );
+  }
+}
+
+export default connect(({ yavel }: RootState) => ({ contactCount: yavel.contactCount }))(YavelContacts);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  entry: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 56,
+    paddingHorizontal: 16,
+    backgroundColor: yavelColor.white,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  tile: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
+  icon: { fontSize: 20, color: yavelColor.white },
+  name: { flex: 1, fontSize: 16, color: yavelColor.black1 },
+  total: { paddingVertical: 16, fontSize: 13, textAlign: 'center', color: yavelColor.black3 },
+});

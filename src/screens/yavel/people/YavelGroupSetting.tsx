@@ -1,0 +1,218 @@
+import React from 'react';
+import { Pressable, ScrollView, StyleSheet, Switch, Text, View } from 'react-native';
+import { yavelGroup } from '@/api/yavelGroup';
+import { loadChat } from '@/chat/loadChat';
+import { Button } from '@/components/base/Button';
+import { Header } from '@/components/base/Header';
+import { Icon } from '@/components/base/Icon';
+import { UserAvatar } from '@/components/base/UserAvatar';
+import { KtTextList } from '@/components/card/KtTextList';
+import { RowItem } from '@/components/card/RowItem';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface, yavelColor } from '@/components/theme';
+import { events } from '@/frame/core/events';
+import { unit } from '@/frame/core/unit';
+import { chatUser, namesOf, type Person, personId, portrait } from './people';
+
+interface GroupSetting {
+  groupName?: string;
+  /** 5: its members' names may stand for its own. */
+  groupType?: number | string;
+  groupNotice?: string;
+  groupNickName?: string;
+  disturbFlag?: string;
+  saveFlag?: string;
+  ownerUser?: string;
+}
+
+interface State {
+  userArr: Person[];
+  setting: GroupSetting;
+}
+
+type Flag = 'disturbFlag' | 'saveFlag';
+
+const switches: { flag: Flag; title: string; done: string }[] = [
+  { flag: 'disturbFlag', title: '消息免打扰', done: '消息免打扰设置成功！' },
+  { flag: 'saveFlag', title: '保存到通讯录', done: '保存到通讯录设置成功！' },
+];
+
+/** A group's members, and how the user wants to be part of it. */
+export default class YavelGroupSetting extends React.Component<PageProps, State> {
+  override state: State = { userArr: [], setting: {} };
+  private groupId = String(this.props.route.params?.['groupId'] ?? '');
+  private me = chatUser().chatUserId;
+
+  override componentDidMount(): void {
+    void this.load();
+  }
+
+  private get groupName(): string {
+    const { setting, userArr } = this.state;
+    if (setting.groupName || Number(setting.groupType) !== 5) return setting.groupName ?? '';
+    return namesOf(userArr.map(({ groupNickName }) => groupNickName));
+  }
+
+  private get isOwner(): boolean {
+    return String(this.state.setting.ownerUser) === String(this.me);
+  }
+
+  private load = async (): Promise<void> => {
+    try {
+      const answer = (await yavelGroup.queryGroupUserList({ groupId: this.groupId, groupUserId: this.me })) as {
+        groupUserSetInfoBo?: GroupSetting;
+        groupUserBos?: Person[];
+      };
+      this.setState({ setting: answer.groupUserSetInfoBo ?? {}, userArr: answer.groupUserBos ?? [] }, () => void this.keepName());
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  };
+
+  /** Conversations show groups by the name that is stored here. */
+  private async keepName(): Promise<void> {
+    const { chatDb } = await loadChat();
+    await chatDb
+      .updateFriend({ uid: this.groupId, name: this.groupName, type: 2 })
+      .catch((error: unknown) => unit.warn(['updateFriend', error]));
+  }
+
+  private toggle = async (flag: Flag, isOn: boolean, done: string): Promise<void> => {
+    const value = isOn ? '1' : '0';
+    this.setState(({ setting }) => ({ setting: { ...setting, [flag]: value } }));
+    try {
+      await yavelGroup.modifyGroupUserAttr({ groupId: this.groupId, chatUserId: this.me, [flag]: value });
+      unit.warn(done);
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  };
+
+  private select(tag: 'add' | 'delete'): void {
+    this.props.navigation.navigate('YavelContactSelect', {
+      title: tag === 'add' ? '添加成员' : '移除成员',
+      tag,
+      groupId: this.groupId,
+      userArr: this.state.userArr,
+      refresh: () => void this.load(),
+    });
+  }
+
+  private leave = (): void => {
+    const question = this.isOwner ? '解散后所有成员都会离开，确定解散该群吗？' : '确定退出该群吗？';
+    ktOperateBtn.confirm(question, [{ text: '取消' }, { text: '确定', onPress: () => void this.end() }]);
+  };
+
+  private async end(): Promise<void> {
+    const { groupId, me } = this;
+    try {
+      if (this.isOwner) await yavelGroup.dissolutionGroup({ groupId });
+      else await yavelGroup.managerGroupUser({ groupId, chatUserIds: [me], groupUserStatus: '0', operationUserId: me });
+      const { chatDb } = await loadChat();
+      await chatDb.delMsgList({ friend: groupId, msgType: 2, uid: String(me) });
+      events.post('freshNewMessage', {});
+      this.props.navigation.popTo('YavelMainTab');
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  }
+
+  private renderMember = ({ item }: { item: Person | 'add' | 'delete' }): React.ReactNode => {
+    if (typeof item === 'string') {
+      return (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={item === 'add' ? '添加成员' : '移除成员'}
+          onPress={() => this.select(item)}
+          style={styles.member}
+        >
+          <View style={styles.more}>
+            <Icon name={item === 'add' ? 'add' : 'minus'} style={styles.moreIcon} />
+          </View>
+        </Pressable>
+      );
+    }
+    const open = (): void => this.props.navigation.navigate('YavelContactUserInfo', { uid: personId(item), source: 4 });
+    return (
+      <Pressable accessibilityRole="button" onPress={open} style={styles.member}>
+        <UserAvatar url={portrait(item.headPortrait)} title={item.groupNickName} width={44} height={44} />
+        <Text numberOfLines={1} style={styles.memberName}>
+          {item.groupNickName}
+        </Text>
+      </Pressable>
+    );
+  };
+
+  override render(): React.ReactNode {
+    const { userArr, setting } = this.state;
+    const members = [...userArr, 'add' as const, ...(this.isOwner ? (['delete'] as const) : [])];
+    const rows = [
+      { label: '群聊名称', value: this.groupName || '未命名' },
+      { label: '群公告', value: setting.groupNotice || '无' },
+      { label: '我在本群的昵称', value: setting.groupNickName },
+    ];
+    return (
+      <View style={styles.page}>
+        <Header title={`群聊设置(${userArr.length})`} onBack={this.props.navigation.goBack} />
+        {userArr.length > 0 && (
+          <ScrollView contentContainerStyle={styles.content}>
+            <RowItem dataSource={members} numColumns={5} renderItem={this.renderMember} style={styles.members} />
+            <KtTextList list={rows} />
+            <View>
+              {switches.map(({ flag, title, done }) => (
+                <View key={flag} style={styles.row}>
+                  <Text style={styles.title}>{title}</Text>
+                  <Switch
+                    accessibilityLabel={title}
+                    value={(setting[flag] ?? '0') !== '0'}
+                    onValueChange={(isOn) => void this.toggle(flag, isOn, done)}
+                    trackColor={{ true: yavelColor.main }}
+                  />
+                </View>
+              ))}
+            </View>
+            <Button
+              title={this.isOwner ? '解散该群' : '退出该群'}
+              type="white"
+              color={yavelColor.red2}
+              onPress={this.leave}
+              style={styles.leave}
+            />
+          </ScrollView>
+        )}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  content: { gap: 10, paddingBottom: 32 },
+  members: { paddingVertical: 12, paddingHorizontal: 8, backgroundColor: yavelColor.white },
+  member: { alignItems: 'center', paddingVertical: 8, paddingHorizontal: 4, gap: 6 },
+  memberName: { fontSize: 12, color: yavelColor.black2 },
+  more: {
+    width: 44,
+    height: 44,
+    borderRadius: 22,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: yavelColor.gray,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  moreIcon: { fontSize: 20, color: yavelColor.black3 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 52,
+    paddingHorizontal: 16,
+    backgroundColor: yavelColor.white,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  title: { fontSize: 15, color: yavelColor.black1 },
+  leave: { marginHorizontal: 16, marginTop: 10 },
+});

@@ -1,0 +1,11 @@
+import type { Routes } from '@/frame/routes/route';
+
+export const peopleRoutes: Routes = {
+  YavelContacts: () => import('./YavelContacts'),
+  YavelContactAdd: () => import('./YavelContactAdd'),
+  YavelContactNewList: () => import('./YavelContactNewList'),
+  YavelContactUserInfo: () => import('./YavelContactUserInfo'),
+  YavelContactSelect: () => import('./YavelContactSelect'),
+  YavelGroupSetting: () => import('./YavelGroupSetting'),
+  YavelVideoNumber: () => import('./YavelVideoNumber'),
+};

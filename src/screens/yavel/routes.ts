@@ -1,0 +1,9 @@
+import type { Routes } from '@/frame/routes/route';
+import { aiRoutes } from './ai/routes';
+import { chatRoutes } from './chat/routes';
+import { accountRoutes } from './account/routes';
+import { discoverRoutes } from './discover/routes';
+import { emailRoutes } from './email/routes';
+import { peopleRoutes } from './people/routes';
+
+export const yavelRoutes: Routes = { ...chatRoutes, ...peopleRoutes, ...accountRoutes, ...discoverRoutes, ...emailRoutes, ...aiRoutes };

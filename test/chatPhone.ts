@@ -1,0 +1,102 @@
+import { once } from 'node:events';
+import type { AddressInfo } from 'node:net';
+import type { Endpoint } from '@/api/endpoint';
+import type { ChatListItem, ChatMessageItem } from '@/chat/records';
+import { listenForPhones } from '../server/chat/attachChat';
+import { addUser, type ChatUser, connectSessions } from '../server/chat/state';
+import { messaging } from '../server/handlers/messaging';
+
+type Handler = (body: any, userName: string) => unknown;
+
+const server = listenForPhones({ host: '127.0.0.1', port: 0 });
+const tokenOf = (userName: string): string => `token of ${userName}`;
+connectSessions((token) => token.replace('token of ', ''));
+
+// What the chat layer waits for, it waits for in seconds; here they pass faster.
+const { setTimeout: wait } = globalThis;
+globalThis.setTimeout = ((work: () => void, milliseconds = 0) => wait(work, milliseconds / 25)) as typeof setTimeout;
+export const pause = (milliseconds: number): Promise<void> => new Promise((done) => wait(done, milliseconds));
+
+/** Waits until something has come to pass; what follows tells when it has not. */
+export async function until(isSo: () => unknown): Promise<void> {
+  for (let tries = 0; tries < 400 && !(await isSo()); tries++) await pause(10);
+}
+
+export const person = (userName: string): ChatUser =>
+  addUser({ userName, nikeName: userName, headPortrait: '', phone: userName, companyName: '' });
+
+/** The server's HTTP side, as the application of one user reaches it. */
+function answerCalls(userName: string) {
+  const handlers = new Map<string, Handler>();
+  for (const [name, group] of Object.entries(messaging) as [string, Record<string, Handler>][]) {
+    const endpoints = require(`@/api/${name}`)[name] as Record<string, Endpoint>;
+    for (const key in group) handlers.set(endpoints[key]!.path, group[key]!);
+  }
+  const copy = (value: unknown): unknown => (value === undefined ? undefined : JSON.parse(JSON.stringify(value)));
+  return async (path: string, body: unknown): Promise<unknown> => {
+    const answer = copy(handlers.get(path)!(copy(body), userName));
+    // What happens at the server meanwhile is not in the answer.
+    await pause(5);
+    return answer;
+  };
+}
+
+/** An application of its own, signed in: nothing is shared with the others but the server. */
+async function load(me: ChatUser) {
+  const { appStore } = require('@/frame/store/appStore') as typeof import('@/frame/store/appStore');
+  const { config } = require('@/frame/config/config') as typeof import('@/frame/config/config');
+  const { connectApi } = require('@/api/endpoint') as typeof import('@/api/endpoint');
+  const { events } = require('@/frame/core/events') as typeof import('@/frame/core/events');
+  const { initYavelData } = require('@/chat/initYavelData') as typeof import('@/chat/initYavelData');
+  const { network } = require('./unreliableTcp') as typeof import('./unreliableTcp');
+  const { App } = require('@/frame/App') as typeof import('@/frame/App');
+  const { alert } = require('@/components/overlay/alert') as { alert: jest.Mock };
+  const chat = require('@/chat/chatServices') as typeof import('@/chat/chatServices');
+  const ask = answerCalls(me.userName);
+  connectApi({ get: ask, post: ask });
+  config.yavelUrls.socket = { host: '127.0.0.1', port: (server.address() as AddressInfo).port };
+  appStore.dispatch({ type: 'SET_USERINFO', userInfo: { token: tokenOf(me.userName) } });
+  chat.chatMessage.secretKey = await initYavelData();
+  const news: object[] = [];
+  events.subscribe('freshNewMessage', (payload) => void news.push(payload as object));
+
+  const uid = me.chatUserId;
+  return {
+    ...chat,
+    me,
+    network,
+    alert,
+    /** Every payload of "freshNewMessage". */
+    news,
+    say: (content: string, id: string, type = 1) => chat.send({ type: 'text', content }, { id, type }),
+    /** Messages of a conversation, the oldest first. */
+    messages: async (friend: string, msgType = 1): Promise<ChatMessageItem[]> =>
+      (await chat.chatDb.getMsgDetailList({ uid, friend, msgType, index: 1, size: 10_000 })).data.toReversed(),
+    conversations: async (): Promise<ChatListItem[]> => (await chat.chatDb.getMsgList({ uid, index: 1, size: 100 })).data,
+    /** What a user does who sees that the chat is not connected. */
+    reconnect: (): void => void (App.client ?? chat.socket.conn().catch(() => undefined)),
+    disconnect: (): void => chat.socket.close(App.client),
+    logout(): void {
+      appStore.dispatch({ type: 'SET_LOGOUT' });
+      chat.socket.close(App.client);
+    },
+  };
+}
+
+export type Phone = Awaited<ReturnType<typeof load>>;
+const phones: Phone[] = [];
+
+export async function startPhone(me: ChatUser): Promise<Phone> {
+  if (!server.listening) await once(server, 'listening');
+  let phone!: Promise<Phone>;
+  jest.isolateModules(() => {
+    phone = load(me);
+  });
+  phones.push(await phone);
+  return phone;
+}
+
+export function stopAll(): void {
+  phones.forEach((phone) => phone.logout());
+  server.close();
+}

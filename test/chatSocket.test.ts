@@ -1,0 +1,149 @@
+import { connectApi } from '@/api/endpoint';
+import { chatDb, chatMessage, send, socket } from '@/chat/chatServices';
+import { responseFrame } from '@/chat/codec';
+import { frameTypes, headerLength } from '@/chat/frames';
+import { App } from '@/frame/App';
+import { events } from '@/frame/core/events';
+import { appStore } from '@/frame/store/appStore';
+import type { TcpEvents } from '@/platform/tcp';
+
+jest.mock('@/platform/database', () => jest.requireActual('./chatDatabase'));
+jest.mock('@/frame/config/settings', () => ({ settings: jest.requireActual('../settings/dev.json') }));
+jest.mock('@/components/overlay/alert', () => ({ alert: jest.fn() }));
+jest.mock('@/frame/core/unit/warn', () => ({ warn: jest.fn() }));
+
+/** Every connection that was opened, with what was written to it. */
+const mockConnections: (TcpEvents & { written: Uint8Array[]; isDestroyed: boolean })[] = [];
+jest.mock('@/platform/tcp', () => ({
+  connectTcp: (_: unknown, listeners: TcpEvents) => {
+    const connection = { ...listeners, written: [] as Uint8Array[], isDestroyed: false };
+    mockConnections.push(connection);
+    return {
+      write: (bytes: Uint8Array) => void connection.written.push(bytes),
+      destroy: () => void (connection.isDestroyed = true),
+    };
+  },
+}));
+
+const key = { key: '12345678', type: 'DES' } as const;
+const newest = () => mockConnections.at(-1)!;
+const answerBind = (): void => newest().data(responseFrame({ data: '1' }, '', key));
+const written = (type: number): Uint8Array[] => newest().written.filter((frame) => frame[headerLength - 1] === type);
+const held = 500;
+let states: string[] = [];
+events.subscribe('freshNewMessage', (payload) => {
+  const { type, value } = payload as { type?: string; value?: string };
+  if (type === 'socket') states.push(value!);
+});
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  connectApi({ get: async () => ({}), post: async () => ({}) });
+  chatMessage.secretKey = key;
+  appStore.dispatch({ type: 'SET_USERINFO', userInfo: { token: 't' } });
+  appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo: { chatUserId: '1' } });
+  socket.close(App.client);
+  void socket.conn();
+  newest().connect();
+  jest.advanceTimersByTime(held);
+  mockConnections.splice(0, mockConnections.length - 1);
+  states = [];
+});
+afterEach(() => jest.useRealTimers());
+
+test('there is one connection, however often it is asked for', async () => {
+  await expect(socket.conn()).resolves.toBe(App.client);
+  await socket.conn();
+  expect(states).toEqual(['connecting', 'connected', 'connecting', 'connected']);
+  newest().close();
+  const attempts = [socket.conn(), socket.conn()];
+  newest().connect();
+  expect(new Set(await Promise.all(attempts)).size).toBe(1);
+  expect(mockConnections).toHaveLength(2);
+});
+
+test('a lost connection is made again once, then after a while, and at once again after one that held', () => {
+  newest().close();
+  newest().connect();
+  jest.advanceTimersByTime(held - 1);
+  newest().close();
+  expect(mockConnections).toHaveLength(2);
+  expect(App.client).toBeNull();
+
+  jest.advanceTimersByTime(30_000);
+  expect(mockConnections).toHaveLength(3);
+  newest().connect();
+  jest.advanceTimersByTime(held);
+  newest().close();
+  expect(mockConnections).toHaveLength(4);
+});
+
+test('an attempt that fails is reported', async () => {
+  newest().close();
+  const attempt = socket.conn();
+  newest().error(new Error('unreachable'));
+  await expect(attempt).rejects.toThrow('unreachable');
+  expect(states.slice(-1)).toEqual(['failed']);
+  expect(App.client).toBeNull();
+});
+
+test('after a logout nothing connects again', () => {
+  const client = App.client!;
+  appStore.dispatch({ type: 'SET_LOGOUT' });
+  client.destroy();
+  App.client = null;
+  newest().close();
+  jest.advanceTimersByTime(60_000);
+  expect(mockConnections).toHaveLength(1);
+});
+
+test('what a replaced connection still reports touches nothing', async () => {
+  const [replaced] = mockConnections;
+  // Another person has signed in.
+  appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo: { chatUserId: '2' } });
+  void socket.conn();
+  newest().connect();
+  const { client } = App;
+  states = [];
+  replaced!.data(responseFrame({ data: '1' }, '', key));
+  replaced!.error(new Error('late'));
+  replaced!.close();
+  expect(replaced!.isDestroyed).toBe(true);
+  expect(App).toMatchObject({ client, soketHeartBeat: null });
+  expect(mockConnections).toHaveLength(2);
+  expect(states).toEqual([]);
+});
+
+test('the heart beats from the first answer on, until the connection closes', () => {
+  const beating = newest();
+  answerBind();
+  answerBind();
+  jest.advanceTimersByTime(600_000);
+  expect(written(frameTypes.heartbeat)).toHaveLength(2);
+  beating.close();
+  jest.advanceTimersByTime(600_000);
+  expect(beating.written.filter((frame) => frame[headerLength - 1] === frameTypes.heartbeat)).toHaveLength(2);
+});
+
+test('a message that stays unanswered is sent again on a new connection, and no more once it is answered', async () => {
+  const session = (): string | undefined => written(frameTypes.message)[0]?.subarray(8, 38).join('');
+  const isWritten = async (): Promise<void> => {
+    while (!session()) await chatDb.getOutgoing(0, 1);
+  };
+  answerBind();
+  const { answered } = await send({ type: 'text', content: '在吗' }, { id: 2, type: 1 });
+  await isWritten();
+  const first = session()!;
+  jest.advanceTimersByTime(15_000);
+  expect(mockConnections).toHaveLength(2);
+  newest().connect();
+  jest.advanceTimersByTime(held);
+  answerBind();
+  await isWritten();
+  expect(session()).toBe(first);
+  newest().data(responseFrame({ data: { msgId: 's1' }, recvDate: '1797975378123' }, first, key));
+  await answered;
+  const { data } = await chatDb.getMsgDetailList({ uid: '1', friend: 2, msgType: 1, index: 1, size: 1 });
+  expect(data).toMatchObject([{ chat_sid: 's1', chat_date: 1797975378 }]);
+  await expect(chatDb.getOutgoing(0, 1)).resolves.toEqual([]);
+});

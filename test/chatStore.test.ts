@@ -1,0 +1,242 @@
+import type { ChatHeader, ChatRecord } from '@/chat/records';
+import { chatDb } from '@/chat/store/chatDb';
+import { read, write } from '@/chat/store/storage';
+import { appStore } from '@/frame/store/appStore';
+import type { SqlValue } from '@/platform/database';
+
+jest.mock('@/platform/database', () => jest.requireActual('./chatDatabase'));
+
+const uid = '1';
+const page = { index: 1, size: 20 };
+const wang = { id: '2', name: '王芳', avatar: '' };
+
+beforeEach(async () => {
+  appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo: { chatUserId: uid } });
+  await chatDb.delMsgUserAll({ uid });
+});
+
+let count = 0;
+/** A message from 王芳, unless told otherwise. */
+function received(header: ChatHeader = {}, more: Partial<ChatRecord> = {}): ChatRecord {
+  const commMessage = { msgId: `m${++count}`, chatMsgType: 1, chatType: 1, msgFromUser: wang.id, msgToUser: uid, ...header };
+  return {
+    content: { commMessage, text: `第${count}条` },
+    userD: wang,
+    userL: { ...wang, isExist: true },
+    uid,
+    des: 1,
+    date: count,
+    ...more,
+  };
+}
+const group = (id: string, name: string, groupType = 5): [ChatHeader, Partial<ChatRecord>] => [
+  { chatType: 2, groupId: id },
+  { userL: { id, name, avatar: '', isExist: true, groupType } },
+];
+const notice = (chatType: number, chatBusType: number): ChatRecord =>
+  received({ chatType, chatBusType, msgFromUser: '99' }, { userL: undefined });
+
+const texts = async (friend: string, msgType = 1): Promise<string[]> =>
+  (await chatDb.getMsgDetailList({ uid, friend, msgType, ...page })).data.map(({ chat_msg }) => chat_msg);
+const names = async (name?: string): Promise<string[]> =>
+  (await chatDb.getMsgList({ uid, name, ...page })).data.map((row) => row.chat_nickname);
+
+test('an empty store has one empty page of everything', async () => {
+  const empty = { data: [], page: 1, total: 1 };
+  await expect(chatDb.getMsgList({ uid, ...page })).resolves.toEqual(empty);
+  await expect(chatDb.getMsgDetailList({ uid, friend: 2, msgType: 1, ...page })).resolves.toEqual(empty);
+  await expect(chatDb.getNoticeList({ uid, busType: 440, ...page })).resolves.toEqual(empty);
+  await expect(chatDb.getBusGroupList({ uid, gourpType: 4, ...page })).resolves.toEqual(empty);
+});
+
+test('a conversation comes in pages, the newest message first, the last stored first within a second', async () => {
+  for (let index = 0; index < 41; index++) await chatDb.save(received({}, { date: 100 + Math.floor(index / 2) }));
+  const last = await chatDb.getMsgDetailList({ uid, friend: 2, msgType: 1, index: 3, size: 20 });
+  expect(last).toMatchObject({ page: 3, total: 3, data: [{ chat_msg: `第${count - 40}条`, chat_nickname: '王芳', chat_uid: '2' }] });
+  expect((await texts('2')).slice(0, 2)).toEqual([`第${count}条`, `第${count - 1}条`]);
+});
+
+test('a message is stored once, for each owner', async () => {
+  const record = received();
+  await Promise.all([chatDb.save(record), chatDb.save(record), chatDb.save({ ...record, uid: '7' })]);
+  expect(await texts('2')).toHaveLength(1);
+  await expect(chatDb.getMsgCount({ uid })).resolves.toBe(1);
+  await expect(chatDb.checkChatMsgExist({ uid, msgId: `m${count}` })).resolves.toBe(true);
+  await expect(chatDb.checkChatMsgExist({ uid: '8', msgId: `m${count}` })).resolves.toBe(false);
+});
+
+test('the list of conversations leaves out notices and shipment groups, and so does the unread count', async () => {
+  await chatDb.save(received(...group('10', "仓库_A'组", 6)));
+  await chatDb.save(received(...group('11', '托运', 4)));
+  await chatDb.save(notice(9, 443));
+  await chatDb.save(received());
+  expect(await names()).toEqual(['王芳', "仓库_A'组"]);
+  expect(await names("_A'")).toEqual(["仓库_A'组"]);
+  expect(await names("_a'")).toEqual([]);
+  await expect(chatDb.getMsgHomeCount({ uid })).resolves.toBe(2);
+  await expect(chatDb.getGroupListCount([10, 11, 12], uid)).resolves.toEqual(
+    [10, 11, 12].map((groupId) => ({ groupId, count: groupId === 12 ? 0 : 1 })),
+  );
+  await chatDb.setRead({ uid, friend: 10, msgType: 2 });
+  await expect(chatDb.getMsgCount({ uid })).resolves.toBe(1);
+  await expect(chatDb.getBusGroupList({ uid, gourpType: 4, ...page })).resolves.toMatchObject({
+    data: [{ groupId: '11', groupName: '托运' }],
+  });
+});
+
+test("the company's notices are one list, warnings another", async () => {
+  for (const [chatType, busType] of [
+    [5, 441],
+    [6, 442],
+    [9, 443],
+    [10, 444],
+    [11, 445],
+  ] as const)
+    await chatDb.save(notice(chatType, busType));
+  const types = async (busType: number) => (await chatDb.getNoticeList({ uid, busType, ...page })).data.map((row) => row.chat_bus_type);
+  expect(await types(440)).toEqual([445, 444, 442, 441]);
+  expect(await types(443)).toEqual([443]);
+  await expect(chatDb.getMsgDetailList({ uid, friend: '99', msgType: 9, busType: 443, ...page })).resolves.toMatchObject({
+    data: [{}],
+    total: 1,
+  });
+});
+
+describe('a message of the user', () => {
+  const own = received(
+    { msgId: undefined, msgFromUser: uid, msgToUser: '2' },
+    { des: 0, userD: { id: uid, name: '我', avatar: '' }, date: 5 },
+  );
+  const outgoing = { session: '123', type: 1, message: { text: 'a' } };
+  const row = async () => (await chatDb.getMsgDetailList({ uid, friend: 2, msgType: 1, ...page })).data[0];
+
+  test('waits for the server, which gives it its id and time', async () => {
+    await chatDb.save(received({}, { date: 900 }));
+    await chatDb.saveOutgoing(own, outgoing);
+    // The clock of this device is behind: the message still stands after what it answers.
+    expect(await row()).toMatchObject({ chat_sid: '', chat_status: 0, chat_read: 1, chat_des: 0, chat_date: 900 });
+    await expect(chatDb.getOutgoing(0, 10)).resolves.toMatchObject([outgoing]);
+    await chatDb.updateMsgId('s1', 950, '123');
+    expect(await row()).toMatchObject({ chat_sid: 's1', chat_status: 1, chat_date: 950 });
+    await expect(chatDb.getOutgoing(0, 10)).resolves.toEqual([]);
+    await expect(chatDb.getMsgList({ uid, ...page })).resolves.toMatchObject({ data: [{ chat_last_msg_date: 950, chat_num: 1 }] });
+  });
+
+  test('is not sent any more once it is refused or deleted', async () => {
+    await chatDb.saveOutgoing(own, outgoing);
+    await chatDb.refuseOutgoing('123');
+    expect(await row()).toMatchObject({ chat_sid: '', chat_status: 2 });
+    const id = await chatDb.saveOutgoing(own, { ...outgoing, session: '124' });
+    await chatDb.delMsgById({ id });
+    await expect(chatDb.getOutgoing(0, 10)).resolves.toEqual([]);
+  });
+});
+
+test('a recalled message is gone, and no longer counted when nobody had read it', async () => {
+  await chatDb.save(received());
+  await chatDb.save(received({ chatMsgType: 99 }, { recalls: `m${count}` }));
+  expect(await texts('2')).toEqual([`第${count}条`]);
+  await expect(chatDb.getMsgCount({ uid })).resolves.toBe(0);
+});
+
+describe('deleting', () => {
+  test('a conversation leaves those of the same number, and the name that they share', async () => {
+    await chatDb.save(received());
+    await chatDb.save(received({ chatType: 3 }));
+    await chatDb.save(received(...group('2', '二组')));
+    await chatDb.delMsgList({ uid, friend: 2, msgType: 3 });
+    expect(await names()).toEqual(['二组', '王芳']);
+    await chatDb.delMsgList({ uid, friend: 2, msgType: 1 });
+    expect(await names()).toEqual(['二组']);
+    expect(await texts('2', 2)).toHaveLength(1);
+    await expect(chatDb.getGroupExists(2, 1)).resolves.toBe('');
+  });
+
+  test('a conversation of notices leaves the others', async () => {
+    await chatDb.save(notice(5, 441));
+    await chatDb.save(notice(9, 443));
+    await chatDb.delMsgList({ uid, friend: '99', msgType: 5 });
+    await expect(chatDb.getNoticeList({ uid, busType: 441, ...page })).resolves.toMatchObject({ data: [] });
+    await expect(chatDb.getNoticeList({ uid, busType: 443, ...page })).resolves.toMatchObject({ data: [{}] });
+    await expect(chatDb.getGroupExists('99', 1)).resolves.toMatchObject({ chat_nickname: '系统' });
+  });
+
+  test('the messages alone keeps the conversation', async () => {
+    await chatDb.save(received());
+    await expect(chatDb.delMsgAll({ uid, friend: 2, msgType: 1 })).resolves.toBe('');
+    expect(await texts('2')).toEqual([]);
+    await expect(chatDb.getMsgList({ uid, ...page })).resolves.toMatchObject({ data: [{ chat_last_msg: '', chat_num: 0 }] });
+  });
+});
+
+test('friends and groups are renamed, business groups are not', async () => {
+  await chatDb.save(received());
+  await chatDb.save(received(...group('10', '售后', 7)));
+  await chatDb.updateFriend({ uid: 2, type: 1, name: '王小芳', avatar: '', isFriend: 0 });
+  await chatDb.updateFriend({ uid: 10, type: 2, name: '改名' });
+  expect(await names()).toEqual(['售后', '王小芳']);
+  await expect(chatDb.getSender(2)).resolves.toMatchObject({ chat_nickname: '王小芳', chat_friend: 0 });
+});
+
+test('counters start with the first count and can start again', async () => {
+  const counter = { uid, type: 'contact_new_friend' };
+  await chatDb.setStatistics({ ...counter, tag: 'update' });
+  await chatDb.setStatistics({ ...counter, tag: 'update' });
+  await expect(chatDb.getStatistics(counter)).resolves.toBe(2);
+  await chatDb.setStatistics({ ...counter, tag: 'reset' });
+  await expect(chatDb.getStatistics(counter)).resolves.toBe(0);
+});
+
+test('a used-up red envelope is marked once', async () => {
+  const envelope = (id: string) => JSON.stringify({ body: [{ key: 'redEnvelopesCreateId', value: id }] });
+  const record = received({ chatMsgType: 4, chatBusType: 44, groupId: '10', chatType: 2 });
+  await chatDb.save({ ...record, content: { ...record.content, text: envelope('5') } });
+  for (const id of [55, 5, 5]) await chatDb.updateEnvelope({ groupId: 10, type: 44, redEnvelopeCreateId: id });
+  const [text] = await texts('10', 2);
+  expect(JSON.parse(text!).body).toEqual([
+    { key: 'redEnvelopesCreateId', value: '5' },
+    { key: 'isFinishReceived', value: '1' },
+  ]);
+});
+
+test('rows of the earlier layout move when their conversation is opened', async () => {
+  await chatDb.save(received());
+  await chatDb.save(received({}, { userD: { id: '3', name: '李雷', avatar: '' } }));
+  await chatDb.save(received({ chatBusType: 443 }));
+  await write((db) => db.run('UPDATE chat_message SET chat_ver = 4, chat_type = 2 WHERE chat_uuid = ?', [uid]));
+  await chatDb.getMsgDetailList({ uid, friend: 2, msgType: 1, ...page });
+  const rows = await read((db) =>
+    db.run('SELECT chat_type, chat_msg_type, chat_ver FROM chat_message WHERE chat_uuid = ? ORDER BY chat_id', [uid]),
+  );
+  expect(rows).toEqual([1, 2, 9].map((chat_type) => ({ chat_type, chat_msg_type: 2, chat_ver: 5 })));
+});
+
+test('work that fails leaves nothing behind', async () => {
+  const half = write(async (db) => {
+    await db.run("INSERT INTO chat_statistics (count_uid, count_type, count_num) VALUES ('1', 'a', 1)");
+    throw new Error('interrupted');
+  });
+  await expect(half).rejects.toThrow('interrupted');
+  await expect(chatDb.getStatistics({ uid, type: 'a' })).resolves.toBe(0);
+});
+
+test('the lists of messages never read more than they show, however long the history', async () => {
+  const asked: [string, SqlValue[]][] = [];
+  await read(async (db) => {
+    const { run } = db;
+    db.run = ((sql: string, values: SqlValue[] = []) => {
+      asked.push([sql, values]);
+      return run(sql, values);
+    }) as typeof run;
+  });
+  await chatDb.getMsgDetailList({ uid, friend: 2, msgType: 1, ...page });
+  await chatDb.getMsgDetailList({ uid, friend: 2, msgType: 9, busType: 443, ...page });
+  await chatDb.getNoticeList({ uid, busType: 440, ...page });
+  await chatDb.getNoticeList({ uid, busType: 443, ...page });
+  await chatDb.setRead({ uid, friend: 2, msgType: 1 });
+  await chatDb.checkChatMsgExist({ uid, msgId: 'm1' });
+  for (const [sql, values] of [...asked]) {
+    const plan = await read((db) => db.run<{ detail: string }>(`EXPLAIN QUERY PLAN ${sql}`, values));
+    expect(plan.map(({ detail }) => detail).join('\n')).not.toMatch(/SCAN (m|chat_message)\b|TEMP B-TREE/);
+  }
+});

@@ -1,0 +1,80 @@
+import { fromValue, isFilled, lengthMessage, missingMessage, toEntry } from '@/components/form/entries';
+import type { FieldType, FormField } from '@/components/form/formField';
+import { searchParams } from '@/components/list/searchParams';
+import { getBtnBusAuth, pagePermissions, withRel } from '@/components/page/permissions';
+
+const field = (type: FieldType, more: Partial<FormField> = {}): FormField => ({ type, title: '日期', name: 'date', ...more });
+const node = (value: string, label: string) => ({ value, label, children: [{ value: 'x', label: 'x' }] });
+
+test.each<[string, FormField, unknown, object]>([
+  ['a text', field('input'), '12', { label: '12', value: '12' }],
+  ['a choice', field('picker'), { label: '甲', value: 1, code: 'A' }, { label: '甲', value: 1, code: 'A' }],
+  ['all', field('select'), { label: '全部', value: '' }, {}],
+  [
+    'a path, without what lies below it',
+    field('cascader'),
+    [node('1', '箱'), node('2', '托')],
+    {
+      label: '箱 / 托',
+      value: [
+        { value: '1', label: '箱' },
+        { value: '2', label: '托' },
+      ],
+    },
+  ],
+  [
+    'a range of days for a search',
+    field('daterange', { showTime: true }),
+    ['2026-12-01', '2026-12-03'],
+    { label: '2026-12-01 ~ 2026-12-03', startTime: '2026-12-01 00:00:00', endTime: '2026-12-03 23:59:59' },
+  ],
+  ['a time of day', field('datetime'), new Date(2026, 11, 1, 9, 5), { value: '2026-12-01 09:05' }],
+])('an answer becomes the entry of its row: %s', (_name, row, answer, expected) => expect(toEntry(row, answer)).toMatchObject(expected));
+
+test('a plain value of a record finds its label', () => {
+  const row = field('picker', { attr: { items: [{ label: '合格', value: 'OK' }] } });
+  expect(fromValue(row, 'OK')).toEqual({ label: '合格', value: 'OK' });
+  expect(isFilled(row, fromValue(row, ''))).toBe(false);
+});
+
+test('what is missing or too long is named', () => {
+  const rows = [
+    field('input', { title: '名称', name: 'name', attr: { maxLen: 3 } }),
+    field('input', { title: '备注', requiredMsg: '说明' }),
+  ];
+  expect(missingMessage(rows)).toBe('“名称,说明”不能为空！');
+  expect(missingMessage([])).toBeUndefined();
+  expect(lengthMessage(rows, { name: { value: '四个字了' } })).toBe('名称已经超过3个字');
+});
+
+test('search values go out under the names of the server, empty ones not at all', () => {
+  const rows = [field('daterange', { name: 'date' }), field('input', { name: 'no' }), field('picker', { name: 'state' })];
+  const values = { date: { startTime: 'a', endTime: 'b' }, no: { value: '' }, state: { value: 0 } };
+  expect(searchParams(values, rows, { date: ['from', 'to'], state: 'status' })).toEqual({ from: 'a', to: 'b', status: 0 });
+});
+
+test('a page grants what its points say', () => {
+  const point = (authorityName: string, authorityNum: number) => ({
+    authorityId: 1,
+    authorityType: 'POINT' as const,
+    authorityName,
+    authorityNum,
+  });
+  const page = pagePermissions({ authorityId: 204, pointList: [point('查询', 1), point('停用', 16)] });
+  expect(page.perSearchRel).toEqual({ check: true, rel: '204,1' });
+  expect(page.perSwitchRel).toEqual({ check: true, rel: '204,16' });
+  expect(page.perAddRel).toEqual({ check: false, rel: '' });
+  expect(withRel({ id: 1 }, page.perSearchRel)).toEqual({ id: 1, rel: '204,1' });
+  expect(withRel({ id: 1 }, page.perAddRel)).toEqual({ id: 1 });
+});
+
+test.each([
+  [undefined, '', [false, false, false]],
+  [{}, '待审批', [false, false, false]],
+  [{ isStart: false, isAudit: false }, '审批中', [true, true, true]],
+  [{ isStart: true, isWaitApp: true }, '待审批', [false, false, true]],
+  [{ isStart: false, isAudit: false }, '已通过', [false, false, false]],
+])('a record that waits for approval disables buttons: %j %s', (record, status, expected) => {
+  const { cancelDisabled, approvalDisabled, editDisabled } = getBtnBusAuth(record, status);
+  expect([cancelDisabled, approvalDisabled, editDisabled]).toEqual(expected);
+});

@@ -1,0 +1,101 @@
+import { ListLoader } from '@/components/list/ListLoader';
+
+interface Row {
+  id: number;
+}
+
+type Params = Record<string, unknown>;
+
+/** A server whose answers come when the test says so. */
+function createList(source: Partial<ConstructorParameters<typeof ListLoader<Row>>[0]> = {}) {
+  const requests: { params: Params; answer: (page: object) => Promise<void>; fail: (message: string) => Promise<void> }[] = [];
+  const errors: string[] = [];
+  const settled = async (): Promise<void> => {
+    for (let turn = 0; turn < 5; turn++) await Promise.resolve();
+  };
+  const list = new ListLoader<Row>(
+    {
+      load: (params) =>
+        new Promise((resolve, reject) =>
+          requests.push({
+            params,
+            answer: (page) => (resolve(page), settled()),
+            // The API rejects with plain texts.
+            // oxlint-disable-next-line prefer-promise-reject-errors
+            fail: (message) => (reject(message), settled()),
+          }),
+        ),
+      onError: (message) => errors.push(message),
+      ...source,
+    },
+    () => undefined,
+  );
+  return { list, requests, errors };
+}
+
+const page = (current: number, ...ids: number[]) => ({ current, pages: 3, total: 50, records: ids.map((id) => ({ id })) });
+const ids = ({ rows }: ListLoader<Row>): number[] => rows.map(({ id }) => id);
+
+test('pages follow one another, one at a time, until the last', async () => {
+  const { list, requests } = createList();
+  void list.reload();
+  void list.next();
+  expect(requests).toHaveLength(1);
+  await requests[0]!.answer(page(1, 1, 2));
+  void list.next();
+  void list.next();
+  expect(requests.map(({ params }) => params['current'])).toEqual([1, 2]);
+  await requests[1]!.answer(page(2, 3));
+  void list.next();
+  await requests[2]!.answer(page(3, 4));
+  await list.next();
+  expect(requests).toHaveLength(3);
+  expect(ids(list)).toEqual([1, 2, 3, 4]);
+  expect(list.total).toBe(50);
+});
+
+test('a page that did not come is asked for again, not left out', async () => {
+  const { list, requests, errors } = createList();
+  void list.reload();
+  await requests[0]!.answer(page(1, 1));
+  void list.next();
+  await requests[1]!.fail('网络异常');
+  expect(errors).toEqual(['网络异常']);
+  expect(ids(list)).toEqual([1]);
+  void list.next();
+  expect(requests[2]!.params['current']).toBe(2);
+});
+
+test('a search overtakes the page under way, whose late answer is dropped', async () => {
+  const { list, requests } = createList();
+  void list.reload();
+  await requests[0]!.answer(page(1, 1));
+  void list.next();
+  void list.search({ orderNo: 'A' });
+  await requests[2]!.answer(page(1, 9));
+  await requests[1]!.answer(page(2, 2));
+  expect(ids(list)).toEqual([9]);
+  void list.next();
+  expect(requests[3]!.params).toMatchObject({ current: 2, orderNo: 'A' });
+  void list.refresh();
+  expect(requests[4]!.params).not.toHaveProperty('orderNo');
+});
+
+test.each([
+  ['a bare list', [{ id: 1 }], { rows: 1, total: 1 }],
+  ['the older shape', { itemList: [{ id: 1 }], currentPage: '1', totalPage: '1', totalNum: '7' }, { rows: 1, total: 7 }],
+  ['nothing', undefined, { rows: 0, total: 0 }],
+])('reads %s', async (_name, answer, expected) => {
+  const { list, requests } = createList();
+  void list.reload();
+  await requests[0]!.answer(answer as object);
+  expect({ rows: list.rows.length, total: list.total }).toEqual(expected);
+  expect(list.hasMore).toBe(false);
+});
+
+test('rows are shown without the names that could not be had', async () => {
+  const { list, requests } = createList({ enrich: () => Promise.reject(new Error('no names')) });
+  void list.reload();
+  await requests[0]!.answer(page(1, 1));
+  expect(ids(list)).toEqual([1]);
+});

@@ -1,0 +1,111 @@
+import { account as accountApi } from '@/api/account';
+import { common } from '@/api/common';
+import { connectApi, type Endpoint } from '@/api/endpoint';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { accountHelpers } from '@/frame/core/accountHelpers';
+import { billTypeLookup } from '@/frame/core/billTypeLookup';
+import { loadRegions, regionNames, regionTable } from '@/frame/core/regions';
+
+/** What the server answers, by path, and what it was asked. Without an answer it refuses. */
+const answers = new Map<string, unknown>();
+const asked: unknown[] = [];
+const answer = (endpoint: Endpoint<any, any>, reply: unknown) => answers.set(endpoint.path, reply);
+const ask = async (path: string, body: unknown) => {
+  asked.push(body);
+  if (!answers.has(path)) throw '网络异常';
+  return answers.get(path);
+};
+connectApi({ get: ask, post: ask });
+
+beforeEach(() => {
+  answers.clear();
+  asked.length = 0;
+});
+
+describe('companies', () => {
+  const { getCompanyListByIds } = accountHelpers.company;
+
+  test('are asked for once each and matched by the exact id', async () => {
+    const found = { companyId: 7, companyName: '东方机械' };
+    answer(accountApi.getCompanyListByIds, [found, { companyId: '8' }]);
+    const rows = [{ customerId: 7 }, { customerId: 8 }, { customerId: null }, { customerId: 7 }];
+    expect(await getCompanyListByIds(rows, 'customerId')).toBe(rows);
+    expect(rows).toMatchObject([{ companyInfo: found }, { companyInfo: {} }, { companyInfo: {} }, { companyInfo: found }]);
+    expect(asked).toEqual([{ companyIdList: [7, 8] }]);
+  });
+
+  test('leave the rows alone when the server refuses', async () => {
+    expect(await getCompanyListByIds([{ companyId: 7 }])).toEqual([{ companyId: 7 }]);
+    expect(await getCompanyListByIds(undefined)).toEqual([]);
+  });
+});
+
+describe('people', () => {
+  const { getUserInfoList, getUserByStaffId, selectMyUserByUserId } = accountHelpers.account;
+  const wang = { userAccountName: 'wang', staffId: 'S1', userAccountId: 5, staffName: '王芳', picture: 'a.png', phone: '138' };
+  const staff = { staffId: 'S1', staffName: '王芳', avatar: 'a.png', phone: '138', sid: 'wang' };
+
+  test('are found by login name, by staff id and by user id', async () => {
+    answer(vodidiHuman.selectMyUserByUserName, [wang]);
+    answer(vodidiHuman.selectMyUserByStaffId, [wang]);
+    answer(vodidiHuman.selectMyUserByUserId, [wang]);
+    expect(await getUserInfoList([{ createUser: 'wang' }, { createUser: 'li' }], '')).toMatchObject([{ staff }, { staff: {} }]);
+    expect(await getUserInfoList([{ regUser: 'wang' }], 'regUser')).toMatchObject([{ staff }]);
+    expect(await getUserByStaffId([{ staffId: 'S1' }], 'staffId')).toMatchObject([{ staff }]);
+    expect(await selectMyUserByUserId([{ userId: '5' }])).toMatchObject([{ staff }]);
+    expect(asked[0]).toEqual({ userAccountNames: ['wang', 'li'], flag: true });
+  });
+
+  test('an empty answer comes back as an empty record, without a request', async () => {
+    expect(await getUserInfoList([{}, undefined])).toEqual([{ staff: {} }, { staff: {} }]);
+    expect(asked).toEqual([]);
+  });
+
+  test('a refusal is handed on and changes no row', async () => {
+    const rows = [{ createUser: 'wang' }];
+    await expect(getUserInfoList(rows)).rejects.toBe('网络异常');
+    expect(rows).toEqual([{ createUser: 'wang' }]);
+  });
+});
+
+describe('bill types', () => {
+  const sale = { billTypeName: '销售订单' };
+  const list = () => [{ no: 'A1', items: [{ from: 'B1' }, { from: 'A1' }] }, { no: 'A1' }, { no: 'C1', items: null }];
+
+  test('reach records and their items', async () => {
+    answer(common.selectBillTypeByBillNos, { A1: sale });
+    const known = { billNoInfo: { ...sale, billNo: 'A1' } };
+    const rows = await billTypeLookup.selectBillTypeByBillNos(list(), { billNo: 'no', listKey: 'items', itemKey: 'from' });
+    expect(rows).toMatchObject([{ ...known, items: [{ billNoInfo: { billNo: 'B1' } }, known] }, known, { billNoInfo: { billNo: 'C1' } }]);
+    expect(asked).toEqual([{ billNos: ['A1', 'C1', 'B1'] }]);
+  });
+
+  test('leave the items alone unless their number is named', async () => {
+    answer(common.selectBillTypeByBillNos, {});
+    const [first] = await billTypeLookup.selectBillTypeByBillNos(list(), { billNo: 'no', listKey: 'items' });
+    expect(first).toEqual({ ...list()[0], billNoInfo: { billNo: 'A1' } });
+  });
+
+  test('of one record, and none after a refusal', async () => {
+    expect(await billTypeLookup.selectBillTypeByBillNo({ billNo: 'A1' })).toEqual({ billNo: 'A1' });
+    expect(await billTypeLookup.selectBillTypeByBillNos(list())).toEqual(list());
+    answer(common.selectBillTypeByBillNo, sale);
+    expect(await billTypeLookup.selectBillTypeByBillNo({ no: 'A1' }, 'no')).toEqual({ no: 'A1', billNoInfo: { ...sale, billNo: 'A1' } });
+  });
+});
+
+test('regions form one tree in the order of their codes', async () => {
+  expect(regionNames('330106')).toEqual([]);
+  const regions = await loadRegions();
+  expect(regions).toBe(regionTable);
+  const codes = regions.map(({ adCode }) => adCode);
+  expect(codes).toEqual([...new Set(codes)].sort());
+  const levels = { COUNTRY: '', PROVINCE: 'COUNTRY', CITY: 'PROVINCE', AREA: 'CITY' };
+  const byCode = new Map(regions.map((region) => [region.adCode, region]));
+  expect(regions.filter(({ level, parentCode }) => (byCode.get(parentCode)?.level ?? '') !== levels[level])).toEqual([]);
+  expect(['110100', '120100', '310100', '500100', '500200'].map((code) => byCode.get(code)?.name)).toEqual([
+    ...Array.from({ length: 4 }, () => '市辖区'),
+    '县',
+  ]);
+  expect(regionNames('330106', null, 330000, '330100')).toEqual(['浙江省', '杭州市', '西湖区']);
+});

@@ -1,0 +1,75 @@
+import icons from '@/assets/icons.json';
+import { getAuthByPageId, getAuthMenuList, getSameLevelAuthMenuList } from '@/frame/core/user/authorities';
+import { authoritiesOf } from '@/frame/menus/authoritiesOf';
+import { crmMenu } from '@/frame/menus/crm';
+import { extraMenus } from '@/frame/menus/extraMenus';
+import { groupMenu } from '@/frame/menus/group';
+import { lesMenu } from '@/frame/menus/les';
+import type { MenuEntry } from '@/frame/menus/menu';
+import { menuTables } from '@/frame/menus/menuTables';
+import { momMenu } from '@/frame/menus/mom';
+import { menuList } from '@/frame/menus/vodidiMenu';
+import { zezeva2Menu } from '@/frame/menus/zezeva2';
+import { appRoutes } from '@/frame/routes/appRoutes';
+import { appStore } from '@/frame/store/appStore';
+
+jest.mock('@/frame/config/settings', () => ({ settings: jest.requireActual('../settings/dev.json') }));
+
+const pages = menuTables.flatMap((table) => Object.values(table.groups).flat());
+const repeated = (values: unknown[]) => values.filter((value, index) => values.indexOf(value) !== index);
+
+const signIn = (sysId: number, auth = authoritiesOf(menuTables)) => {
+  appStore.dispatch({ type: 'SET_SYSID', sysId });
+  appStore.dispatch({ type: 'SET_AUTHORITIES', auth });
+};
+
+test('every menu entry opens a route and has a picture, and no page stands in two places', () => {
+  const paths = pages.map(([, path]) => path);
+  expect(paths.filter((path) => !appRoutes[path])).toEqual([]);
+  expect(repeated(paths)).toEqual([]);
+  expect(pages.filter(([, , icon]) => !(icon in icons))).toEqual([]);
+});
+
+test('every authority has an id of its own, and a page grants just the operations below it', () => {
+  const authorities = authoritiesOf(menuTables);
+  expect(repeated(authorities.map(({ authorityId }) => authorityId))).toEqual([]);
+
+  const granted = new Map<number | undefined, number>();
+  for (const { parentId, authorityNum = 0 } of authorities) granted.set(parentId, (granted.get(parentId) ?? 0) + authorityNum);
+  const wrong = authorities.filter(({ authorityId, authorityNumAmount = 0 }) => (granted.get(authorityId) ?? 0) !== authorityNumAmount);
+  expect(wrong).toEqual([]);
+});
+
+const routesOf = (entries: MenuEntry[]): string[] =>
+  entries.flatMap(({ path, children = [] }) => [...(path ? [path] : []), ...routesOf(children)]);
+
+test('whoever holds every authority sees all of the ERP menu, with the operations of each page', () => {
+  signIn(1);
+  const seen = getSameLevelAuthMenuList([...menuList, ...extraMenus.menuDaily, ...extraMenus.menuCard]);
+  expect(routesOf(seen)).toEqual(routesOf([...menuList, ...extraMenus.menuDaily, ...extraMenus.menuCard]));
+  expect(seen.filter(({ pointList = [] }) => pointList.length < 4)).toEqual([]);
+});
+
+test.each([
+  [2, zezeva2Menu],
+  [16, momMenu],
+  [17, crmMenu],
+  [18, groupMenu],
+  [20, lesMenu],
+])('whoever holds every authority sees all of the menu of system %i', (sysId, menu) => {
+  signIn(sysId);
+  const seen = getAuthMenuList(menu, appStore.getState().account.authorities, 'MENU');
+  expect(routesOf(seen)).toEqual(routesOf(menu));
+  expect(seen.at(-1)?.children?.[0]?.pointList?.map(({ authorityName }) => authorityName)).toContain('查询');
+});
+
+test('whoever holds one page sees that page and the groups above it', () => {
+  signIn(1, authoritiesOf(menuTables, ['VodidiStockinCommodity']));
+  const groups = getSameLevelAuthMenuList(menuList, false).filter(({ level }) => level !== 1);
+  expect(groups.map(({ name }) => name)).toEqual(['入库', '商品入库']);
+});
+
+test('pages whose numbers the server fixes are found by them', () => {
+  signIn(1);
+  expect(getAuthByPageId('204')).toMatchObject({ path: 'VodidiSaleOrder', detailPath: 'VodidiSaleOrderDetail' });
+});

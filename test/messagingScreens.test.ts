@@ -1,0 +1,189 @@
+import type { ChatMessageItem } from '@/chat/records';
+import { categoriesOf } from '@/screens/yavel/discover/categories';
+import { quoteMail } from '@/screens/yavel/email/mailDetail';
+import { loginPassword } from '@/screens/yavel/account/messagingAccount';
+import { formatMsg } from '@/screens/yavel/ai/aiRecords';
+import { countText, getNoticeMsg, splitMention, templateLines } from '@/screens/yavel/chat/conversationTexts';
+import { Mentions } from '@/screens/yavel/chat/mentions';
+import { menuOf } from '@/screens/yavel/chat/messageMenu';
+import { toShown } from '@/screens/yavel/chat/shownMessage';
+import { toSections } from '@/screens/yavel/people/people';
+
+const row = (chat_type: number, template: object) => ({
+  chat_type,
+  chat_last_msg: JSON.stringify(template),
+  chat_last_msg_type: 4,
+  chat_num: 0,
+  template: null,
+});
+
+test.each([
+  [
+    4,
+    {
+      body: [
+        { key: '单号', value: 'A1' },
+        { key: '数量', value: '3' },
+      ],
+    },
+    '业务通知',
+    '单号：A1 数量：3',
+  ],
+  [9, { title: '库存不足', menuName: '原料仓' }, '预警通知', '库存不足原料仓'],
+  [10, { mainContent: 'x', body: [{ key: '地点', value: '三楼' }] }, '会议通知', ''],
+  [12, { title: '盘点', menuName: '成品仓' }, '任务通知', '盘点成品仓'],
+  [13, { title: '上班打卡', mainContent: 'x' }, '打卡', '上班打卡'],
+])('a notice of chat type %i in one line', (type, template, name, content) =>
+  expect(getNoticeMsg(row(type, template))).toMatchObject({ name, content }),
+);
+
+test('a notice that cannot be read is still drawn, and a chat between people is none', () => {
+  expect(getNoticeMsg({ ...row(9, {}), chat_last_msg: '{broken' })).toMatchObject({ name: '预警通知', content: '' });
+  expect(getNoticeMsg(row(1, {}))).toBeUndefined();
+});
+
+test('previews', () => {
+  expect(splitMention('[有人 @ 我] 小李：开会')).toEqual(['[有人 @ 我]', ' 小李：开会']);
+  expect(splitMention('他说[有人 @ 我]')).toEqual(['', '他说[有人 @ 我]']);
+  expect([99, 100, 250].map(countText)).toEqual(['99', '99+', '99+']);
+  const template = {
+    temp_uuid: '1',
+    temp_msg: JSON.stringify({
+      title: '投诉',
+      body: [
+        { key: '投诉项目: ', value: '破损' },
+        { key: '商品信息: ', value: '瓷砖' },
+      ],
+    }),
+  };
+  expect(templateLines(7, { template })).toEqual(['投诉', '瓷砖  破损']);
+});
+
+describe('mentions', () => {
+  const members = [
+    { chatUserId: 1, groupNickName: '老王' },
+    { chatUserId: 2, nikeName: '小李' },
+  ];
+
+  test('take the place of the "@" that asked for them', () => {
+    const mentions = new Mentions();
+    mentions.change('明天来@');
+    expect(mentions.add(members)).toBe(' 明天来@老王 @小李 ');
+  });
+
+  test('go as a whole when the blank behind the last name is deleted', () => {
+    const mentions = new Mentions();
+    mentions.change('@');
+    mentions.add(members);
+    expect(mentions.change(' @老王 @小李')).toBe(' @老王 ');
+    expect(mentions.aitList).toEqual([members[0]]);
+  });
+
+  test('stay while more is typed, also a letter twice, and go with their name', () => {
+    const mentions = new Mentions();
+    mentions.change('@');
+    mentions.add(members);
+    mentions.change(' @老王 @小李 好');
+    mentions.change(' @老王 @小李 好好');
+    expect(mentions.aitList).toHaveLength(2);
+    mentions.change('好好');
+    expect(mentions.aitList).toEqual([]);
+  });
+});
+
+const stored = (more: Partial<ChatMessageItem> = {}): ChatMessageItem => ({
+  chat_id: 7,
+  chat_uuid: '1',
+  chat_sid: 's7',
+  chat_sender: '2',
+  chat_msg: '你好',
+  chat_date: 1000,
+  chat_type: 1,
+  chat_msg_type: 1,
+  chat_bus_type: null,
+  chat_status: 1,
+  chat_read: 1,
+  chat_des: 0,
+  chat_ver: 5,
+  template: null,
+  chat_nickname: '小李',
+  chat_avatar: '',
+  chat_friend: 1,
+  chat_uid: '1',
+  flid: 1,
+  ...more,
+});
+
+test.each([
+  ['an own text', stored(), 120, ['复制', '收藏', '撤回']],
+  ['an own text after three minutes', stored(), 180, ['复制', '收藏', '删除']],
+  ["the peer's text", stored({ chat_des: 1 }), 60, ['复制', '收藏', '删除']],
+  ['an own card', stored({ chat_msg_type: 6, chat_msg: '{"chatUserId":3,"nickName":"老王"}' }), 60, ['撤回']],
+])('what can be done with %s', (_name, message, seconds, names) => {
+  const nothing = (): void => undefined;
+  const menu = menuOf(toShown(message), { collect: nothing, recall: nothing, remove: nothing }, message.chat_date + seconds);
+  expect(menu.map(({ name }) => name)).toEqual(names);
+});
+
+test('the time stands over a message that comes after a pause', () => {
+  expect(toShown(stored({ chat_date: 1299 }), stored()).message.showTime).toBe(false);
+  expect(toShown(stored({ chat_date: 1300 }), stored()).message.showTime).toBe(true);
+  expect(toShown(stored()).message.showTime).toBe(true);
+});
+
+test('people of a later page join the letters of the first', () =>
+  expect(
+    toSections([
+      { friendsId: '1', sortKey: 'A' },
+      { friendsId: '2', sortKey: 'B' },
+      { friendsId: '3', sortKey: 'A' },
+    ]),
+  ).toEqual([
+    {
+      sortKey: 'A',
+      data: [
+        { friendsId: '1', sortKey: 'A' },
+        { friendsId: '3', sortKey: 'A' },
+      ],
+    },
+    { sortKey: 'B', data: [{ friendsId: '2', sortKey: 'B' }] },
+  ]));
+
+test('a quoted mail stays the text that somebody typed', () => {
+  const quoted = quoteMail({ sendUserName: '<b>王</b>', mailContent: '1 < 2\n<script>', replyMail: '<p>早先</p>' });
+  expect(quoted).toContain('发件人：&lt;b&gt;王&lt;/b&gt;');
+  expect(quoted).toContain('1 &lt; 2<br>&lt;script&gt;');
+  expect(quoted).toMatch(/<p>早先<\/p>$/);
+});
+
+test.each([
+  ['123456', true],
+  ['1234567', true],
+  ['abcdef', true],
+  ['a1b', false],
+])('the code %s travels as it is: %s', (code, asTyped) => expect(loginPassword(code) === code).toBe(asTyped));
+
+test('each edition has its own classes', () => {
+  const values = (user: Parameters<typeof categoriesOf>[0]): string[] => categoriesOf(user).map(({ value }) => value);
+  expect(values({ registrationType: 'COMMERCIAL' })).toEqual(['COMMERCIAL']);
+  expect(values({ registrationType: 'INDUSTRY', sysId: [1, 16] })).toEqual(['INDUSTRY', 'MOM']);
+  expect(values({ sysId: [1] })).toEqual(['VODIDI']);
+});
+
+test('an AI conversation shows its times where it paused, and the buttons of an order', () => {
+  const at = (seconds: number, chatObj: 0 | 1 = 1) => ({
+    chatObj,
+    createDate: seconds * 1000,
+    contentStr: 'x',
+    confirmOrderPower: 0,
+    cancelOrderPower: 1,
+  });
+  const shown = formatMsg([at(0, 0), at(100), at(350), at(400)], { agentType: 'ORDER_AGENT', name: '下单助手' });
+  expect(shown.map(({ message }) => message.showTime)).toEqual([true, false, true, true]);
+  expect(shown[0]!.btnList).toEqual([]);
+  expect(shown[1]!.btnList.map(({ show, disabled }) => [show, disabled])).toEqual([
+    [false, true],
+    [false, false],
+    [true, false],
+  ]);
+});

@@ -1,0 +1,68 @@
+// Stands in for the native parts that no test on this machine has. Every test file gets these; a test may replace them.
+
+// Phones have this global, jest's preset does not; without it echarts takes the machine for a browser.
+globalThis.self ??= globalThis;
+
+// Gestures: our own two modules are replaced, not the libraries behind them, whose mocks take 20 s to compile.
+jest.mock('../src/platform/AppFrame', () => ({ AppFrame: ({ children }) => children }));
+jest.mock('../src/platform/KeyboardScrollView', () => ({ KeyboardScrollView: require('react-native').ScrollView }));
+jest.mock('../src/platform/gestureLibraries', () => {
+  const { ScrollView, View } = require('react-native');
+  return {
+    GestureArea: View,
+    KeyboardAwareScrollView: ScrollView,
+    ResumableZoom: View,
+    Gallery: ({ data, renderItem }) => data.map((item, index) => <View key={index}>{renderItem(item, index)}</View>),
+    ReanimatedSwipeable: ({ children, renderRightActions }) => (
+      <View>
+        {children}
+        {renderRightActions?.()}
+      </View>
+    ),
+  };
+});
+
+jest.mock('@react-native-async-storage/async-storage', () => require('@react-native-async-storage/async-storage/jest/async-storage-mock'));
+jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
+
+jest.mock('react-native-pdf', () => 'Pdf');
+jest.mock('react-native-blob-util', () => ({ fs: { dirs: {} } }));
+jest.mock('react-native-tcp-socket', () => ({
+  createConnection: () => ({ on() {}, write() {}, destroy() {} }),
+}));
+
+jest.mock('expo-camera', () => ({
+  Camera: { requestCameraPermissionsAsync: async () => ({ granted: false }) },
+  scanFromURLAsync: async () => [],
+}));
+jest.mock('expo-audio', () => ({ AudioModule: {}, RecordingPresets: {} }));
+jest.mock('expo-video', () => ({ VideoView: 'VideoView', createVideoPlayer: () => ({ release() {} }) }));
+jest.mock('expo-media-library', () => ({}));
+jest.mock('expo-native-wechat', () => ({ isWechatInstalled: async () => false }));
+jest.mock('expo-gaode-map', () => ({
+  MapView: 'MapView',
+  Marker: 'Marker',
+  Circle: 'Circle',
+  ExpoGaodeMapModule: {
+    getPrivacyStatus: () => ({ isReady: true }),
+    setPrivacyConfig() {},
+    initSDK() {},
+    requestLocationPermission: async () => ({ granted: false }),
+  },
+}));
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+
+// A database that takes everything and holds nothing.
+jest.mock('expo-sqlite', () => ({
+  openDatabaseAsync: async () => ({
+    execAsync: async () => {},
+    runAsync: async () => {},
+    withTransactionAsync: (work) => work(),
+    getFirstAsync: async () => null,
+    getFirstSync: () => null,
+    getAllAsync: async () => [],
+  }),
+}));
+
+// The application as it is built for the stand-in platform.
+jest.mock('../src/frame/config/settings', () => ({ settings: require('../settings/dev.json') }));

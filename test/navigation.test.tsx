@@ -1,0 +1,47 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import React from 'react';
+import { Text } from 'react-native';
+import { NavigationRoot, navigator } from '@/frame/NavigationRoot';
+
+const steps: Record<string, (navigation: any) => void> = {
+  navigate: (navigation) => navigation.navigate('B', { from: 'A' }),
+  replace: (navigation) => navigation.replace('C'),
+  push: (navigation) => navigation.push('D'),
+  popTo: (navigation) => navigation.popTo('A', { refresh: true }),
+  reset: (navigation) => navigation.reset({ index: 1, routes: [{ name: 'A' }, { name: 'E' }] }),
+};
+
+/** A screen that offers every step, each labelled with the screen's name, the step and the parameters it was given. */
+const page = (name: string) =>
+  function Page({ navigation, route }: any) {
+    return Object.entries(steps).map(([step, take]) => (
+      <Text key={step} onPress={() => take(navigation)}>
+        {[name, step, ...Object.values(route.params ?? {})].join(' ')}
+      </Text>
+    ));
+  };
+
+test('a route never opened before is loaded and entered by every kind of step from a screen', async () => {
+  const loaded: string[] = [];
+  const load = (name: string) => async () => {
+    loaded.push(name);
+    return { default: page(name) };
+  };
+  const routes = { B: load('B'), C: load('C'), D: load('D'), E: load('E') };
+  render(<NavigationRoot first="A" firstScreen={page('A')} routes={routes} />);
+
+  const stacks: string[] = [];
+  const take = async (step: string, nextText: string) => {
+    fireEvent.press(screen.getByText(step));
+    await screen.findByText(nextText);
+    const open = navigator.getRootState()?.routes ?? [];
+    stacks.push(open.map((route) => route.name).join(''));
+  };
+  await take('A navigate', 'B navigate A');
+  await take('B replace A', 'C replace');
+  await take('C push', 'D push');
+  await take('D popTo', 'A popTo true');
+  await take('A reset true', 'E reset');
+  expect(stacks).toEqual(['AB', 'AC', 'ACD', 'A', 'AE']);
+  expect(loaded).toEqual(['B', 'C', 'D', 'E']);
+});

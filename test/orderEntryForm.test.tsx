@@ -1,0 +1,73 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import React from 'react';
+import { connectApi } from '@/api/endpoint';
+import { OverlayHost } from '@/components/overlay/OverlayHost';
+import { Toast } from '@/components/overlay/Toast';
+import { OrderEntryForm } from '@/screens/vodidi/ordering/entry/OrderEntryForm';
+import { ordering } from '../server/handlers/ordering';
+import { orders } from '../server/world/orders';
+
+jest.mock('@/frame/config/settings', () => ({ settings: jest.requireActual('../settings/dev.json') }));
+
+type Handlers = Record<string, Record<string, ((body: any, user: string) => unknown) | undefined> | undefined>;
+
+/** The stand-in platform, without its network. */
+async function server(path: string, body: unknown): Promise<unknown> {
+  const [group = '', , method = ''] = path.split('/');
+  return (ordering as object as Handlers)[group]?.[method]?.(body, 'wang');
+}
+
+beforeAll(() => connectApi({ get: server, post: server }));
+afterAll(() => Toast.hide());
+
+const granted = (rel: string) => ({ check: true, rel });
+const rel = {
+  perSearchRel: granted('116,1'),
+  perAddRel: granted('116,2'),
+  perEditRel: granted('116,4'),
+  perDelRel: granted(''),
+  perSwitchRel: granted(''),
+};
+
+async function choose(row: RegExp, option: RegExp): Promise<void> {
+  fireEvent.press(await screen.findByLabelText(row));
+  fireEvent.press(await screen.findByText(option));
+}
+
+function type(row: string | RegExp, text: string): void {
+  const input = screen.getByLabelText(row);
+  fireEvent.changeText(input, text);
+  fireEvent(input, 'blur');
+}
+
+it('enters an order line by line, as the server prices it, and places it once', async () => {
+  const form = React.createRef<OrderEntryForm>();
+  const onDone = jest.fn();
+  render(
+    <>
+      <OrderEntryForm ref={form} rel={rel} pageId={116} onDone={onDone} />
+      <OverlayHost />
+    </>,
+  );
+  act(() => form.current?.showAdd());
+  await choose(/^供应商/, /青禾建材/);
+  await screen.findByText(/您当前可用下单信用限额为/);
+  await choose(/^商品信息/, /抛光砖/);
+  // Its only packing is chosen by itself.
+  await screen.findByLabelText('包装规格 4片/箱');
+  type('业务量', '100');
+  fireEvent.press(screen.getByLabelText('添加'));
+  await screen.findByText(/7,030\.00/);
+  expect(screen.getByText('满400享9.5折')).toBeTruthy();
+
+  // A quantity that was typed but not left yet counts too.
+  fireEvent.changeText(screen.getByLabelText('抛光砖 600×600 业务量'), '101');
+  const before = orders.length;
+  fireEvent.press(screen.getByText('提交'));
+  fireEvent.press(screen.getByText('提交'));
+  await screen.findByText('操作成功');
+  expect(orders.length - before).toBe(1);
+  expect(orders[0]).toMatchObject({ supplierName: '青禾建材', orderDealTotalPrice: 7100.3, createUser: 'wang' });
+  expect(onDone).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('提交')).toBeNull();
+});

@@ -1,0 +1,108 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import http from 'node:http';
+import { text } from 'node:stream/consumers';
+import { account } from '@/api/account';
+import type { Method } from '@/api/endpoint';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { getParamsSign, jsonContent } from '@/frame/core/user/signing';
+import { md5Encode } from '@/frame/core/unit/ciphers';
+
+let server: ChildProcess;
+let address = '';
+
+beforeAll(async () => {
+  server = spawn(process.execPath, ['--import', 'tsx', 'server/web.ts'], { env: { ...process.env, PORT: '0' } });
+  const [output] = (await once(server.stdout!, 'data')) as [Buffer];
+  address = String(output).split('\n')[0]!;
+});
+afterAll(() => server.kill());
+
+interface Session {
+  token?: string;
+  world?: string;
+}
+
+async function post(path: string, { token, world = '' }: Session, body: unknown, more = {}): Promise<string> {
+  const headers = { 'Content-Type': jsonContent, authorization: `Bearer ${token}`, cookie: `world=${world}`, ...more };
+  const request = http.request(address + path, { method: 'POST', headers }).end(JSON.stringify(body));
+  const [response] = (await once(request, 'response')) as [http.IncomingMessage];
+  return text(response);
+}
+
+/** Calls a method as the application does, and resolves with the whole answer. */
+async function call({ path }: Method<any, unknown>, session: Session, given: object = {}, headers = {}): Promise<any> {
+  const body = { ...given, rel: '/app/search' };
+  const signed = getParamsSign({ headers: { 'Content-Type': jsonContent }, body });
+  return JSON.parse(await post(`api/${path}`, session, body, { ...signed.headers, ...headers }));
+}
+
+const logIn = async (username: string, world?: string): Promise<Session> => {
+  const { data } = await call(account.login, { world }, { username, password: md5Encode('Lumora2026') });
+  return { token: data.token, world };
+};
+
+test('a list is read page by page, under whatever names', async () => {
+  const session = await logIn('wangfang');
+  const read = async (number: number) =>
+    (await call(vodidiHuman.specialCompanyStaffNameSearch, session, { currentPage: number, pageSize: 20 })).data;
+  const { totalPage, totalNum } = await read(1);
+  const pages = await Promise.all(Array.from({ length: totalPage }, (_page, index) => read(index + 1)));
+  const ids = pages.flatMap(({ itemList }) => itemList.map(({ staffId }: { staffId: string }) => staffId));
+  expect(totalPage).toBeGreaterThan(3);
+  expect(new Set(ids).size).toBe(totalNum);
+  const { data } = await call(vodidiHuman.specialCompanyStaffNameSearch, session, { current: 2, size: 5, staffName: '' });
+  expect(data.records.map(({ staffId }: { staffId: string }) => staffId)).toEqual(ids.slice(5, 10));
+});
+
+test.each<[string, string, string, () => Promise<any>]>([
+  ['a wrong signature', '403', '签名', async () => call(account.myDetails, await logIn('chenyu'), {}, { sign: 'x' })],
+  ['nobody', '401', '登录已过期', () => call(account.myDetails, { token: 'x' })],
+  ['a wrong password', '1', '密码错误', () => call(account.login, {}, { username: 'wangfang', password: 'x' })],
+  [
+    'who has signed in elsewhere',
+    '402',
+    '其他设备',
+    async () => {
+      const first = await logIn('chenyu');
+      await logIn('chenyu');
+      return call(account.myDetails, first);
+    },
+  ],
+  [
+    'a method without a handler',
+    '404',
+    'vodidiOrder.addForkliftPurchaseOrder',
+    async () => call(vodidiOrder.addForkliftPurchaseOrder, await logIn('chenyu')),
+  ],
+])('refuses %s', async (_name, code, words, request) => {
+  expect(await request()).toMatchObject({ code, msg: expect.stringContaining(words) });
+});
+
+test('each world has its own records, until it begins anew', async () => {
+  const [one, other] = [await logIn('wangfang', 'one'), await logIn('wangfang', 'other')];
+  const phoneIn = async (session: Session): Promise<string> => (await call(account.myDetails, session)).data.phone;
+  const phone = await phoneIn(one);
+  await call(vodidiHuman.staffUpdate, one, { phone: '13000000000' });
+  expect([await phoneIn(one), await phoneIn(other)]).toEqual(['13000000000', phone]);
+  await post('stand-in/reset', one, {});
+  expect(await phoneIn(await logIn('wangfang', 'one'))).toBe(phone);
+  expect(await phoneIn(other)).toBe(phone);
+});
+
+test('a world answers as a test wants it to', async () => {
+  const session = await logIn('wangfang', 'moody');
+  const answerIn = async (mode: object): Promise<any> => {
+    await post('stand-in/mode', session, mode);
+    return call(vodidiOrder.getSaleOrderInfo, session, { orderType: 'Sale', orderStatus: 'ACCEPT_ORDER_STATUS' }).catch(() => 'unreadable');
+  };
+  const { data } = await answerIn({ mode: 'ordinary' });
+  expect(data.records.length).toBeGreaterThan(0);
+  expect(await answerIn({ mode: 'empty' })).toMatchObject({ code: '0', data: { records: [] } });
+  expect(Object.keys((await answerIn({ mode: 'sparse' })).data.records[0]).length).toBeLessThan(Object.keys(data.records[0]).length);
+  expect(await answerIn({ mode: 'failing' })).toMatchObject({ code: '500' });
+  expect(await answerIn({ mode: 'html' })).toBe('unreadable');
+  expect(await answerIn({ mode: 'cut' })).toBe('unreadable');
+  expect(await answerIn({ mode: 'failing', methods: ['account.myDetails'] })).toMatchObject({ code: '0' });
+});

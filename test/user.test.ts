@@ -1,0 +1,264 @@
+import { account } from '@/api/account';
+import { common } from '@/api/common';
+import { connectApi, type Endpoint } from '@/api/endpoint';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { App } from '@/frame/App';
+import { unit } from '@/frame/core/unit';
+import { user } from '@/frame/core/user';
+import { appStore } from '@/frame/store/appStore';
+import type { Authority, UserInfo } from '@/frame/store/records';
+
+jest.mock('@/components/overlay/Toast', () => ({ Toast: { show: jest.fn() } }));
+jest.mock('@/frame/config/settings', () => ({ settings: jest.requireActual('../settings/dev.json') }));
+
+const mockSecrets = new Map<string, string>();
+jest.mock('@/platform/secrets', () => ({
+  getSecret: async (key: string) => mockSecrets.get(key) ?? null,
+  setSecret: async (key: string, value: string) => void mockSecrets.set(key, value),
+  removeSecret: async (key: string) => void mockSecrets.delete(key),
+}));
+
+/** What the server answers, by path. A function may refuse. */
+const answers = new Map<string, (body: any) => unknown>();
+const answer = (endpoint: Endpoint<any, any>, reply: (body: any) => unknown) => answers.set(endpoint.path, reply);
+const ask = async (path: string, body: unknown) => answers.get(path)?.(body);
+connectApi({ get: ask, post: ask });
+
+const state = () => appStore.getState().account;
+const page = (authorityId: number, accessUrl: string, more: Partial<Authority> = {}): Authority => ({
+  authorityId,
+  accessUrl,
+  authorityName: '页面',
+  authorityType: 'MID_MENU',
+  hasAuthFlag: true,
+  ...more,
+});
+const point = (parentId: number, authorityNum: number, more: Partial<Authority> = {}): Authority => ({
+  authorityId: parentId * 10 + authorityNum,
+  authorityName: '查询',
+  authorityType: 'POINT',
+  parentId,
+  authorityNum,
+  hasAuthFlag: true,
+  ...more,
+});
+const staff: UserInfo = { token: 't1', uname: 'wang', cid: '7', adminFlag: '1', sysId: [1, 16], companyStatus: 'examine_pass' };
+
+beforeEach(() => {
+  user.logout();
+  mockSecrets.clear();
+  answers.clear();
+  answer(account.getUserAuthorityById, () => [page(5, '/a'), page(6, '/b', { hasAuthFlag: false })]);
+  answer(vodidiHuman.selectStaffInfoByToken, () => ({ staff: { staffName: '王芳' } }));
+});
+
+describe('the default `rel` of a request', () => {
+  const granted = [page(30, '/x', { authorityNumAmount: 6 }), point(30, 1), point(30, 4)];
+  const cases: [string, object, unknown, Authority[], unknown][] = [
+    ['names the first page and its first granted operation', {}, { a: 1 }, granted, { a: 1, rel: '30,4' }],
+    ['replaces an empty one', {}, { rel: '' }, granted, { rel: '30,4' }],
+    ['leaves a named one', {}, { rel: '9,1' }, granted, { rel: '9,1' }],
+    ['is the page alone without an operation', {}, {}, [page(30, '/x'), point(30, 1)], { rel: '30' }],
+    ['joins a form', {}, 'a=1', granted, 'a=1&rel=30,4'],
+    ['stands alone in an empty form', {}, '', granted, 'rel=30,4'],
+    ['leaves a form that names one', {}, 'rel=9&a=1', granted, 'rel=9&a=1'],
+    ['is general without any page', {}, {}, [], { rel: '/app/search' }],
+    ['is general for manufacturing', { sysId: 16 }, {}, granted, { rel: '/app/search' }],
+    ['is general for messaging', { sysId: '7' }, '', granted, 'rel=/app/search'],
+  ];
+  test.each(cases)('%s', (_, headers, body, auth, expected) => {
+    appStore.dispatch({ type: 'SET_AUTHORITIES', auth });
+    expect(user.getTempRel({ headers, body }).body).toEqual(expected);
+  });
+
+  test('travels as a member of a list, and the caller keeps its own', () => {
+    appStore.dispatch({ type: 'SET_AUTHORITIES', auth: granted });
+    const list = [{ id: 1 }];
+    expect(user.getTempRel({ headers: {}, body: list }).body).toHaveProperty('rel', '30,4');
+    expect(list).not.toHaveProperty('rel');
+  });
+});
+
+describe('where a login lands', () => {
+  const cases: [string, UserInfo, number, string][] = [
+    ['staff', staff, 1, 'VodidiMainTab'],
+    ['staff of the commercial edition', { ...staff, registrationType: 'COMMERCIAL' }, 1, 'VodidiCommercialMainTab'],
+    ['staff who work in manufacturing', staff, 16, 'MomMainTab'],
+    ['staff in a system without a landing route', staff, 99, 'VodidiMainTab'],
+    ['a company under review, even its main account', { ...staff, adminFlag: '0', companyStatus: 'wait' }, 1, 'RegReview'],
+    ['a main account that trades', { ...staff, adminFlag: '0', sysId: [1, 2] }, 1, 'VodidiMainTab'],
+    [
+      'a main account of the commercial edition',
+      { ...staff, adminFlag: '0', registrationType: 'COMMERCIAL' },
+      1,
+      'VodidiCommercialMainTab',
+    ],
+    ['any other main account', { ...staff, adminFlag: '0' }, 1, ''],
+  ];
+  test.each(cases)('%s', (_, userInfo, sysId, pathname) => {
+    appStore.dispatch({ type: 'SET_USERINFO', userInfo });
+    appStore.dispatch({ type: 'SET_SYSID', sysId });
+    expect(user.getJumpUrl(userInfo)).toEqual({ pathname });
+    expect(Boolean(state().token)).toBe(pathname !== '');
+  });
+});
+
+describe('matching menus', () => {
+  const menu = [
+    {
+      name: '组',
+      mPath: '/g',
+      children: [
+        { name: '页面', path: 'A', mPath: '/a' },
+        { name: '别页', path: 'B', mPath: '/b' },
+      ],
+    },
+    { name: '条码作业管理', children: [{ name: '页面', path: 'C', mPath: '/c' }] },
+    { name: '请假', path: 'VodidiUserLeave', mPath: '/leave' },
+    { name: '没有', path: 'D', mPath: '' },
+  ];
+  const authorities = [page(1, '/other', { authorityType: 'MENU', authorityName: '组' }), page(2, '/a'), point(2, 1), page(3, '/c')];
+  const outline = (entries: any[]): any[] =>
+    entries.map(({ path, name, children, authorityId }) => [path ?? name, authorityId, ...(children ? outline(children) : [])]);
+
+  test('keeps what is granted, in its place', () => {
+    const seen = user.getAuthMenuList(menu, authorities, 'MENU');
+    expect(outline(seen)).toEqual([
+      ['组', 1, ['A', 2]],
+      ['条码作业管理', undefined, ['C', 3]],
+      ['VodidiUserLeave', undefined],
+    ]);
+    expect(seen[0]?.children?.[0]?.pointList).toEqual([point(2, 1)]);
+  });
+
+  test('goes by the access path alone in customer relations, pages first', () => {
+    appStore.dispatch({ type: 'SET_SYSID', sysId: 17 });
+    const twice = [page(8, '/a', { authorityType: 'MENU' }), page(9, '/a', { authorityName: '改名' })];
+    expect(outline(user.getAuthMenuList([{ name: '页面', path: 'A', mPath: '/a' }], twice, 'MENU'))).toEqual([['A', 9]]);
+  });
+
+  test('gives a main account everything, without authorities', () => {
+    appStore.dispatch({ type: 'SET_USERINFO', userInfo: { ...staff, adminFlag: '0' } });
+    expect(user.getAuthMenuList(menu, authorities, 'MENU')).toBe(menu);
+    expect(user.getAuthByPageId(2)).toEqual({});
+  });
+});
+
+test.each([
+  [
+    'a page of the account',
+    5,
+    undefined,
+    { authorityId: 5, path: 'VodidiDailyApprovalPayList', detailPath: 'VodidiDailyApprovalPayDetail' },
+  ],
+  ['a page it does not hold', 6, undefined, {}],
+  ['a request that all staff may open', 6, 'StaffVacationApproval', { path: 'VodidiUserLeave', detailPath: 'VodidiUserLeaveDetail' }],
+  ['no page at all', undefined, 'Other', {}],
+])('the details that a notification opens: %s', (_, pageId, approvalType, expected) => {
+  const auth = [page(5, '/vodidi/daily-approval-pay-list', { authorityName: '付款审批' })];
+  appStore.dispatch({ type: 'SET_AUTHORITIES', auth });
+  const found = user.getAuthByPageId(pageId, approvalType);
+  expect(found).toMatchObject(expected);
+  if (!('path' in expected)) expect(found).toEqual({});
+});
+
+describe('going to another company', () => {
+  const company = { userName: 'wang2', adminFlag: '1' };
+  test.each([
+    ['stays in the system that both accounts hold', [1, 16], 16, 'MomMainTab'],
+    ['goes to the first system of the new account', [17, 1], 17, 'CrmMainTab'],
+  ])('%s', async (_, sysId, expectedSystem, pathname) => {
+    answer(account.loginSwitch, ({ username }) => ({ ...staff, uname: username, token: 't2', sysId }));
+    appStore.dispatch({ type: 'SET_SYSID', sysId: 16 });
+    await expect(user.loginSwitch(company)).resolves.toEqual({ pathname });
+    expect(state()).toMatchObject({ sysId: expectedSystem, token: 't2', staffInfo: { staffName: '王芳' }, userInfo: { uname: 'wang2' } });
+    expect(state().authorities.map(({ authorityId }) => authorityId)).toEqual([5]);
+  });
+
+  test('is refused for a main account, which changes nothing', async () => {
+    appStore.dispatch({ type: 'SET_USERINFO', userInfo: staff });
+    await expect(user.loginSwitch({ ...company, adminFlag: '0' })).rejects.toBe('主账户不允许登录！');
+    expect(state().userInfo).toBe(staff);
+  });
+
+  test('ends when the user logs out meanwhile', async () => {
+    answer(account.loginSwitch, () => ({ ...staff, token: 't2' }));
+    answer(account.getUserAuthorityById, () => {
+      user.logout();
+      return [page(5, '/a')];
+    });
+    await expect(user.loginSwitch(company)).resolves.toEqual({ pathname: '' });
+    expect(state()).toMatchObject({ token: '', authorities: [] });
+  });
+});
+
+describe('starting again', () => {
+  const start = (kept?: string) => {
+    if (kept !== undefined) mockSecrets.set('kt-token', kept);
+    return user.resumeSession();
+  };
+
+  test('goes on with the kept session until the user logs out', async () => {
+    await user.signIn(staff);
+    appStore.dispatch({ type: 'SET_LOGOUT' }); // A new process knows nothing.
+    await expect(start()).resolves.toEqual({ pathname: 'VodidiMainTab' });
+    expect(state()).toMatchObject({ token: 't1', staffInfo: { staffName: '王芳' } });
+
+    user.logout();
+    await expect(start()).resolves.toEqual({ pathname: 'Login' });
+  });
+
+  test.each([
+    ['nothing was kept', undefined],
+    ['the record is cut off', '{"token":"t1","sysId":[1'],
+    ['the record is something else', '[1,2]'],
+    ['the systems are damaged', JSON.stringify({ ...staff, sysId: '1' })],
+    ['the company was still under review', JSON.stringify({ ...staff, companyStatus: 'wait' })],
+  ])('asks for the login when %s', async (_, kept) => {
+    await expect(start(kept)).resolves.toEqual({ pathname: 'Login' });
+    expect(state().token).toBe('');
+  });
+
+  test('asks for the login when the server refuses, but keeps the session for a better moment', async () => {
+    answer(account.getUserAuthorityById, () => Promise.reject('网络异常'));
+    await expect(start(JSON.stringify(staff))).resolves.toEqual({ pathname: 'Login' });
+    expect(state().token).toBe('');
+    expect(mockSecrets.size).toBe(1);
+  });
+});
+
+test('logging out forgets the token before it closes the chat, and leads to the login', () => {
+  const steps: unknown[] = [];
+  appStore.dispatch({ type: 'SET_USERINFO', userInfo: staff });
+  App.client = { destroy: () => steps.push(`chat closed, token "${state().token}"`) };
+  App.navigator = { reset: ({ routes }: any) => steps.push(routes) } as any;
+  user.logout();
+  expect(steps).toEqual(['chat closed, token ""', [{ name: 'Login', params: {} }]]);
+  App.navigator = null;
+});
+
+test.each([
+  ['1.9.0', '1.10.0', 'offers an update'],
+  ['1.10.0', '1.9.9', '版本已是最新'],
+  ['2.3.1', '2.3.1', '版本已是最新'],
+  ['2.3.1', undefined, '版本已是最新'],
+])('version %s where the newest is %s: %s', async (own, newest, outcome) => {
+  jest.spyOn(unit, 'getVersion').mockReturnValue(own);
+  answer(common.getAppUpdate, () => [{ version: newest }]);
+  const result = await user.checkAppVersion().then(
+    () => 'offers an update',
+    (error: Error) => error.message,
+  );
+  expect(result).toBe(outcome);
+});
+
+test.each([
+  ['names nobody', {}, true],
+  ['is for the signed-in account', { userName: 'wang' }, true],
+  ['is for the same person in another company', { userName: 'wang2' }, true],
+  ['is for somebody else', { userName: 'li' }, false],
+])('a notification that %s', async (_, payload, expected) => {
+  answer(account.getListByMobile, () => [{ userName: 'wang2', companyId: '8', companyName: '乙公司' }]);
+  appStore.dispatch({ type: 'SET_USERINFO', userInfo: staff });
+  await expect(user.checkSameAccountPushMsg(payload)).resolves.toBe(expected);
+});
