@@ -17,5 +17,5 @@ export const yavelCommon = group('yavelCommon', {
   queryRedEnvelopeDetail: json('chat/red/envelope/queryRedEnvelopeDetail'),
   sendRedEnvelope: json('chat/red/envelope/sendRedEnvelope'),
   getRedEnvelopeSystemMessage: json('chat/red/envelope/getRedEnvelopeSystemMessage'),
-  redEnvelopeOfflineSuccess: called(json('chat/red/envelope/redEnvelopeOfflineSuccess'), aList),
+  redEnvelopeOfflineSuccess: json('chat/red/envelope/redEnvelopeOfflineSuccess'),
 });

@@ -54,7 +54,7 @@ export async function pullOfflineSystemMsg(): Promise<void> {
     const msgIds = await handle(readMessages(page.records), checkSysId);
     // What cannot be handled would come again and again.
     if (!msgIds.length) return;
-    await yavelCommon.redEnvelopeOfflineSuccess({ msgIds } as never);
+    await yavelCommon.redEnvelopeOfflineSuccess({ msgIds });
     if (!page.pages) return;
   }
 }

@@ -36,7 +36,8 @@ export function createMainTab(tabNav: TabRoutes, initialRouteName = ''): React.C
           tabBarActiveTintColor: color.main,
           tabBarInactiveTintColor: color.gray3,
           tabBarStyle: { backgroundColor: color.white, borderTopColor: surface.line },
-          tabBarLabelStyle: { fontSize: 11 },
+          tabBarLabelStyle: { fontSize: 11, lineHeight: 14 },
+          tabBarItemStyle: { padding: 2 },
         }}
       >
         {tabs.map(({ name, title, icon, activeIcon = icon, tabBarButton, screen }) => (

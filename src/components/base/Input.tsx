@@ -18,6 +18,6 @@ export const Input = ({ disabled, editable = !disabled, style, ...props }: Input
 );
 
 const styles = StyleSheet.create({
-  input: { fontSize: 16, color: color.gray1, padding: 0, minHeight: 30 },
+  input: { fontSize: 16, color: color.gray1, padding: 0, minHeight: 30, outlineWidth: 0, outlineStyle: 'solid' },
   disabled: { color: color.gray3 },
 });

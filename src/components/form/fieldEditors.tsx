@@ -84,14 +84,22 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
   daterange: {
     icon: 'calendar2',
     open: ({ field, entry, answer, close }) => (
-      <CalendarPicker value={choiceOf(entry)?.value} minDate={settingsOf(field).minDate} onPress={answer} onClose={close} />
+      <CalendarPicker
+        type={settingsOf(field).multiple ? 'multiple' : 'range'}
+        value={choiceOf(entry)?.value}
+        minDate={settingsOf(field).minDate}
+        onPress={answer}
+        onClose={close}
+      />
     ),
   },
   cascader: { icon: 'back', open: openCascader },
   cascaderPicker: { icon: 'back', open: openCascader },
   city: {
     icon: 'back',
-    open: ({ field, answer, close }) => <CityList title={field.title} {...settingsOf(field)} onChange={answer} onClose={close} />,
+    open: ({ field, entry, answer, close }) => (
+      <CityList title={field.title} {...settingsOf(field)} value={choiceOf(entry)?.value} onChange={answer} onClose={close} />
+    ),
   },
   region: {
     Control: ({ field, entry, onAnswer }) => (

@@ -38,6 +38,8 @@ export class ListLoader<Row> {
   private page = 0;
   private pages = 1;
   private newest = 0;
+  /** The first page of what is searched for now has not come yet: the rows are of an earlier search. */
+  private isOutdated = true;
 
   constructor(
     private source: ListSource<Row>,
@@ -53,12 +55,15 @@ export class ListLoader<Row> {
   reload = (): Promise<void> => {
     this.reloading = true;
     this.loading = false;
+    this.isOutdated = true;
     return this.fetch(1);
   };
 
   /** The page after the last one shown, if there is one and nothing is under way. */
   next = async (): Promise<void> => {
-    if (this.reloading || this.loading || !this.hasMore) return;
+    if (this.reloading || this.loading) return;
+    if (this.isOutdated) return this.reload();
+    if (!this.hasMore) return;
     this.loading = true;
     await this.fetch(this.page + 1);
   };
@@ -92,6 +97,7 @@ export class ListLoader<Row> {
       this.pages = answer.pages;
       this.total = answer.total ?? this.total;
       this.phase = 'after';
+      this.isOutdated = false;
     } catch (failure) {
       if (!isNewest()) return;
       this.phase = 'error';

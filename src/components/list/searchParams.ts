@@ -4,7 +4,8 @@ import type { FormField, FormValues } from '../form/formField';
 /** What the server calls a condition: one name, or two for the start and end of a range. */
 export type SearchNames = Record<string, string | readonly [start: string, end: string]>;
 
-const isSet = (value: unknown): boolean => value !== undefined && value !== null && value !== '' && value !== 'all';
+const isSet = (value: unknown): boolean =>
+  value !== undefined && value !== null && value !== '' && value !== 'all' && !(Array.isArray(value) && !value.length);
 
 /** Turns the search sheet's values into request parameters. Conditions that are not set are left out. */
 export function searchParams(values: FormValues, fields: FormField[], names: SearchNames = {}): Params {

@@ -1,6 +1,6 @@
 import { yavelAccount } from '@/api/yavelAccount';
 import { loadChat } from '@/chat/loadChat';
-import { initYavelData } from '@/chat/initYavelData';
+import { initYavelData, isNoYavelAccount } from '@/chat/initYavelData';
 import { events } from '../core/events';
 import { appStore } from '../store/appStore';
 import type { YavelUser } from '../store/records';
@@ -42,7 +42,11 @@ export function startMessaging(): () => void {
     const recount = (): void => void getChatCount().catch(() => undefined);
     subscriptions = [events.subscribe('freshNewMessage', recount), events.subscribe('msgListRead', recount)];
   };
-  start().catch(() => undefined);
+  // Without a network the application starts all the same; messaging follows as soon as there is one.
+  const tryStart = (): void => {
+    if (!isEnded) start().catch((message) => isNoYavelAccount(message) || setTimeout(tryStart, 30_000));
+  };
+  tryStart();
   return () => {
     isEnded = true;
     subscriptions.forEach((end) => end());

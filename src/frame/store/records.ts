@@ -70,5 +70,5 @@ export interface YavelUser {
 /** A cipher of the messaging side. */
 export interface SecretKey {
   key?: string;
-  type?: 'DES' | '3DES' | 'AES';
+  type?: 'DES' | 'DESede' | 'AES';
 }

@@ -1,3 +1,5 @@
 import type { Routes } from '@/frame/routes/route';
 
-export const receivingRoutes: Routes = {};
+import { installationRoutes } from './installation/routes';
+
+export const receivingRoutes: Routes = { ...installationRoutes };

@@ -90,9 +90,10 @@ export class Conversation {
 
   async send(message: NewMessage): Promise<void> {
     const { send, chatDb } = await loadChat();
-    const { cid } = await send(message, { id: this.id, type: this.type });
+    const { cid, answered } = await send(message, { id: this.id, type: this.type });
     // Strangers do not get it, whatever the server answers.
     if (!this.isFriend && this.type !== chatTypes.TEMPORARY) await chatDb.setChatStatus({ uid: this.uid, cid, status: refused });
+    void answered.then(this.refresh);
     await this.refresh();
   }
 

@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { yavelFriend } from '@/api/yavelFriend';
+import { loadChat } from '@/chat/loadChat';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import { KtDataList } from '@/components/list/KtDataList';
@@ -10,7 +11,7 @@ import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
 import { unit } from '@/frame/core/unit';
 import { getChatCount } from '@/frame/home/messagingStart';
-import type { Person } from './people';
+import { chatUser, type Person } from './people';
 import { PersonRow } from './PersonRow';
 
 interface Request extends Person {
@@ -33,10 +34,18 @@ export default class YavelContactNewList extends React.Component<PageProps> {
 
   override componentDidMount(): void {
     void this.requests.reload();
+    void this.forgetCount();
   }
 
   override componentWillUnmount(): void {
     this.requests.stop();
+  }
+
+  /** Requests that have been seen are no longer counted. */
+  private async forgetCount(): Promise<void> {
+    const { chatDb } = await loadChat();
+    await chatDb.setStatistics({ uid: String(chatUser().chatUserId), type: 'contact_new_friend', tag: 'reset' });
+    await getChatCount();
   }
 
   private agree = async ({ id, friendsId }: Request): Promise<void> => {
