@@ -2,6 +2,7 @@ import type http from 'node:http';
 import { answerApi } from './api';
 import { attachChat } from './chat/attachChat';
 import { answerControl } from './control';
+import { sendEvents } from './events';
 import { answerFiles } from './files';
 import { methodAt } from './groups';
 import { attachLive } from './live';
@@ -23,7 +24,11 @@ const api: Party = (request, response, { pathname }) => {
 /** Whom the platform plays, by the first part of an address. */
 const parties: Record<string, Party | undefined> = {
   api,
-  ai: api,
+  // The answers of the AI service come in a stream; its other methods are the API's.
+  ai(request, response, url) {
+    const [, msgFlag] = /\/agent\/cs\/send\/[^/]+\/([^/]+)/.exec(url.pathname) ?? [];
+    return msgFlag ? sendEvents(response, worldOf(request).aiPieces(msgFlag)) : api(request, response, url);
+  },
   // One method of the API belongs to the file service.
   files: (request, response, url) =>
     methodAt(url.pathname) ? api(request, response, url) : answerFiles(request, response, url, worldOf(request)),

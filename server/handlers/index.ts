@@ -11,6 +11,7 @@ import { seedChat } from '../chat/seed';
 import { eachMethod } from '../groups';
 import { findSession } from '../world/sessions';
 import { findStaff, staff } from '../world/staff';
+import { ai, aiPieces } from './ai';
 import { collarUse } from './collarUse';
 import { commercial } from './commercial';
 import { frame } from './frame';
@@ -26,6 +27,7 @@ import { signIn } from './signIn';
 import { signUp } from './signUp';
 
 const tables: Handlers[] = [
+  ai,
   signIn,
   signUp,
   frame,
@@ -53,5 +55,5 @@ connectSessions((token) => findSession(token)?.userName);
 const writers = ['wangfang', 'zhoujianguo'].map((name) => findStaff(name)!);
 seedChat([...new Set([...writers, ...staff])].map((person) => ({ ...person, companyName: person.cname })));
 
-export { findSession, handlers };
+export { aiPieces, findSession, handlers };
 export { serveClient } from '../chat/serveClient';

@@ -15,6 +15,7 @@ function shopRow(product: Goods): Body {
   const types = policyTypes(product);
   return {
     ...row,
+    className: row.productName,
     price: unitPrice,
     discountedPrices: policies?.quantity ? String(Number(unitPrice) * Number(policies.quantity.rebate)) : unitPrice,
     packingUnitDTO: packings[0],

@@ -27,8 +27,10 @@ function stockOf(
   { customerId, customerName, projectName, projectNo, projectId }: Project,
   stockQuantity: number,
 ): StockRow {
-  const { productName, className, baseUnitName: unitName, unitType } = findGoods(productId)!;
-  const product = { sourceProductId: productId, productName, className, productAttributes: productName, unitName, unitType };
+  const { productName, baseUnitName: unitName, unitType } = findGoods(productId)!;
+  // Stock is named in full: its class alone would not tell one tile from another.
+  const names = { productName, className: productName, productAttributes: productName };
+  const product = { sourceProductId: productId, ...names, unitName, unitType };
   return { ...product, customerId, customerName, projectName, projectNo, sourceId: projectId, stockQuantity };
 }
 

@@ -37,7 +37,7 @@ export function createMainTab(tabNav: TabRoutes, initialRouteName = ''): React.C
           tabBarInactiveTintColor: color.gray3,
           tabBarStyle: { backgroundColor: color.white, borderTopColor: surface.line },
           tabBarLabelStyle: { fontSize: 11, lineHeight: 14 },
-          tabBarItemStyle: { padding: 2 },
+          tabBarIconStyle: { height: 24 },
         }}
       >
         {tabs.map(({ name, title, icon, activeIcon = icon, tabBarButton, screen }) => (

@@ -48,9 +48,9 @@ export function QuickMenu({ entries, canOpen, groupsDisabled, onPress }: Props):
             onPress={() => onPress(members.find(({ path }) => path) ?? group)}
             style={[styles.tile, { backgroundColor }]}
           >
+            <Image source={quickMenuIcons[icon as keyof typeof quickMenuIcons]} style={styles.picture} />
             <Text style={styles.groupName}>{name}</Text>
             <Text style={styles.subName}>{subName}</Text>
-            <Image source={quickMenuIcons[icon as keyof typeof quickMenuIcons]} style={styles.picture} />
           </Pressable>
           <RowItem
             dataSource={members}
@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
   tile: { width: 92, paddingVertical: 14, paddingHorizontal: 12 },
   groupName: { fontSize: 17, lineHeight: 24, fontWeight: '700', color: color.white },
   subName: { fontSize: 11, lineHeight: 16, color: 'rgba(255, 255, 255, 0.88)' },
-  picture: { position: 'absolute', right: 4, bottom: 4, width: 44, height: 44, opacity: 0.9 },
+  picture: { position: 'absolute', right: 2, bottom: 2, width: 40, height: 40, opacity: 0.4 },
   entries: { flex: 1, paddingVertical: 6 },
   entry: { minHeight: 72, alignItems: 'center', justifyContent: 'center', gap: 6, paddingHorizontal: 2 },
   pressed: { opacity: 0.6 },

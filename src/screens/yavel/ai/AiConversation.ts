@@ -49,6 +49,8 @@ export class AiConversation {
   async getList(direction: 'up' | 'down' = 'up'): Promise<void> {
     const end = direction === 'up' ? this.records[0] : this.records.at(-1);
     const orderChatId = end?._id ?? this.chatId;
+    // A conversation that began just now has nothing older.
+    if (direction === 'up' && end && !end._id) return;
     if (this.isPaging || (direction === 'down' && (this.isSend || !orderChatId))) return;
     this.isPaging = true;
     try {

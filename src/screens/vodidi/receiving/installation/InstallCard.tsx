@@ -14,7 +14,7 @@ import { type InstallItem, type InstallRecord, itemsOf } from './installRecords'
 export const installLine = (item: InstallItem, { counts = [] }: InstallTab): ProductLine => ({
   ...item,
   className: item.className ?? item.productAttributes,
-  quantity: `${item.outPlanCount ?? item.planCount ?? ''}${item.unitName ?? ''}`,
+  quantity: `${item.outPlanCount || item.planCount || ''}${item.unitName ?? ''}`,
   expandList: counts.map(([label, field]) => ({ label, value: item[field] ?? (field === 'warehouseName' ? '' : '0') })),
 });
 

@@ -1,0 +1,78 @@
+import { goods } from '../world/goods';
+import { staff } from '../world/staff';
+import type { Body, Handlers } from './handler';
+import { page } from './page';
+
+/** The AI service: a few agents that know the goods of the stand-in platform. */
+
+interface AiRecord extends Body {
+  _id: string;
+  /** 0 the user, 1 the agent. */
+  chatObj: 0 | 1;
+  createDate: string;
+  contentStr: string;
+  contentHtml?: string;
+}
+
+const agents = [
+  { agentType: 'BASE_AGENT', name: '岚信助手' },
+  { agentType: 'ORDER_AGENT', name: '订单助手' },
+  { agentType: 'SALE_ASSISTANT', name: '销售助手' },
+  { agentType: 'PURCHASE_ASSISTANT', name: '采购助手' },
+  { agentType: 'TASK_AGENT', name: '任务助手' },
+];
+
+const conversations = new Map<string, AiRecord[]>();
+const recordsOf = (sessionId: string): AiRecord[] => {
+  const records = conversations.get(sessionId) ?? [];
+  conversations.set(sessionId, records);
+  return records;
+};
+
+let lastId = 1000;
+
+function answerTo(question: string): string {
+  const found = goods.filter(({ productName, className }) => question.includes(className) || question.includes(productName));
+  if (found.length) {
+    const lines = found.slice(0, 5).map(({ productName, stock, baseUnitName }) => `${productName}：库存${stock}${baseUnitName}`);
+    return `查到${found.length}种商品。\n${lines.join('\n')}`;
+  }
+  if (question.includes('谁') || question.includes('员工')) return `公司现有员工${staff.length}人，可以在通讯录中查找。`;
+  return '我可以查询商品和库存，例如“瓷砖还有多少库存”。';
+}
+
+function converse({ sessionId, content }: Body, _id = String((lastId += 1))): AiRecord {
+  const createDate = String(Date.now());
+  const answer: AiRecord = { _id, chatObj: 1, createDate, contentStr: answerTo(content), contentHtml: answerTo(content) };
+  recordsOf(sessionId).push({ _id: `${_id}-0`, chatObj: 0, createDate, contentStr: content }, answer);
+  return answer;
+}
+
+/** Up: what is older than the given record. Down: that record and what is newer. */
+function history({ sessionId, direction, orderChatId, size = 10 }: Body): unknown {
+  const records = recordsOf(sessionId);
+  const at = records.findIndex(({ _id }) => _id === orderChatId);
+  const rows = direction === 'down' ? records.slice(Math.max(at, 0)) : records.slice(0, at < 0 ? undefined : at).slice(-Number(size));
+  return page(rows, { current: 1, size });
+}
+
+/** The answer to a question that was asked under this flag, as the pieces in which it is sent. */
+export function aiPieces(msgFlag: string): string[] {
+  const answer = [...conversations.values()].flat().find(({ _id }) => _id === msgFlag);
+  return answer?.contentStr.match(/[^]{1,6}/g) ?? [];
+}
+
+export const ai = {
+  vodidiAi: {
+    getAgentRights: () => agents,
+    getChatPage: history,
+    getBaseChatPage: history,
+    getHistoryPage: history,
+    chatSearch: ({ msgFlag, ...question }: Body) => void converse(question, msgFlag),
+    orderChat: (question: Body) => ({ ...converse(question), viewDetailsPower: 0 }),
+    saleChat: (question: Body) => converse(question),
+    taskChat: (question: Body) => converse(question),
+    fileToText: () => ({ context: '瓷砖还有多少库存' }),
+    textToVideo: () => 'sample.webm',
+  },
+} satisfies Handlers;
