@@ -9,7 +9,7 @@ export default defineConfig({
   outputDir: 'dist/e2e',
   fullyParallel: true,
   workers: 4,
-  timeout: 60_000,
+  timeout: 30_000,
   expect: { timeout: 15_000 },
   reporter: 'list',
   webServer: { command: 'node --import tsx server/web.ts', url: `http://127.0.0.1:${port}/`, env: { PORT: String(port) } },

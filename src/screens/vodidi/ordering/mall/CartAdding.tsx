@@ -51,16 +51,16 @@ export class CartAdding extends React.Component<Props, State> {
       unit.Toast.show('客户未设置付款条件');
       return;
     }
+    let options: Choice[] = [];
     const isAsked = await waitFor('数据加载中...', async () => {
-      const options = packingChoices(await this.queryProductPackingByOrder(product, com));
-      this.setState({ product, options });
+      options = packingChoices(await this.queryProductPackingByOrder(product, com));
     });
     if (!isAsked) return;
-    const { options } = this.state;
+    this.setState({ product, options });
     const only = onlyPacking(options);
     const values = only.length ? { packUnit: { label: only.map(({ label }) => label).join(' / '), value: only } } : {};
     if (options.length) this.dialog?.show(() => this.dialog?.setValues(values));
-    else await this.add([]);
+    else await this.add({ product, options }, []);
   };
 
   private async queryProductPackingByOrder({ productId, classId }: MallProduct, { companyId }: MallSupplier): Promise<PackingUnit[]> {
@@ -71,10 +71,10 @@ export class CartAdding extends React.Component<Props, State> {
     return answer?.onePackingUnitDTOList ?? [];
   }
 
-  private packUnitSure = (values: FormValues): void => void this.add(chosenPackings(this.state.options, values['packUnit']?.value));
+  private packUnitSure = (values: FormValues): void =>
+    void this.add(this.state, chosenPackings(this.state.options, values['packUnit']?.value));
 
-  private add = async (packings: Choice[]): Promise<void> => {
-    const { product, options } = this.state;
+  private add = async ({ product, options }: State, packings: Choice[]): Promise<void> => {
     const { com = {}, cardInfo } = await mallRecord.getStore();
     const draft = new CartDraft(purchaseSide(this.withRel), com, this.purchase === 'cart' ? cartOf(com, cardInfo) : []);
     const policy = await this.policyFor(product, draft);

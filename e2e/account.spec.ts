@@ -1,0 +1,35 @@
+import { expect } from '@playwright/test';
+import { agree, button, fillSignIn, signIn, test, words } from './phone';
+
+test('a user signs in, is still signed in after a restart, and signs out', async ({ page }) => {
+  await fillSignIn(page, 'wangfang', 'wrong');
+  await button(page, '登录').tap();
+  await expect(words(page, /密码/)).toBeVisible();
+
+  await signIn(page, 'wangfang');
+  await expect(page.getByText('上海筑和建材有限公司')).toBeVisible();
+  await page.reload();
+  await page.getByRole('tab', { name: '我的' }).tap();
+  await button(page, '退出登录').tap();
+  await words(page, '确认').tap();
+  await expect(page.getByPlaceholder('登录账号')).toBeVisible();
+  await page.reload();
+  await expect(page.getByPlaceholder('登录账号')).toBeVisible();
+});
+
+test('a phone number with accounts in two companies chooses one, by code', async ({ page }) => {
+  await page.goto('/');
+  await words(page, '验证码登录').tap();
+  await page.getByPlaceholder('手机号').fill('13900136601');
+  await page.getByPlaceholder('验证码', { exact: true }).fill('123456');
+  await agree(page);
+  await button(page, '登录').tap();
+  await expect(page.getByRole('tab').first()).toBeVisible();
+});
+
+test("a company's main account is refused", async ({ page }) => {
+  await fillSignIn(page, 'zhuhe_admin');
+  await button(page, '登录').tap();
+  await expect(page.getByText('主账户不允许登录', { exact: false })).toBeVisible();
+  await expect(page.getByPlaceholder('登录账号')).toBeVisible();
+});
