@@ -27,7 +27,8 @@ test('two colleagues write to each other', async ({ page, context, browser }) =>
 });
 
 test('the assistant answers a question', async ({ page }) => {
-  await openChats(page, 'wangfang');
+  await signIn(page, 'wangfang');
+  await page.getByRole('tab', { name: '岚信' }).tap();
   await page.getByRole('tab', { name: 'AI助手' }).tap();
   await button(page, '和助手对话').tap();
   await words(page, '岚信助手').tap();

@@ -2,10 +2,10 @@ import { expect, type Locator, type Page, test as base } from '@playwright/test'
 
 /** Every worker has a stand-in platform to itself, as it was at first when a test begins. */
 export const test = base.extend({
-  context: async ({ context, baseURL }, use, { parallelIndex }) => {
+  context: async ({ context, baseURL }, run, { parallelIndex }) => {
     await context.addCookies([{ name: 'world', value: `e2e-${parallelIndex}`, url: baseURL! }]);
     await context.request.post('/stand-in/reset');
-    await use(context);
+    await run(context);
   },
 });
 

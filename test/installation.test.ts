@@ -1,0 +1,45 @@
+import { outFault, outboundLines, returnLines } from '@/screens/vodidi/receiving/installation/outLines';
+import { addRequisitionLine, type Selected } from '@/screens/vodidi/receiving/installation/requisitionLines';
+
+const tiles = { sourceProductId: '1', unitType: 'Quantity_Unit', planCount: 10, untreadCount: 2, outPlanCount: 5 };
+const glue = { sourceProductId: '2', unitType: 'Weight_Unit', planCount: 12.5, untreadCount: 0, outPlanCount: 0 };
+
+test('what was taken back can be issued again, and no longer be taken back', () => {
+  expect(outboundLines([tiles, glue]).map(({ sy_planCount }) => sy_planCount)).toEqual(['7', '12.5']);
+  expect(returnLines([tiles])[0]?.sy_planCount).toBe('3');
+});
+
+test.each([
+  ['all that is left', '7', '12.5', undefined],
+  ['a part, the rest later', '0', '3.25', undefined],
+  ['nothing', '0', '0', '请填写出库量'],
+  ['an empty field', '', '1', '出库量为正整数'],
+  ['part of a tile', '1.5', '1', '出库量为正整数'],
+  ['too fine a weight', '1', '1.23456', '出库量>0且最大保留4位小数'],
+  ['more than is left', '8', '1', '出库量不能超过7'],
+])('issuing %s', (_case, tileCount, glueWeight, fault) => {
+  const [first, second] = outboundLines([tiles, glue]);
+  expect(
+    outFault(
+      [
+        { ...first!, productInfoNum: tileCount },
+        { ...second!, productInfoNum: glueWeight },
+      ],
+      '出库',
+    ),
+  ).toBe(fault);
+});
+
+test('a material stands in one line, and is not asked for beyond the stock', () => {
+  const material = { label: '抛光砖', value: '1', unitName: '片', unitType: 'Quantity_Unit', stockQuantity: 10 };
+  const asked = (number: string): Selected => ({
+    customerName: { value: '3001' },
+    projectName: { value: '大堂翻新' },
+    materialName: material,
+    number: { value: number },
+  });
+  const lines = addRequisitionLine(addRequisitionLine([], asked('4')), asked('6'));
+  expect(lines).toEqual([{ productId: '1', productInfo: '抛光砖', productInfoNum: '10', unitName: '片' }]);
+  expect(() => addRequisitionLine(lines, asked('1'))).toThrow('数量不能超计划量领用');
+  expect(() => addRequisitionLine([], { ...asked('1'), projectName: undefined })).toThrow('项目名称不能为空');
+});
