@@ -41,7 +41,7 @@ export function getProductLabel(product: ProductNames | null | undefined): strin
   ]);
 }
 
-/** Brand, class, and in one part the specification with model, grade, colour and unit. */
+/** Brand, class, and in one string its measures with model, grade, colour and unit. */
 export function getProductLabelWithUnit(product: ProductNames | null | undefined, { sign = ' ' } = {}): string {
   const names = product ?? {};
   const specification = `${names.stardName || names.specificationName || ''}${names.modelName ?? ''}`;

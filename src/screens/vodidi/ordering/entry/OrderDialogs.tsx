@@ -2,6 +2,7 @@ import React from 'react';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
 import type { FormValues } from '@/components/form/formField';
 import type { PermissionRecords } from '@/components/page/permissions';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { unit } from '@/frame/core/unit';
 import { CouponModal } from '../kit/dialogs/CouponModal';
 import { OrderTyingModal } from '../kit/dialogs/OrderTyingModal';
@@ -87,10 +88,19 @@ export class OrderDialogs extends React.Component<Props> implements InfoActions 
     this.tying?.show({ rowItem, customer: partner });
   }
 
-  private tyingSure = async (values: FormValues): Promise<void> => {
+  private tyingSure = (values: FormValues): void => {
+    const { draft, change } = this.props;
+    const add = async (): Promise<void> => {
+      if (await change(() => draft.tyingAdd(this.tiedTo, tyingLine(values)))) this.tying?.close();
+    };
     const fault = tyingFault(values['quantity']);
     if (fault) unit.Toast.show(fault);
-    else if (await this.props.change(() => this.props.draft.tyingAdd(this.tiedTo, tyingLine(values)))) this.tying?.close();
+    else if (!draft.losesGifts(this.tiedTo)) void add();
+    else
+      ktOperateBtn.confirm('搭售政策和买赠政策不能同时使用,是否确认使用搭售政策?', [
+        { text: '取消' },
+        { text: '确认', onPress: () => void add() },
+      ]);
   };
 
   showVouchers(kind: VoucherKind): void {
@@ -130,7 +140,7 @@ export class OrderDialogs extends React.Component<Props> implements InfoActions 
           data={draft.rows}
           rel={search}
           getPackings={(product) => draft.side.packings(draft.partner, { ...product, productId: product.materialId })}
-          onSubmit={(values) => void this.tyingSure(values)}
+          onSubmit={this.tyingSure}
         />
         <CouponModal
           ref={(dialog) => void (this.vouchers.coupons = dialog)}

@@ -202,6 +202,11 @@ export class OrderDraft extends PartnerTerms {
     );
   }
 
+  /** Whether tying would cost the row its gifts, so that the user is asked first. */
+  losesGifts(_index: number): boolean {
+    return false;
+  }
+
   /** Ties a product to a main line, in the place of what was tied to it before. */
   async tyingAdd(index: number, tied: OrderLine): Promise<void> {
     const place = this.placeOf(index);

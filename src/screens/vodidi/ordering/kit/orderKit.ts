@@ -32,7 +32,7 @@ export { RedEnvelope } from './dialogs/RedEnvelope';
 export { RemarksModal } from './dialogs/RemarksModal';
 export { TyingModal } from './dialogs/TyingModal';
 export { UploadFile } from './dialogs/UploadFile';
-export { KeyboardListen } from './KeyboardListen';
+export { KeyboardListen } from '@/components/base/KeyboardListen';
 export {
   currency,
   formatItem,

@@ -25,6 +25,10 @@ class PlacementDraft extends OrderDraft {
     return this.reprice();
   }
 
+  override losesGifts(index: number): boolean {
+    return Boolean(this.rows[index]?.orderMerchandiseDTOList?.some(({ policyType }) => policyType === 'Buy_Gifts'));
+  }
+
   protected override async orderAdd(lines: OrderRow[]): Promise<void> {
     try {
       await super.orderAdd(lines);

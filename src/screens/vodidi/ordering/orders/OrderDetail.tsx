@@ -89,7 +89,7 @@ export class OrderDetail extends React.Component<Props, { refreshing: boolean; v
         <KtProductList
           list={(order.orderMerchandiseDTO ?? order.orderMerchandiseDTOS ?? []).map((line) => ({
             ...orderProductLine(line, tabValue, decimals),
-            expandList: [{ label: '仓库', value: line.warehouseName || '本仓' }],
+            expandList: [{ label: '仓库', value: line.warehouseName || '本地仓' }],
           }))}
           showCheck={isShippable}
           onChange={(lines) =>
