@@ -33,3 +33,12 @@ test("a company's main account is refused", async ({ page }) => {
   await expect(page.getByText('主账户不允许登录', { exact: false })).toBeVisible();
   await expect(page.getByPlaceholder('登录账号')).toBeVisible();
 });
+
+test('a user of two companies changes to the other one', async ({ page }) => {
+  await signIn(page, 'chenjing');
+  await expect(page.getByText('上海筑和建材有限公司')).toBeVisible();
+  await button(page, '公司').tap();
+  await words(page, /杭州/).tap();
+  await expect(page.getByText(/杭州/).filter({ visible: true }).last()).toBeVisible();
+  await expect(page.getByText('上海筑和建材有限公司').filter({ visible: true })).toHaveCount(0);
+});

@@ -1,21 +1,45 @@
-import { expect } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 import { button, signIn, test, words } from './phone';
 
-test('a sale order is entered, priced by the server, and stands first in the list', async ({ page }) => {
+/** Enters an order for so many boxes of four tiles. */
+async function enterSaleOrder(page: Page, customer: string, boxes: string): Promise<void> {
   await signIn(page, 'wangfang');
   await words(page, '销售订单').tap();
   await button(page, '新增').tap();
   await button(page, /^客户/).tap();
-  await words(page, '北岸商行').tap();
+  await words(page, customer).tap();
   await button(page, /^商品信息/).tap();
   await words(page, /^抛光砖 600×600/).tap();
-  await page.getByPlaceholder('请填写业务量').fill('12');
+  await page.getByPlaceholder('请填写业务量').fill(boxes);
   await button(page, '添加').tap();
-  await expect(words(page, /^¥\d/)).toBeVisible();
+  await expect(words(page, /^共.*件商品/)).toBeVisible();
   await button(page, '提交').tap();
+}
+
+const firstOrder = (page: Page): Locator =>
+  page
+    .getByRole('button', { name: /^查看XS/ })
+    .filter({ visible: true })
+    .first();
+
+test('a sale order is entered, priced by the server, and stands first in the list', async ({ page }) => {
+  await enterSaleOrder(page, '北岸商行', '12');
   await expect(words(page, /成功/)).toBeVisible();
-  const first = page.getByRole('button', { name: /^查看XS/ }).filter({ visible: true });
-  await expect(first.first()).toContainText('48片');
+  await expect(firstOrder(page)).toContainText('48片');
+});
+
+test('an order beyond the credit limit is refused', async ({ page }) => {
+  await enterSaleOrder(page, '春晖装饰', '9000');
+  await expect(words(page, /限额|额度/)).toBeVisible();
+  await expect(button(page, '提交')).toBeVisible();
+});
+
+test('an order whose answer was lost is not sent twice', async ({ page, context }) => {
+  await context.request.post('/stand-in/mode', { data: { mode: 'cut', methods: ['vodidiOrder.insertSaleInfo'] } });
+  await enterSaleOrder(page, '北岸商行', '12');
+  await expect(words(page, '提交结果未知')).toBeVisible();
+  await words(page, '查看订单').tap();
+  await expect(firstOrder(page)).toContainText('48片');
 });
 
 test('goods of the mall are ordered from the cart, not below the least quantity', async ({ page }) => {

@@ -13,12 +13,15 @@ import { regexp } from './core/regexp';
 import { unit } from './core/unit';
 import { user } from './core/user';
 import { appRoutes } from './routes/appRoutes';
+import { pendingRoutes } from './routes/pendingRoutes';
 import { errorReporter } from './services/errorReporter';
 
 export interface FirstScreen {
   name: string;
   screen: React.ComponentType<any>;
 }
+
+const builtRoutes = Object.keys(appRoutes).filter((name) => appRoutes[name] !== pendingRoutes[name]);
 
 /** What stands before the first screen is drawn: the services that everything reaches through `App`. */
 export function fillApp(): void {
@@ -27,6 +30,7 @@ export function fillApp(): void {
   errorReporter.dingding();
   onSessionEnd((reason) => (reason === 'elsewhere' ? user.logoutDevice() : user.logout()));
   applyPlainFont(unit.getBrand());
+  if (config.environment === 'dev') Object.assign(globalThis, { developer: { App, routes: builtRoutes } });
 }
 
 /** The screen that the user comes to: where the kept session leads, or the login. */
