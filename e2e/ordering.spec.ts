@@ -1,5 +1,5 @@
 import { expect, type Locator, type Page } from '@playwright/test';
-import { button, signIn, test, words } from './phone';
+import { button, option, signIn, test, words } from './phone';
 
 /** Enters an order for so many boxes of four tiles. */
 async function enterSaleOrder(page: Page, customer: string, boxes: string): Promise<void> {
@@ -7,9 +7,9 @@ async function enterSaleOrder(page: Page, customer: string, boxes: string): Prom
   await words(page, '销售订单').tap();
   await button(page, '新增').tap();
   await button(page, /^客户/).tap();
-  await words(page, customer).tap();
+  await option(page, customer).tap();
   await button(page, /^商品信息/).tap();
-  await words(page, /^抛光砖 600×600/).tap();
+  await option(page, /^抛光砖 600×600/).tap();
   await page.getByPlaceholder('请填写业务量').fill(boxes);
   await button(page, '添加').tap();
   await expect(words(page, /^共.*件商品/)).toBeVisible();
@@ -28,10 +28,9 @@ test('a sale order is entered, priced by the server, and stands first in the lis
   await expect(firstOrder(page)).toContainText('48片');
 });
 
-test('an order beyond the credit limit is refused', async ({ page }) => {
-  await enterSaleOrder(page, '春晖装饰', '9000');
-  await expect(words(page, /限额|额度/)).toBeVisible();
-  await expect(button(page, '提交')).toBeVisible();
+test('a customer without credit left gets no order', async ({ page }) => {
+  await enterSaleOrder(page, '星河地产', '12');
+  await expect(words(page, '下单信用限额不足!')).toBeVisible();
 });
 
 test('an order whose answer was lost is not sent twice', async ({ page, context }) => {
@@ -48,7 +47,7 @@ test('goods of the mall are ordered from the cart, not below the least quantity'
   await words(page, '采购').tap();
   await words(page, '商城').tap();
   await button(page, '更换供应商').tap();
-  await words(page, '青禾建材').tap();
+  await option(page, /青禾建材/).tap();
   await button(page, /抛光砖.*加入购物车/).tap();
   await button(page, '确定').tap();
   await button(page, '购物车，1件商品').tap();

@@ -12,6 +12,8 @@ export const test = base.extend({
 /** What can be seen of that name: the screens behind stay drawn. */
 export const button = (page: Page, name: string | RegExp): Locator =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
+/** An entry of a picker. */
+export const option = (page: Page, name: string | RegExp): Locator => page.getByRole('radio', { name }).filter({ visible: true }).first();
 export const words = (page: Page, text: string | RegExp): Locator => page.getByText(text, { exact: true }).filter({ visible: true }).last();
 
 /** The box itself: the text beside it leads to the agreements. */

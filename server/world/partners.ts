@@ -60,6 +60,8 @@ const terms: Record<string, Partial<PartnerRecord>> = {
     warehouses: [eastern],
   },
   江湾酒店: { connectionFlag: 'connect', payment: { ...beforeShipping, limitMoney: 80 }, available: 760_000 },
+  // Has used up its credit.
+  星河地产: { connectionFlag: 'connect', payment: { ...beforeShipping, limitMoney: 10 }, available: 0 },
   绿洲置业: { connectionFlag: 'connect', payment: byInstalments, firstPayment: 20_000 },
 };
 
