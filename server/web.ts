@@ -6,7 +6,7 @@ import { describeAccounts } from './world/accounts';
 
 /** Serves the exported web build and the platform on one port of this machine. */
 
-const site = path.resolve(__dirname, '../dist/web');
+const site = path.resolve(__dirname, '..', process.env['SITE'] ?? 'dist/web');
 
 const server = http.createServer((request, response) => {
   const { pathname } = new URL(request.url ?? '/', 'http://localhost');

@@ -1,0 +1,3 @@
+import type { Routes } from '@/frame/routes/route';
+
+export const routes: Routes = {};
