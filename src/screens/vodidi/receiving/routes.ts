@@ -1,9 +1,5 @@
 import type { Routes } from '@/frame/routes/route';
-import { routes as byProduct } from './byProduct/routes';
-import { routes as commodity } from './commodity/routes';
-import { installationRoutes } from './installation/routes';
-import { routes as production } from './production/routes';
-import { routes as rework } from './rework/routes';
-import { routes as transfer } from './transfer/routes';
 
-export const receivingRoutes: Routes = { ...commodity, ...production, ...transfer, ...byProduct, ...rework, ...installationRoutes };
+import { installationRoutes } from './installation/routes';
+
+export const receivingRoutes: Routes = { ...installationRoutes };

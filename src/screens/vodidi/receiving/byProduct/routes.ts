@@ -1,3 +1,0 @@
-import type { Routes } from '@/frame/routes/route';
-
-export const routes: Routes = {};
