@@ -1,5 +1,6 @@
 import type { Server } from 'node:http';
 import sockjs, { type Connection } from 'sockjs';
+import { nextWeight } from './weighbridge';
 
 type Headers = Record<string, string | number>;
 
@@ -24,12 +25,7 @@ interface Topic {
 const tasks = ['工序报产', '点检', '呼叫处理'];
 
 const topics: Topic[] = [
-  // A lorry rolls onto the weighbridge and comes to rest there.
-  {
-    name: '/queue/publicdiBangWeight/push/',
-    interval: 500,
-    message: (count) => ({ code: '0', data: { weight: Math.round(12_860 * (1 - 0.6 ** count)) } }),
-  },
+  { name: '/queue/publicdiBangWeight/push/', interval: 500, message: () => ({ code: '0', data: { weight: nextWeight() } }) },
   {
     name: '/queue/mes/daily/tasks/',
     interval: 5000,

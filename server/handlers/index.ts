@@ -23,6 +23,8 @@ import { messaging } from './messaging';
 import { ordering } from './ordering';
 import { orderOperations } from './orderOperations';
 import { organization } from './organization';
+import { receiving } from './receiving';
+import { receivingProduction } from './receivingProduction';
 import { signIn } from './signIn';
 import { signUp } from './signUp';
 
@@ -40,6 +42,8 @@ const tables: Handlers[] = [
   mall,
   installation,
   collarUse,
+  receiving,
+  receivingProduction,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -9,6 +9,7 @@ import {
   plans,
   type StockRow,
 } from '../world/installation';
+import { takeBack } from '../world/stockIn';
 import { warehouses } from '../world/warehouses';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -152,7 +153,8 @@ export const installation = {
     storageOutListDetail: ({ storageOutId }: Body) => issues.find((issue) => issue.storageOutId === String(storageOutId)),
 
     storageOutAll,
-    returnLibrary,
+    // Received goods go back by the same method.
+    returnLibrary: (body: Body) => (body['storageInputId'] ? takeBack(body) : returnLibrary(body)),
     storageOutClosedAll: ({ storageOutPlanId }: Body) => {
       const plan = planOf(storageOutPlanId);
       plan.planStatus = 'DONE';

@@ -96,4 +96,7 @@ export const account = group('account', {
   supplierDeliveryAddressListSearchCondition: json(),
   addSupplierDeliveryAddress: json(),
   updateCustomerShipAddress: json(),
+  /** The relation with a company, to which its addresses belong. */
+  getCustomerRelationId: json<{ customerId?: string | number }, string | number | undefined>(),
+  getSupplierRelationId: json<{ supplierId?: string | number }, string | number | undefined>(),
 });

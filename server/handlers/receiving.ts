@@ -1,0 +1,208 @@
+import { weighNext } from '../weighbridge';
+import { dateTime } from '../world/dates';
+import { findPartner } from '../world/partners';
+import { staff } from '../world/staff';
+import { arrive, documents, findDocument, receive, type StockInDocument } from '../world/stockIn';
+import { type Warehouse, warehouses } from '../world/warehouses';
+import { addWeighing, deliveries, productOf, weighings } from '../world/weighing';
+import { collection, search } from './collection';
+import type { Body, Handlers } from './handler';
+import { page } from './page';
+
+// Documents
+
+/** What the search sheets ask for, by their own names. */
+function isSearched(
+  document: StockInDocument,
+  { plateNumber = '', planNumber = '', customerId, productId, startTime, endTime }: Body,
+): boolean {
+  const numbers = [document['warehousingPlanSn'], document['inboundOrderSn'], document['returnOrderSn']].join(' ');
+  return (
+    String(document['carSn'] ?? '').includes(plateNumber) &&
+    numbers.includes(planNumber) &&
+    (!customerId || document['customerId'] === String(customerId)) &&
+    (!productId || document.items.some((item) => item['productId'] === String(productId))) &&
+    (!startTime || document.since >= startTime) &&
+    (!endTime || document.since <= endTime)
+  );
+}
+
+type Filter = Partial<Pick<StockInDocument, 'kind' | 'inboundCategory' | 'status'>> & { isInspect?: boolean };
+
+const documentsOf = (filter: Filter): StockInDocument[] =>
+  documents.filter((document) => Object.entries(filter).every(([name, value]) => value === undefined || document[name] === value));
+
+const pageOf = (filter: Filter, body: Body) =>
+  page(
+    documentsOf(filter).filter((document) => isSearched(document, body)),
+    body,
+  );
+
+const today = (filter: Filter): number => documentsOf(filter).filter(({ since }) => since.startsWith(dateTime().slice(0, 10))).length;
+
+/** "IN_PRODUCTION_WAREHOUSING" */
+const categoryOf = ({ type, inboundCategory }: Body): string => inboundCategory ?? String(type ?? 'IN_COMMODITY_STORAGE').slice(3);
+
+const inspections = (body: Body): Filter => ({
+  kind: 'inspection',
+  inboundCategory: categoryOf(body),
+  isInspect: body['isInspect'] ?? true,
+});
+const findInspection = ({ storageInspectionId }: Body) => findDocument('inspection', 'storageInspectionId', storageInspectionId);
+const findPlan = ({ storageInputPlanId }: Body) => findDocument('plan', 'storageInputPlanId', storageInputPlanId);
+
+/** Return orders that were not sent on their way yet, when those are left out that were. */
+const isOpenReturn = (document: StockInDocument, { excludeChildrenStatus }: Body): boolean =>
+  !excludeChildrenStatus || document['childrenStatus'] !== excludeChildrenStatus;
+
+/** Who sent the goods that are searched. */
+function senders({ inboundCategory, customerName = '', ...body }: Body) {
+  const named = documentsOf({ inboundCategory }).filter((document) => String(document['customerName'] ?? '').includes(customerName));
+  const rows = [...new Map(named.map((document) => [document['customerId'], document])).values()];
+  return page(
+    rows.filter(({ customerId }) => customerId).map(({ customerId, customerName: name }) => ({ customerId, customerName: name })),
+    body,
+  );
+}
+
+// Warehouses
+
+const withChildren = ({ childrenWarehouse, ...warehouse }: Warehouse): Body => ({
+  ...warehouse,
+  childrenWarehouse: childrenWarehouse.map(withChildren),
+  children: childrenWarehouse.map(withChildren),
+});
+const storekeepers = staff.filter(({ positionName }) => positionName === '仓管员');
+
+/** Whole warehouses, or the locations in one. */
+function warehousesFor(conditions: Body[]) {
+  const [{ hasChildren, warehouseId } = {} as Body] = conditions;
+  const tops = warehouses.filter((warehouse) => !warehouseId || warehouse.warehouseId === String(warehouseId));
+  const childrenWarehouse = hasChildren
+    ? tops.flatMap((warehouse) => withChildren(warehouse)['childrenWarehouse'])
+    : tops.map(({ childrenWarehouse: _below, ...warehouse }, index) => {
+        const { staffId: clerkId, staffName: clerkName } = storekeepers[index % storekeepers.length]!;
+        return { ...warehouse, clerkId, clerkName };
+      });
+  return conditions.map(() => ({ childrenWarehouse }));
+}
+
+/** What the company calls the system's positions. */
+const positionMap: Record<string, string | undefined> = { 叉车工: '叉车司机' };
+
+// The weighbridge
+
+const weighingsBy = collection(weighings, 'id');
+
+/** The choices of the entry form: cars (1), their customers (2), and the consignments of both (3). */
+function deliveryChoices({ putType, carNo, customerId }: Body): Body[] {
+  const fitting = search(deliveries, { carNo, customerId });
+  const names = [undefined, 'carNo', 'customerId', 'consignmentNo'][putType as number]! as 'carNo' | 'customerId' | 'consignmentNo';
+  return [...new Map(fitting.map((delivery) => [delivery[names], delivery])).values()].map(({ plan: _plan, ...delivery }) => delivery);
+}
+
+function weigh({ id, type: _type, ...weights }: Body): void {
+  const isFirst = weighingsBy.find(id)['status'] === 'WAIT_WEIGHT';
+  weighingsBy.change({ ...weights, id, status: 'WEIGHING' });
+  weighNext(isFirst ? Number(weights['grossWeight']) : undefined);
+}
+
+/** The delivery is in the yard. */
+function confirmWeighing({ id, planId }: Body): void {
+  weighingsBy.change({ id, status: 'WEIGHED' });
+  const plan = documentsOf({ kind: 'plan', status: 'INTEND' }).find((document) => document['id'] === String(planId));
+  if (plan) arrive(Object.assign(plan, { carSn: weighingsBy.find(id)['carNo'] }));
+}
+
+/** Goods on their way into the warehouses. */
+export const receiving = {
+  account: {
+    getCustomerRelationId: ({ customerId }: Body) => findPartner(customerId)?.relationId,
+    getSupplierRelationId: ({ supplierId }: Body) => findPartner(supplierId)?.relationId,
+  },
+  vodidiStorage: {
+    warehousingPlanListSearch: ({ inboundCategory, status, ...body }: Body) => pageOf({ kind: 'plan', inboundCategory, status }, body),
+    productInspectionList: (body: Body) => pageOf(inspections(body), body),
+    produceInspectionList: (body: Body) => pageOf(inspections(body), body),
+    inboundOrderListSearch: ({ inboundCategory, ...body }: Body) => pageOf({ kind: 'order', inboundCategory }, body),
+    returnOrderListSearch: ({ status, ...body }: Body) =>
+      page(
+        documentsOf({ kind: 'return', status }).filter((document) => isOpenReturn(document, body) && isSearched(document, body)),
+        body,
+      ),
+
+    getWarehousingCount: ({ inboundCategory, status }: Body) => today({ kind: 'plan', inboundCategory, status }),
+    productInspectionCount: (body: Body) => today(inspections(body)),
+    getInboundOrderCountToday: ({ inboundCategory }: Body) => today({ kind: 'order', inboundCategory }),
+    getReturnOrderCountToday: ({ status }: Body) => today({ kind: 'return', status }),
+
+    storageInputPlanListDetail: findPlan,
+    productInspectionListDetail: findInspection,
+    produceInspectionListDetail: findInspection,
+    storageInputListDetail: ({ storageInputId }: Body) => findDocument('order', 'storageInputId', storageInputId),
+    returnOrderListSearchDetail: ({ storageReturnOrderId }: Body) => findDocument('return', 'storageReturnOrderId', storageReturnOrderId),
+
+    getReturnCustomerSelect: senders,
+    stayInferiorQualityByCustomerName: (body: Body) => senders({ ...body, inboundCategory: 'DEFECTIVE_REWORK' }),
+    yetInferiorQualityByCustomerName: (body: Body) => senders({ ...body, inboundCategory: 'DEFECTIVE_REWORK' }),
+
+    stockInput: receive,
+    warehousingPlanClosing: (body: Body) =>
+      void Object.assign(findPlan(body), { status: 'CLOSED', since: dateTime(), closeTime: dateTime() }),
+    warehousingPlanDelete: ({ storageExpirationOrderIds }: Body) =>
+      (storageExpirationOrderIds as unknown[]).forEach((id) =>
+        documents.splice(documents.indexOf(findDocument('plan', 'storageExpirationOrderId', id)), 1),
+      ),
+    getDispatchList: ({ storageInputPlanId }: Body) =>
+      documentsOf({ kind: 'plan' }).find((plan) => plan['storageInputPlanId'] === String(storageInputPlanId))?.['dispatchs'] ?? [],
+    sendJob: ({ items, ...body }: Body) => void Object.assign(findPlan(body), { dispatchs: items }),
+    returnOrderAddLogistics: ({ orderList, ...logistics }: Body) =>
+      (orderList as Body[]).forEach(({ storageReturnOrderId }) =>
+        Object.assign(findDocument('return', 'storageReturnOrderId', storageReturnOrderId), logistics, {
+          childrenStatus: 'RETURN_RETURNED',
+        }),
+      ),
+    warehousingPlanCoding: () => undefined,
+
+    warehouseAllListSearchByCondition: warehousesFor,
+    warehouseAllListSearch: ({ warehouseId }: Body) =>
+      warehouses.filter((warehouse) => !warehouseId || warehouse.warehouseId === String(warehouseId)).map(withChildren),
+    inventoryVerification: () => ({ warehouseStockMessageEnum: 'SUCCESS' }),
+    getClerkAssociatedByWarehouseId: (body: Body) => page(storekeepers, body),
+    getCanMoveInputBatchAndStock: ({ sourceFromNumber }: Body) =>
+      findDocument('plan', 'warehousingPlanSn', sourceFromNumber).items.map(({ productId, planQuantity }, index) => ({
+        sourceProductId: productId,
+        batch: `B120${index + 1}`,
+        stock: planQuantity,
+      })),
+    getInputItemGradeInfoList: () => ({}),
+    getPlanQuantityOverLoad: () => ({}),
+
+    getCarNoPut: ({ status, type, ...body }: Body) =>
+      page([...new Set(search(weighings, { status, type }).map(({ carNo }) => carNo as string))], body),
+    getConnectOrderAddIn: deliveryChoices,
+    getGoodMessInAdd: ({ carNo, customerId, consignmentNo }: Body) =>
+      search(deliveries, { carNo, customerId, consignmentNo }).map(productOf),
+    weightList: weighingsBy.list(),
+    weightDetail: weighingsBy.one,
+    weightAdd: (body: Body) => void addWeighing(body),
+    weightUpdate: weighingsBy.change,
+    weighed: weigh,
+    weightConfirm: confirmWeighing,
+  },
+  vodidiHuman: {
+    getRankPositionNameBySysNames: () => positionMap,
+    getStaffNameListByPosNameAndDate: ({ positionName, staffName, ...body }: Body) =>
+      page(search(staff, { positionName: positionMap[positionName] ?? positionName, staffName }), body),
+  },
+  vodidiBarcode: {
+    getOnLinePrinter: () => [
+      { printerName: '成品仓打印机', printerNo: 'P-01' },
+      { printerName: '收货区打印机', printerNo: 'P-02' },
+    ],
+  },
+  momCommon: {
+    selectBatchNoByProductIdList: ({ productIdList }: Body) =>
+      (productIdList as unknown[]).map((productId) => ({ productId, batchNoList: ['M1207', 'M1208'] })),
+  },
+} satisfies Handlers;

@@ -1,0 +1,282 @@
+import { math } from '@/frame/core/unit/money';
+import { billNumber, dateTime, daysAgo } from './dates';
+import { findGoods } from './goods';
+import { customers, suppliers } from './partners';
+import { staff } from './staff';
+
+/**
+ * Goods on their way into the warehouses. A plan says what is to come; an inspection, a stock-in order and a return order
+ * each are a document of their own. `sources` has what tells the kinds of goods apart, and their first plans.
+ */
+
+type Body = Record<string, any>;
+
+export interface StockInDocument extends Body {
+  kind: 'plan' | 'inspection' | 'order' | 'return';
+  inboundCategory: string;
+  status: string;
+  /** When it came into its state. */
+  since: string;
+  items: Body[];
+}
+
+interface Source {
+  /** What its plans are called, and the letters before their numbers. */
+  plan: [name: string, letters: string];
+  /** The same for the documents from which the goods come. */
+  order: [name: string, letters: string, type: string];
+  /** Who sends the goods. */
+  senders?: { companyId: string; companyName: string }[];
+  /** Further fields of its plans. */
+  more?: Body;
+  /** "product quantity, product quantity", by the state of the plan. */
+  plans: [status: string, items: string, more?: Body][];
+}
+
+const production = { productionTeam: '瓷砖一组', productionTeamId: '506', scheduling: '白班', productionLineName: '一号线' };
+
+export const sources: Record<string, Source> = {
+  COMMODITY_STORAGE: {
+    plan: ['托运单号', 'TY'],
+    order: ['采购订单', 'CG', 'PURCHASE_ORDER'],
+    senders: suppliers,
+    plans: [
+      ['INTEND', '7400 12000', { logisticsCompanyType: 'ECTOCYST' }],
+      ['INTEND', '7005 60, 7004 24', { logisticsCompanyType: 'EXPRESS_DELIVERY' }],
+      ['INTEND', '7402 800', { logisticsCompanyType: 'AUTOTROPHY', carSn: '沪A·D8356' }],
+      ['ARRIVED', '7001 480, 7002 90', { carSn: '浙A·K2071', logisticsCompanyType: 'ECTOCYST' }],
+      ['ARRIVED', '7503 260.5', { carSn: '苏E·88P16', logisticsCompanyType: 'ECTOCYST', isInspected: true }],
+      ['ARRIVED', '7200 400, 7204 120', { type: 'IN_CONSIGNMENT_RECEIPT', logisticsCompanyType: 'NO_VEHICLE' }],
+      ['CLOSED', '7104 320', { carSn: '沪A·F2290' }],
+      ['INVALID', '7601 36', { logisticsCompanyType: 'ECTOCYST' }],
+    ],
+  },
+  PRODUCTION_WAREHOUSING: {
+    plan: ['制令单号', 'ZL'],
+    order: ['制令单', 'ZL', 'MANUFACTURE_ORDER'],
+    more: { ...production, manufactureStatusEnum: 'PRODUCTION' },
+    plans: [
+      ['INTEND', '7001 2400', { manufactureStatusEnum: 'SCHEDULED' }],
+      ['INTEND', '7002 900, 7104 600'],
+      ['ARRIVED', '7106 300', { isInspected: false }],
+      ['ARRIVED', '7108 450', { isInspected: true }],
+      ['CLOSED', '7100 1200', { manufactureStatusEnum: 'CLOSED' }],
+      ['INVALID', '7109 80'],
+    ],
+  },
+  TRANSFER: {
+    plan: ['移库单号', 'YK'],
+    order: ['移库单', 'YK', 'TRANSFER_ORDER'],
+    plans: [
+      ['INTEND', '7300 500'],
+      ['ARRIVED', '7001 240, 7003 80', { carSn: '沪A·D1183' }],
+      ['ARRIVED', '7302 60', { type: 'REMOTE_TRANSFER_RETURN' }],
+      ['CLOSED', '7600 40'],
+      ['INVALID', '7305 25'],
+    ],
+  },
+  BY_PRODUCT_STORAGE: {
+    plan: ['制令单号', 'ZL'],
+    order: ['制令单', 'ZL', 'MANUFACTURE_ORDER'],
+    more: production,
+    plans: [
+      ['INTEND', '7109 120'],
+      ['ARRIVED', '7109 60', { isInspected: false }],
+      ['ARRIVED', '7406 35.5', { isInspected: true }],
+      ['CLOSED', '7109 200'],
+      ['INVALID', '7406 12'],
+    ],
+  },
+  DEFECTIVE_REWORK: {
+    plan: ['返修单号', 'FX'],
+    order: ['返修单', 'FX', 'REWORK_ORDER'],
+    senders: customers,
+    plans: [
+      ['ARRIVED', '7205 12, 7207 3'],
+      ['ARRIVED', '7004 5'],
+    ],
+  },
+  DISMANTLING: {
+    plan: ['拆解单号', 'CJ'],
+    order: ['拆解单', 'CJ', 'DISMANTLING_ORDER'],
+    plans: [
+      ['ARRIVED', '7212 90, 7211 400', { type: 'IN_PRODUCTION_DISMANTLING' }],
+      ['ARRIVED', '7205 8', { type: 'DISMANTLING' }],
+    ],
+  },
+};
+
+export const documents: StockInDocument[] = [];
+let lastNumber = 500;
+const nextNumber = (): string => String((lastNumber += 1));
+
+const keeper = staff.find(({ positionName }) => positionName === '仓库主管')!;
+
+function planLine(entry: string, { order: [name, letters, type] }: Source, serial: string, status: string): Body {
+  const [productId, quantity = ''] = entry.split(' ');
+  const { productName, className, classId, baseUnitName, unitType, pic1, brandName } = findGoods(productId)!;
+  const planQuantity = Number(quantity);
+  const isReceived = status === 'CLOSED';
+  return {
+    storageInputPlanItemId: nextNumber(),
+    ...{ productId, sourceProductId: productId, goodsId: classId, goodsName: className, className, productName, brandName, unitType },
+    ...{ unitName: baseUnitName, baseUnitName, productImg: pic1 },
+    ...{ sourceRelationOrderTypeMean: name, sourceRelationOrderSn: billNumber(letters, serial, daysAgo(9)), sourceRelationOrderType: type },
+    planQuantity,
+    quantity: planQuantity,
+    pendingQuantity: 0,
+    inboundQuantity: isReceived ? planQuantity : 0,
+    qualifiedQuantity: isReceived ? planQuantity : 0,
+    defectiveQuantity: 0,
+    scrapQuantity: 0,
+    returnQuantity: 0,
+    noInboundQuantity: isReceived ? 0 : planQuantity,
+    expirationQuantity: status === 'INVALID' ? planQuantity : 0,
+  };
+}
+
+export function setState(document: StockInDocument, status: string): void {
+  Object.assign(document, { status, since: dateTime() });
+}
+
+function createPlan(inboundCategory: string, status: string, items: string, more: Body, index: number): StockInDocument {
+  const source = sources[inboundCategory]!;
+  const serial = nextNumber();
+  const since = dateTime(daysAgo(index % 3, `0${7 + (index % 3)}:40`));
+  const sender = source.senders?.[index];
+  const [warehousingPlanSnHead, letters] = source.plan;
+  return {
+    kind: 'plan',
+    inboundCategory,
+    status,
+    since,
+    ...{ storageInputPlanId: serial, id: serial, storageExpirationOrderId: `e${serial}` },
+    ...{ warehousingPlanSnHead, warehousingPlanSn: billNumber(letters, serial, daysAgo(index % 3)) },
+    ...{ inStockPlanSnHead: '入库计划单号', inStockPlanSn: billNumber('RJ', serial, daysAgo(index % 3)) },
+    ...{ customerId: sender?.companyId, customerName: sender?.companyName, clientName: keeper.staffName, createUser: keeper.userName },
+    ...{ createDate: since, businessDate: since, arrivalTime: status === 'INTEND' ? dateTime(daysAgo(-2)) : since },
+    inputWarehouseName: '成品仓',
+    dispatchs: [],
+    ...source.more,
+    ...more,
+    items: items.split(', ').map((entry) => planLine(entry, source, serial, status)),
+  };
+}
+
+/** What the inspectors have of a plan: still to look at, or found good. */
+export function inspect(plan: StockInDocument, isInspect: boolean): void {
+  const { storageInputPlanId, status: _status, ...facts } = plan;
+  const items = plan.items.map((item) => ({
+    ...item,
+    stockTypeMean: '合格品',
+    pendingQuantity: isInspect ? 0 : item['planQuantity'],
+    ...{ canInboundQuantity: item['planQuantity'], qualifiedQuantity: item['planQuantity'], stockQuantity: item['planQuantity'] },
+  }));
+  const storageInspectionId = nextNumber();
+  const own = { preWarehousingSn: billNumber('YR', storageInspectionId), isInspect, items };
+  documents.push({ ...facts, ...own, kind: 'inspection', status: 'INSPECTION', storageInputPlanId, storageInspectionId });
+}
+
+/** The goods are in the yard, and the inspectors are quick. */
+export function arrive(plan: StockInDocument): void {
+  setState(plan, 'ARRIVED');
+  plan['arrivalTime'] = dateTime();
+  inspect(plan, true);
+}
+
+export function findDocument(kind: StockInDocument['kind'], idName: string, id: unknown): StockInDocument {
+  const found = documents.find((document) => document.kind === kind && String(document[idName]) === String(id));
+  if (!found) throw '单据不存在或已被处理';
+  return found;
+}
+
+/** What is left of an inspection or an order once some of its goods went on. */
+function take(document: StockInDocument, item: Body, field: string, quantity: number): void {
+  item[field] = math.subtract(item[field], quantity);
+  if (document.items.every((line) => line[field] <= 0)) documents.splice(documents.indexOf(document), 1);
+}
+
+/** Puts goods of a plan into the warehouses, which makes a stock-in order. A plan that has come in whole is closed. */
+export function receive({ inboundCategory, storageInputPlanId, sendWorkers = [], items = [] }: Body): void {
+  const entries = (items as Body[]).filter(({ qualifiedQuantity }) => Number(qualifiedQuantity) > 0);
+  // Returns of dismantled goods name only the plan's lines.
+  const plan = documents.find(
+    (document) =>
+      document.kind === 'plan' &&
+      (storageInputPlanId
+        ? String(document['storageInputPlanId']) === String(storageInputPlanId)
+        : document.items.some((item) => item['storageInputPlanItemId'] === entries[0]?.['storageInputPlanItemId'])),
+  );
+  if (!plan || plan.inboundCategory !== inboundCategory) throw '入库计划不存在';
+  if (!entries.length) throw '请填写入库量';
+  const itemOf = (entry: Body) => plan.items.find((item) => item['storageInputPlanItemId'] === entry['storageInputPlanItemId'])!;
+  if (!entries.every(itemOf)) throw '货品不在入库计划中';
+  for (const item of plan.items) {
+    const total = math.add(...entries.filter((entry) => itemOf(entry) === item).map((entry) => entry['qualifiedQuantity']));
+    if (total > item['noInboundQuantity']) throw `${item['productName']}入库量不能大于${item['noInboundQuantity']}`;
+  }
+  const received = entries.map((entry) => {
+    const item = itemOf(entry);
+    const quantity = Number(entry['qualifiedQuantity']);
+    item['noInboundQuantity'] = math.subtract(item['noInboundQuantity'], quantity);
+    item['inboundQuantity'] = math.add(item['inboundQuantity'], quantity);
+    item['qualifiedQuantity'] = math.add(item['qualifiedQuantity'], quantity);
+    for (const inspection of documents.filter((document) => document.kind === 'inspection')) {
+      const inspected = inspection.items.find((line) => line['storageInputPlanItemId'] === item['storageInputPlanItemId']);
+      if (inspected) take(inspection, inspected, 'canInboundQuantity', quantity);
+    }
+    const own = { storageInputItemId: nextNumber(), canCoding: true, stockTypeMean: '合格品', inboundDate: dateTime() };
+    const quantities = { quantity, qualifiedQuantity: quantity, inboundQuantity: quantity, stockQuantity: quantity, scrapQuantity: 0 };
+    return { ...item, ...entry, ...own, ...quantities, batchSet: entry['batch'] ? [entry['batch']] : [] };
+  });
+  const storageInputId = nextNumber();
+  const { status: _status, ...facts } = plan;
+  const own = { inboundOrderSn: billNumber('RK', storageInputId), inboundTime: dateTime(), dispatchs: sendWorkers, items: received };
+  documents.unshift({ ...facts, ...own, kind: 'order', status: 'WAREHOUSING', since: dateTime(), storageInputId });
+  if (plan.items.every((item) => item['noInboundQuantity'] <= 0)) setState(plan, 'CLOSED');
+  else if (plan.status === 'INTEND') setState(plan, 'ARRIVED');
+}
+
+/** Received goods leave the stock again, to be sent back. */
+export function takeBack({ storageInputId, items }: Body): void {
+  const order = findDocument('order', 'storageInputId', storageInputId);
+  const returned = (items as Body[]).map(({ storageInputItemId, quantity }) => {
+    const item = order.items.find((line) => line['storageInputItemId'] === storageInputItemId);
+    if (!item || Number(quantity) > item['qualifiedQuantity']) throw '退库量不能大于已入库量';
+    return { item, quantity: Number(quantity) };
+  });
+  const storageReturnOrderId = nextNumber();
+  documents.unshift({
+    ...order,
+    ...{ kind: 'return', status: 'RETURNED', since: dateTime(), storageReturnOrderId },
+    ...{ returnOrderSnName: '退回单号', returnOrderSn: billNumber('TH', storageReturnOrderId), customerTypeEnum: 'SUPPLIER' },
+    items: returned.map(({ item, quantity }) => ({ ...item, returnQuantity: quantity, storageReturnOrderItemId: nextNumber() })),
+  });
+  returned.forEach(({ item, quantity }) => take(order, item, 'qualifiedQuantity', quantity));
+}
+
+function fill(): void {
+  for (const [inboundCategory, { plans }] of Object.entries(sources)) {
+    plans.forEach(([status, items, { isInspected, ...more } = {}], index) => {
+      const plan = createPlan(inboundCategory, status, items, more, index);
+      documents.push(plan);
+      if (isInspected !== undefined) inspect(plan, isInspected);
+    });
+  }
+  // One delivery was received yesterday, and part of it is to go back.
+  const plan = createPlan('COMMODITY_STORAGE', 'ARRIVED', '7101 200, 7206 50', { carSn: '沪B·06K17' }, 1);
+  documents.push(plan);
+  const place = { warehouseTopId: '8001', warehouseId: '80010101', warehouseName: '成品仓 A区 01架', batch: 'B1207' };
+  receive({
+    ...plan,
+    items: plan.items.map(({ storageInputPlanItemId, planQuantity }) => ({
+      ...place,
+      storageInputPlanItemId,
+      qualifiedQuantity: planQuantity,
+    })),
+  });
+  const [order] = documents;
+  takeBack({ ...order, items: [{ storageInputItemId: order!.items[0]!['storageInputItemId'], quantity: 20 }] });
+}
+
+fill();

@@ -1,0 +1,1 @@
+export { ByproductStockinPage as default } from './ByproductStockinPage';

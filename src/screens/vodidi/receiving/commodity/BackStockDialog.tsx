@@ -1,0 +1,63 @@
+import React from 'react';
+import { StyleSheet } from 'react-native';
+import { Input } from '@/components/base/Input';
+import { KtTable, type TableCell, type TableColumn } from '@/components/card/KtTable';
+import { KtDialog } from '@/components/form/KtDialog';
+import { surface } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { backStockFault, type BackStockRow, toBackStock } from './backStock';
+import type { StockInItem } from '../stockInRecords';
+
+interface Props {
+  onSubmit: (rows: BackStockRow[]) => void;
+}
+
+/** "退库": how much of each received product leaves the stock again. */
+export class BackStockDialog extends React.Component<Props, { rows: BackStockRow[] }> {
+  override state = { rows: [] as BackStockRow[] };
+  private dialog: KtDialog | null = null;
+
+  show = (items: StockInItem[]): void => this.setState({ rows: items.map(toBackStock) }, () => this.dialog?.show());
+  close = (): void => this.dialog?.close();
+
+  private enter(place: number, returnNumber: string): void {
+    this.setState(({ rows }) => ({ rows: rows.map((row, index) => (index === place ? { ...row, returnNumber } : row)) }));
+  }
+
+  private columns: TableColumn<BackStockRow>[] = [
+    { name: '货品名称', align: 'left', render: ({ row }) => row.productName || row.goodsName },
+    { name: '已入库量', width: 90, render: ({ row }) => `${row.qualifiedQuantity ?? 0}${row.unitName ?? ''}` },
+    {
+      name: '退库量',
+      width: 110,
+      render: ({ row, index }: TableCell<BackStockRow>) => (
+        <Input
+          accessibilityLabel={`${row.productName ?? ''}退库量`}
+          keyboardType="numeric"
+          value={row.returnNumber}
+          onChangeText={(text) => this.enter(index, text.trim())}
+          style={styles.input}
+        />
+      ),
+    },
+  ];
+
+  private submit = (): void => {
+    const { rows } = this.state;
+    const fault = backStockFault(rows);
+    if (fault) unit.Toast.show(fault);
+    else this.props.onSubmit(rows);
+  };
+
+  override render(): React.ReactNode {
+    return (
+      <KtDialog ref={(dialog) => void (this.dialog = dialog)} title="退库" onSubmit={this.submit}>
+        <KtTable columns={this.columns} data={this.state.rows} />
+      </KtDialog>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  input: { width: 90, minHeight: 36, textAlign: 'center', borderWidth: 1, borderColor: surface.line, borderRadius: 6 },
+});

@@ -1,0 +1,77 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { Icon } from '@/components/base/Icon';
+import { Alert } from '@/components/overlay/alert';
+import { color } from '@/components/theme';
+
+/** What becomes of goods that a plan names and nobody has received. */
+export type ClosePolicy = 'BY_ACTUAL' | 'UNLOADING_AMOUNT';
+
+const policies: { label: string; value: ClosePolicy }[] = [
+  { label: '按实际量入库', value: 'BY_ACTUAL' },
+  { label: '未入库量入库后做盘亏', value: 'UNLOADING_AMOUNT' },
+];
+
+interface Props {
+  /** Only the first policy can be chosen. */
+  disabled?: boolean;
+  onSubmit: (policy: ClosePolicy) => void;
+  onClose?: () => void;
+  /** Runs after either button. */
+  cancel?: (policy: ClosePolicy) => void;
+}
+
+interface State {
+  /** The policy that was tapped last; it counts, ticked or not. */
+  policy: ClosePolicy;
+  isTicked: boolean;
+}
+
+/** Asks how to close a plan of which something has not been received. */
+export class ClosePolicyAlert extends React.Component<Props, State> {
+  override state: State = { policy: 'BY_ACTUAL', isTicked: true };
+
+  private choose = (tapped: ClosePolicy): void =>
+    this.setState(({ policy, isTicked }) => ({ policy: tapped, isTicked: tapped !== policy || !isTicked }));
+
+  override render(): React.ReactNode {
+    const { disabled, onSubmit, onClose, cancel } = this.props;
+    const { policy, isTicked } = this.state;
+    return (
+      <Alert
+        title="您确认已完成结案了吗？"
+        options={[
+          { text: '取消', onPress: onClose },
+          { text: '确定', onPress: () => onSubmit(policy) },
+        ]}
+        cancel={() => cancel?.(policy)}
+      >
+        {policies.map(({ label, value }, index) => {
+          const checked = isTicked && value === policy;
+          const isDisabled = disabled && index > 0;
+          return (
+            <Pressable
+              key={value}
+              accessibilityRole="radio"
+              accessibilityState={{ checked, disabled: isDisabled }}
+              disabled={isDisabled}
+              onPress={() => this.choose(value)}
+              style={[styles.policy, isDisabled && styles.disabled]}
+            >
+              <Icon name={checked ? 'choose' : 'unchoose'} style={[styles.icon, checked && styles.checked]} />
+              <Text style={styles.text}>{label}</Text>
+            </Pressable>
+          );
+        })}
+      </Alert>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  policy: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  disabled: { opacity: 0.4 },
+  icon: { fontSize: 20, color: color.gray },
+  checked: { color: color.main },
+  text: { fontSize: 15, color: color.gray1 },
+});

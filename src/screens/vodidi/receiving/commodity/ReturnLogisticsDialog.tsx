@@ -1,0 +1,72 @@
+import React from 'react';
+import { account } from '@/api/account';
+import type { Params } from '@/api/endpoint';
+import type { FormField, FormValues } from '@/components/form/formField';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { Toast } from '@/components/overlay/Toast';
+import { ToastLoading } from '@/components/overlay/ToastLoading';
+import { unit } from '@/frame/core/unit';
+import { getLogisticsOptions } from '@/vocabulary/orders';
+import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from '../../ordering/shipping/EditAddressLogistics';
+import type { StockInPlan } from '../stockInRecords';
+import { isFromCustomer, returnAddress, returnBody, returnFault } from './returnLogistics';
+
+const arrivalFields: FormField[] = [{ type: 'date', title: '预计到达时间', name: 'time', required: true }];
+
+/** "退回": how goods travel back to where they came from. */
+export class ReturnLogisticsDialog extends EditAddressLogistics {
+  override delivery = null;
+  private loading = false;
+
+  constructor(props: ShippingDialogProps) {
+    super(props);
+    this.vehicle = { ...this.vehicle, logisticsOptions: getLogisticsOptions() };
+  }
+
+  override show(values: ShippingValues = {}, order: StockInPlan = {}): void {
+    this.rowItem = order;
+    this.selected = {};
+    this.ship = {
+      ...this.ship,
+      beforeEidt: (callback) => void this.beforeEidt(callback),
+      params: { ...this.ship?.params, supplierId: order.customerId },
+    };
+    super.show({ logistics: values.logistics || 'ECTOCYST' });
+  }
+
+  /** An address belongs to the relation with its company, which is looked up before the first change. */
+  private beforeEidt = async (callback: (allowed: boolean) => void): Promise<void> => {
+    if (this.loading) return;
+    this.loading = true;
+    ToastLoading.show('正在加载中...');
+    const { customerId } = this.rowItem as StockInPlan;
+    const isCustomer = isFromCustomer(this.rowItem);
+    const look = isCustomer ? account.getCustomerRelationId({ customerId }) : account.getSupplierRelationId({ supplierId: customerId });
+    const relationId = await look.catch((message: unknown) => {
+      unit.Toast.show(message, { duration: Toast.durations.LONG });
+    });
+    ToastLoading.hide();
+    this.loading = false;
+    if (!relationId) return;
+    this.rowItem = { ...this.rowItem, customerOrSupplierId: relationId };
+    callback(true);
+  };
+
+  override getShipParams(address: FormValues, extra: Params = {}): Params | false {
+    return this.validateAddressAddEditFun(address) && returnAddress(address, this.rowItem, extra);
+  }
+
+  override onSubmit(): void {
+    this.vehicleRef?.onSubmit((form) => {
+      const fault = returnFault(this.selected, form);
+      if (fault) unit.Toast.show(fault);
+      else this.props.onSubmit?.(returnBody(this.selected, form, this.rowItem));
+    });
+  }
+
+  override renderContent(): React.ReactNode {
+    return (
+      <KtDialogPageList list={arrivalFields} onChange={({ item }) => void (this.selected = { ...this.selected, time: item['time'] })} />
+    );
+  }
+}

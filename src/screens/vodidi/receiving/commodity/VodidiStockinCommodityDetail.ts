@@ -1,0 +1,1 @@
+export { CommodityStockinPage as default } from './CommodityStockinPage';

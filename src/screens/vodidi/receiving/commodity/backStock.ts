@@ -1,0 +1,41 @@
+import type { Params } from '@/api/endpoint';
+import { regexp } from '@/frame/core/regexp';
+import { unit } from '@/frame/core/unit';
+import type { StockInItem, StockInPlan } from '../stockInRecords';
+
+/** A received product that leaves the stock again. `returnNumber` is how much of it, as entered. */
+export type BackStockRow = StockInItem & { returnNumber: string };
+
+/** Goods that were received under these headings belong to somebody else, or lie there for somebody else. */
+const refusals: Record<string, string | undefined> = {
+  IN_FINANCING: '实物融资不支持退库',
+  IN_REWORK_WAREHOUSE: '返修单不支持退库',
+  ENTRUSTED_STORAGE_MATERIALS: '受托物料不支持退库',
+};
+const customOrders = ['CUSTOM', 'CUSTOM_SALE_MADE_ORDER', 'CUSTOM_PURCHASE_MADE_ORDER'];
+
+/** Why the chosen products of an order cannot go back. */
+export function backStockRefusal({ warehousingPlanType }: StockInPlan, chosen: StockInItem[]): string | undefined {
+  if (!chosen.length) return '请选择';
+  const refusal = refusals[warehousingPlanType];
+  if (refusal) return refusal;
+  return chosen.some(({ orderCategory = '' }) => customOrders.includes(orderCategory)) ? '定制订单不支持退库' : undefined;
+}
+
+/** At first all that was received goes back. */
+export const toBackStock = (item: StockInItem): BackStockRow => ({ ...item, returnNumber: String(item.qualifiedQuantity ?? '') });
+
+const isWellFormed = ({ unitType, returnNumber }: BackStockRow): boolean =>
+  (unitType === 'Quantity_Unit' ? regexp.posInt : regexp.currencyMF).test(returnNumber);
+
+/** The first thing that is wrong with the entered quantities. */
+export function backStockFault(rows: BackStockRow[]): string | undefined {
+  if (!rows.every(isWellFormed)) return '退库量格式不正确';
+  const exceeds = ({ returnNumber, qualifiedQuantity }: BackStockRow): boolean => unit.math.subtract(returnNumber, qualifiedQuantity) > 0;
+  return rows.some(exceeds) ? '退库量不能大于已入库合格品量' : undefined;
+}
+
+export const backStockBody = ({ storageInputId }: StockInPlan, rows: BackStockRow[]): Params => ({
+  storageInputId,
+  items: rows.map(({ storageInputItemId, returnNumber }) => ({ storageInputItemId, quantity: returnNumber })),
+});

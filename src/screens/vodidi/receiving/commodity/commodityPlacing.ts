@@ -1,0 +1,54 @@
+import type { FormField } from '@/components/form/formField';
+import { dispatchApi } from '../kit/dispatchApi';
+import type { PlacingSource } from '../placing/GoodsPlacing';
+import type { PlaceableItem } from '../placing/placing';
+import { locationField, quantityField } from '../placing/placingFields';
+import { allWarehouses } from '../placing/warehouseLookups';
+
+const batchField: FormField = { type: 'input', title: '批号', name: 'batchNo', attr: { placeholder: '请填写批号', maxLen: 50 } };
+
+/** Packs that hold no fixed quantity are told apart by how they are packed, and often by a measure of their own. */
+function packingFields({ storageIndefiniteInfoDTO: packing }: PlaceableItem): FormField[] {
+  if (!packing?.packageInfo) return [];
+  const unitField: FormField = { type: 'input', title: '包装单位', name: 'packageName', required: true };
+  const { customAttribute } = packing;
+  return customAttribute ? [unitField, { type: 'input', title: customAttribute, name: 'customValve' }] : [unitField];
+}
+
+/** Goods from outside go wherever there is room, each product into a warehouse of its own if need be. */
+export const commodityPlacing: PlacingSource = {
+  loadLocations: allWarehouses,
+  formOf: (product, tree) => {
+    const { packageInfo, customValve } = product.storageIndefiniteInfoDTO ?? {};
+    return {
+      fields: [locationField(dispatchApi.formatWarehouseData(tree, product)), ...packingFields(product), quantityField, batchField],
+      values: { number: String(product.noInboundQuantity || ''), packageName: packageInfo, customValve },
+    };
+  },
+  describe: ({ warehouseName, packageName, customAttribute, customValve, unitName, inboundQuantity, batchNo }) =>
+    packageName
+      ? [
+          { label: '包装单位', value: packageName },
+          ...(customAttribute ? [{ label: customAttribute, value: customValve }] : []),
+          { label: '计量单位', value: unitName ?? '' },
+          { label: '入库量', value: inboundQuantity },
+          { label: '批号', value: batchNo || '-' },
+        ]
+      : [
+          { label: '仓库', value: warehouseName },
+          { label: '入库量', value: inboundQuantity },
+          { label: '批次', value: batchNo || '-' },
+        ],
+  toSent: ({ warehousingPlanItemId, inboundQuantity, batchNo, ...line }) => ({
+    storageInputPlanItemId: warehousingPlanItemId,
+    warehouseTopId: line.warehouseTopId,
+    warehouseId: line.warehouseId,
+    warehouseName: line.warehouseName,
+    batch: batchNo,
+    qualifiedQuantity: inboundQuantity,
+    packageName: line.packageName,
+    customAttribute: line.customAttribute,
+    customValve: line.customValve,
+    unitName: line.unitName,
+  }),
+};

@@ -1,0 +1,68 @@
+import type { Params } from '@/api/endpoint';
+import type { FormValues } from '@/components/form/formField';
+import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
+import { purchaseAddress } from '../../ordering/shipping/addressForms';
+import type { ShippingValues } from '../../ordering/shipping/EditAddressLogistics';
+import { itemsOf, type StockInPlan } from '../stockInRecords';
+
+/** Goods go back to whoever sent them: a customer, or else a supplier. */
+export const isFromCustomer = ({ customerTypeEnum }: StockInPlan): boolean => customerTypeEnum === 'CUSTOMER';
+
+/** An address of that company, to add or to change. */
+export function returnAddress(form: FormValues, order: StockInPlan, more: Params = {}): Params {
+  const { supplierId: _supplierId, ...address } = purchaseAddress(form, undefined);
+  const type = isFromCustomer(order) ? 'sale_customer' : 'supplier';
+  return { ...address, customerOrSupplierId: order['customerOrSupplierId'], type, ...more };
+}
+
+/** What is missing before the goods can travel. */
+export function returnFault({ ship, time }: ShippingValues, form: FormValues): string | undefined {
+  const category = form['logistics']?.value;
+  if (!ship) return '收货地址不能为空';
+  if (!time?.value) return '预计到达时间不能为空';
+  if (!category) return '物流类别不能为空';
+  if (needsVehicle(category) && !form['vehicle']?.value) return '车辆信息不能为空';
+  return isPlatformLogistics(category) && !form['shipUnit']?.value ? '请选择发货量单位' : undefined;
+}
+
+/** The vehicle, or the terms of the platform's own logistics. */
+function transport(form: FormValues, order: StockInPlan): Params {
+  if (isPlatformLogistics(form['logistics']?.value)) {
+    return {
+      customerId: order.customerId,
+      transType: form['shipType']?.value ?? '',
+      unitTransType: form['shipUnit']?.value ?? '',
+      transQuantity: form['shipCount']?.value ?? '',
+      pubTransFee: form['shipPrice']?.value ?? '',
+      goodsName: itemsOf(order)
+        .map(({ goodsName }) => goodsName)
+        .join(','),
+    };
+  }
+  const { vehicleId = '', plateNumber = '', id = '', driverName = '', driverPhone = '' } = form['vehicle']?.value ?? {};
+  return { carId: vehicleId, carSn: plateNumber, driverId: id, driverName, driverTel: driverPhone };
+}
+
+/** Sends a whole return order on its way. */
+export function returnBody({ ship = {}, time }: ShippingValues, form: FormValues, order: StockInPlan): Params {
+  const { provinceName, cityName, areaName, address } = ship;
+  return {
+    logisticsCompanyType: form['logistics']?.value,
+    logisticsCompanyId: '',
+    logisticsCompanyName: '',
+    arrivalTime: time?.value,
+    receiverName: ship['receiverName'] ?? ship.contactName,
+    receiverTel: ship.phone,
+    receiverAddress: [provinceName, cityName, areaName, address].join(''),
+    recipientAddressId: ship['addressId'],
+    receiverLongitude: ship.longitude,
+    receiverLatitude: ship.latitude,
+    orderList: [
+      {
+        storageReturnOrderId: order.storageReturnOrderId,
+        storageReturnOrderItemId: itemsOf(order).map(({ storageReturnOrderItemId }) => storageReturnOrderItemId),
+      },
+    ],
+    ...transport(form, order),
+  };
+}

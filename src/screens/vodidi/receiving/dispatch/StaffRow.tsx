@@ -1,0 +1,92 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { Icon } from '@/components/base/Icon';
+import { ListItem } from '@/components/base/ListItem';
+import { KtTable, type TableCell } from '@/components/card/KtTable';
+import type { FormValues } from '@/components/form/formField';
+import { KtAddBtn } from '@/components/form/KtAddBtn';
+import { KtDialog } from '@/components/form/KtDialog';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { color, surface } from '@/components/theme';
+import { unit } from '@/frame/core/unit';
+import { addHelper, type Helper, type Role, roles, serial, staffField } from './roles';
+
+interface Props {
+  role: Role;
+  /** What the company calls the position. */
+  title: string;
+  rel: PermissionRecord;
+  helpers: Helper[];
+  onChange: (helpers: Helper[]) => void;
+}
+
+/** The row of a stock-in that says who of one position helps, and the dialog behind it. */
+export class StaffRow extends React.Component<Props, { working: Helper[] }> {
+  override state = { working: [] as Helper[] };
+  private dialog: KtDialog | null = null;
+  private form: KtDialogPageList | null = null;
+  private field = [{ ...staffField(this.props.title, this.props.role, this.props.rel), required: true }];
+
+  private show = (): void => this.setState({ working: this.props.helpers }, () => this.dialog?.show());
+
+  private add = ({ staffName }: FormValues): void => {
+    const { label, value } = staffName;
+    const result = addHelper(this.props.role, this.state.working, { label, value });
+    if (typeof result === 'string') unit.Toast.show(result);
+    else this.setState({ working: result }, () => this.form?.setValues());
+  };
+
+  private remove = (removed: Helper): void => this.setState(({ working }) => ({ working: working.filter((helper) => helper !== removed) }));
+
+  private submit = (): void => this.props.onChange(this.state.working);
+
+  private columns = [
+    { name: '序号', width: 60, render: ({ index }: TableCell<Helper>) => serial(index) },
+    { name: '姓名', key: 'label' },
+    {
+      name: '操作',
+      width: 70,
+      render: ({ row }: TableCell<Helper>) => <DeleteIcon name={row.label} onPress={() => this.remove(row)} />,
+    },
+  ];
+
+  override render(): React.ReactNode {
+    const { role, title, helpers } = this.props;
+    const { working } = this.state;
+    const state = helpers.length ? '已添加' : '去添加';
+    return (
+      <>
+        <ListItem
+          accessibilityLabel={`${title} ${state}`}
+          onPress={this.show}
+          left={<Text style={styles.text}>{title}:</Text>}
+          right={
+            <>
+              <Text style={styles.state}>{state}</Text>
+              <Icon name="back" style={styles.forward} />
+            </>
+          }
+        />
+        <KtDialog ref={(dialog) => void (this.dialog = dialog)} title={`选择${roles[role].position}`} autoClose onSubmit={this.submit}>
+          <KtDialogPageList ref={(form) => void (this.form = form)} list={this.field} />
+          <KtAddBtn onPress={() => this.form?.onSubmit(this.add)} />
+          {working.length > 0 && <KtTable columns={this.columns} data={working} />}
+        </KtDialog>
+      </>
+    );
+  }
+}
+
+export const DeleteIcon = ({ name = '', onPress }: { name?: string; onPress: () => void }): React.ReactNode => (
+  <Pressable accessibilityRole="button" accessibilityLabel={`删除${name}`} hitSlop={12} onPress={onPress}>
+    <Icon name="del" style={styles.delete} />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  text: { fontSize: 15, color: color.gray1 },
+  state: { fontSize: 15, color: color.main },
+  forward: { marginLeft: 8, fontSize: 16, color: color.gray, transform: [{ rotate: '180deg' }] },
+  delete: { fontSize: 20, color: surface.danger },
+});

@@ -1,0 +1,68 @@
+import type { Params } from '@/api/endpoint';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import type { Choice, FormField } from '@/components/form/formField';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/frame/core/unit';
+import { choices, select } from '../installation/installSearch';
+import { type DispatchRecord, dispatchApi } from '../kit/dispatchApi';
+import type { Worker } from '../stockInCalls';
+
+export type Role = Worker['dispatchType'];
+
+/** Who moves goods: the system's name of the position, which a company may call otherwise, and how many work on one plan. */
+export const roles: Record<Role, { position: string; most: number; mostText: string }> = {
+  FORKLIFT: { position: '叉车工', most: 3, mostText: '三' },
+  LOADER: { position: '装卸工', most: 6, mostText: '六' },
+};
+
+export const roleNames = Object.keys(roles) as Role[];
+
+/** The company's names of the positions, by the system's. */
+export const positionNames = (rel: PermissionRecord): Promise<Record<string, string>> =>
+  dispatchApi.getRankPositionNameBySysNames(withRel({ positionNames: roleNames.map((role) => roles[role].position).join(',') }, rel));
+
+/** Who was sent to a stock-in plan already. */
+export const dispatchedTo = (storageInputPlanId: unknown, rel: PermissionRecord): Promise<DispatchRecord[]> =>
+  dispatchApi.getDispatchList(withRel({ storageInputPlanId, workloadSourceOrderType: 'INBOUND' }, rel));
+
+/** A row in which one of the staff who hold the role's position is chosen. Nobody without a role. */
+export function staffField(title: string, role: Role | undefined, rel: PermissionRecord): FormField {
+  const query = (): Params => withRel({ positionName: role && roles[role].position }, rel);
+  const labelOf = ({ staffName = '', staffNo = '' }: Choice): string => `${staffName} ${staffNo}`;
+  const load = choices(vodidiHuman.getStaffNameListByPosNameAndDate, labelOf, ({ staffId }) => staffId, query);
+  return select(title, 'staffName', 'staffName', role ? load : async () => []);
+}
+
+/** Somebody chosen for a stock-in. */
+export interface Helper {
+  label: string;
+  value?: string | number;
+}
+
+/** The list with one more, or why there cannot be. */
+export function addHelper(role: Role, helpers: Helper[], added: Helper): Helper[] | string {
+  const { position, most, mostText } = roles[role];
+  if (helpers.length >= most) return `${position}最多添加${mostText}个`;
+  return helpers.some(({ value }) => String(value) === String(added.value)) ? `${position}已存在` : [...helpers, added];
+}
+
+export const toHelper = ({ staffName = '', staffId }: DispatchRecord): Helper => ({ label: staffName, value: staffId });
+
+/** Helpers as a stock-in names them. Their labels are name and number. */
+export const toWorkers = (role: Role, helpers: Helper[]): Worker[] =>
+  helpers.map(({ label, value }) => ({ staffId: value, staffName: label.split(' ')[0], dispatchType: role }));
+
+export const serial = (index: number): string => unit.serialNumber(index + 1);
+
+/** Somebody sent to a plan ahead of its stock-in. */
+export type Job = DispatchRecord & { dispatchType: Role };
+
+export const isJob = (record: DispatchRecord): record is Job => roleNames.some((role) => role === record.dispatchType);
+
+/** The same for the staff of a plan, where nobody stands twice whatever the role. */
+export function addJob(jobs: Job[], added: Job): Job[] | string {
+  const { position, most, mostText } = roles[added.dispatchType];
+  if (jobs.some(({ staffId }) => String(staffId) === String(added.staffId))) return '已存在';
+  const sameRole = jobs.filter(({ dispatchType }) => dispatchType === added.dispatchType);
+  return sameRole.length >= most ? `${position}最多添加${mostText}位` : [...jobs, added];
+}

@@ -1,0 +1,50 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { color, surface } from '@/components/theme';
+
+interface Entry {
+  /** The role's letter. */
+  label: string;
+  value?: string;
+  color?: string;
+  backgroundColor?: string;
+}
+
+interface Props {
+  title: string;
+  list: Entry[];
+}
+
+/** Badge colours by the letter of the role. */
+const badges: Record<string, string | undefined> = { 叉: '#2e82dd', 装: '#e45f3a' };
+
+/** Who was sent to work on a document. */
+export const DispatchInfo = ({ title, list }: Props): React.ReactNode => (
+  <View style={styles.block}>
+    <Text style={styles.title}>{title}</Text>
+    {list.map(({ label, value, color: own, backgroundColor }) => (
+      <View key={label} style={styles.row}>
+        <View style={[styles.badge, { backgroundColor: own ?? backgroundColor ?? badges[label] ?? color.main }]}>
+          <Text style={styles.letter}>{label}</Text>
+        </View>
+        <Text style={styles.value}>{value || '--'}</Text>
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  block: { marginTop: 10, paddingHorizontal: 16, paddingVertical: 12, backgroundColor: color.white },
+  title: { fontSize: 15, lineHeight: 22, fontWeight: '600', color: color.black2 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 40,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: surface.line,
+  },
+  badge: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
+  letter: { fontSize: 12, lineHeight: 16, color: color.white },
+  value: { flex: 1, fontSize: 14, lineHeight: 20, color: color.gray1 },
+});

@@ -1,0 +1,48 @@
+import type { Choice } from '@/components/form/formField';
+
+/** What a warehouse has of a batch. One entry of a list may stand for the stock without a batch. */
+export interface BatchStock {
+  batch?: string | null;
+  stock?: number;
+  sourceProductId?: string | number;
+  gradeProductId?: string | number;
+  warehouseId?: string | number;
+  label?: string;
+  value?: string;
+}
+
+export interface PlanItem {
+  /** The chosen batch. */
+  batchNo?: string;
+  batchNoList?: BatchStock[];
+  gradeProductId?: string | number;
+  sourceProductId?: string | number;
+}
+
+/** A warehouse or a location in it, with what it holds by product and by grade. */
+export interface StockLocation extends Choice {
+  stock?: number;
+  stockMap?: Record<string, number>;
+  gradeViewBOMap?: Record<string, { stock?: number }>;
+}
+
+export const getBatchNoList = (list: BatchStock[] = []): BatchStock[] => list.filter(({ batch }) => Boolean(batch));
+export const getNoneBatchItem = (list: BatchStock[] = []): BatchStock | undefined => list.find(({ batch }) => !batch);
+
+/** How much of a plan's line the location can give. */
+export function getStockQuantity(planItem: PlanItem, location: StockLocation): number {
+  if (!Object.keys(location).length) return 0;
+  const { batchNo, batchNoList, gradeProductId, sourceProductId } = planItem;
+  const batches = getBatchNoList(batchNoList);
+  if (batchNo) return batches.find(({ batch }) => batch === batchNo)?.stock ?? 0;
+  // Where there are batches, only the stock without one can be had without choosing.
+  if (batches.length) return getNoneBatchItem(batchNoList)?.stock ?? 0;
+  if (gradeProductId) return location.gradeViewBOMap?.[gradeProductId]?.stock ?? 0;
+  return location.stockMap?.[String(sourceProductId)] ?? 0;
+}
+
+/** The first location of the first warehouse, as a path from the top. */
+export function extractFirstValues(tree: Choice[] = []): Choice[] {
+  const [first] = tree;
+  return first ? [first, ...extractFirstValues(first['children'] as Choice[] | undefined)] : [];
+}

@@ -1,0 +1,17 @@
+import type { Choice, FormField } from '@/components/form/formField';
+
+export const locationField = (data: Choice[]): FormField => ({
+  type: 'cascader',
+  title: '库位',
+  name: 'location',
+  required: true,
+  attr: { placeholder: '请选择库位', data },
+});
+
+export const quantityField: FormField = {
+  type: 'input',
+  title: '入库量',
+  name: 'number',
+  required: true,
+  attr: { type: 'number', placeholder: '请填写入库量' },
+};

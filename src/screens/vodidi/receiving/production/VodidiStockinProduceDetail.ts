@@ -1,0 +1,1 @@
+export { ProductionStockinPage as default } from './ProductionStockinPage';

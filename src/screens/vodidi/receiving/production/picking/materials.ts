@@ -1,0 +1,105 @@
+import type { Choice } from '@/components/form/formField';
+import { getProductLabel, type ProductNames } from '@/frame/core/productTexts';
+import { regexp } from '@/frame/core/regexp';
+import { unit } from '@/frame/core/unit';
+import type { Amount } from '@/frame/core/unit/money';
+
+type Id = string | number;
+
+/** Material that is taken from one place. */
+export interface Assignment {
+  warehouseName: string;
+  /** The automatic warehouse, and the location in it. */
+  warehouseId?: Id;
+  placeId?: Id;
+  planCount: number;
+  convertUnitName?: string;
+  basicProductId?: Id;
+  productId?: Id;
+}
+
+/** A material as the server lists it, or a substitute for one. With a `convertRatio` it is picked in its second unit. */
+export interface Variant extends ProductNames {
+  productId?: Id;
+  sourceProductId?: Id;
+  productName?: string;
+  diameterRangeStr?: string;
+  lengthRangeStr?: string;
+  /** How much is to be picked. */
+  planCount?: Amount;
+  unitName?: string;
+  convertRatio?: Amount;
+  convertPlanNum?: Amount;
+  convertUnitName?: string;
+  swapScale?: Amount;
+  createDate?: Id;
+  inboundTime?: Id;
+}
+
+/** What the production of received goods has used up, and where it is taken from. */
+export interface Material extends Variant {
+  basicProductId?: Id;
+  /** The material and its substitutes, the newest first. */
+  classGoods?: Variant[];
+  /** Which of them is used. */
+  selectedIndex: number;
+  dataList: Assignment[];
+}
+
+const timeOf = ({ createDate }: Variant): number => (createDate ? unit.timestamp(createDate) : 0);
+
+/** A material with what can take its place. */
+export function toMaterial(found: Variant, substitutes: Variant[] = []): Material {
+  const material = { ...found, basicProductId: found.productId, selectedIndex: 0, dataList: [] };
+  if (!substitutes.length) return material;
+  const others = substitutes.map((substitute) => ({ ...substitute, createDate: substitute.inboundTime }));
+  const classGoods = unit.objectArrayReduce<Variant>([found, ...others], 'productId').sort((one, other) => timeOf(other) - timeOf(one));
+  return { ...material, classGoods, selectedIndex: classGoods.findIndex(({ productId }) => productId === found.productId) };
+}
+
+/** Another variant comes from other places. */
+export const replaceBy = (material: Material, selectedIndex: number): Material => ({ ...material, selectedIndex, dataList: [] });
+
+const variantOf = ({ classGoods, selectedIndex, ...material }: Material): Variant => classGoods?.[selectedIndex] ?? material;
+
+/** The material, named and counted as the variant that is used. */
+export const inUse = (material: Material): Material => ({ ...material, ...variantOf(material) });
+
+export function usedProductId(material: Material): Id | undefined {
+  const { productId, sourceProductId } = variantOf(material);
+  return productId || sourceProductId || material.productId;
+}
+
+/** Its name, and the ranges that tell it from others of that name. */
+export function namesOf(variant: Variant): string[] {
+  const { productName, diameterRangeStr, lengthRangeStr } = variant;
+  return [productName || getProductLabel(variant), diameterRangeStr, lengthRangeStr].filter((text): text is string => Boolean(text));
+}
+
+/** How much is to be picked, in the unit in which that is done. */
+export const countToPick = ({ convertRatio, convertPlanNum, planCount }: Variant): Amount => (convertRatio ? convertPlanNum : planCount);
+
+export function countText({ convertRatio, convertPlanNum, convertUnitName, planCount, unitName }: Variant): string {
+  const converted = convertRatio ? [convertPlanNum, convertUnitName, '/'] : [];
+  return [...converted, planCount, unitName].join('');
+}
+
+/** Takes so much of the material from the place at the end of the path. */
+export function assignmentOf(material: Material, path: Choice[], planCount: number): Assignment {
+  const { convertRatio, convertUnitName, unitName, basicProductId } = material;
+  return {
+    warehouseName: path.map(({ label }) => label).join(' '),
+    warehouseId: path[0]?.value,
+    placeId: path.at(-1)?.value,
+    planCount,
+    convertUnitName: convertRatio ? convertUnitName : unitName,
+    basicProductId,
+    productId: usedProductId(material),
+  };
+}
+
+/** Why so much cannot be taken from a place. */
+export function assignmentFault(use: string, stock: number): string | undefined {
+  if (!regexp.currencyMF.test(use)) return '使用量输入格式不正确';
+  return unit.math.subtract(use, stock) > 0 ? '使用量不能大于库存量' : undefined;
+}

@@ -1,0 +1,12 @@
+import type { Choice } from '@/components/form/formField';
+import type { PermissionRecord } from '@/components/page/permissions';
+
+/** On what occasion material is picked: goods enter a warehouse. */
+export interface PickingPlaces {
+  rel: PermissionRecord;
+  /** The warehouse that an installation on site is bound to. */
+  warehouseTopId?: unknown;
+  /** The warehouses that could receive the goods, and the one that does. */
+  offered: Choice[];
+  chosen?: string | number;
+}

@@ -1,0 +1,25 @@
+import { periodField, productField } from '../stockInSearch';
+import type { StockInSource } from '../stockInTabs';
+import { convertedQuantity, dateFields, productionTabs } from './productionTabs';
+import { teamOf } from './teamOf';
+
+/** How far the manufacture order is. */
+const manufactureStates: Record<string, string | undefined> = { SCHEDULED: '待生产', PRODUCTION: '生产中', CLOSED: '已结案' };
+
+/** Finished goods, as one of their tabs shows them. */
+export const productionSource = (tabValue: string): StockInSource => ({
+  route: 'VodidiStockinProduce',
+  inboundCategory: 'PRODUCTION_WAREHOUSING',
+  tabs: productionTabs,
+  personOf: (plan) => teamOf(plan, plan[dateFields[tabValue] ?? 'createDate']),
+  remarkOf: ({ manufactureStatusEnum }) => (tabValue === 'INTEND' && manufactureStates[manufactureStatusEnum]) || '',
+  lineOf: (item) => {
+    const converted = item['convertPlanNum'] && convertedQuantity[tabValue];
+    return {
+      billNo: `${item.sourceRelationOrderTypeMean ?? ''}: ${item.sourceRelationOrderSn ?? ''}`,
+      convertQuantity: converted && `${converted(item) ?? 0}${item['convertUnitName'] ?? ''}`,
+    };
+  },
+  search: (tab, rel) => [periodField, productField(tab, rel)],
+  searchNames: { productName: 'productId' },
+});

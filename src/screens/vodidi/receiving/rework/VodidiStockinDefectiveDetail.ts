@@ -1,0 +1,1 @@
+export { DefectiveStockinPage as default } from './DefectiveStockinPage';

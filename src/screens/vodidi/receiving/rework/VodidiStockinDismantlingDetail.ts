@@ -1,0 +1,1 @@
+export { DismantlingStockinPage as default } from './DismantlingStockinPage';

@@ -1,0 +1,49 @@
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { FormField } from '@/components/form/formField';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/frame/core/unit';
+import { choices, select } from '../installation/installSearch';
+import type { StockInPlan } from '../stockInRecords';
+import { periodField, productField } from '../stockInSearch';
+import type { StockInSource, StockInTab } from '../stockInTabs';
+import { defectiveTabs, dismantlingTabs } from './reworkTabs';
+
+const dateOf = ({ createDate }: StockInPlan): string => (createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : '');
+
+/** Customers whose goods wait, or were received. */
+function customerField({ tabType }: StockInTab, rel: PermissionRecord): FormField {
+  const [load, state] =
+    tabType === 'ARRIVED'
+      ? [vodidiStorage.stayInferiorQualityByCustomerName, { status: 'ARRIVED' }]
+      : [vodidiStorage.yetInferiorQualityByCustomerName, { inboundOrderType: 'NORMAL' }];
+  const list = choices(
+    load,
+    ({ customerName }) => customerName,
+    ({ customerId }) => customerId,
+    () => withRel(state, rel),
+  );
+  return select('客户名称', 'customerName', 'customerName', list);
+}
+
+/** Defective goods that customers send in for repair. */
+export const defectiveSource: StockInSource = {
+  route: 'VodidiStockinDefective',
+  inboundCategory: 'DEFECTIVE_REWORK',
+  tabs: defectiveTabs,
+  personOf: (plan) => ({ staffName: plan.customerName, date: dateOf(plan) }),
+  search: (tab, rel) => [periodField, customerField(tab, rel), productField(tab, rel)],
+  searchNames: { customerName: 'customerId', productName: 'productId' },
+};
+
+/** What is left of goods that were taken apart. */
+export const dismantlingSource: StockInSource = {
+  route: 'VodidiStockinDismantling',
+  inboundCategory: 'DISMANTLING',
+  tabs: dismantlingTabs,
+  personOf: (plan) => ({ ...plan.staff, date: dateOf(plan) }),
+  // A stock-in order has a number of its own, so its lines name their plan.
+  lineOf: (_item, { inboundOrderSn, warehousingPlanSnHead, warehousingPlanSn }) =>
+    inboundOrderSn ? { billNo: `${warehousingPlanSnHead ?? ''}: ${warehousingPlanSn ?? ''}` } : {},
+  search: (tab, rel) => [periodField, productField(tab, rel)],
+  searchNames: { productName: 'productId' },
+};

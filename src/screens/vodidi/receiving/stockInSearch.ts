@@ -1,0 +1,35 @@
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { FormField } from '@/components/form/formField';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { choices, productLabel, select } from './installation/installSearch';
+import type { StockInTab } from './stockInTabs';
+
+/** The products that the tab's documents hold. */
+export const productField = ({ tabType }: StockInTab, rel: PermissionRecord): FormField =>
+  select(
+    '货品名称',
+    'productName',
+    'productName',
+    choices(
+      vodidiStorage.getProductSelect,
+      productLabel,
+      ({ sourceProductId }) => sourceProductId,
+      () => withRel({ tabType }, rel),
+    ),
+  );
+
+/** Their customers and suppliers. */
+export const customerField = ({ tabType }: StockInTab, inboundCategory: string, rel: PermissionRecord): FormField =>
+  select(
+    '供应商名称',
+    'customerName',
+    'customerName',
+    choices(
+      vodidiStorage.getReturnCustomerSelect,
+      ({ customerName }) => customerName,
+      ({ customerId }) => customerId,
+      () => withRel({ tabType, inboundCategory }, rel),
+    ),
+  );
+
+export const periodField: FormField = { type: 'daterange', title: '起止时间', name: 'date', showTime: true };

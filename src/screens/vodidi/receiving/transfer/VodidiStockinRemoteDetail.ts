@@ -1,0 +1,1 @@
+export { TransferStockinPage as default } from './TransferStockinPage';

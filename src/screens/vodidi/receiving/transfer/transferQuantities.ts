@@ -1,0 +1,62 @@
+import type { Choice, FormValues } from '@/components/form/formField';
+import { unit } from '@/frame/core/unit';
+import type { PlaceableItem, PlacedLine } from '../placing/placing';
+
+/** A batch that was moved out for the plan, and how much of it may come in. What has no batch number has an entry, too. */
+export interface MovedBatch extends Choice {
+  batch?: string | null;
+  stock?: number | string;
+  sourceProductId?: string | number;
+  gradeProductId?: string | number | null;
+}
+
+const isSameGrade = (one: { gradeProductId?: unknown }, other: { gradeProductId?: unknown }): boolean =>
+  String(one.gradeProductId || 0) === String(other.gradeProductId || 0);
+
+/** The batches of one product and grade, as choices. */
+export const batchesOf = (batches: MovedBatch[], item: PlaceableItem): MovedBatch[] =>
+  batches
+    .filter((entry) => String(entry.sourceProductId) === String(item.productId) && isSameGrade(entry, item))
+    .map((entry) => ({ ...entry, label: entry.batch ?? '', value: entry.batch ?? '' }));
+
+export const numberedOf = (batches: MovedBatch[]): MovedBatch[] => batches.filter(({ batch }) => batch);
+export const hasUnnumbered = (batches: MovedBatch[]): boolean => batches.some(({ batch }) => !batch);
+
+/** One product that is being put away. */
+export interface Transfer {
+  item: PlaceableItem;
+  /** Its batches that may come in. */
+  batches: MovedBatch[];
+  /** What was placed of it already. */
+  lines: PlacedLine[];
+  planType?: string;
+}
+
+/** What the form proposes to put at a location. Returned goods have left the stock, so it does not bound them at first. */
+export function proposedQuantity({ item, batches, lines, planType }: Transfer, locationId: unknown, batchNo = ''): string {
+  const { add, subtract } = unit.math;
+  const open = Number(item.noInboundQuantity) || 0;
+  const stock = Number(batches.find(({ batch }) => (batch ?? '') === batchNo)?.stock) || 0;
+  const here = lines.filter(
+    (line) => line.warehousingPlanItemId === item.storageInputPlanItemId && line.warehouseId === locationId && isSameGrade(line, item),
+  );
+  const sameBatch = here.filter((line) => (line.batchNo || '') === batchNo);
+  const start = planType === 'REMOTE_TRANSFER_RETURN' ? open : Math.min(open, stock);
+  const rest = subtract(start, ...sameBatch.map(({ inboundQuantity }) => inboundQuantity));
+  const placed = add(...here.map(({ inboundQuantity }) => inboundQuantity));
+  return String(Math.max(0, placed > 0 ? Math.min(stock, subtract(open, placed), rest) : rest));
+}
+
+/** What the form fills in by itself once the user has changed a row. */
+export function filledIn(transfer: Transfer, changed: string, { location, batchNo }: FormValues): FormValues {
+  const node = location?.value?.at(-1);
+  const numbered = numberedOf(transfer.batches);
+  const propose = (batch?: string): FormValues => ({ number: proposedQuantity(transfer, node?.value, batch) });
+  if (changed === 'batchNo') return propose(batchNo?.value);
+  if (changed !== 'location') return {};
+  if (!node) return { batchNo: undefined, number: undefined };
+  const [only] = numbered;
+  if (numbered.length <= 1) return { batchNo: only, ...propose(only?.batch ?? '') };
+  // Of several batches the user chooses one, unless there are goods without.
+  return batchNo?.value || hasUnnumbered(transfer.batches) ? propose(batchNo?.value) : {};
+}

@@ -1,0 +1,1 @@
+export { InboundWeighingPage as default } from './InboundWeighingPage';

@@ -1,0 +1,19 @@
+/** Which way the goods go over the weighbridge. */
+export interface WeighKind {
+  /** The route of the list; its details are at the same name with "Detail". */
+  route: string;
+  /** Every request carries it. */
+  type: 'INPUT' | 'OUT';
+}
+
+/** Deliveries: weighed loaded, then empty. */
+export const inbound: WeighKind = { route: 'VodidiStorageinWeigh', type: 'INPUT' };
+
+/** A record waits for its first weight, then it gets all of them, then it is done with. */
+export const weighTabs = [
+  { title: '待过磅', value: 'WAIT_WEIGHT', buttons: ['修改', '过磅'] },
+  { title: '过磅中', value: 'WEIGHING', buttons: ['修改', '过磅', '确认'] },
+  { title: '已过磅', value: 'WEIGHED', buttons: [] },
+] as const;
+
+export type WeighStage = (typeof weighTabs)[number]['value'];

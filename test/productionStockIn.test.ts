@@ -1,0 +1,185 @@
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { Choice } from '@/components/form/formField';
+import { byProductPlacing } from '@/screens/vodidi/receiving/byProduct/byProductPlacing';
+import { byProductQuery } from '@/screens/vodidi/receiving/byProduct/byProductQuery';
+import { byProductTabs } from '@/screens/vodidi/receiving/byProduct/byProductTabs';
+import {
+  gradedItems,
+  openOfItem,
+  type PlanQuantity,
+  receivedQuantities,
+  toReceive,
+} from '@/screens/vodidi/receiving/production/openQuantities';
+import { loadPlaces, stockLeft } from '@/screens/vodidi/receiving/production/picking/automaticStock';
+import { inUse, replaceBy, toMaterial, usedProductId } from '@/screens/vodidi/receiving/production/picking/materials';
+import { placeForm } from '@/screens/vodidi/receiving/production/placeForm';
+import { batchesOf } from '@/screens/vodidi/receiving/production/productionPlacing';
+import { productionTabs } from '@/screens/vodidi/receiving/production/productionTabs';
+import { totalText } from '@/screens/vodidi/receiving/stockInLines';
+import type { StockInItem } from '@/screens/vodidi/receiving/stockInRecords';
+
+const rel = { check: false, rel: '' };
+
+const tiles: StockInItem = {
+  ...{ warehousingPlanSn: 'ZL1', sourceRelationOrderSn: 'XS1', productId: 7 },
+  ...{ planQuantity: 100, pendingQuantity: 10, qualifiedQuantity: 30, defectiveQuantity: 2, scrapQuantity: 0.5, noInboundQuantity: 68 },
+};
+const plan: PlanQuantity = {
+  ...{ inboundPlanQuantity: 100, inboundQuantity: 32, qualifiedPlanQuantity: 90, qualifiedQuantity: 30 },
+  ...{ wasterPlanQuantity: 5, wasterQuantity: 6 },
+  storageInSetGradList: [{ gradeProductId: 71, qualifiedPlanQuantity: 40, qualifiedQuantity: 28 }],
+};
+const rolls = {
+  ...{ convertPlanNum: 10, convertInboundQuantity: 3, convertPendingQuantity: 1, convertNoInboundQuantity: 6, convertUnitName: '卷' },
+};
+
+describe('how much of a line may be received', () => {
+  test.each<[string, StockInItem, PlanQuantity, object]>([
+    ['what is planned and has not come', {}, plan, { totleNumber: 68, planNumber: 60, waste: 0, storageAmount: 60 }],
+    ['no more than was not received', { noInboundQuantity: 20 }, plan, { planNumber: 60, storageAmount: 20 }],
+    ['what its grade has left', { gradeProductId: '71' }, plan, { planNumber: 12, storageAmount: 12 }],
+    ['nothing of a grade that the plan lacks', { gradeProductId: 72 }, plan, { planNumber: 0, storageAmount: 0 }],
+    ['nothing of any grade once all has come', { gradeProductId: 71 }, { ...plan, inboundQuantity: 100 }, { storageAmount: 0 }],
+    ['in the unit that it is counted in', rolls, plan, { storageAmount: 6 }],
+    ['nothing when too much has come', {}, { ...plan, qualifiedQuantity: 95 }, { planNumber: 0, storageAmount: 0 }],
+  ])('%s', (_rule, change, quantities, expected) => {
+    expect(openOfItem({ ...tiles, ...change }, { 'ZL1&&XS1&&7': quantities })).toMatchObject(expected);
+  });
+
+  test.each<[string, StockInItem, boolean, number]>([
+    ['what its plan has left', {}, false, 57.5],
+    ['in its second unit', rolls, false, 6],
+    ['what an inspector found to be good', { stockTypeMean: '合格品' }, true, 30],
+    ['what an inspector found to be bad', { stockTypeMean: '其他' }, true, 2],
+  ])('without a record of it: %s', (_rule, change, isInspected, expected) => {
+    expect(toReceive({ ...tiles, ...change }, {}, isInspected).noInboundQuantity).toBe(expected);
+  });
+
+  test('what was entered in the second unit is sent in the first', () => {
+    expect(receivedQuantities({ ...tiles, ...rolls }, 3)).toMatchObject({ qualifiedQuantity: 30, convertInboundQuantity: 3 });
+    expect(receivedQuantities({ ...tiles, stockTypeMean: '废品' }, 3)).toMatchObject({ qualifiedQuantity: 0, scrapQuantity: 3 });
+  });
+});
+
+test('a line stands once for each of its grades, and not at all without any', () => {
+  const items = [{ storageInputPlanItemId: 1, productName: '瓷砖' }, { storageInputPlanItemId: 2 }];
+  const grades = [{ gradeProductId: 71 }, { gradeProductId: 72, productName: '瓷砖 二级' }];
+  expect(gradedItems(items, { 1: grades })).toEqual([
+    { storageInputPlanItemId: 1, productName: '瓷砖', gradeProductId: 71 },
+    { storageInputPlanItemId: 1, productName: '瓷砖 二级', gradeProductId: 72 },
+  ]);
+  expect(gradedItems(items, {})).toBe(items);
+});
+
+describe('areas and locations', () => {
+  const place = (label: string, children: Choice[] = []): Choice => ({ label, value: label, children });
+  const single = place('A', [place('A1')]);
+  const double = place('B', [place('B1'), place('B2')]);
+  const bare = place('C');
+
+  test.each<[string, Choice[], string | undefined, string[] | undefined]>([
+    ['the only area and its only location are filled in', [single], 'A', ['A', 'A1']],
+    ['of several locations the user chooses one', [double], 'B', undefined],
+    ['of several areas the user chooses one', [single, double], undefined, undefined],
+    ['an area without locations takes the goods itself', [bare], 'C', ['C']],
+  ])('%s', (_rule, areas, area, path) => {
+    const { values } = placeForm(areas);
+    expect(values['reservoirArea']?.label).toBe(area);
+    expect(values['location']?.value.map(({ label }: Choice) => label)).toEqual(path);
+  });
+
+  test('another area offers its own locations', () => {
+    const { fields, fillIn } = placeForm([single, double]);
+    const isOpen = (): unknown[] => fields.map(({ attr }) => !attr?.disabled);
+    expect(isOpen()).toEqual([true, false]);
+    expect(fillIn('reservoirArea', { reservoirArea: single }, [])['location'].label).toBe('A1');
+    expect(fillIn('reservoirArea', { reservoirArea: double }, [])).toEqual({ location: undefined });
+    expect(isOpen()).toEqual([true, true]);
+  });
+});
+
+test('batches are those of the product, without empty numbers', () => {
+  const answer = [
+    { productId: 7, batchNoList: ['M1', '', null, 'M2'] },
+    { productId: 8, batchNoList: ['M3'] },
+  ];
+  expect(batchesOf(answer, '7').map(({ value }) => value)).toEqual(['M1', 'M2']);
+  expect(batchesOf(answer, undefined)).toEqual([]);
+  expect(batchesOf(answer, 9)).toEqual([]);
+});
+
+describe('materials', () => {
+  const found = { productId: 1, planCount: 40, createDate: '2026-03-02' };
+  const material = toMaterial(found, [
+    { productId: 2, productName: '新料', inboundTime: '2026-03-09' },
+    { productId: 1, inboundTime: '2026-03-20' },
+    { productId: 3, inboundTime: '2026-02-01' },
+  ]);
+
+  test('stand once among their substitutes, the newest first', () => {
+    expect(material.classGoods?.map(({ productId }) => productId)).toEqual([2, 1, 3]);
+    expect(material.selectedIndex).toBe(1);
+  });
+
+  test('can be replaced, which discards where they come from', () => {
+    const assignment = { warehouseName: '立体仓', planCount: 40 };
+    const replaced = replaceBy({ ...material, dataList: [assignment] }, 0);
+    expect(usedProductId(replaced)).toBe(2);
+    expect(inUse(replaced)).toMatchObject({ productName: '新料', planCount: 40, basicProductId: 1, dataList: [] });
+  });
+
+  test('are taken from what a place has left', () => {
+    const taken = [{ warehouseName: '立体仓', placeId: 5, planCount: 30 }];
+    const stock = { value: 5, stock: 100, stockSwapStockUnitResult: 4 };
+    expect(stockLeft(material, stock, taken)).toBe(70);
+    expect(stockLeft({ ...material, convertRatio: 25 }, stock, [])).toBe(4);
+  });
+
+  test.each([
+    ['the only warehouse is chosen', [{ warehouseId: 'W' }], ['W']],
+    ['unless it has locations', [{ warehouseId: 'W', children: [{ warehouseId: 'W1' }] }], []],
+    ['or there is another', [{ warehouseId: 'W' }, { warehouseId: 'V' }], []],
+  ])('%s', async (_rule, warehouses, chosen) => {
+    jest.spyOn(vodidiStorage, 'selectAutomaticStockMap').mockResolvedValue({ 1: warehouses });
+    expect((await loadPlaces(material, undefined, rel)).only.map(({ value }) => value)).toEqual(chosen);
+  });
+});
+
+test.each([
+  [true, ['一般']],
+  [false, ['一般', '自选']],
+])('by-products that are bound to a sales order (%s) are kept apart', async (bindingStock, offered) => {
+  const childrenWarehouse = [{ warehouseName: '一般' }, { warehouseName: '自选', type: 'CHOICE' }];
+  jest.spyOn(vodidiStorage, 'warehouseAllListSearchByCondition').mockResolvedValue([{ childrenWarehouse }]);
+  const items = [{ productId: 1 }, { productId: 2, sourceRelationOrderType: 'SALES_ORDER', bindingStock }];
+  expect((await byProductPlacing.loadWarehouses!(items, rel)).map(({ label }) => label)).toEqual(offered);
+});
+
+test.each([
+  ['待检验', '合计：1', '合计：1'],
+  ['已检验', '合计：2222.2', '合计：200'],
+  ['已入库', '合计：2222.2', '合计：2000.2'],
+  ['已失效', '合计：0.3', '合计：5'],
+])('%s goods are counted by what became of them', (title, goods, byProducts) => {
+  const items = [
+    {
+      ...{ stockTypeMean: '合格品', pendingQuantity: 1, stockQuantity: 200, qualifiedQuantity: 2000.2 },
+      ...{ scrapQuantity: 20, defectiveQuantity: 202, noInboundQuantity: 0.3, expirationQuantity: 5 },
+    },
+  ];
+  const totalIn = (tabs: typeof productionTabs): string =>
+    totalText(
+      { items },
+      tabs.find((tab) => tab.title === title)!,
+    );
+  expect([totalIn(productionTabs), totalIn(byProductTabs)]).toEqual([goods, byProducts]);
+});
+
+test('a work task asks for a by-product by its own number', () => {
+  const closed = byProductTabs.find(({ value }) => value === 'CLOSED')!;
+  const route = { storageInputPlanId: 5, dispatchNo: 'ZL1' };
+  expect(byProductQuery(closed, route)).toEqual({ status: 'CLOSED', inboundCategory: 'BY_PRODUCT_STORAGE', storageInputPlanId: 5 });
+  expect(byProductQuery(closed, { ...route, _sourceType: 'workTasks' })).toEqual({
+    ...{ status: 'CLOSED', inboundCategory: 'BY_PRODUCT_STORAGE', businessNo: 'ZL1' },
+  });
+});

@@ -1,0 +1,44 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import React from 'react';
+import { connectApi } from '@/api/endpoint';
+import { OverlayHost } from '@/components/overlay/OverlayHost';
+import type { PageProps } from '@/components/page/pageProps';
+import type { Handlers } from '../server/handlers/handler';
+
+type Table = Record<string, Record<string, ((body: unknown, userName: string) => unknown) | undefined> | undefined>;
+
+/** Has the stand-in platform answer, without its network, as `userName` would be answered. */
+export function connectStandIn(tables: Handlers[], userName = 'zhoujianguo'): void {
+  const answer = async (path: string, body: unknown): Promise<unknown> => {
+    const [group = '', , method = ''] = path.split('/');
+    const handler = (tables as Table[]).map((table) => table[group]?.[method]).find(Boolean);
+    if (!handler) throw `no answer to ${path}`;
+    return structuredClone(await handler(structuredClone(body), userName));
+  };
+  connectApi({ get: answer, post: answer });
+}
+
+/** Draws a screen as the application does, and answers where it leads. */
+export function open(Screen: React.ComponentType<PageProps>, params: object = {}): jest.Mock {
+  const navigate = jest.fn();
+  const navigation: any = { navigate, setOptions: jest.fn(), goBack: jest.fn(), popTo: jest.fn() };
+  render(
+    <>
+      <Screen navigation={navigation} route={{ name: 'screen', params }} />
+      <OverlayHost />
+    </>,
+  );
+  return navigate;
+}
+
+/** Presses what has this text, once it is there. Of several, `place` says which. */
+export async function tap(text: string | RegExp, place = 0): Promise<void> {
+  const texts = await screen.findAllByText(text);
+  fireEvent.press(texts.at(place)!);
+}
+
+/** The same by what a screen reader says. */
+export async function press(label: string | RegExp, place = 0): Promise<void> {
+  const controls = await screen.findAllByLabelText(label);
+  fireEvent.press(controls.at(place)!);
+}

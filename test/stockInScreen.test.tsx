@@ -1,0 +1,127 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import React from 'react';
+import { connectApi } from '@/api/endpoint';
+import { OverlayHost } from '@/components/overlay/OverlayHost';
+import { Toast } from '@/components/overlay/Toast';
+import type { PageProps } from '@/components/page/pageProps';
+import { StompClient } from '@/frame/core/socket';
+import VodidiStockinCommodity from '@/screens/vodidi/receiving/commodity/VodidiStockinCommodity';
+import VodidiStorageinWeigh from '@/screens/vodidi/receiving/weighing/VodidiStorageinWeigh';
+import { installation } from '../server/handlers/installation';
+import { orderOperations } from '../server/handlers/orderOperations';
+import { organization } from '../server/handlers/organization';
+import { receiving } from '../server/handlers/receiving';
+import { documents } from '../server/world/stockIn';
+
+jest.mock('@/frame/config/settings', () => ({ settings: jest.requireActual('../settings/dev.json') }));
+jest.mock('@react-navigation/native', () => ({ useFocusEffect: jest.fn() }));
+
+type Handlers = Record<string, Record<string, ((body: any, user: string) => unknown) | undefined> | undefined>;
+
+/** The stand-in platform, without its network. */
+async function server(path: string, body: unknown): Promise<unknown> {
+  const [group = '', , method = ''] = path.split('/');
+  const tables = [receiving, organization, installation, orderOperations] as object[] as Handlers[];
+  const handler = tables.map((table) => table[group]?.[method]).find(Boolean);
+  if (!handler) throw `no answer to ${path}`;
+  return structuredClone(await handler(structuredClone(body), 'zhoujianguo'));
+}
+
+beforeAll(() => connectApi({ get: server, post: server }));
+afterEach(() => Toast.hide());
+
+const open = (Screen: React.ComponentType<PageProps>, tabIndex?: string): void => {
+  const navigation: any = { setOptions: jest.fn(), goBack: jest.fn(), navigate: jest.fn() };
+  render(
+    <>
+      <Screen navigation={navigation} route={{ name: 'list', params: { tabIndex } }} />
+      <OverlayHost />
+    </>,
+  );
+};
+
+const press = async (label: string | RegExp, place = 0): Promise<void> => {
+  const controls = await screen.findAllByLabelText(label);
+  fireEvent.press(controls.at(place)!);
+};
+const tap = async (text: string | RegExp, place = 0): Promise<void> => {
+  const texts = await screen.findAllByText(text);
+  fireEvent.press(texts.at(place)!);
+};
+
+/** A scale that tests put vehicles on. */
+function connectScale(): (weight: number) => void {
+  const listeners: ((message: { body: string }) => void)[] = [];
+  jest.spyOn(StompClient.prototype, 'connect').mockImplementation((_headers, onConnect) => onConnect());
+  jest.spyOn(StompClient.prototype, 'subscribe').mockImplementation((_topic, listener) => void listeners.push(listener));
+  return (weight) => act(() => listeners.forEach((listener) => listener({ body: JSON.stringify({ code: '0', data: { weight } }) })));
+}
+
+it('a delivery is weighed, arrives, and is received', async () => {
+  const weigh = connectScale();
+  open(VodidiStorageinWeigh);
+  await tap('过磅');
+  weigh(12_860);
+  await screen.findByDisplayValue('12860');
+  await tap('确定');
+  await tap('过磅中');
+  await screen.findByText('12860千克');
+  await tap('过磅', -1);
+  weigh(4_460);
+  await screen.findByDisplayValue('8400');
+  await press(/^仓库/);
+  await tap('成品仓');
+  await tap('确定');
+  await screen.findByText('8400千克');
+  await tap('确认', 1);
+  await tap('确认', -1);
+  await screen.findByText('操作成功');
+  screen.unmount();
+
+  open(VodidiStockinCommodity, 'ARRIVED');
+  await screen.findByText('杭州青禾建材有限公司');
+  await tap('入库');
+  await press('叉车司机 去添加');
+  await press(/^叉车司机 请选择/);
+  await tap(/^许大勇/);
+  await press('添加');
+  await tap('确定', -1);
+  await press(/^货品信息/);
+  await press(/^普通硅酸盐水泥.*去入库/);
+  await press(/^库位/);
+  for (const place of ['原材料仓', 'B区', '02架', '03位']) await tap(place);
+  await screen.findByLabelText(/03位$/);
+  // Each dialog hands over to the one below.
+  for (let dialogs = 3; dialogs > 0; dialogs -= 1) await tap('确定', -1);
+  await screen.findByText('操作成功');
+  expect(documents[0]).toMatchObject({
+    kind: 'order',
+    dispatchs: [{ staffName: '许大勇', dispatchType: 'FORKLIFT' }],
+    items: [{ warehouseTopId: '8002', warehouseId: '8002020203', qualifiedQuantity: 12_000 }],
+  });
+  screen.unmount();
+});
+
+it('received goods leave the stock again, and travel back', async () => {
+  open(VodidiStockinCommodity, '已入库');
+  await tap('退库');
+  await screen.findByText('退库量');
+  fireEvent.changeText(screen.getAllByLabelText(/退库量$/)[0]!, '2000');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  const [returned] = documents;
+  expect(returned).toMatchObject({ kind: 'return', status: 'RETURNED', items: [{ returnQuantity: 2000 }] });
+  screen.unmount();
+
+  open(VodidiStockinCommodity, 'RETURNED');
+  await tap('退回');
+  await press('请选择收货人');
+  await tap(/南翔镇/);
+  await press(/^物流类别/);
+  await tap('快递');
+  await press(/^预计到达时间/);
+  await tap('确定', -1);
+  await tap('提交');
+  await screen.findByText('操作成功');
+  expect(returned).toMatchObject({ logisticsCompanyType: 'EXPRESS_DELIVERY', childrenStatus: 'RETURN_RETURNED', receiverName: '周建国' });
+});
