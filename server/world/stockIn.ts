@@ -196,6 +196,8 @@ function take(document: StockInDocument, item: Body, field: string, quantity: nu
   if (document.items.every((line) => line[field] <= 0)) documents.splice(documents.indexOf(document), 1);
 }
 
+const ownGoods = ['PRODUCTION_WAREHOUSING', 'BY_PRODUCT_STORAGE'];
+
 /** Puts goods of a plan into the warehouses, which makes a stock-in order. A plan that has come in whole is closed. */
 export function receive({ inboundCategory, storageInputPlanId, sendWorkers = [], items = [] }: Body): void {
   const entries = (items as Body[]).filter(({ qualifiedQuantity }) => Number(qualifiedQuantity) > 0);
@@ -234,7 +236,8 @@ export function receive({ inboundCategory, storageInputPlanId, sendWorkers = [],
   const own = { inboundOrderSn: billNumber('RK', storageInputId), inboundTime: dateTime(), dispatchs: sendWorkers, items: received };
   documents.unshift({ ...facts, ...own, kind: 'order', status: 'WAREHOUSING', since: dateTime(), storageInputId });
   if (plan.items.every((item) => item['noInboundQuantity'] <= 0)) setState(plan, 'CLOSED');
-  else if (plan.status === 'INTEND') setState(plan, 'ARRIVED');
+  // What the company makes does not arrive: its plan stays until all of it is there.
+  else if (plan.status === 'INTEND' && !ownGoods.includes(inboundCategory)) setState(plan, 'ARRIVED');
 }
 
 /** Received goods leave the stock again, to be sent back. */

@@ -44,7 +44,7 @@ export class StockInDetail extends React.Component<Props> {
           onChange={(changed) => onCheck(changed.map(({ check }) => Boolean(check)))}
           ProRightComponent={renderRight}
         />
-        <Text style={styles.total}>{totalText(plan, tab)}</Text>
+        <Text style={styles.total}>{totalText(plan, tab, tab.detailQuantityOf)}</Text>
       </>
     );
   }

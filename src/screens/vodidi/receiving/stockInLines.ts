@@ -29,8 +29,8 @@ export function stockInLine(
 }
 
 /** "合计：12.5" */
-export function totalText(plan: StockInPlan, { quantityOf, summandOf = quantityOf }: StockInTab): string {
-  const sum = unit.math.add(...itemsOf(plan).map((item): Amount => summandOf(item)));
+export function totalText(plan: StockInPlan, { quantityOf, summandOf = quantityOf }: StockInTab, detailQuantityOf = summandOf): string {
+  const sum = unit.math.add(...itemsOf(plan).map((item): Amount => detailQuantityOf(item)));
   return `合计：${Number(unit.currency(sum, { prefix: '', fixed: 4 }))}`;
 }
 
