@@ -1,0 +1,23 @@
+import { extractFirstValues, getStockQuantity } from '@/screens/vodidi/receiving/kit/stock';
+
+const batches = [{ batch: 'B1', stock: 5 }];
+const location = { label: 'B区', value: '1', stockMap: { 7: 9 }, gradeViewBOMap: { 3: { stock: 4 } } };
+
+test.each([
+  ['no location', { sourceProductId: 7 }, {}, 0],
+  ['the chosen batch', { batchNo: 'B1', batchNoList: batches }, location, 5],
+  ['a batch that is not there', { batchNo: 'B2', batchNoList: batches }, location, 0],
+  ['stock without a batch beside batches', { batchNoList: [...batches, { batch: '', stock: 7 }] }, location, 7],
+  ['batches of which none is chosen', { batchNoList: batches, sourceProductId: 7 }, location, 0],
+  ['a grade', { gradeProductId: 3, sourceProductId: 7 }, location, 4],
+  ['a grade that is not there', { gradeProductId: 8, sourceProductId: 7 }, location, 0],
+  ['a product', { sourceProductId: 7 }, location, 9],
+])('stock of %s', (_case, item, place, stock) => {
+  expect(getStockQuantity(item, place)).toBe(stock);
+});
+
+test('the default location is the first one, down to the bottom', () => {
+  const tree = [{ label: '原材料仓', children: [{ label: 'A区', children: [] }, { label: 'B区' }] }, { label: '成品仓' }];
+  expect(extractFirstValues(tree).map(({ label }) => label)).toEqual(['原材料仓', 'A区']);
+  expect(extractFirstValues([])).toEqual([]);
+});
