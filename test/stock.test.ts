@@ -16,8 +16,11 @@ test.each([
   expect(getStockQuantity(item, place)).toBe(stock);
 });
 
-test('the default location is the first one, down to the bottom', () => {
-  const tree = [{ label: '原材料仓', children: [{ label: 'A区', children: [] }, { label: 'B区' }] }, { label: '成品仓' }];
-  expect(extractFirstValues(tree).map(({ label }) => label)).toEqual(['原材料仓', 'A区']);
-  expect(extractFirstValues([])).toEqual([]);
+test('a location is proposed only where there is no other', () => {
+  const shelf = { label: 'A区', children: [{ label: '01架' }] };
+  const labels = (tree: object[]): unknown[] => extractFirstValues(tree).map(({ label }) => label);
+  expect(labels([{ label: '原材料仓', children: [shelf] }])).toEqual(['原材料仓', 'A区', '01架']);
+  expect(labels([{ label: '原材料仓', children: [shelf, { label: 'B区' }] }])).toEqual([]);
+  expect(labels([shelf, { label: '成品仓' }])).toEqual([]);
+  expect(labels([])).toEqual([]);
 });

@@ -160,6 +160,8 @@ describe('on the screens', () => {
     await tap('成品仓');
     await press(/^货品信息/);
     await press(/去入库$/, 1);
+    await press(/^库位/);
+    for (const place of ['A区', '01架', '01位']) await tap(place);
     await tap('添加');
     await confirm(3);
     expect(documents[0]).toMatchObject({

@@ -27,6 +27,7 @@ import { receiving } from './receiving';
 import { receivingProduction } from './receivingProduction';
 import { signIn } from './signIn';
 import { signUp } from './signUp';
+import { stock } from './stock';
 
 const tables: Handlers[] = [
   ai,
@@ -44,6 +45,7 @@ const tables: Handlers[] = [
   collarUse,
   receiving,
   receivingProduction,
+  stock,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -67,23 +67,25 @@ function senders({ inboundCategory, customerName = '', ...body }: Body) {
 
 // Warehouses
 
-const withChildren = ({ childrenWarehouse, ...warehouse }: Warehouse): Body => ({
+export const withChildren = ({ childrenWarehouse, ...warehouse }: Warehouse): Body => ({
   ...warehouse,
   childrenWarehouse: childrenWarehouse.map(withChildren),
   children: childrenWarehouse.map(withChildren),
 });
 const storekeepers = staff.filter(({ positionName }) => positionName === '仓管员');
 
+/** Whole warehouses, with who keeps them. */
+export const keptWarehouses = (tops: Warehouse[]) =>
+  tops.map(({ childrenWarehouse: _below, ...warehouse }, index) => {
+    const { staffId: clerkId, staffName: clerkName } = storekeepers[index % storekeepers.length]!;
+    return { ...warehouse, clerkId, clerkName };
+  });
+
 /** Whole warehouses, or the locations in one. */
 function warehousesFor(conditions: Body[]) {
   const [{ hasChildren, warehouseId } = {} as Body] = conditions;
   const tops = warehouses.filter((warehouse) => !warehouseId || warehouse.warehouseId === String(warehouseId));
-  const childrenWarehouse = hasChildren
-    ? tops.flatMap((warehouse) => withChildren(warehouse)['childrenWarehouse'])
-    : tops.map(({ childrenWarehouse: _below, ...warehouse }, index) => {
-        const { staffId: clerkId, staffName: clerkName } = storekeepers[index % storekeepers.length]!;
-        return { ...warehouse, clerkId, clerkName };
-      });
+  const childrenWarehouse = hasChildren ? tops.flatMap((warehouse) => withChildren(warehouse)['childrenWarehouse']) : keptWarehouses(tops);
   return conditions.map(() => ({ childrenWarehouse }));
 }
 

@@ -187,6 +187,7 @@ export const vodidiStorage = {
     transferItemById: json(),
     transferToThisWarehouse: json(),
     getVehicleList: json(),
+    getVehicleTrack: json(),
     vehicleAdd: json(),
     vehicleUpdate: json(),
     getWaitMoveSnList: json(),

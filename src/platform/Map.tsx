@@ -1,7 +1,7 @@
-import { Circle, ExpoGaodeMapModule, MapView as GaodeMap, type MapViewRef, Marker } from 'expo-gaode-map';
+import { Circle, ExpoGaodeMapModule, MapView as GaodeMap, type MapViewRef, Marker, Polyline } from 'expo-gaode-map';
 import React from 'react';
 import { type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
-import type { Camera, MapCircleProps, MapHandle, MapMarkerProps, MapViewProps } from './mapProps';
+import type { Camera, MapCircleProps, MapHandle, MapLineProps, MapMarkerProps, MapViewProps } from './mapProps';
 
 /** A map with the user's own position. Its children are markers, circles and clusters. */
 export class MapView extends React.Component<MapViewProps> implements MapHandle {
@@ -54,6 +54,7 @@ export function MapMarker({ position, children, onPress, zIndex }: MapMarkerProp
 }
 
 export const MapCircle = (props: MapCircleProps): React.ReactNode => <Circle {...props} />;
+export const MapLine = (props: MapLineProps): React.ReactNode => <Polyline {...props} />;
 
 const styles = StyleSheet.create({
   refused: { flex: 1, alignItems: 'center', justifyContent: 'center' },

@@ -1,7 +1,7 @@
 import React from 'react';
 import { type GestureResponderEvent, PanResponder, Pressable, StyleSheet, Text, View } from 'react-native';
 import { type Position, project, unproject } from '@/frame/services/geography';
-import type { Camera, MapCircleProps, MapHandle, MapMarkerProps, MapViewProps } from './mapProps';
+import type { Camera, MapCircleProps, MapHandle, MapLineProps, MapMarkerProps, MapViewProps } from './mapProps';
 
 const gridSize = 64;
 
@@ -134,15 +134,36 @@ export function MapCircle({ center, radius, strokeWidth, strokeColor, fillColor 
   return (
     <View
       pointerEvents="none"
-      style={[styles.circle, circle, { borderWidth: strokeWidth, borderColor: strokeColor, backgroundColor: fillColor }]}
+      style={[styles.placed, circle, { borderWidth: strokeWidth, borderColor: strokeColor, backgroundColor: fillColor }]}
     />
   );
+}
+
+export function MapLine({ points, strokeWidth = 4, strokeColor }: MapLineProps): React.ReactNode {
+  const { toScreen } = React.useContext(MapContext);
+  const places = points.map(toScreen);
+  return places.slice(1).map((end, index) => {
+    const start = places[index]!;
+    const [x, y] = [end.left - start.left, end.top - start.top];
+    const width = Math.hypot(x, y);
+    // Turned around its own middle.
+    const left = (start.left + end.left - width) / 2;
+    const top = (start.top + end.top - strokeWidth) / 2;
+    const turn = { transform: [{ rotate: `${Math.atan2(y, x)}rad` }] };
+    return (
+      <View
+        key={index}
+        pointerEvents="none"
+        style={[styles.placed, turn, { left, top, width, height: strokeWidth, backgroundColor: strokeColor }]}
+      />
+    );
+  });
 }
 
 const styles = StyleSheet.create({
   map: { flex: 1, overflow: 'hidden', backgroundColor: '#EEF3F1' },
   line: { position: 'absolute', backgroundColor: '#DFE7E4' },
-  circle: { position: 'absolute' },
+  placed: { position: 'absolute' },
   // Room for the drawing, which stands in the middle of its lower edge.
   marker: {
     position: 'absolute',

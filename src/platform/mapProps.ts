@@ -45,3 +45,10 @@ export interface MapCircleProps {
   strokeColor?: string;
   fillColor?: string;
 }
+
+export interface MapLineProps {
+  /** The way, from its start to its end. */
+  points: Position[];
+  strokeWidth?: number;
+  strokeColor?: string;
+}

@@ -16,6 +16,8 @@ interface Props<Item extends Entry> {
   /** Place of the chosen entry. */
   index?: number;
   onPress: (item: Item, place: number) => void;
+  /** Answers false to refuse an entry. */
+  validator?: (item: Item) => boolean;
   color?: string;
   style?: StyleProp<ViewStyle>;
 }
@@ -26,14 +28,14 @@ const menuWidth = 180;
 
 /** The category that a screen shows, in its header; a press offers the others. */
 export function KtHeaderMenu<Item extends Entry>(props: Props<Item>): React.ReactNode {
-  const { list, index = 0, onPress, color = themeColor.white, style } = props;
+  const { list, index = 0, onPress, validator, color = themeColor.white, style } = props;
   const anchor = React.useRef<View>(null);
   const current = list[index] ?? list[0];
   if (!current) return null;
   const entries = list.map((item, place) => ({
     name: nameOf(item),
     color: item === current ? themeColor.main : undefined,
-    onPress: () => onPress(item, place),
+    onPress: () => validator?.(item) !== false && onPress(item, place),
   }));
   const open = (): void =>
     anchor.current?.measureInWindow((x, y, width, height) => {

@@ -4,8 +4,9 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/frame/core/unit';
-import { dispatchedTo, type Helper, positionNames, type Role, roleNames, roles, toHelper, toWorkers } from './dispatch/roles';
+import { dispatchedTo, type Helper, positionNames, type Role, roleNames, roles, toWorkers } from './dispatch/roles';
 import { StaffRow } from './dispatch/StaffRow';
+import { getDispatchItem } from './kit/getDispatchItem';
 import { GoodsPlacing, type PlacingSource } from './placing/GoodsPlacing';
 import { stockInBody, type Worker } from './stockInCalls';
 import type { StockInItem, StockInPlan } from './stockInRecords';
@@ -43,7 +44,7 @@ export class StockInDialog extends React.Component<StockInDialogProps, State> {
     const helpers: State['helpers'] = { FORKLIFT: [], LOADER: [] };
     await waitFor('正在加载中...', async () => {
       for (const record of await dispatchedTo(plan.storageInputPlanId, dispatchRel)) {
-        helpers[record.dispatchType === 'FORKLIFT' ? 'FORKLIFT' : 'LOADER'].push(toHelper(record));
+        helpers[record.dispatchType === 'FORKLIFT' ? 'FORKLIFT' : 'LOADER'].push(getDispatchItem(record));
       }
       this.positionMap ??= await positionNames(rel);
     });

@@ -6,13 +6,15 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormValues } from '@/components/form/formField';
 import type { PageAnswer } from '@/components/list/readPage';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
+import { waitFor } from '@/components/overlay/waitFor';
 import type { RouteParams } from '@/components/page/pageProps';
-import { withRel } from '@/components/page/permissions';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { accountHelpers } from '@/frame/core/accountHelpers';
 import { unit } from '@/frame/core/unit';
-import { DispatchDialog } from './dispatch/DispatchDialog';
-import type { Job } from './dispatch/roles';
+import { dispatchedTo, type Job } from './dispatch/roles';
 import { DocumentPage } from './DocumentPage';
+import type { DispatchRecord } from './kit/dispatchApi';
+import { DispatchModal } from './kit/DispatchModal';
 import type { PlacingSource } from './placing/GoodsPlacing';
 import { StockInCard } from './StockInCard';
 import { closingBody, deletionBody, detailQuery } from './stockInCalls';
@@ -34,7 +36,7 @@ export abstract class StockInPage extends DocumentPage<StockInPlan> {
   /** The dialog of "入库"; a source with further rows extends it. */
   protected ReceivingDialog: typeof StockInDialog = StockInDialog;
   stockInRef: StockInDialog | null = null;
-  private dispatchRef: DispatchDialog | null = null;
+  private dispatchRef: DispatchModal<StockInPlan> | null = null;
   /** The list counts what came today; after a search, what was found. */
   showToday = true;
   /** Today's count. */
@@ -114,7 +116,7 @@ export abstract class StockInPage extends DocumentPage<StockInPlan> {
     return {
       入库: (plan) => this.showStockIn(plan),
       结案: (plan) => this.confirmClosing(plan),
-      派工: (plan) => void this.dispatchRef?.show(plan),
+      派工: (plan) => void this.showDispatch(plan),
       删除: this.delete,
     };
   }
@@ -153,6 +155,17 @@ export abstract class StockInPage extends DocumentPage<StockInPlan> {
     if (await this.operate(vodidiStorage.stockInput, body, this.perAddRel)) this.stockInRef?.close();
   };
 
+  /** Who works on a plan is read with the permission to change it. */
+  private get dispatchRel(): PermissionRecord {
+    return { check: this.perSearchRel.check && this.perEditRel.check, rel: this.perEditRel.rel };
+  }
+
+  private async showDispatch(plan: StockInPlan): Promise<void> {
+    let sent: DispatchRecord[] = [];
+    await waitFor('正在加载中...', async () => void (sent = await dispatchedTo(plan.storageInputPlanId, this.dispatchRel)));
+    this.dispatchRef?.showModal(plan, sent);
+  }
+
   /** Somebody sent to a plan, as the request names them. */
   protected toJob({ dispatchType, staffName, staffId }: Job): Params {
     return { storageDispatchId: '', dispatchType, staffName, staffId };
@@ -160,7 +173,7 @@ export abstract class StockInPage extends DocumentPage<StockInPlan> {
 
   private sendJob = async ({ storageInputPlanId }: StockInPlan, jobs: Job[]): Promise<void> => {
     const items = jobs.map((job) => this.toJob(job));
-    if (await this.operate(vodidiStorage.sendJob, { storageInputPlanId, items }, ungranted)) this.dispatchRef?.close();
+    if (await this.operate(vodidiStorage.sendJob, { storageInputPlanId, items }, ungranted)) this.dispatchRef?.closeModal();
   };
 
   protected confirmClosing(plan: StockInPlan): void {
@@ -203,8 +216,6 @@ export abstract class StockInPage extends DocumentPage<StockInPlan> {
   /** The dialogs of the operations. */
   renderDialogs(): React.ReactNode {
     const { ReceivingDialog } = this;
-    // Who works on a plan is read with the permission to change it.
-    const dispatchRel = { check: this.perSearchRel.check && this.perEditRel.check, rel: this.perEditRel.rel };
     return (
       <>
         <ReceivingDialog
@@ -212,14 +223,13 @@ export abstract class StockInPage extends DocumentPage<StockInPlan> {
           placing={this.placing}
           inboundCategory={this.source.inboundCategory}
           rel={this.perSearchRel}
-          dispatchRel={dispatchRel}
+          dispatchRel={this.dispatchRel}
           onSubmit={(body) => void this.addStockIn(body)}
         />
-        <DispatchDialog
-          ref={(dialog) => void (this.dispatchRef = dialog)}
+        <DispatchModal
+          ref={(dialog: DispatchModal<StockInPlan> | null) => void (this.dispatchRef = dialog)}
           rel={this.perSearchRel}
-          dispatchRel={dispatchRel}
-          onSubmit={(plan, jobs) => void this.sendJob(plan, jobs)}
+          onOk={(jobs, plan: StockInPlan) => void this.sendJob(plan, jobs)}
         />
       </>
     );

@@ -1,15 +1,15 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { Icon } from '@/components/base/Icon';
-import { ListItem } from '@/components/base/ListItem';
 import { KtTable, type TableCell } from '@/components/card/KtTable';
 import type { FormValues } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { color, surface } from '@/components/theme';
+import { surface } from '@/components/theme';
 import { unit } from '@/frame/core/unit';
+import { ChoiceRow } from '../kit/ChoiceRow';
 import { addHelper, type Helper, type Role, roles, serial, staffField } from './roles';
 
 interface Props {
@@ -26,7 +26,6 @@ export class StaffRow extends React.Component<Props, { working: Helper[] }> {
   override state = { working: [] as Helper[] };
   private dialog: KtDialog | null = null;
   private form: KtDialogPageList | null = null;
-  private field = [{ ...staffField(this.props.title, this.props.role, this.props.rel), required: true }];
 
   private show = (): void => this.setState({ working: this.props.helpers }, () => this.dialog?.show());
 
@@ -52,24 +51,13 @@ export class StaffRow extends React.Component<Props, { working: Helper[] }> {
   ];
 
   override render(): React.ReactNode {
-    const { role, title, helpers } = this.props;
+    const { role, title, rel, helpers } = this.props;
     const { working } = this.state;
-    const state = helpers.length ? '已添加' : '去添加';
     return (
       <>
-        <ListItem
-          accessibilityLabel={`${title} ${state}`}
-          onPress={this.show}
-          left={<Text style={styles.text}>{title}:</Text>}
-          right={
-            <>
-              <Text style={styles.state}>{state}</Text>
-              <Icon name="back" style={styles.forward} />
-            </>
-          }
-        />
+        <ChoiceRow title={title} state={helpers.length ? '已添加' : '去添加'} onPress={this.show} />
         <KtDialog ref={(dialog) => void (this.dialog = dialog)} title={`选择${roles[role].position}`} autoClose onSubmit={this.submit}>
-          <KtDialogPageList ref={(form) => void (this.form = form)} list={this.field} />
+          <KtDialogPageList ref={(form) => void (this.form = form)} list={[{ ...staffField(title, role, rel), required: true }]} />
           <KtAddBtn onPress={() => this.form?.onSubmit(this.add)} />
           {working.length > 0 && <KtTable columns={this.columns} data={working} />}
         </KtDialog>
@@ -85,8 +73,5 @@ export const DeleteIcon = ({ name = '', onPress }: { name?: string; onPress: () 
 );
 
 const styles = StyleSheet.create({
-  text: { fontSize: 15, color: color.gray1 },
-  state: { fontSize: 15, color: color.main },
-  forward: { marginLeft: 8, fontSize: 16, color: color.gray, transform: [{ rotate: '180deg' }] },
   delete: { fontSize: 20, color: surface.danger },
 });

@@ -46,8 +46,6 @@ export function addHelper(role: Role, helpers: Helper[], added: Helper): Helper[
   return helpers.some(({ value }) => String(value) === String(added.value)) ? `${position}已存在` : [...helpers, added];
 }
 
-export const toHelper = ({ staffName = '', staffId }: DispatchRecord): Helper => ({ label: staffName, value: staffId });
-
 /** Helpers as a stock-in names them. Their labels are name and number. */
 export const toWorkers = (role: Role, helpers: Helper[]): Worker[] =>
   helpers.map(({ label, value }) => ({ staffId: value, staffName: label.split(' ')[0], dispatchType: role }));

@@ -41,8 +41,17 @@ export function getStockQuantity(planItem: PlanItem, location: StockLocation): n
   return location.stockMap?.[String(sourceProductId)] ?? 0;
 }
 
-/** The first location of the first warehouse, as a path from the top. */
+/** The way to the only location that there is, from the top. Where there is a choice, it is the user's. */
 export function extractFirstValues(tree: Choice[] = []): Choice[] {
-  const [first] = tree;
-  return first ? [first, ...extractFirstValues(first['children'] as Choice[] | undefined)] : [];
+  const [only, ...others] = tree;
+  if (!only || others.length) return [];
+  const below = only.children ?? [];
+  const path = extractFirstValues(below);
+  return below.length && !path.length ? [] : [only, ...path];
+}
+
+/** Where a location is, as text. A warehouse without locations stands for itself. */
+export function placeName(warehouse: Choice, path: Choice[]): string {
+  const place = path.map(({ label }) => label).join(' ');
+  return !warehouse.value || place === warehouse.label ? place : `${warehouse.label} ${place}`;
 }

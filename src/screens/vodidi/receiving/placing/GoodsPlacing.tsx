@@ -5,8 +5,8 @@ import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/frame/core/unit';
+import { ChoiceRow } from '../kit/ChoiceRow';
 import { GoodsDialog } from './GoodsDialog';
-import { GoodsRow } from './GoodsRow';
 import { LocationDialog, type LocationForm } from './LocationDialog';
 import { goodsFor, type PlaceableItem, type PlacedGoods, type PlacedLine, toPlacedGoods, type TopWarehouse } from './placing';
 
@@ -131,7 +131,7 @@ export class GoodsPlacing extends React.Component<Props, State> {
           />
         )}
         {children}
-        <GoodsRow state={goods.some(({ flag }) => flag) ? '去修改' : '去入库'} onPress={this.showGoods} />
+        <ChoiceRow title="货品信息" required state={goods.some(({ flag }) => flag) ? '去修改' : '去入库'} onPress={this.showGoods} />
         <GoodsDialog ref={(dialog) => void (this.goodsDialog = dialog)} title={title} goods={goods} onOpen={this.openProduct} />
         <LocationDialog
           ref={(dialog) => void (this.locationDialog = dialog)}

@@ -1,6 +1,7 @@
 import type { Choice, FormValues } from '@/components/form/formField';
 import { regexp } from '@/frame/core/regexp';
 import { unit } from '@/frame/core/unit';
+import { placeName } from '../kit/stock';
 
 type Id = string | number;
 
@@ -83,14 +84,11 @@ export function goodsFor<Item extends PlaceableItem>(
 export function placedLine(item: PlaceableItem, warehouse: TopWarehouse, values: FormValues): PlacedLine {
   const { location, batchNo, number, packageName, customValve } = values;
   const path: Choice[] = location?.value ?? [];
-  const place = path.map(({ label }) => label).join(' ');
-  // A warehouse without locations stands for itself.
-  const isWhole = !warehouse.value || place === warehouse.label;
   return {
     warehousingPlanItemId: item.storageInputPlanItemId,
     warehouseTopId: warehouse.value ?? path[0]?.value,
     warehouseId: path.at(-1)?.value,
-    warehouseName: isWhole ? place : `${warehouse.label} ${place}`,
+    warehouseName: placeName(warehouse, path),
     batchNo: batchNo?.value ?? '',
     gradeProductId: item.gradeProductId,
     sourceCompanyId: item.sourceCompanyId,

@@ -3,8 +3,8 @@ import type { Params } from '@/api/endpoint';
 import type { FormField, FormValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { unit } from '@/frame/core/unit';
+import { ChoiceRow } from '../kit/ChoiceRow';
 import { GoodsDialog } from '../placing/GoodsDialog';
-import { GoodsRow } from '../placing/GoodsRow';
 import { isQuantity, type PlaceableItem, type PlacedGoods, toPlacedGoods } from '../placing/placing';
 
 interface Props extends React.PropsWithChildren {
@@ -57,7 +57,7 @@ export class GoodsReturn extends React.Component<Props, { goods: ReturnedGoods[]
     return (
       <>
         {children}
-        <GoodsRow state="去退回" onPress={() => this.goodsDialog?.show()} />
+        <ChoiceRow title="货品信息" required state="去退回" onPress={() => this.goodsDialog?.show()} />
         <GoodsDialog
           ref={(dialog) => void (this.goodsDialog = dialog)}
           title={title}

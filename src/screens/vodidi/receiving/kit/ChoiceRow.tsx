@@ -5,24 +5,29 @@ import { ListItem } from '@/components/base/ListItem';
 import { color, surface } from '@/components/theme';
 
 interface Props {
-  /** Whether goods were entered. */
+  title: string;
+  /** Whether anything was entered behind the row. */
   state: string;
+  required?: boolean;
+  disabled?: boolean;
   onPress: () => void;
 }
 
-/** The row of a stock-in dialog that leads to its goods. */
-export const GoodsRow = ({ state, onPress }: Props): React.ReactNode => (
+/** A row of a dialog that leads to another dialog. */
+export const ChoiceRow = ({ title, state, required, disabled, onPress }: Props): React.ReactNode => (
   <ListItem
-    accessibilityLabel={`货品信息 ${state}`}
+    accessibilityLabel={`${title} ${state}`}
+    disabled={disabled}
     onPress={onPress}
     left={
-      <Text style={styles.text}>
-        <Text style={styles.required}>*</Text>货品信息:
-      </Text>
+      <>
+        {required && <Text style={styles.required}>*</Text>}
+        <Text style={styles.text}>{title}:</Text>
+      </>
     }
     right={
       <>
-        <Text style={styles.state}>{state}</Text>
+        <Text style={[styles.state, disabled && styles.disabled]}>{state}</Text>
         <Icon name="back" style={styles.forward} />
       </>
     }
@@ -31,7 +36,8 @@ export const GoodsRow = ({ state, onPress }: Props): React.ReactNode => (
 
 const styles = StyleSheet.create({
   text: { fontSize: 15, color: color.gray1 },
-  required: { color: surface.danger },
+  required: { position: 'absolute', left: 7, fontSize: 15, color: surface.danger },
   state: { fontSize: 15, color: color.main },
+  disabled: { color: color.gray },
   forward: { marginLeft: 8, fontSize: 16, color: color.gray, transform: [{ rotate: '180deg' }] },
 });

@@ -4,44 +4,40 @@ import type { FormField, FormValues } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/frame/core/unit';
-import type { StockInPlan } from '../stockInRecords';
-import { addJob, dispatchedTo, isJob, type Job, type Role, roleNames, roles, staffField } from './roles';
-import { DeleteIcon } from './StaffRow';
+import { addJob, isJob, type Job, type Role, roleNames, roles, staffField } from '../dispatch/roles';
+import { DeleteIcon } from '../dispatch/StaffRow';
+import type { DispatchRecord } from './dispatchApi';
 
-interface Props {
+interface Props<Plan> {
   rel: PermissionRecord;
-  /** The permission to read who works on a plan, where it is another. */
-  dispatchRel?: PermissionRecord;
-  onSubmit: (plan: StockInPlan, jobs: Job[]) => void;
+  /** Gets those who are to work on the plan. The screen closes the dialog once the server has them. */
+  onOk: (jobs: Job[], plan: Plan) => void;
+  close?: () => void;
 }
 
-interface State {
-  plan: StockInPlan;
+interface State<Plan> {
+  plan?: Plan;
   jobs: Job[];
   /** Whose position the person is chosen by. */
   role?: Role;
 }
 
-/** "派工": who is to work on a plan that has arrived. */
-export class DispatchDialog extends React.Component<Props, State> {
-  override state: State = { plan: {}, jobs: [] };
+/** "派工": who is to move the goods of a plan. */
+export class DispatchModal<Plan = unknown> extends React.Component<Props<Plan>, State<Plan>> {
+  override state: State<Plan> = { jobs: [] };
   private dialog: KtDialog | null = null;
   private form: KtDialogPageList | null = null;
 
-  show = async (plan: StockInPlan): Promise<void> => {
-    const { rel, dispatchRel = rel } = this.props;
-    let jobs: Job[] = [];
-    await waitFor('正在加载中...', async () => {
-      const records = (await dispatchedTo(plan.storageInputPlanId, dispatchRel)).filter(isJob);
-      jobs = roleNames.flatMap((role) => records.filter(({ dispatchType }) => dispatchType === role));
-    });
+  /** Opens with those who were sent to the plan already. */
+  showModal = (plan: Plan, records: DispatchRecord[] = []): void => {
+    const sent = records.filter(isJob);
+    const jobs = roleNames.flatMap((role) => sent.filter(({ dispatchType }) => dispatchType === role));
     this.setState({ plan, jobs, role: undefined }, () => this.dialog?.show());
   };
 
-  close = (): void => this.dialog?.close();
+  closeModal = (): void => this.dialog?.close();
 
   private get fields(): FormField[] {
     const { role } = this.state;
@@ -69,7 +65,7 @@ export class DispatchDialog extends React.Component<Props, State> {
 
   private submit = (): void => {
     const { plan, jobs } = this.state;
-    if (jobs.length) this.props.onSubmit(plan, jobs);
+    if (jobs.length) this.props.onOk(jobs, plan as Plan);
     else unit.Toast.show('请添加数据');
   };
 
@@ -86,7 +82,7 @@ export class DispatchDialog extends React.Component<Props, State> {
   override render(): React.ReactNode {
     const { jobs } = this.state;
     return (
-      <KtDialog ref={(dialog) => void (this.dialog = dialog)} title="派工" onSubmit={this.submit}>
+      <KtDialog ref={(dialog) => void (this.dialog = dialog)} title="派工" onSubmit={this.submit} close={this.props.close}>
         <KtDialogPageList ref={(form) => void (this.form = form)} list={this.fields} onChange={this.change} />
         <KtAddBtn onPress={() => this.form?.onSubmit(this.add)} />
         {jobs.length > 0 && <KtTable columns={this.columns} data={jobs} />}

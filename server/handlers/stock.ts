@@ -1,0 +1,61 @@
+import { findWarehouse, holding, stocks } from '../world/stock';
+import { staff } from '../world/staff';
+import { warehouses } from '../world/warehouses';
+import type { Body, Handlers } from './handler';
+import { page } from './page';
+import { keptWarehouses, withChildren } from './receiving';
+
+const productsOf = (relations: Body[] = []): string[] => relations.map(({ productId }) => String(productId));
+
+/** The warehouses that hold the goods, or the locations in one. */
+function getStockAll({ isTop, stockByRelationList, warehouseName = '', ...asked }: Body) {
+  const productIds = productsOf(stockByRelationList);
+  if (!isTop) return holding(findWarehouse(stockByRelationList?.[0]?.warehouseTopId)?.childrenWarehouse ?? [], productIds);
+  const held = keptWarehouses(warehouses).map((warehouse) => ({
+    ...warehouse,
+    sourceProductIdList: productIds.filter((id) =>
+      stocks.some(({ topId, productId }) => topId === warehouse.warehouseId && productId === id),
+    ),
+  }));
+  return page(
+    held.filter((warehouse) => warehouse.sourceProductIdList.length && warehouse.warehouseName.includes(warehouseName)),
+    asked,
+  );
+}
+
+/** From the yard in Anting to a customer's in Putuo. */
+const track = [
+  [121.1612, 31.2901],
+  [121.1893, 31.2874],
+  [121.2316, 31.2752],
+  [121.2788, 31.2655],
+  [121.3274, 31.2588],
+].map(([longitude, latitude]) => ({ longitude, latitude }));
+
+/** What the warehouses hold, and who and what moves it. */
+export const stock = {
+  vodidiStorage: {
+    getStockAll,
+    getCanInventoryLossBatchStock: ({ batchStockParam }: Body) =>
+      (batchStockParam as Body[]).flatMap(({ sourceProductId, gradeProductId, warehouseId }) =>
+        stocks
+          .filter(({ productId, placeId }) => productId === String(sourceProductId) && placeId === String(warehouseId))
+          .map((held) => ({ sourceProductId, gradeProductId, warehouseId, batch: held.batch, stock: held.stock })),
+      ),
+    getWarehoseAllReturn: ({ houseName = '', ...body }: Body) =>
+      page(
+        keptWarehouses(warehouses).filter(({ warehouseName }) => warehouseName.includes(houseName)),
+        body,
+      ),
+    checkoutWarehouse: ({ warehouseId }: Body) => (findWarehouse(warehouseId)?.childrenWarehouse ?? []).map(withChildren),
+    selectNearDispatchOverload: () =>
+      staff
+        .filter(({ positionName }) => ['叉车司机', '装卸工'].includes(positionName))
+        .slice(0, 3)
+        .map(({ staffId, staffName, staffNo, positionName }) => ({
+          ...{ staffId, staffName, staffNo },
+          dispatchType: positionName === '装卸工' ? 'LOADER' : 'FORKLIFT',
+        })),
+    getVehicleTrack: () => track,
+  },
+} satisfies Handlers;

@@ -1,0 +1,26 @@
+import React from 'react';
+import type { KtDialog } from '@/components/form/KtDialog';
+import { mountOverlay, type OverlayHandle } from '@/components/overlay/OverlayHost';
+
+/** A dialog that opens others above itself, one at a time. These open by themselves once they are mounted. */
+export abstract class DialogWithSelect<Props = object, State = object> extends React.Component<Props, State> {
+  dialogRef: KtDialog | null = null;
+  /** The dialog above. */
+  protected selectSiblings?: OverlayHandle;
+
+  closeModal = (): void => this.dialogRef?.close();
+
+  protected showSelect(dialog: React.ReactElement): void {
+    this.destroySelect();
+    this.selectSiblings = mountOverlay(dialog);
+  }
+
+  destroySelect = (): void => {
+    this.selectSiblings?.destroy();
+    this.selectSiblings = undefined;
+  };
+
+  override componentWillUnmount(): void {
+    this.destroySelect();
+  }
+}

@@ -1,0 +1,70 @@
+import React from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { KtImage } from '@/components/base/KtImage';
+import { ListItem } from '@/components/base/ListItem';
+import { pictures } from '@/components/pictures';
+import { color } from '@/components/theme';
+
+interface ShownGoods {
+  productName?: string;
+  productImg?: string;
+  diameterRangeStr?: string;
+  lengthRangeStr?: string;
+}
+
+interface Props<Goods extends ShownGoods> {
+  goods: Goods[];
+  /** What the heading calls them. */
+  name?: string;
+  isDone: (goods: Goods) => boolean;
+  /** The link of goods that are still to be entered, and of those that were. */
+  links: [toDo: string, done: string];
+  onOpen: (goods: Goods, index: number) => void;
+  /** Draws what stands between picture and link. */
+  renderCenter?: (goods: Goods, index: number) => React.ReactNode;
+}
+
+/** Name and measures of goods. */
+export const GoodsText = ({ goods }: { goods: ShownGoods }): React.ReactNode =>
+  [goods.productName, goods.diameterRangeStr, goods.lengthRangeStr].filter(Boolean).map((text, line) => (
+    <Text key={line} numberOfLines={3} style={line ? styles.detail : styles.name}>
+      {text}
+    </Text>
+  ));
+
+/** Goods that are entered one by one, each in a dialog of its own. */
+export function GoodsList<Goods extends ShownGoods>(props: Props<Goods>): React.ReactNode {
+  const { goods, name = '货品', isDone, links, onOpen, renderCenter = (entry) => <GoodsText goods={entry} /> } = props;
+  return (
+    <>
+      <Text style={styles.heading}>
+        您需要添加如下<Text style={styles.count}>{goods.length}</Text>个{name}
+      </Text>
+      {goods.map((entry, index) => {
+        const link = links[isDone(entry) ? 1 : 0];
+        return (
+          <ListItem
+            key={index}
+            accessibilityLabel={`${entry.productName} ${link}`}
+            onPress={() => onOpen(entry, index)}
+            left={<KtImage source={entry.productImg ? { uri: entry.productImg } : pictures.defaultProduct} style={styles.picture} />}
+            center={renderCenter(entry, index)}
+            right={<Text style={[styles.link, isDone(entry) && styles.done]}>{link}</Text>}
+            style={styles.row}
+          />
+        );
+      })}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 14, color: color.gray2 },
+  count: { color: color.main, fontWeight: '600' },
+  row: { paddingVertical: 10, gap: 12 },
+  picture: { width: 48, height: 48, borderRadius: 24 },
+  name: { fontSize: 15, lineHeight: 21, color: color.black2 },
+  detail: { fontSize: 12, lineHeight: 18, color: color.gray2 },
+  link: { fontSize: 14, color: color.main },
+  done: { color: color.gray2 },
+});

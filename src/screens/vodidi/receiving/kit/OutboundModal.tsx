@@ -1,0 +1,178 @@
+import React from 'react';
+import type { Params } from '@/api/endpoint';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { readPage } from '@/components/list/readPage';
+import { waitFor } from '@/components/overlay/waitFor';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/frame/core/unit';
+import { positionNames, type Role, roleNames, roles } from '../dispatch/roles';
+import { StaffRow } from '../dispatch/StaffRow';
+import { choices, select } from '../installation/installSearch';
+import { ChoiceRow } from './ChoiceRow';
+import { DialogWithSelect } from './DialogWithSelect';
+import { getDispatchItem, type StaffEntry } from './getDispatchItem';
+import { OutboundProductModal, type ProductModalProps } from './OutboundProductModal';
+import { stockRelation } from './stockLookups';
+import type { OutItem, OutPlan, StockLine, StockOutSettings } from './stockOut';
+
+export interface OutboundModalProps extends StockOutSettings {
+  title: string;
+  /** Gets the request's body. The screen closes the dialog once the server has it. */
+  onOk: (result: Params) => void;
+  close?: () => void;
+  onChange?: (change: FormChange) => void;
+}
+
+interface State {
+  rowItem: OutPlan;
+  /** The plan's goods, with what was entered for them. */
+  goods: OutItem[];
+  staff: Record<Role, StaffEntry[]>;
+  warehouse?: Choice;
+  /** The company's names of the positions. */
+  positionMap?: Record<string, string>;
+}
+
+const nobody: State['staff'] = { FORKLIFT: [], LOADER: [] };
+const firstPage = { current: 1, size: 20 };
+
+/** "出库": turns a plan into what leaves the warehouse, and says who moves it. */
+export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
+  override state: State = { rowItem: {}, goods: [], staff: nobody };
+  protected form: KtDialogPageList | null = null;
+  protected emptyMessage = '请先添加要出库的商品信息';
+  /** The dialog of the goods. */
+  protected ProductModal: React.ComponentType<ProductModalProps> = OutboundProductModal;
+
+  /** The goods of the plan that the dialog is about. */
+  protected goodsOf({ storageOutPlanItemList = [] }: OutPlan): OutItem[] {
+    return storageOutPlanItemList;
+  }
+
+  /** The warehouses to choose from. */
+  protected loadWarehouses: ChoiceLoader = choices(
+    vodidiStorage.getStockAll,
+    ({ warehouseName }) => warehouseName,
+    (warehouse) => warehouse['warehouseId'],
+    () => {
+      const { rel, planType } = this.props;
+      const { rowItem, goods } = this.state;
+      const query = { isTop: true, isRelation: false, planType, sourceType: rowItem.sourceType };
+      return withRel({ ...query, stockByRelationList: goods.map(stockRelation) }, rel);
+    },
+  );
+
+  /** The rows above the staff. */
+  protected editListOne: FormField[] = [
+    { ...select('仓库名称', 'warehouse', 'warehouseName', (params) => this.loadWarehouses(params)), required: true },
+  ];
+
+  showModal = (row: OutPlan): void => {
+    const sent = (row.sendStaffList ?? []).map((record) => getDispatchItem(record));
+    const staffOf = (role: Role): StaffEntry[] => sent.filter(({ dispatchType }) => dispatchType === role);
+    const staff = { FORKLIFT: staffOf('FORKLIFT'), LOADER: staffOf('LOADER') };
+    this.setState({ rowItem: row, goods: this.goodsOf(row), staff, warehouse: undefined }, () => void this.open());
+  };
+
+  private async open(): Promise<void> {
+    void this.initDispatchModal();
+    let warehouse: Choice | undefined;
+    await waitFor('正在加载中...', async () => {
+      const { rows } = readPage<Choice>(await this.loadWarehouses(firstPage));
+      if (rows.length === 1) [warehouse] = rows;
+    });
+    this.setState({ warehouse }, () => this.dialogRef?.show(() => this.form?.setValues({ warehouse })));
+  }
+
+  /** Without the company's names the positions have the system's. */
+  protected async initDispatchModal(): Promise<void> {
+    if (this.state.positionMap) return;
+    await positionNames(this.props.rel).then((positionMap) => this.setState({ positionMap }), unit.Toast.show);
+  }
+
+  protected dialogChange = (change: FormChange): void => {
+    const { item } = change;
+    if (item.name === 'warehouse') this.setState({ warehouse: item['warehouse'] });
+    this.props.onChange?.(change);
+  };
+
+  /** Opens the goods that the chosen warehouse has. */
+  protected showList = (): void => {
+    const { ProductModal } = this;
+    const { rel, planType, showBatch, moduleEnum, batchParams } = this.props;
+    const { rowItem, goods, warehouse = {} } = this.state;
+    const held = ((warehouse['sourceProductIdList'] as unknown[] | undefined) ?? []).map(String);
+    const offered = goods.filter(({ sourceProductId }) => !held.length || held.includes(String(sourceProductId)));
+    this.showSelect(
+      <ProductModal
+        {...{ rel, planType, showBatch, moduleEnum, batchParams }}
+        title="商品信息"
+        rowItem={{ ...rowItem, _warehouse: warehouse }}
+        list={offered}
+        onOk={({ data }) => this.setState({ goods: goods.map((item) => data[offered.indexOf(item)] ?? item) })}
+        close={this.destroySelect}
+      />,
+    );
+  };
+
+  /** A line as the server takes it. */
+  protected toSent({ stockId, quantity, storageOutPlanItemId = '', ...line }: StockLine): Params {
+    return { ...line, storageOutPlanItemId, warehouseId: stockId, outPlanCount: quantity };
+  }
+
+  protected onSubmit = (): void => {
+    const { rowItem, goods, staff } = this.state;
+    const lines = goods.flatMap(({ selected = [] }) => selected);
+    if (!lines.length) {
+      unit.Toast.show(this.emptyMessage);
+      return;
+    }
+    this.props.onOk({
+      sendStaffList: roleNames.flatMap((dispatchType) =>
+        staff[dispatchType].map((entry) => ({
+          ...entry,
+          dispatchType,
+          staffId: entry.value,
+          // The label is name and number.
+          staffName: entry.label.split(' ')[0],
+        })),
+      ),
+      storageOutPlanId: rowItem.storageOutPlanId,
+      planType: this.props.planType,
+      storageOutItemList: lines.map((line) => this.toSent(line)),
+    });
+  };
+
+  protected renderEditListTwo(): React.ReactNode {
+    const { staff, goods, warehouse, positionMap } = this.state;
+    const isAdded = goods.some(({ selected }) => selected?.length);
+    return (
+      <>
+        {roleNames.map((role) => (
+          <StaffRow
+            key={role}
+            role={role}
+            title={positionMap?.[roles[role].position] ?? roles[role].position}
+            rel={this.props.rel}
+            helpers={staff[role]}
+            onChange={(chosen) => this.setState((state) => ({ staff: { ...state.staff, [role]: chosen } }))}
+          />
+        ))}
+        <ChoiceRow title="商品信息" required disabled={!warehouse?.value} state={isAdded ? '已添加' : '去添加'} onPress={this.showList} />
+      </>
+    );
+  }
+
+  override render(): React.ReactNode {
+    const { title, close } = this.props;
+    return (
+      <KtDialog ref={(dialog) => void (this.dialogRef = dialog)} title={title} onSubmit={this.onSubmit} close={close}>
+        <KtDialogPageList ref={(form) => void (this.form = form)} list={this.editListOne} onChange={this.dialogChange} />
+        {this.renderEditListTwo()}
+      </KtDialog>
+    );
+  }
+}

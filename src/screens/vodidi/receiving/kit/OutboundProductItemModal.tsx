@@ -1,0 +1,209 @@
+import React from 'react';
+import type { Params } from '@/api/endpoint';
+import type { Choice, FormField, FormValues } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import type { FormChange } from '@/components/form/KtDialogPageList';
+import { waitFor } from '@/components/overlay/waitFor';
+import { unit } from '@/frame/core/unit';
+import { LinesForm } from './LinesForm';
+import { type BatchStock, extractFirstValues, getBatchNoList, getStockQuantity, placeName, type StockLocation } from './stock';
+import { getCanInventoryLossBatchStock } from './stockLookups';
+import { formatFault, openToIssue, type OutItem, type StockLine, type StockOutSettings, withStockLine } from './stockOut';
+
+export interface ItemModalProps extends StockOutSettings {
+  title?: string;
+  productItem: OutItem;
+  /** Given back with the lines. */
+  productListIndex: number;
+  /** The form: "warehouse", a tree of locations; "batchNo", where batches are told apart; and the quantity. */
+  list: FormField[];
+  /** Lines that are there from before. */
+  selected?: StockLine[];
+  /** The chosen warehouse, with who keeps it. */
+  warehouse?: Choice;
+  onOk: (result: { data: StockLine[]; index: number }) => void;
+  close?: () => void;
+  onChange?: (change: FormChange) => void;
+}
+
+interface State {
+  /** The tree, once it was loaded. */
+  locations?: Choice[];
+  /** What the chosen location holds. */
+  batches: BatchStock[];
+}
+
+const pathOf = ({ warehouse }: FormValues): Choice[] => warehouse?.value ?? [];
+
+/** From which locations one item of a plan is issued. Opens by itself. */
+export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalProps> extends React.Component<Props, State> {
+  override state: State = { batches: [] };
+  dialogRef: KtDialog | null = null;
+  protected lines: LinesForm<StockLine> | null = null;
+  protected verb = '出库';
+  protected quantityName = 'outPlanCount';
+
+  override componentDidMount(): void {
+    void this.showModal();
+  }
+
+  showModal = async (): Promise<void> => {
+    let values: FormValues = {};
+    await waitFor('正在加载中...', async () => void (values = await this.startValues()));
+    this.dialogRef?.show(() => this.lines?.fill(values));
+  };
+
+  closeModal = (): void => this.dialogRef?.close();
+
+  protected fieldOf(name: string): FormField | undefined {
+    return this.props.list.find((field) => field.name === name);
+  }
+
+  // What the form fills in by itself
+
+  /** The only location, with its batch and what it can give. */
+  protected async startValues(): Promise<FormValues> {
+    const { data = [] } = this.fieldOf('warehouse')?.attr ?? {};
+    const locations = typeof data === 'function' ? await data() : data;
+    this.setState({ locations });
+    const path = extractFirstValues(locations);
+    return path.length ? { warehouse: path, ...(await this.valuesAt(path.at(-1)!, this.props.selected)) } : {};
+  }
+
+  /** The only batch of a location, and how much is proposed. */
+  protected async valuesAt(location: StockLocation, lines: StockLine[] = []): Promise<FormValues> {
+    const batches = await this.getCanInventoryLossBatchStock(location);
+    this.setState({ batches });
+    const [only, ...others] = getBatchNoList(batches);
+    const batchNo = others.length ? undefined : only;
+    return { batchNo, [this.quantityName]: this.proposed(this.itemWith(batches, batchNo), location, lines) };
+  }
+
+  /** The batches of a location; none where they are not told apart. */
+  getCanInventoryLossBatchStock = async (location: StockLocation): Promise<BatchStock[]> => {
+    const { params = {}, list = [] } = this.fieldOf('batchNo')?.attr ?? {};
+    const [about, ...others] = (params['batchStockParam'] as Params[] | undefined) ?? [];
+    if (!about) return list as BatchStock[];
+    const batchStockParam = [{ ...about, warehouseId: location.value ?? '', gradeProductId: about['gradeProductId'] || 0 }, ...others];
+    return getCanInventoryLossBatchStock({ ...params, batchStockParam }, this.props.rel);
+  };
+
+  protected itemWith(batches: BatchStock[], batchNo?: BatchStock): OutItem {
+    return { ...this.props.productItem, batchNoList: batches, batchNo: batchNo?.batch ?? undefined };
+  }
+
+  /** The quantity that the form proposes. Without batches it is entered by hand. */
+  protected proposed(item: OutItem, location: StockLocation, lines: StockLine[]): number | undefined {
+    if (!this.fieldOf('batchNo')) return undefined;
+    const place = { placeId: location.value, batchNo: item.batchNo };
+    const { planned, stocked } = openToIssue(item, getStockQuantity(item, location), lines, place);
+    return Math.min(planned, stocked) || undefined;
+  }
+
+  dialogChange = async (change: FormChange, lines: StockLine[]): Promise<void> => {
+    const { item, itemValues } = change;
+    const form = this.lines?.form;
+    const location = pathOf(itemValues).at(-1);
+    if (item.name === 'warehouse' && location) {
+      // The batches of the location before must not stay when these cannot be had.
+      this.setState({ batches: [] });
+      form?.clearValues(['batchNo']);
+      await waitFor('正在加载中...', async () => form?.setRelationValues(await this.valuesAt(location, lines)));
+    }
+    if (item.name === 'batchNo' && location) {
+      const chosen = this.itemWith(this.state.batches, item['batchNo']);
+      form?.setRelationValues({ [this.quantityName]: this.proposed(chosen, location, lines) });
+    }
+    this.props.onChange?.(change);
+  };
+
+  // Lines
+
+  /** Why the quantity cannot leave that location. */
+  protected faultOf(text: string, item: OutItem, location: StockLocation, lines: StockLine[]): string | undefined {
+    const fault = formatFault(this.verb, text, item);
+    if (fault) return fault;
+    const stock = getStockQuantity(item, location);
+    if (!stock && !item.batchNo && getBatchNoList(item.batchNoList).length) return '请选择批号';
+    const { planned, stocked } = openToIssue(item, stock, lines, { placeId: location.value, batchNo: item.batchNo });
+    if (Number(text) > planned) return `出库量不能大于剩余计划量：${planned}`;
+    return Number(text) > stocked ? `出库量不能大于剩余库存量：${stocked}` : undefined;
+  }
+
+  /** Hands on the lines with what the form holds. A subclass may ask the server first. */
+  protected modalListAdd(values: FormValues, lines: StockLine[], take: (lines: StockLine[]) => void): void {
+    const path = pathOf(values);
+    const location = path.at(-1) ?? {};
+    const item = this.itemWith(this.state.batches, values['batchNo']);
+    const text = String(values[this.quantityName]?.value ?? '');
+    const fault = this.faultOf(text, item, location, lines);
+    if (fault) unit.Toast.show(fault);
+    else take(withStockLine(lines, this.lineOf(item, path, Number(text))));
+  }
+
+  protected lineOf(item: OutItem, path: Choice[], quantity: number): StockLine {
+    const { warehouse = {} } = this.props;
+    const { storageOutPlanItemId, storageOutItemId, sourceType, batchNo } = item;
+    return {
+      ...{ storageOutPlanItemId, storageOutItemId, sourceType, batchNo, quantity },
+      stockId: warehouse.value ?? path[0]?.value,
+      placeId: path.at(-1)?.value,
+      warehouseName: placeName(warehouse, path),
+      custodianId: warehouse['clerkId'],
+      custodianName: warehouse['clerkName'],
+    };
+  }
+
+  getTextList = ({ warehouseName, batchNo, quantity }: StockLine): { label: string; value?: string | number }[] => [
+    { label: '仓库位置', value: warehouseName },
+    ...(this.props.showBatch ? [{ label: '批号', value: batchNo }] : []),
+    { label: `${this.verb}量`, value: quantity },
+  ];
+
+  protected onSubmit = (): void =>
+    this.lines?.submit((data) => {
+      this.props.onOk({ data, index: this.props.productListIndex });
+      this.closeModal();
+    });
+
+  // Drawing
+
+  /** The form's rows, with the locations and batches as far as they are known. */
+  private get fields(): FormField[] {
+    const { locations, batches } = this.state;
+    const known: Record<string, FormField['attr']> = {
+      warehouse: locations && { data: locations },
+      batchNo: { list: getBatchNoList(batches) },
+    };
+    return this.props.list.map((field) => ({ ...field, attr: { ...field.attr, ...known[field.name] } }));
+  }
+
+  /** Stands above the form. */
+  protected renderTopItem(): React.ReactNode {
+    return null;
+  }
+
+  /** The heading of an added line. */
+  protected renderLeftItem(_index: number): string {
+    return this.props.title ?? '货品信息';
+  }
+
+  override render(): React.ReactNode {
+    const { title = '添加货品信息', selected, close } = this.props;
+    return (
+      <KtDialog ref={(dialog) => void (this.dialogRef = dialog)} title={title} onSubmit={this.onSubmit} close={close}>
+        {this.renderTopItem()}
+        <LinesForm
+          ref={(lines: LinesForm<StockLine> | null) => void (this.lines = lines)}
+          fields={this.fields}
+          placeName="warehouse"
+          selected={selected}
+          add={(values, lines, take) => this.modalListAdd(values, lines, take)}
+          onChange={(change, lines) => void this.dialogChange(change, lines)}
+          titleOf={(index) => this.renderLeftItem(index)}
+          describe={this.getTextList}
+        />
+      </KtDialog>
+    );
+  }
+}

@@ -1,0 +1,108 @@
+import React from 'react';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { DialogWithSelect } from './DialogWithSelect';
+import { GoodsList, GoodsText } from './GoodsList';
+import { type ItemModalProps, OutboundProductItemModal } from './OutboundProductItemModal';
+import { stockLocations } from './stockLookups';
+import type { OutItem, OutPlan, StockLine, StockOutSettings } from './stockOut';
+
+export interface ProductModalProps extends StockOutSettings {
+  /** Given back with the goods. */
+  title: string;
+  /** The plan, with the chosen `_warehouse`. */
+  rowItem: OutPlan;
+  /** Those of its goods that are offered. */
+  list: OutItem[];
+  /** Gets all of them, each with its lines in `selected`. */
+  onOk: (result: { type: string; data: OutItem[] }) => void;
+  close?: () => void;
+  /** The user has opened one of the goods. */
+  onClickItem?: (item: OutItem, index: number) => void;
+}
+
+export const batchField = (attr: FormField['attr']): FormField => ({
+  type: 'select',
+  title: '批号',
+  name: 'batchNo',
+  attr: { placeholder: '请选择批号', ...attr },
+});
+
+/** The goods of a plan, each of which is issued in a dialog of its own. Opens by itself. */
+export class OutboundProductModal<Props extends ProductModalProps = ProductModalProps> extends DialogWithSelect<
+  Props,
+  { list: OutItem[] }
+> {
+  override state = { list: this.props.list };
+  /** The dialog of one of the goods. */
+  protected ItemModal: React.ComponentType<ItemModalProps> = OutboundProductItemModal;
+
+  override componentDidMount(): void {
+    this.dialogRef?.show();
+  }
+
+  /** The form of one of the goods. */
+  protected fieldsOf(item: OutItem): FormField[] {
+    const { rowItem, planType, moduleEnum, batchParams, showBatch, rel } = this.props;
+    const { _warehouse = {}, sourceType } = rowItem;
+    const { sourceProductId, gradeProductId } = item;
+    const batchStockParam = [{ ...batchParams, sourceProductId, gradeProductId }];
+    const data = (): ReturnType<typeof stockLocations> => stockLocations(item, _warehouse, { planType, sourceType }, rel);
+    return [
+      { type: 'cascader', title: '仓库位置', name: 'warehouse', required: true, attr: { placeholder: '请选择仓库位置', data } },
+      ...(showBatch ? [batchField({ params: moduleEnum && { moduleEnum, batchStockParam } })] : []),
+      { type: 'input', title: '出库量', name: 'outPlanCount', required: true, attr: { type: 'number', placeholder: '请填写' } },
+    ];
+  }
+
+  protected showProductItem(item: OutItem, index: number): void {
+    const { ItemModal } = this;
+    const { rel, planType, showBatch, moduleEnum, batchParams, rowItem, onClickItem } = this.props;
+    this.showSelect(
+      <ItemModal
+        {...{ rel, planType, showBatch, moduleEnum, batchParams }}
+        title={item.productName}
+        productItem={item}
+        productListIndex={index}
+        list={this.fieldsOf(item)}
+        selected={item.selected}
+        warehouse={rowItem._warehouse}
+        onOk={this.setLines}
+        close={this.destroySelect}
+      />,
+    );
+    onClickItem?.(item, index);
+  }
+
+  protected setLines = ({ data, index }: { data: StockLine[]; index: number }): void =>
+    this.setState(({ list }) => ({ list: list.map((item, place) => (place === index ? { ...item, selected: data } : item)) }));
+
+  protected onSubmit = (): void => this.props.onOk({ type: this.props.title, data: this.state.list });
+
+  /** What stands between picture and link. */
+  protected renderProductCenterItem(item: OutItem, _index: number): React.ReactNode {
+    return <GoodsText goods={item} />;
+  }
+
+  override render(): React.ReactNode {
+    const name = this.props.planType === 'SALES_ORDER' ? '商品' : '货品';
+    return (
+      <KtDialog
+        ref={(dialog) => void (this.dialogRef = dialog)}
+        title={`添加${name}信息`}
+        autoClose
+        onSubmit={this.onSubmit}
+        close={this.props.close}
+      >
+        <GoodsList
+          goods={this.state.list}
+          name={name}
+          isDone={({ selected }) => Boolean(selected?.length)}
+          links={['去添加 >', '已添加 >']}
+          onOpen={(item, index) => this.showProductItem(item, index)}
+          renderCenter={(item, index) => this.renderProductCenterItem(item, index)}
+        />
+      </KtDialog>
+    );
+  }
+}

@@ -1,0 +1,45 @@
+import type { Params } from '@/api/endpoint';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { FormField } from '@/components/form/formField';
+import { withRel } from '@/components/page/permissions';
+import { choices, select } from '../installation/installSearch';
+import { OutboundModal } from './OutboundModal';
+import { ReturnProductModal } from './ReturnProductModal';
+import type { OutItem, OutPlan, StockLine } from './stockOut';
+
+/** "退回": takes issued goods back into the warehouses. */
+export class ReturnModal extends OutboundModal {
+  protected override emptyMessage = '请先添加要退回的商品信息';
+  protected override ProductModal = ReturnProductModal;
+
+  protected override goodsOf({ storageOutItemList = [] }: OutPlan): OutItem[] {
+    return storageOutItemList;
+  }
+
+  /** Asks for the warehouses that take these goods. */
+  private returnQuery = (): Params => {
+    const { rel, planType } = this.props;
+    const { rowItem, goods } = this.state;
+    const query = { hasChildren: false, status: 'ENABLE', useNoneProduct: true, planType, initialize: true, useNone: 1 };
+    const wareHouseGoodsIdBoLsit = goods.map(({ goodsId, sourceProductId, productSourceType: productTypeStr = '', warehouseId }) => ({
+      ...{ goodsId, sourceProductId, productTypeStr, warehouseId },
+    }));
+    return withRel({ ...query, wareHouseGoodsIdBoLsit, storageOutPlanId: rowItem.storageOutPlanId }, rel);
+  };
+
+  protected override loadWarehouses = choices(
+    vodidiStorage.getWarehoseAllReturn,
+    ({ warehouseName }) => warehouseName,
+    (warehouse) => warehouse['warehouseId'],
+    this.returnQuery,
+  );
+
+  protected override editListOne: FormField[] = [
+    { ...select('仓库名称', 'warehouse', 'houseName', (params) => this.loadWarehouses(params)), required: true },
+  ];
+
+  protected override toSent({ stockId, placeId, warehouseName, batchNo, quantity, storageOutItemId }: StockLine): Params {
+    const place = { warehouseId: stockId, placeId, warehouseName, batchNo };
+    return { ...place, storageOutItemId, stockOutProductDetailId: storageOutItemId, outQuantity: quantity };
+  }
+}

@@ -1,0 +1,31 @@
+import type { FormValues } from '@/components/form/formField';
+import { unit } from '@/frame/core/unit';
+import { OutboundProductItemModal } from './OutboundProductItemModal';
+import { formatFault, openToReturn, type OutItem, type StockLine } from './stockOut';
+import type { StockLocation } from './stock';
+
+/** To which locations an issued item goes back. */
+export class ReturnProductItemModal extends OutboundProductItemModal {
+  protected override verb = '退回';
+  protected override quantityName = 'outAmount';
+
+  protected override async startValues(): Promise<FormValues> {
+    const values = await super.startValues();
+    const { productItem, selected = [] } = this.props;
+    return values['warehouse'] ? { ...values, [this.quantityName]: openToReturn(productItem, selected).atFirst } : values;
+  }
+
+  protected override proposed(item: OutItem, _location: StockLocation, lines: StockLine[]): number {
+    return openToReturn(item, lines).atPlace;
+  }
+
+  protected override faultOf(text: string, item: OutItem, _location: StockLocation, lines: StockLine[]): string | undefined {
+    const { atFirst, atPlace } = openToReturn(item, lines);
+    const most = Math.max(atFirst, atPlace);
+    return formatFault(this.verb, text, item) ?? (Number(text) > most ? `退回量不能大于可退回量：${most}` : undefined);
+  }
+
+  protected override renderLeftItem(index: number): string {
+    return `${this.props.title ?? '退回商品'}${unit.serialNumber(index + 1, { bits: 2 })}`;
+  }
+}

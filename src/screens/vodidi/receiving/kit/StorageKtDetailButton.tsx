@@ -1,0 +1,74 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button, type ButtonProps } from '@/components/base/Button';
+import { color, surface } from '@/components/theme';
+
+interface BarButton extends ButtonProps {
+  borderColor?: string;
+  /** Only its text or children, without a button's look. */
+  ghost?: boolean;
+}
+
+interface Props {
+  leftList?: BarButton[];
+  rightList?: BarButton[];
+}
+
+function GhostButton({ title, children, disabled, onPress }: BarButton): React.ReactNode {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityState={{ disabled }}
+      disabled={disabled}
+      hitSlop={8}
+      onPress={onPress}
+      style={[styles.ghost, disabled && styles.disabled]}
+    >
+      {children ?? <Text style={styles.ghostText}>{title}</Text>}
+    </Pressable>
+  );
+}
+
+const renderButton = ({ borderColor, ghost, ...button }: BarButton, index: number): React.ReactNode =>
+  ghost ? (
+    <GhostButton key={index} {...button} />
+  ) : (
+    <Button
+      key={index}
+      font={13}
+      {...button}
+      color={button.type === 'white' ? color.gray2 : button.color}
+      style={[styles.button, borderColor ? { borderColor } : null, button.style]}
+    />
+  );
+
+/** The bar below a scanning job: what ends it at the left, what moves it on at the right. */
+export function StorageKtDetailButton({ leftList = [], rightList = [] }: Props): React.ReactNode {
+  const insets = useSafeAreaInsets();
+  return (
+    <View style={[styles.bar, { paddingBottom: 8 + insets.bottom }]}>
+      {leftList.length > 0 && <View style={styles.group}>{leftList.map(renderButton)}</View>}
+      {rightList.length > 0 && <View style={[styles.group, styles.right]}>{rightList.map(renderButton)}</View>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingTop: 8,
+    paddingHorizontal: 12,
+    backgroundColor: color.white,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: surface.line,
+  },
+  group: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  right: { flex: 1, justifyContent: 'flex-end' },
+  button: { paddingHorizontal: 14 },
+  ghost: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
+  ghostText: { fontSize: 13, color: color.gray1 },
+  disabled: { opacity: 0.4 },
+});

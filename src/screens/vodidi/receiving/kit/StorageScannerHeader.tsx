@@ -1,0 +1,41 @@
+import React from 'react';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
+import { color as themeColor } from '@/components/theme';
+
+interface Option {
+  name?: string;
+  title?: string;
+  value?: unknown;
+}
+
+interface Props<Item extends Option> {
+  title?: string;
+  titleStyle?: StyleProp<TextStyle>;
+  /** What can be chosen at the right; nothing there without options. */
+  options?: readonly Item[];
+  /** Place of the chosen one. */
+  navIndex?: number;
+  /** Answers false to refuse a choice. */
+  validator?: (option: Item) => boolean;
+  onPress?: (option: Item) => void;
+  showRight?: boolean;
+  color?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The title of a list, and the mode in which it is worked on. */
+export function StorageScannerHeader<Item extends Option>(props: Props<Item>): React.ReactNode {
+  const { title, titleStyle, options = [], navIndex, validator, onPress, showRight = true, color = themeColor.main, style } = props;
+  return (
+    <View style={[styles.row, style]}>
+      <Text style={[styles.title, titleStyle]}>{title}</Text>
+      {showRight && <KtHeaderMenu list={options} index={navIndex} onPress={(option) => onPress?.(option)} {...{ validator, color }} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: 16, backgroundColor: themeColor.white },
+  title: { flex: 1, fontSize: 15, lineHeight: 22, color: themeColor.black2 },
+});

@@ -1,0 +1,35 @@
+import React from 'react';
+import type { FormField, FormValues } from '@/components/form/formField';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { unit } from '@/frame/core/unit';
+
+interface Props {
+  list: FormField[];
+  /** The current values by the names of the rows. */
+  itemValue?: FormValues;
+  /** Marks the rows without which nothing can be scanned. */
+  validate?: boolean;
+  /** Without it the rows only show their values. */
+  onChange?: (change: FormChange) => void;
+}
+
+/** The document of a scanning job, and whose it is. */
+export class StorageScannerInput extends React.Component<Props> {
+  private form = React.createRef<KtDialogPageList>();
+
+  override componentDidUpdate({ itemValue }: Props): void {
+    if (!unit.isEqual(itemValue, this.props.itemValue)) this.setValues(this.props.itemValue);
+  }
+
+  setValues = (values?: FormValues): void => this.form.current?.setValues(values);
+
+  override render(): React.ReactNode {
+    const { list, itemValue, validate, onChange } = this.props;
+    const fields = list.map((field) => ({
+      ...field,
+      required: Boolean(validate && field.required),
+      disabled: field.disabled || !onChange,
+    }));
+    return <KtDialogPageList ref={this.form} list={fields} itemValue={itemValue} onChange={onChange} />;
+  }
+}

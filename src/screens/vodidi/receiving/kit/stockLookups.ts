@@ -1,0 +1,51 @@
+import type { Params } from '@/api/endpoint';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { Choice } from '@/components/form/formField';
+import { type PageAnswer, readPage } from '@/components/list/readPage';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/frame/core/unit';
+import { toLocations, type WarehouseNode } from '../placing/warehouseLookups';
+import type { BatchStock } from './stock';
+import type { OutItem } from './stockOut';
+
+const stockTypes: Record<string, string | undefined> = { Short: 'CORNER', Shoddy: 'DEFECTIVE' };
+
+/** An item as the stock is asked for it. */
+export const stockRelation = (item: OutItem): Params => ({
+  productId: item.sourceProductId || item.productId || '',
+  relationOrderId: item.sourceRelationOrderId,
+  relationOrderType: item.sourceRelationOrderType,
+  stockType: stockTypes[item.sourceType ?? ''] ?? 'QUALIFIED',
+  sourceCompanyId: item.sourceCompanyId ?? '',
+  sourceProductId: item.sourceProductId ?? '',
+  sourceRelationOrderSn: item.sourceRelationOrderSn ?? '',
+  relationOrderSn: item.relationOrderSn ?? '',
+  sourceType: item.sourceType ?? '',
+  productCode: item.productCode ?? null,
+});
+
+const treeOf = (answer: unknown): Choice[] => toLocations(readPage(answer as PageAnswer<WarehouseNode>).rows);
+
+/** The locations of a warehouse that hold the item, with their stock. */
+export const stockLocations = async (item: OutItem, warehouse: Choice, query: Params, rel: PermissionRecord): Promise<Choice[]> => {
+  const stockByRelationList = [{ ...stockRelation(item), warehouseTopId: warehouse.value }];
+  return treeOf(await vodidiStorage.getStockAll(withRel({ isTop: false, isRelation: false, ...query, stockByRelationList }, rel)));
+};
+
+/** The locations of a warehouse to which an issued item can go back. */
+export const checkoutWarehouse = async (params: Params, rel: PermissionRecord): Promise<Choice[]> =>
+  treeOf(await vodidiStorage.checkoutWarehouse(withRel(params, rel)));
+
+const batchValue = ({ sourceProductId = '', gradeProductId = '', warehouseId = '', batch }: BatchStock): string =>
+  `${sourceProductId}${gradeProductId}${warehouseId}${batch ?? ''}`;
+
+/** Batches as a picker offers them, each once. */
+export const batchChoices = (batches: BatchStock[]): BatchStock[] =>
+  unit.objectArrayReduce(
+    batches.map((batch) => ({ ...batch, label: batch.batch ?? '', value: batchValue(batch) })),
+    'value',
+  );
+
+/** What a location holds of each batch. `params` say of which goods. */
+export const getCanInventoryLossBatchStock = async (params: Params, rel: PermissionRecord): Promise<BatchStock[]> =>
+  batchChoices(((await vodidiStorage.getCanInventoryLossBatchStock(withRel(params, rel))) ?? []) as BatchStock[]);
