@@ -1,9 +1,5 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import React from 'react';
-import { connectApi } from '@/api/endpoint';
-import { OverlayHost } from '@/components/overlay/OverlayHost';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Toast } from '@/components/overlay/Toast';
-import type { PageProps } from '@/components/page/pageProps';
 import { StompClient } from '@/frame/core/socket';
 import VodidiStockinCommodity from '@/screens/vodidi/receiving/commodity/VodidiStockinCommodity';
 import VodidiStorageinWeigh from '@/screens/vodidi/receiving/weighing/VodidiStorageinWeigh';
@@ -12,42 +8,13 @@ import { orderOperations } from '../server/handlers/orderOperations';
 import { organization } from '../server/handlers/organization';
 import { receiving } from '../server/handlers/receiving';
 import { documents } from '../server/world/stockIn';
+import { connectStandIn, open, press, tap } from './standIn';
 
 jest.mock('@/frame/config/settings', () => ({ settings: jest.requireActual('../settings/dev.json') }));
 jest.mock('@react-navigation/native', () => ({ useFocusEffect: jest.fn() }));
 
-type Handlers = Record<string, Record<string, ((body: any, user: string) => unknown) | undefined> | undefined>;
-
-/** The stand-in platform, without its network. */
-async function server(path: string, body: unknown): Promise<unknown> {
-  const [group = '', , method = ''] = path.split('/');
-  const tables = [receiving, organization, installation, orderOperations] as object[] as Handlers[];
-  const handler = tables.map((table) => table[group]?.[method]).find(Boolean);
-  if (!handler) throw `no answer to ${path}`;
-  return structuredClone(await handler(structuredClone(body), 'zhoujianguo'));
-}
-
-beforeAll(() => connectApi({ get: server, post: server }));
+beforeAll(() => connectStandIn([receiving, organization, installation, orderOperations]));
 afterEach(() => Toast.hide());
-
-const open = (Screen: React.ComponentType<PageProps>, tabIndex?: string): void => {
-  const navigation: any = { setOptions: jest.fn(), goBack: jest.fn(), navigate: jest.fn() };
-  render(
-    <>
-      <Screen navigation={navigation} route={{ name: 'list', params: { tabIndex } }} />
-      <OverlayHost />
-    </>,
-  );
-};
-
-const press = async (label: string | RegExp, place = 0): Promise<void> => {
-  const controls = await screen.findAllByLabelText(label);
-  fireEvent.press(controls.at(place)!);
-};
-const tap = async (text: string | RegExp, place = 0): Promise<void> => {
-  const texts = await screen.findAllByText(text);
-  fireEvent.press(texts.at(place)!);
-};
 
 /** A scale that tests put vehicles on. */
 function connectScale(): (weight: number) => void {
@@ -78,7 +45,7 @@ it('a delivery is weighed, arrives, and is received', async () => {
   await screen.findByText('操作成功');
   screen.unmount();
 
-  open(VodidiStockinCommodity, 'ARRIVED');
+  open(VodidiStockinCommodity, { tabIndex: 'ARRIVED' });
   await screen.findByText('杭州青禾建材有限公司');
   await tap('入库');
   await press('叉车司机 去添加');
@@ -103,7 +70,7 @@ it('a delivery is weighed, arrives, and is received', async () => {
 });
 
 it('received goods leave the stock again, and travel back', async () => {
-  open(VodidiStockinCommodity, '已入库');
+  open(VodidiStockinCommodity, { tabIndex: '已入库' });
   await tap('退库');
   await screen.findByText('退库量');
   fireEvent.changeText(screen.getAllByLabelText(/退库量$/)[0]!, '2000');
@@ -113,7 +80,7 @@ it('received goods leave the stock again, and travel back', async () => {
   expect(returned).toMatchObject({ kind: 'return', status: 'RETURNED', items: [{ returnQuantity: 2000 }] });
   screen.unmount();
 
-  open(VodidiStockinCommodity, 'RETURNED');
+  open(VodidiStockinCommodity, { tabIndex: 'RETURNED' });
   await tap('退回');
   await press('请选择收货人');
   await tap(/南翔镇/);

@@ -90,3 +90,13 @@ export const ordersOf = (inboundCategory: string) => ({
   detail: vodidiStorage.storageInputListDetail,
   detailQuery: ({ storageInputId }: RouteParams): Params => ({ storageInputId }),
 });
+
+/** What has been received of the source, as its list calls it. */
+export const receivedOrders = (inboundCategory: string) => ({
+  ...ordersOf(inboundCategory),
+  title: '已入库',
+  value: '已入库',
+  tabType: 'WAREHOUSING',
+  headerTotal: (orders: number, isToday: boolean) => `${isToday ? '本日' : ''}入库${orders}次产生${orders}个入库单`,
+  documentOf: ({ inboundOrderSn }: StockInPlan): ReturnType<StockInTab['documentOf']> => ['入库单号', inboundOrderSn],
+});

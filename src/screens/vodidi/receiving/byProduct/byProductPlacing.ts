@@ -3,7 +3,8 @@ import { dispatchApi } from '../kit/dispatchApi';
 import { extractFirstValues } from '../kit/stock';
 import type { PlacingSource } from '../placing/GoodsPlacing';
 import { locationField, quantityField } from '../placing/placingFields';
-import { loadWarehouses, type ManufacturedItem, searchByCondition } from '../production/manufactureWarehouses';
+import { searchByCondition } from '../placing/warehouseLookups';
+import { loadWarehouses, type ManufacturedItem } from '../production/manufactureWarehouses';
 
 /** Goods that were made for a sales order are kept apart from what anybody can choose. */
 const isBound = ({ sourceRelationOrderType, bindingStock }: ManufacturedItem): boolean =>

@@ -4,7 +4,7 @@ import type { TextRow } from '@/components/card/KtTextItem';
 import type { RouteParams } from '@/components/page/pageProps';
 import { unit } from '@/frame/core/unit';
 import type { StockInItem, StockInPlan } from '../stockInRecords';
-import { counted, ordersOf, plansIn, type StockInTab } from '../stockInTabs';
+import { counted, receivedOrders, plansIn, type StockInTab } from '../stockInTabs';
 
 const inboundCategory = 'COMMODITY_STORAGE';
 
@@ -112,12 +112,7 @@ export const commodityTabs: StockInTab[] = [
     countsOf: (item) => [returned(item)],
   },
   {
-    ...ordersOf(inboundCategory),
-    title: '已入库',
-    value: '已入库',
-    tabType: 'WAREHOUSING',
-    headerTotal: (orders, isToday) => `${isToday ? '本日' : ''}入库${orders}次产生${orders}个入库单`,
-    documentOf: ({ inboundOrderSn }) => ['入库单号', inboundOrderSn],
+    ...receivedOrders(inboundCategory),
     quantityOf: ({ qualifiedQuantity }) => qualifiedQuantity,
     buttons: ['退库'],
     factsOf: (plan) => [{ label: plan.warehousingPlanSnHead ?? '', value: plan.warehousingPlanSn }, supplier(plan)],

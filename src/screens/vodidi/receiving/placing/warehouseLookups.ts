@@ -23,40 +23,41 @@ export const toLocations = (nodes: WarehouseNode[]): Choice[] =>
     children: toLocations(children ?? childrenWarehouse ?? []),
   }));
 
-/** The warehouses, or the locations in one, that take all these goods. */
-async function searchByCondition(
-  items: PlaceableItem[],
-  conditionOf: (item: PlaceableItem) => Params,
-  rel: PermissionRecord,
-): Promise<Choice[]> {
-  if (!items.length) return [];
-  const conditions = items.map((item) => ({
-    searcherWarehouseChildren: 'INPUT',
-    searcherWarehouseGuDingZiChan: 'BY_CONDITION',
-    initialize: true,
-    sourceProductId: item.productId,
-    subjectId: item.subjectId,
-    sourceCompanyId: item.sourceCompanyId,
-    ...conditionOf(item),
-  }));
+/** The warehouses, or the locations in one, that meet a condition for each of the goods. */
+export async function searchByCondition(conditions: Params[], rel: PermissionRecord): Promise<Choice[]> {
+  if (!conditions.length) return [];
+  const common = { searcherWarehouseChildren: 'INPUT', searcherWarehouseGuDingZiChan: 'BY_CONDITION', initialize: true };
   // The permission travels with the list as a member of it.
-  const body = withRel(conditions as unknown as Params, rel);
+  const body = withRel(conditions.map((condition) => ({ ...common, ...condition })) as unknown as Params, rel);
   const answer = (await vodidiStorage.warehouseAllListSearchByCondition(body)) as WarehouseNode[] | undefined;
   if (!answer) throw '本地没有储存此商品的仓库';
   return toLocations(answer[0]?.childrenWarehouse ?? []);
 }
 
+const goodsOf = ({ productId, subjectId, sourceCompanyId }: PlaceableItem): Params => ({
+  sourceProductId: productId,
+  subjectId,
+  sourceCompanyId,
+});
+
 /** Loads the warehouses that can receive goods on this occasion. */
 export const topWarehousesFor = (occasion: Params) => (items: PlaceableItem[], rel: PermissionRecord) =>
   searchByCondition(
-    items,
-    ({ productId, goodsId }) => ({ parentWarehouse: '1', hasChildren: false, productId, goodsId, ...occasion }),
+    items.map((item) => {
+      const { productId, goodsId } = item;
+      return { ...goodsOf(item), parentWarehouse: '1', hasChildren: false, productId, goodsId, ...occasion };
+    }),
     rel,
   );
 
 /** Those locations of a warehouse that take the goods. */
-export const searchLocations = ({ value }: TopWarehouse, items: PlaceableItem[], rel: PermissionRecord): Promise<Choice[]> =>
-  searchByCondition(items, () => ({ parentWarehouse: 0, hasChildren: true, searcherWarehouseParent: 'PRODUCE', warehouseId: value }), rel);
+export const searchLocations = ({ value }: TopWarehouse, items: PlaceableItem[], rel: PermissionRecord): Promise<Choice[]> => {
+  const place = { parentWarehouse: 0, hasChildren: true, searcherWarehouseParent: 'PRODUCE', warehouseId: value };
+  return searchByCondition(
+    items.map((item) => ({ ...goodsOf(item), ...place })),
+    rel,
+  );
+};
 
 async function warehouseTree(warehouseId: unknown, rel: PermissionRecord): Promise<Choice[]> {
   const query = { warehouseName: '', warehouseId, hasChildren: true, initialize: true, status: 'ENABLE' };

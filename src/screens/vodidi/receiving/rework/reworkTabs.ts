@@ -1,6 +1,6 @@
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { StockInPlan } from '../stockInRecords';
-import { counted, ordersOf, plansIn, type StockInTab } from '../stockInTabs';
+import { counted, receivedOrders, plansIn, type StockInTab } from '../stockInTabs';
 import { withMaker } from '../transfer/withMaker';
 
 const warehousingPlan: StockInTab['documentOf'] = (plan) => [plan.warehousingPlanSnHead, plan.warehousingPlanSn];
@@ -22,13 +22,9 @@ const reworkTabs = (inboundCategory: string, things: string, buttons: string[]):
     countsOf: ({ noInboundQuantity }) => [{ label: '未入库量', value: noInboundQuantity || 0 }],
   },
   {
-    ...ordersOf(inboundCategory),
-    title: '已入库',
+    ...receivedOrders(inboundCategory),
     value: '1',
-    tabType: 'WAREHOUSING',
     detail: withMaker(vodidiStorage.storageInputListDetail),
-    headerTotal: (orders, isToday) => `${isToday ? '本日' : ''}入库${orders}次产生${orders}个入库单`,
-    documentOf: ({ inboundOrderSn }) => ['入库单号', inboundOrderSn],
     quantityOf: ({ quantity }) => quantity,
     buttons: [],
     factsOf: (plan) => [{ label: plan.warehousingPlanSnHead ?? '', value: plan.warehousingPlanSn }, warehouse(plan)],

@@ -1,6 +1,6 @@
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { StockInItem, StockInPlan } from '../stockInRecords';
-import { counted, ordersOf, plansIn, type StockInTab } from '../stockInTabs';
+import { counted, receivedOrders, plansIn, type StockInTab } from '../stockInTabs';
 import { withMaker } from './withMaker';
 
 const inboundCategory = 'TRANSFER';
@@ -46,12 +46,7 @@ export const transferTabs: StockInTab[] = [
     countsOf: (item) => [count('入库量', 'qualifiedQuantity')(item)],
   },
   {
-    ...ordersOf(inboundCategory),
-    title: '已入库',
-    value: '已入库',
-    tabType: 'WAREHOUSING',
-    headerTotal: (orders, isToday) => `${isToday ? '本日' : ''}入库${orders}次产生${orders}个入库单`,
-    documentOf: ({ inboundOrderSn }) => ['入库单号', inboundOrderSn],
+    ...receivedOrders(inboundCategory),
     quantityOf: ({ quantity }) => quantity,
     buttons: [],
     detail: withMaker(vodidiStorage.storageInputListDetail),
