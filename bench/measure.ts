@@ -3,7 +3,7 @@ import fs from 'node:fs';
 import path from 'node:path';
 import { type Browser, type BrowserContext, chromium, type Page } from '@playwright/test';
 
-/** Measures the web build: how it starts, beside an application of one blank screen, and how a list of 5,000 plans scrolls. */
+/** Measures the web build: how it starts, beside an application with one blank screen in its navigator, and how a list of 5,000 plans scrolls. */
 
 const root = path.resolve(__dirname, '..');
 const median = (values: number[]): number => values.toSorted((one, other) => one - other)[Math.floor(values.length / 2)]!;

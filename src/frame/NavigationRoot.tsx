@@ -1,6 +1,7 @@
 import { createNavigationContainerRef, type NavigationAction, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import React from 'react';
+import { allCode } from '@/platform/allCode';
 
 type Screen = React.ComponentType<any>;
 type ParamList = Record<string, object | undefined>;
@@ -41,6 +42,7 @@ export class NavigationRoot extends React.Component<Props, State> {
       console.error('Unhandled navigation action', action.type, routeNames(action));
       return;
     }
+    await allCode();
     const loaded = await Promise.all(loaders.map(async ([name, load]) => [name, (await load()).default] as const));
     this.setState(
       ({ opened }) => ({ opened: { ...opened, ...Object.fromEntries(loaded) } }),

@@ -21,10 +21,11 @@ export class RootApp extends React.Component<object, { first?: FirstScreen }> {
   override state: { first?: FirstScreen } = {};
 
   override componentDidMount(): void {
-    void findFirstScreen().then((first) => this.setState({ first }, this.onStarted));
+    // What the user does not see waits until the first screen stands.
+    void findFirstScreen().then((first) => this.setState({ first }, () => setTimeout(this.startServices, 300)));
   }
 
-  private onStarted = (): void => {
+  private startServices = (): void => {
     void startVendors();
     // It rejects when there is nothing newer.
     user.checkAppVersion().catch(() => undefined);

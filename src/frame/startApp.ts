@@ -5,6 +5,7 @@ import { requestClient } from '@/api/requestClient';
 import { onSessionEnd } from '@/api/sessionEnd';
 import { fonts } from '@/components/fonts';
 import { Toast } from '@/components/overlay/Toast';
+import { allCode } from '@/platform/allCode';
 import { applyPlainFont } from '@/platform/plainText';
 import { startFonts } from '@/platform/startFonts';
 import { App } from './App';
@@ -26,7 +27,9 @@ const builtRoutes = Object.keys(appRoutes).filter((name) => appRoutes[name] !== 
 /** What stands before the first screen is drawn: the services that everything reaches through `App`. */
 export function fillApp(): void {
   connectApi(requestClient);
-  Object.assign(App, { config, unit, regexp, api, Toast });
+  Object.assign(App, { config, unit, regexp, Toast });
+  // Some 2,000 methods for whoever picks one by its name: made when first asked for.
+  Object.defineProperty(App, 'api', { get: () => api });
   errorReporter.dingding();
   onSessionEnd((reason) => (reason === 'elsewhere' ? user.logoutDevice() : user.logout()));
   applyPlainFont(unit.getBrand());
@@ -37,6 +40,7 @@ export function fillApp(): void {
 export async function findFirstScreen(): Promise<FirstScreen> {
   const [{ pathname }] = await Promise.all([user.resumeSession(), startFonts(fonts)]);
   const name = appRoutes[pathname] ? pathname : 'Login';
+  if (name !== 'Login') await allCode();
   const { default: screen } = await appRoutes[name]!();
   return { name, screen };
 }

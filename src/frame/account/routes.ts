@@ -1,7 +1,9 @@
 import type { Routes } from '../routes/route';
+import * as login from './Login';
 
 export const accountRoutes: Routes = {
-  Login: () => import('./Login'),
+  // Most starts lead here: it comes with the start, and is evaluated when it is drawn.
+  Login: async () => login,
   Forget: () => import('./Forget'),
   RegIndustry: () => import('./RegIndustry'),
   RegAccount: () => import('./RegAccount'),
