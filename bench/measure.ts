@@ -29,7 +29,7 @@ async function timeTo(browser: Browser, url: string, text: string): Promise<numb
 async function measureStart(browser: Browser, own: string, blank: string): Promise<void> {
   const times = { own: [] as number[], blank: [] as number[] };
   // In turns, so that both meet the same machine.
-  for (let run = 0; run < 9; run++) {
+  for (let run = 0; run < 21; run++) {
     times.own.push(await timeTo(browser, own, '忘记密码'));
     times.blank.push(await timeTo(browser, blank, '空白'));
   }

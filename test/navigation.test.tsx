@@ -23,12 +23,11 @@ const page = (name: string) =>
 
 test('a route never opened before is loaded and entered by every kind of step from a screen', async () => {
   const loaded: string[] = [];
-  const load = (name: string) => async () => {
+  const load = async (name: string) => {
     loaded.push(name);
-    return { default: page(name) };
+    return page(name);
   };
-  const routes = { B: load('B'), C: load('C'), D: load('D'), E: load('E') };
-  render(<NavigationRoot first="A" firstScreen={page('A')} routes={routes} />);
+  render(<NavigationRoot first="A" firstScreen={page('A')} load={load} />);
 
   const stacks: string[] = [];
   const take = async (step: string, nextText: string) => {

@@ -1,6 +1,6 @@
 import { lazyComponent } from './lazyComponent';
 
-// One entry for all of them: with two entries, what both need would go into the start bundle.
+// One entry for all of them: with two entries, what both need would go into the file that every screen waits for.
 const libraries = () => import('@/platform/gestureLibraries');
 
 /** Stands around the others. */

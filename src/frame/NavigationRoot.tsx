@@ -1,9 +1,8 @@
 import { createNavigationContainerRef, type NavigationAction, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import React from 'react';
-import { allCode } from '@/platform/allCode';
 
-type Screen = React.ComponentType<any>;
+export type Screen = React.ComponentType<any>;
 type ParamList = Record<string, object | undefined>;
 
 /** Loads a screen when its route is first opened. */
@@ -19,7 +18,8 @@ function routeNames(action: NavigationAction): string[] {
 }
 
 interface Props {
-  routes: Record<string, Loader>;
+  /** Loads a route's screen; nothing when no route is called so. */
+  load: (name: string) => Promise<Screen | undefined>;
   first: string;
   firstScreen: Screen;
   onReady?: () => void;
@@ -37,15 +37,15 @@ export class NavigationRoot extends React.Component<Props, State> {
   override state: State = { opened: { [this.props.first]: this.props.firstScreen } };
 
   private openRoutes = async (action: NavigationAction): Promise<void> => {
-    const loaders = Object.entries(this.props.routes).filter(([name]) => !this.state.opened[name] && routeNames(action).includes(name));
-    if (!loaders.length) {
-      console.error('Unhandled navigation action', action.type, routeNames(action));
+    const names = routeNames(action).filter((name) => !this.state.opened[name]);
+    const loaded = await Promise.all(names.map(async (name) => [name, await this.props.load(name)] as const));
+    const found = loaded.filter((entry): entry is [string, Screen] => Boolean(entry[1]));
+    if (!found.length) {
+      console.error('Unhandled navigation action', action.type, names);
       return;
     }
-    await allCode();
-    const loaded = await Promise.all(loaders.map(async ([name, load]) => [name, (await load()).default] as const));
     this.setState(
-      ({ opened }) => ({ opened: { ...opened, ...Object.fromEntries(loaded) } }),
+      ({ opened }) => ({ opened: { ...opened, ...Object.fromEntries(found) } }),
       () => navigator.dispatch(action),
     );
   };

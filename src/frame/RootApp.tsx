@@ -1,13 +1,14 @@
 import * as SplashScreen from 'expo-splash-screen';
 import React from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { OverlayHost } from '@/components/overlay/OverlayHost';
+import { allCode } from '@/platform/allCode';
 import { AppFrame } from '@/platform/AppFrame';
 import { App } from './App';
 import { user } from './core/user';
 import { NavigationRoot, navigator } from './NavigationRoot';
-import { appRoutes } from './routes/appRoutes';
+import { loadScreen } from './routes/loadScreen';
 import { PushReceiver } from './services/push/PushReceiver';
 import { startVendors } from './services/startVendors';
 import { fillApp, findFirstScreen, type FirstScreen } from './startApp';
@@ -26,6 +27,7 @@ export class RootApp extends React.Component<object, { first?: FirstScreen }> {
   }
 
   private startServices = (): void => {
+    void allCode();
     void startVendors();
     // It rejects when there is nothing newer.
     user.checkAppVersion().catch(() => undefined);
@@ -40,9 +42,9 @@ export class RootApp extends React.Component<object, { first?: FirstScreen }> {
     const { first } = this.state;
     return (
       <AppFrame>
-        <SafeAreaProvider>
+        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
           <Provider store={appStore}>
-            {first && <NavigationRoot routes={appRoutes} first={first.name} firstScreen={first.screen} onReady={this.onReady} />}
+            {first && <NavigationRoot load={loadScreen} first={first.name} firstScreen={first.screen} onReady={this.onReady} />}
             {first && <PushReceiver />}
             <OverlayHost />
           </Provider>

@@ -1,11 +1,9 @@
-import type React from 'react';
 import { api } from '@/api';
 import { connectApi } from '@/api/endpoint';
 import { requestClient } from '@/api/requestClient';
 import { onSessionEnd } from '@/api/sessionEnd';
 import { fonts } from '@/components/fonts';
 import { Toast } from '@/components/overlay/Toast';
-import { allCode } from '@/platform/allCode';
 import { applyPlainFont } from '@/platform/plainText';
 import { startFonts } from '@/platform/startFonts';
 import { App } from './App';
@@ -13,16 +11,15 @@ import { config } from './config/config';
 import { regexp } from './core/regexp';
 import { unit } from './core/unit';
 import { user } from './core/user';
+import type { Screen } from './NavigationRoot';
 import { appRoutes } from './routes/appRoutes';
-import { pendingRoutes } from './routes/pendingRoutes';
+import { loadScreen } from './routes/loadScreen';
 import { errorReporter } from './services/errorReporter';
 
 export interface FirstScreen {
   name: string;
-  screen: React.ComponentType<any>;
+  screen: Screen;
 }
-
-const builtRoutes = Object.keys(appRoutes).filter((name) => appRoutes[name] !== pendingRoutes[name]);
 
 /** What stands before the first screen is drawn: the services that everything reaches through `App`. */
 export function fillApp(): void {
@@ -33,14 +30,12 @@ export function fillApp(): void {
   errorReporter.dingding();
   onSessionEnd((reason) => (reason === 'elsewhere' ? user.logoutDevice() : user.logout()));
   applyPlainFont(unit.getBrand());
-  if (config.environment === 'dev') Object.assign(globalThis, { developer: { App, routes: builtRoutes } });
+  if (config.environment === 'dev') Object.assign(globalThis, { developer: { App, routes: Object.keys(appRoutes) } });
 }
 
 /** The screen that the user comes to: where the kept session leads, or the login. */
 export async function findFirstScreen(): Promise<FirstScreen> {
   const [{ pathname }] = await Promise.all([user.resumeSession(), startFonts(fonts)]);
-  const name = appRoutes[pathname] ? pathname : 'Login';
-  if (name !== 'Login') await allCode();
-  const { default: screen } = await appRoutes[name]!();
-  return { name, screen };
+  const screen = await loadScreen(pathname);
+  return screen ? { name: pathname, screen } : { name: 'Login', screen: (await loadScreen('Login'))! };
 }

@@ -1,9 +1,19 @@
-const hasRun = (): boolean => {
-  const [page] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
-  return !page || page.domContentLoadedEventStart > 0;
-};
+let loading: Promise<void> | undefined;
 
-/** The page's last script holds what screens share. Only the login can be drawn before it has run. */
-export async function allCode(): Promise<void> {
-  if (!hasRun()) await new Promise((resolve) => document.addEventListener('DOMContentLoaded', resolve, { once: true }));
+/** Runs the file that holds what screens share, and grows with them. Only the login can be drawn without it. */
+export function allCode(): Promise<void> {
+  loading ??= new Promise((resolve, reject) => {
+    // The development server's page has it all in one file.
+    const file = document.querySelector<HTMLLinkElement>('link[rel=preload][as=script]');
+    if (!file) return resolve();
+    const script = document.createElement('script');
+    script.src = file.href;
+    script.onload = () => resolve();
+    script.onerror = () => {
+      loading = undefined;
+      reject(new Error('The application could not be loaded'));
+    };
+    document.head.append(script);
+  });
+  return loading;
 }

@@ -5,7 +5,6 @@ import { crmRoutes } from './crmRoutes';
 import { groupRoutes } from './groupRoutes';
 import { lesRoutes } from './lesRoutes';
 import { momRoutes } from './momRoutes';
-import { pendingRoutes } from './pendingRoutes';
 import { type Routes, type SystemRoutes, screensOf } from './route';
 import { vodidiRoutes } from './vodidiRoutes';
 import { yavelRoutes } from './yavelRoutes';
@@ -26,9 +25,8 @@ const mainTabs: Routes = {
 
 const systemRoutes = ({ tabNav, pages }: SystemRoutes): Routes => ({ ...screensOf(tabNav), ...pages });
 
-/** Every route of the application. Of two with one name the later one holds, so a screen takes its stand-in's place once it is registered. */
+/** Every route that has its screen. Of two with one name the later one holds. */
 export const appRoutes: Routes = {
-  ...pendingRoutes,
   ...mainTabs,
   ...accountRoutes,
   ...systemRoutes(vodidiRoutes),

@@ -133,7 +133,7 @@ const menuTitles = menuPages.flatMap(([name, path]) => [
   [detailPath(path), name + '详情'],
 ]);
 
-/** A titled page for every route, to be covered by the screens as they are built. */
+/** A titled page for every route, shown until its screen is registered. */
 export const pendingRoutes: Routes = Object.fromEntries(
   [...menuTitles, ...Object.entries(furtherTitles)].map(([route, title]) => [route!, pending(title!)]),
 );
