@@ -9,7 +9,6 @@ import { pause, person, type Phone, startPhone, stopAll, until } from './chatPho
 
 jest.mock('@/platform/tcp', () => jest.requireActual('./unreliableTcp'));
 jest.mock('@/platform/database', () => jest.requireActual('./chatDatabase'));
-jest.mock('@/frame/config/settings', () => ({ settings: jest.requireActual('../settings/dev.json') }));
 jest.mock('@/frame/core/unit/warn', () => ({ warn: jest.fn() }));
 jest.mock('@/components/overlay/alert', () => ({ alert: jest.fn() }));
 

@@ -8,7 +8,6 @@ import { appStore } from '@/frame/store/appStore';
 import type { TcpEvents } from '@/platform/tcp';
 
 jest.mock('@/platform/database', () => jest.requireActual('./chatDatabase'));
-jest.mock('@/frame/config/settings', () => ({ settings: jest.requireActual('../settings/dev.json') }));
 jest.mock('@/components/overlay/alert', () => ({ alert: jest.fn() }));
 jest.mock('@/frame/core/unit/warn', () => ({ warn: jest.fn() }));
 

@@ -3,8 +3,6 @@ import { clusterPlaces, distanceBetween, project, toBaidu, unproject } from '@/f
 import { mapWebService, toPosition } from '@/frame/services/mapWebService';
 import { openApp } from '@/frame/services/openApp';
 
-jest.mock('@/frame/config/settings', () => ({ settings: jest.requireActual('../settings/dev.json') }));
-
 const square = { latitude: 39.915, longitude: 116.404 };
 
 it('measures short and long distances', () => {

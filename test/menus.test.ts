@@ -12,8 +12,6 @@ import { menuList } from '@/frame/menus/vodidiMenu';
 import { zezeva2Menu } from '@/frame/menus/zezeva2';
 import { appStore } from '@/frame/store/appStore';
 
-jest.mock('@/frame/config/settings', () => ({ settings: jest.requireActual('../settings/dev.json') }));
-
 const pages = menuTables.flatMap((table) => Object.values(table.groups).flat());
 const repeated = (values: unknown[]) => values.filter((value, index) => values.indexOf(value) !== index);
 

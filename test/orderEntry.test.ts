@@ -18,8 +18,6 @@ import { unit } from '@/frame/core/unit';
 import { getPayTerm, getSastus, toPayTerm, warehouseOf } from '@/vocabulary/orders';
 import { priceOrder } from '../server/world/pricing';
 
-jest.mock('@/frame/config/settings', () => ({ settings: jest.requireActual('../settings/dev.json') }));
-
 const tenPerBox: PackingUnit = { packageValue: 10, smallUnitName: '把', bigUnitName: '盒' };
 const sixBoxes: PackingUnit = { packageValue: 6, smallUnitName: '盒', bigUnitName: '箱' };
 

@@ -7,8 +7,6 @@ import { OrderEntryForm } from '@/screens/vodidi/ordering/entry/OrderEntryForm';
 import { ordering } from '../server/handlers/ordering';
 import { orders } from '../server/world/orders';
 
-jest.mock('@/frame/config/settings', () => ({ settings: jest.requireActual('../settings/dev.json') }));
-
 type Handlers = Record<string, Record<string, ((body: any, user: string) => unknown) | undefined> | undefined>;
 
 /** The stand-in platform, without its network. */

@@ -12,7 +12,6 @@ import { appStore } from '@/frame/store/appStore';
 import type { Authority, Company, UserInfo } from '@/frame/store/records';
 import { push, type PushPayload } from '@/platform/push';
 
-jest.mock('@/frame/config/settings', () => ({ settings: jest.requireActual('../settings/dev.json') }));
 jest.mock('@/platform/secrets', () => ({ getSecret: async () => null, setSecret: async () => {}, removeSecret: async () => {} }));
 
 const answers = new Map<string, (body: any) => unknown>();

@@ -8,8 +8,6 @@ import type { StockInItem, StockInPlan } from '@/screens/vodidi/receiving/stockI
 import { findTab } from '@/screens/vodidi/receiving/stockInTabs';
 import { emptied, readWeight, type Weighing, weighingFault } from '@/screens/vodidi/receiving/weighing/weights';
 
-jest.mock('@/frame/config/settings', () => ({ settings: jest.requireActual('../settings/dev.json') }));
-
 const tab = (value: string) => findTab(commoditySource, value)!;
 
 const numbers = { warehousingPlanSnHead: '托运单号', warehousingPlanSn: 'TY1', inStockPlanSnHead: '入库计划单号', inStockPlanSn: 'RJ1' };

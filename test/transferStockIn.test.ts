@@ -20,7 +20,6 @@ import { staff } from '../server/world/staff';
 import { documents } from '../server/world/stockIn';
 import { connectStandIn, open, press, tap } from './standIn';
 
-jest.mock('@/frame/config/settings', () => ({ settings: jest.requireActual('../settings/dev.json') }));
 jest.mock('@react-navigation/native', () => ({ useFocusEffect: jest.fn() }));
 
 const line = (inboundQuantity: number, more: Partial<PlacedLine> = {}): PlacedLine => ({

@@ -8,8 +8,6 @@ import { getQrcodeStr, readQrcodeUser, use_parseQRCode_tooling } from '@/frame/c
 import { getCascaderData, getCascaderValue, getTreeDeepById } from '@/frame/core/trees';
 import { unit } from '@/frame/core/unit';
 
-jest.mock('@/frame/config/settings', () => ({ settings: jest.requireActual('../settings/dev.json') }));
-
 /** A Wednesday. */
 const now = new Date(2026, 6, 15, 10, 30);
 const at = (month: number, day: number, year = 2026): Date => new Date(year, month - 1, day, 8, 5);

@@ -6,7 +6,6 @@ import { uploadService } from '@/frame/services/uploadService';
 import { appStore } from '@/frame/store/appStore';
 import { upload } from '@/platform/upload';
 
-jest.mock('@/frame/config/settings', () => ({ settings: jest.requireActual('../settings/dev.json') }));
 jest.mock('@/platform/upload');
 
 const send = jest.mocked(upload);

@@ -9,7 +9,6 @@ import { appStore } from '@/frame/store/appStore';
 import type { Authority, UserInfo } from '@/frame/store/records';
 
 jest.mock('@/components/overlay/Toast', () => ({ Toast: { show: jest.fn() } }));
-jest.mock('@/frame/config/settings', () => ({ settings: jest.requireActual('../settings/dev.json') }));
 
 const mockSecrets = new Map<string, string>();
 jest.mock('@/platform/secrets', () => ({

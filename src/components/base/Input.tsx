@@ -18,6 +18,7 @@ export const Input = ({ disabled, editable = !disabled, style, ...props }: Input
 );
 
 const styles = StyleSheet.create({
-  input: { fontSize: 16, color: color.gray1, padding: 0, minHeight: 30, outlineWidth: 0, outlineStyle: 'solid' },
+  // Without it a browser gives the field a width of its own, and pushes out what stands beside it.
+  input: { minWidth: 0, fontSize: 16, color: color.gray1, padding: 0, minHeight: 30, outlineWidth: 0, outlineStyle: 'solid' },
   disabled: { color: color.gray3 },
 });

@@ -43,4 +43,10 @@ export const Layer = {
   close(handle?: LayerHandle): void {
     (handle ?? open.at(-1)?.handle)?.close();
   },
+
+  isOpen: (handle: LayerHandle): boolean => open.some((layer) => layer.handle === handle),
+
+  closeAll(): void {
+    open.forEach((layer) => layer.handle.close());
+  },
 };

@@ -75,10 +75,7 @@ export class Alert extends React.Component<AlertProps> {
 type Drawing = string | (() => React.ReactNode);
 let shown: LayerHandle | undefined;
 
-function cancel(): void {
-  shown?.close();
-  shown = undefined;
-}
+const cancel = (): void => shown?.close();
 
 /** Shows one alert at a time: a second call replaces the first one's content. Every button closes it. */
 export function alert(title: Drawing, content: Drawing, options: AlertOption[] = [], props: AlertProps = {}): void {
@@ -98,7 +95,7 @@ export function alert(title: Drawing, content: Drawing, options: AlertOption[] =
       options={closing}
     />
   );
-  if (shown) shown.update(element);
+  if (shown && Layer.isOpen(shown)) shown.update(element);
   else shown = Layer.show(() => element, { onBack: cancel });
 }
 

@@ -1,4 +1,5 @@
 import { alert } from '@/components/overlay/alert';
+import { Layer } from '@/components/overlay/Layer';
 import { App } from '@/frame/App';
 import { config } from '@/frame/config/config';
 import { appStore } from '@/frame/store/appStore';
@@ -33,6 +34,8 @@ export const getUserType = (): 'op' | 'common' => signedIn().userInfo.userType ?
 export const keepLogin = (result: UserInfo): Promise<void> => setSecret(config.store.token, JSON.stringify(result)).catch(() => undefined);
 
 export function logout(): void {
+  // What the last user had open must not lie above the login.
+  Layer.closeAll();
   // The chat connects again after a close as long as there is a token, so the token goes first.
   appStore.dispatch({ type: 'SET_LOGOUT' });
   void removeSecret(config.store.token).catch(() => undefined);

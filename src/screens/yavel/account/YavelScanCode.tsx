@@ -6,14 +6,21 @@ import { readQrcodeUser } from '@/frame/core/qrCodes';
 
 /** Scans somebody's card, or shows what else a code says. */
 export default class YavelScanCode extends React.Component<PageProps> {
-  private isRead = false;
+  private scanner?: { close: () => void };
+  private isLeaving = false;
 
   override componentDidMount(): void {
-    scannerLayer.showScanner(this.read, () => !this.isRead && this.props.navigation.goBack());
+    this.scanner = scannerLayer.showScanner(this.read, () => !this.isLeaving && this.props.navigation.goBack());
+  }
+
+  /** The scanner lies above all screens, and would stay there when something else opens one. */
+  override componentWillUnmount(): void {
+    this.isLeaving = true;
+    this.scanner?.close();
   }
 
   private read = ({ barcodeNum }: { barcodeNum: string }): void => {
-    this.isRead = true;
+    this.isLeaving = true;
     const uid = readQrcodeUser(barcodeNum);
     if (uid) this.props.navigation.replace('YavelContactUserInfo', { uid, source: 1 });
     else this.props.navigation.replace('YavelScanResult', { content: barcodeNum });

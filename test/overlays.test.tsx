@@ -1,0 +1,24 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import React from 'react';
+import { Text } from 'react-native';
+import { alert } from '@/components/overlay/alert';
+import { Layer } from '@/components/overlay/Layer';
+import { OverlayHost } from '@/components/overlay/OverlayHost';
+import { user } from '@/frame/core/user';
+
+test('a session that ends takes its dialogs with it, and the login can still show an alert', () => {
+  render(<OverlayHost />);
+  act(() => {
+    Layer.show(() => <Text>搜索条件</Text>);
+    user.logoutDevice();
+  });
+  fireEvent.press(screen.getByText('好'));
+  expect(screen.queryByText('搜索条件')).toBeNull();
+
+  act(() => {
+    alert('更新提醒', '');
+    user.logout();
+    alert('更新提醒', '请更新');
+  });
+  expect(screen.getByText('请更新')).toBeTruthy();
+});
