@@ -68,7 +68,7 @@ export class AmountChart extends React.Component<AmountChartProps, State> {
       grid: { left: 8, right: 12, top: yAxisName ? 34 : 12, bottom: 6, containLabel: true },
       tooltip: { trigger: 'axis' },
       xAxis: { type: 'category', data: data.map(({ orderDate }) => dayjs(orderDate).format('MM-DD')), axisTick: { show: false } },
-      yAxis: { type: 'value', name: yAxisName, splitLine: { lineStyle: { color: '#eef0f2' } } },
+      yAxis: { type: 'value', name: yAxisName, nameTextStyle: { align: 'left' }, splitLine: { lineStyle: { color: '#eef0f2' } } },
       dataZoom: [{ type: 'inside', startValue: Math.max(0, last - 10), endValue: last, zoomLock: true }],
       series: getSeries(data, amounts, toValue),
     };
