@@ -5,6 +5,7 @@ import { Header } from '../base/Header';
 import { Icon } from '../base/Icon';
 import { SearchBar } from '../base/SearchBar';
 import type { Choice, SelectSettings } from '../form/formField';
+import { matching } from '../form/lookup';
 import { KtDataList } from '../list/KtDataList';
 import { KtListEmptyView } from '../list/KtListEmptyView';
 import { ListLoader } from '../list/ListLoader';
@@ -57,7 +58,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
     const { searchValue } = this;
     this.asked = page;
     this.failure = '';
-    if (typeof list !== 'function') return list.filter(({ label = '' }) => label.toLowerCase().includes(searchValue.toLowerCase()));
+    if (typeof list !== 'function') return matching(list, searchValue);
     return list({ ...params, [currentPageName]: page, ...(searchValue && { [searchName]: searchValue }) });
   }
 

@@ -1,7 +1,8 @@
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { choices, productLabel, select } from './installation/installSearch';
+import { choices, select } from '@/components/form/lookup';
+import { productLabel } from './installation/installSearch';
 import type { StockInTab } from './stockInTabs';
 
 /** The products that the tab's documents hold. */
@@ -10,12 +11,7 @@ export const productField = ({ tabType }: StockInTab, rel: PermissionRecord): Fo
     '货品名称',
     'productName',
     'productName',
-    choices(
-      vodidiStorage.getProductSelect,
-      productLabel,
-      ({ sourceProductId }) => sourceProductId,
-      () => withRel({ tabType }, rel),
-    ),
+    choices(vodidiStorage.getProductSelect, productLabel, 'sourceProductId', () => withRel({ tabType }, rel)),
   );
 
 /** Their customers and suppliers. */
@@ -24,12 +20,7 @@ export const customerField = ({ tabType }: StockInTab, inboundCategory: string, 
     '供应商名称',
     'customerName',
     'customerName',
-    choices(
-      vodidiStorage.getReturnCustomerSelect,
-      ({ customerName }) => customerName,
-      ({ customerId }) => customerId,
-      () => withRel({ tabType, inboundCategory }, rel),
-    ),
+    choices(vodidiStorage.getReturnCustomerSelect, 'customerName', 'customerId', () => withRel({ tabType, inboundCategory }, rel)),
   );
 
 export const periodField: FormField = { type: 'daterange', title: '起止时间', name: 'date', showTime: true };

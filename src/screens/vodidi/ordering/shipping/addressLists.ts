@@ -3,6 +3,7 @@ import type { Params } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Address } from '@/components/business/KtAddressList';
 import type { Choice } from '@/components/form/formField';
+import { matching } from '@/components/form/lookup';
 
 /** Addresses and vehicles from the server, as lists choose among them. */
 
@@ -95,6 +96,5 @@ export async function vehicles({ logisticsType, ...params }: Params) {
     const { driverName = '', plateNumber = '', driverPhone = '' } = vehicle;
     return { ...vehicle, label: [driverName, plateNumber, driverPhone].join(' '), value: String(plateNumber) };
   });
-  const searched = String(params['plateNumber'] ?? '').toLowerCase();
-  return onePage(options.filter(({ label = '' }) => label.toLowerCase().includes(searched)));
+  return onePage(matching(options, params['plateNumber']));
 }

@@ -5,10 +5,11 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import type { Choice, FormField, FormValues } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { type PageAnswer, readPage } from '@/components/list/readPage';
+import { readPage } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
 import { surface } from '@/components/theme';
@@ -28,36 +29,10 @@ interface State {
   selected: { department?: Choice; staffName?: Choice; sourceNum?: Choice };
 }
 
-const firstPage = { current: 1, size: 20 };
-
-const loadChoices =
-  (load: (params: Params) => Promise<unknown>, label: (row: any) => string | undefined, value: string) => async (params: Params) => {
-    const { rows, page, pages, total } = readPage((await load(params)) as PageAnswer<any>);
-    return {
-      itemList: rows.map((row) => ({ ...row, label: label(row), value: row[value] })),
-      currentPage: page,
-      totalPage: pages,
-      totalNum: total,
-    };
-  };
-
-const productChoices = loadChoices(vodidiStorage.getProductSelect, (row) => getProductLabel(row) || row.productName, 'productId');
+const productChoices = choices(vodidiStorage.getProductSelect, (row) => getProductLabel(row) || row.productName, 'productId');
 
 const productFields: FormField[] = [
-  {
-    type: 'select',
-    title: '货品信息',
-    name: 'product',
-    required: true,
-    attr: {
-      placeholder: '请选择货品信息',
-      list: productChoices,
-      searchName: 'productName',
-      currentPageName: 'current',
-      params: firstPage,
-      showSearchBar: true,
-    },
-  },
+  { ...select('货品信息', 'product', 'productName', productChoices), required: true },
   { type: 'picker', title: '领用类型', name: 'type', required: true, attr: { placeholder: '请选择领用类型', items: collarUseTypes } },
   { type: 'input', title: '领用数量', name: 'planNum', required: true, attr: { type: 'number', placeholder: '请填写' } },
 ];
@@ -76,8 +51,8 @@ export class CollarUseDialog extends React.Component<Props, State> {
     const { items = [], departmentName, departmentId, staffName, staffId, sourceNum, sourceNumId, sourceType } = record;
     await waitFor('正在加载中...', async () => {
       const query = { current: 1, size: items.length || 20, sourceProductIds: items.map(({ productId }) => productId) };
-      const { itemList } = await productChoices(query);
-      const onHand = (id: unknown): number => Number(itemList.find(({ value }) => value === id)?.['quantity']) || 0;
+      const { rows } = readPage<Choice>(await productChoices(query));
+      const onHand = (id: unknown): number => Number(rows.find(({ value }) => value === id)?.['quantity']) || 0;
       this.open(
         '修改',
         record,
@@ -97,7 +72,7 @@ export class CollarUseDialog extends React.Component<Props, State> {
   }
 
   private personFields(): FormField[] {
-    const { department } = this.state.selected;
+    const ofDepartment = (): Params => ({ departmentId: this.state.selected.department?.value ?? '' });
     return [
       {
         type: 'select',
@@ -105,38 +80,21 @@ export class CollarUseDialog extends React.Component<Props, State> {
         name: 'department',
         attr: {
           placeholder: '请选择部门',
-          list: loadChoices(vodidiHuman.selectDepartmentNameListByOrganizationStructure, (row) => row.departmentName, 'departmentId'),
+          list: choices(vodidiHuman.selectDepartmentNameListByOrganizationStructure, 'departmentName', 'departmentId'),
           currentPageName: 'current',
-          params: firstPage,
+          params: { current: 1, size: 20 },
         },
       },
       {
-        type: 'select',
-        title: '领用人',
-        name: 'staffName',
+        ...select(
+          '领用人',
+          'staffName',
+          'staffName',
+          choices(vodidiHuman.specialCompanyStaffNameSearch, 'staffName', 'staffId', ofDepartment),
+        ),
         required: true,
-        attr: {
-          placeholder: '请选择领用人',
-          list: loadChoices(vodidiHuman.specialCompanyStaffNameSearch, (row) => row.staffName, 'staffId'),
-          searchName: 'staffName',
-          currentPageName: 'current',
-          params: { ...firstPage, departmentId: department?.value ?? '' },
-          showSearchBar: true,
-        },
       },
-      {
-        type: 'select',
-        title: '来源单号',
-        name: 'sourceNum',
-        attr: {
-          placeholder: '请选择来源单号',
-          list: loadChoices(vodidiStorage.collarUseSourceList, (row) => row.sourceNum, 'sourceNumId'),
-          searchName: 'sourceNum',
-          currentPageName: 'current',
-          params: firstPage,
-          showSearchBar: true,
-        },
-      },
+      select('来源单号', 'sourceNum', 'sourceNum', choices(vodidiStorage.collarUseSourceList, 'sourceNum', 'sourceNumId')),
     ];
   }
 

@@ -2,6 +2,7 @@ import React from 'react';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, FormField, FormValues } from '@/components/form/formField';
+import { matching } from '@/components/form/lookup';
 import { KtDialog } from '@/components/form/KtDialog';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { waitFor } from '@/components/overlay/waitFor';
@@ -30,14 +31,7 @@ export class CodingDialog extends React.Component<Props> {
     title: '打印机',
     name: 'printer',
     required: true,
-    attr: {
-      placeholder: '请选择打印机',
-      searchName: 'condition',
-      list: async ({ condition = '' }) => {
-        const typed = String(condition).toLowerCase();
-        return this.printers.filter(({ label = '' }) => label.toLowerCase().includes(typed));
-      },
-    },
+    attr: { placeholder: '请选择打印机', searchName: 'condition', list: async ({ condition }) => matching(this.printers, condition) },
   };
 
   show = async (item: StockInItem): Promise<void> => {

@@ -3,7 +3,7 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import type { Choice, FormField } from '@/components/form/formField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/frame/core/unit';
-import { choices, select } from '../installation/installSearch';
+import { choices, select } from '@/components/form/lookup';
 import { type DispatchRecord, dispatchApi } from '../kit/dispatchApi';
 import type { Worker } from '../stockInCalls';
 
@@ -29,7 +29,7 @@ export const dispatchedTo = (storageInputPlanId: unknown, rel: PermissionRecord)
 export function staffField(title: string, role: Role | undefined, rel: PermissionRecord): FormField {
   const query = (): Params => withRel({ positionName: role && roles[role].position }, rel);
   const labelOf = ({ staffName = '', staffNo = '' }: Choice): string => `${staffName} ${staffNo}`;
-  const load = choices(vodidiHuman.getStaffNameListByPosNameAndDate, labelOf, ({ staffId }) => staffId, query);
+  const load = choices(vodidiHuman.getStaffNameListByPosNameAndDate, labelOf, 'staffId', query);
   return select(title, 'staffName', 'staffName', role ? load : async () => []);
 }
 

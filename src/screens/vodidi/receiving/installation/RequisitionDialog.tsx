@@ -11,7 +11,8 @@ import { type PageAuthority, type PermissionRecord, withRel } from '@/components
 import { surface } from '@/components/theme';
 import { unit } from '@/frame/core/unit';
 import type { InstallRecord } from './installRecords';
-import { choices, productLabel, select } from './installSearch';
+import { choices, select } from '@/components/form/lookup';
+import { productLabel } from './installSearch';
 import { addRequisitionLine, type RequisitionLine, type Selected, toEntry } from './requisitionLines';
 
 interface Props {
@@ -51,22 +52,13 @@ export class RequisitionDialog extends React.Component<Props, State> {
         '客户名称',
         'customerName',
         'customerName',
-        choices(
-          vodidiStorage.listInstallStockQueryCustomer,
-          (row) => row.customerName,
-          (row) => row.customerId,
-        ),
+        choices(vodidiStorage.listInstallStockQueryCustomer, 'customerName', 'customerId'),
       ),
       select(
         '项目名称',
         'projectName',
         'projectName',
-        choices(
-          vodidiStorage.listInstallStockQueryProject,
-          (row) => row.projectName,
-          (row) => row.projectName,
-          () => ({ customerId: customerName?.value }),
-        ),
+        choices(vodidiStorage.listInstallStockQueryProject, 'projectName', 'projectName', () => ({ customerId: customerName?.value })),
       ),
     ];
     return rows.map((row) => ({ ...row, required: true, attr: { ...row.attr, disabled } }));
@@ -82,7 +74,7 @@ export class RequisitionDialog extends React.Component<Props, State> {
           '物料名称',
           'materialName',
           'productName',
-          choices(vodidiStorage.listInstallStockByProduct, productLabel, (row) => row.sourceProductId, query),
+          choices(vodidiStorage.listInstallStockByProduct, productLabel, 'sourceProductId', query),
         ),
         required: true,
       },

@@ -10,7 +10,7 @@ import { withRel } from '@/components/page/permissions';
 import { unit } from '@/frame/core/unit';
 import { positionNames, type Role, roleNames, roles } from '../dispatch/roles';
 import { StaffRow } from '../dispatch/StaffRow';
-import { choices, select } from '../installation/installSearch';
+import { choices, select } from '@/components/form/lookup';
 import { ChoiceRow } from './ChoiceRow';
 import { DialogWithSelect } from './DialogWithSelect';
 import { getDispatchItem, type StaffEntry } from './getDispatchItem';
@@ -53,17 +53,12 @@ export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
   }
 
   /** The warehouses to choose from. */
-  protected loadWarehouses: ChoiceLoader = choices(
-    vodidiStorage.getStockAll,
-    ({ warehouseName }) => warehouseName,
-    (warehouse) => warehouse['warehouseId'],
-    () => {
-      const { rel, planType } = this.props;
-      const { rowItem, goods } = this.state;
-      const query = { isTop: true, isRelation: false, planType, sourceType: rowItem.sourceType };
-      return withRel({ ...query, stockByRelationList: goods.map(stockRelation) }, rel);
-    },
-  );
+  protected loadWarehouses: ChoiceLoader = choices(vodidiStorage.getStockAll, 'warehouseName', 'warehouseId', () => {
+    const { rel, planType } = this.props;
+    const { rowItem, goods } = this.state;
+    const query = { isTop: true, isRelation: false, planType, sourceType: rowItem.sourceType };
+    return withRel({ ...query, stockByRelationList: goods.map(stockRelation) }, rel);
+  });
 
   /** The rows above the staff. */
   protected editListOne: FormField[] = [

@@ -2,7 +2,7 @@ import type { Params } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { withRel } from '@/components/page/permissions';
-import { choices, select } from '../installation/installSearch';
+import { choices, select } from '@/components/form/lookup';
 import { OutboundModal } from './OutboundModal';
 import { ReturnProductModal } from './ReturnProductModal';
 import type { OutItem, OutPlan, StockLine } from './stockOut';
@@ -27,12 +27,7 @@ export class ReturnModal extends OutboundModal {
     return withRel({ ...query, wareHouseGoodsIdBoLsit, storageOutPlanId: rowItem.storageOutPlanId }, rel);
   };
 
-  protected override loadWarehouses = choices(
-    vodidiStorage.getWarehoseAllReturn,
-    ({ warehouseName }) => warehouseName,
-    (warehouse) => warehouse['warehouseId'],
-    this.returnQuery,
-  );
+  protected override loadWarehouses = choices(vodidiStorage.getWarehoseAllReturn, 'warehouseName', 'warehouseId', this.returnQuery);
 
   protected override editListOne: FormField[] = [
     { ...select('仓库名称', 'warehouse', 'houseName', (params) => this.loadWarehouses(params)), required: true },

@@ -1,6 +1,7 @@
 import React from 'react';
 import type { Params } from '@/api/endpoint';
 import type { Choice } from '@/components/form/formField';
+import { matching } from '@/components/form/lookup';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
@@ -74,10 +75,8 @@ export class GoodsPlacing extends React.Component<Props, State> {
     return this.warehouses;
   }
 
-  private offerWarehouses = async ({ warehouseName = '' }: Params): Promise<TopWarehouse[]> => {
-    const typed = String(warehouseName).toLowerCase();
-    return (await this.getWarehouses()).filter(({ label = '' }) => label.toLowerCase().includes(typed));
-  };
+  private offerWarehouses = async ({ warehouseName }: Params): Promise<TopWarehouse[]> =>
+    matching(await this.getWarehouses(), warehouseName);
 
   private changeTopWarehouse(warehouse: TopWarehouse = {}): void {
     const { items, source } = this.props;

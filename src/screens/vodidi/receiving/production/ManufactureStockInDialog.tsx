@@ -3,7 +3,7 @@ import type { Params } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { withRel } from '@/components/page/permissions';
-import { choices, select } from '../installation/installSearch';
+import { choices, select } from '@/components/form/lookup';
 import { GoodsPlacing, type PlacingSource } from '../placing/GoodsPlacing';
 import { StockInDialog } from '../StockInDialog';
 
@@ -41,7 +41,7 @@ export class ManufactureStockInDialog extends StockInDialog {
     choices(
       vodidiStorage.getClerkAssociatedByWarehouseId,
       ({ staffName = '', staffNo = '' }) => `${staffName} ${staffNo}`,
-      ({ staffId }) => staffId,
+      'staffId',
       this.clerkQuery,
     ),
   );

@@ -1,6 +1,7 @@
 import type { Params } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
 import type { Choice, FormField } from '@/components/form/formField';
+import { matching } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { dispatchApi } from '../kit/dispatchApi';
 import type { PlacingSource } from '../placing/GoodsPlacing';
@@ -32,8 +33,7 @@ const batchField = (productId: unknown, { warehousingPlanSn }: StockInPlan, rel:
     list: async (params: Params) => {
       const query = withRel({ ...params, productIdList: [productId], manufactureSn: warehousingPlanSn }, rel);
       const products = (await momCommon.selectBatchNoByProductIdList(query)) as ProductBatches[] | undefined;
-      const typed = String(params['batchNo'] ?? '').toLowerCase();
-      return batchesOf(products, productId).filter(({ label = '' }) => label.toLowerCase().includes(typed));
+      return matching(batchesOf(products, productId), params['batchNo']);
     },
   },
 });

@@ -2,7 +2,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/frame/core/unit';
-import { choices, select } from '../installation/installSearch';
+import { choices, select } from '@/components/form/lookup';
 import type { StockInPlan } from '../stockInRecords';
 import { periodField, productField } from '../stockInSearch';
 import type { StockInSource, StockInTab } from '../stockInTabs';
@@ -16,12 +16,7 @@ function customerField({ tabType }: StockInTab, rel: PermissionRecord): FormFiel
     tabType === 'ARRIVED'
       ? [vodidiStorage.stayInferiorQualityByCustomerName, { status: 'ARRIVED' }]
       : [vodidiStorage.yetInferiorQualityByCustomerName, { inboundOrderType: 'NORMAL' }];
-  const list = choices(
-    load,
-    ({ customerName }) => customerName,
-    ({ customerId }) => customerId,
-    () => withRel(state, rel),
-  );
+  const list = choices(load, 'customerName', 'customerId', () => withRel(state, rel));
   return select('客户名称', 'customerName', 'customerName', list);
 }
 

@@ -1,6 +1,7 @@
 import React from 'react';
 import type { Params } from '@/api/endpoint';
 import type { FormField, FormValues } from '@/components/form/formField';
+import { matching } from '@/components/form/lookup';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/frame/core/unit';
@@ -49,8 +50,7 @@ export class WeightDialog extends React.Component<Props, State> {
     const weight = (title: string, name: string): FormField => ({ type: 'input', title, name, required: true, attr });
     const gross = weight('毛重', 'grossWeight');
     if (isFirst) return [gross];
-    const warehouses = async ({ warehouseName = '' }: Params) =>
-      (await allWarehouses({}, [], this.props.rel)).filter(({ label = '' }) => label.includes(String(warehouseName)));
+    const warehouses = async ({ warehouseName }: Params) => matching(await allWarehouses({}, [], this.props.rel), warehouseName);
     return [
       gross,
       weight('皮重', 'tare'),

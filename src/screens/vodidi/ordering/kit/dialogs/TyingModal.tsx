@@ -2,6 +2,7 @@ import React from 'react';
 import type { Params } from '@/api/endpoint';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { Choice, FormField, FormValues } from '@/components/form/formField';
+import { matching } from '@/components/form/lookup';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { unit } from '@/frame/core/unit';
@@ -100,17 +101,16 @@ export class TyingModal extends React.Component<TyingModalProps, { list: FormFie
 
   // The form
 
-  private async searchProducts({ condition = '', currentPage: _page, ...params }: Params) {
+  private async searchProducts({ condition, currentPage: _page, ...params }: Params) {
     const { data = [], rel } = this.props;
     const lines = data.map(({ materialId, materialCode, orderQuantity }) => ({ materialId, materialCode, orderQuantity }));
     const merchandiseDTOList = lines.filter((line, index) => lines.findIndex(({ materialId }) => materialId === line.materialId) === index);
     const query = { ...params, customerId: this.customer.relationId, merchandiseDTOList, ...(rel && { rel }) };
-    const searched = (condition as string).toLowerCase();
     const options = (await this.getTyingProducts(query)).map((product) => {
       const label = productName(product);
       return { ...product, label, value: `${product['sonProductId'] ?? product.materialId}-${label}` };
     });
-    return options.filter(({ label }) => label.toLowerCase().includes(searched));
+    return matching(options, condition);
   }
 
   private onChange = async ({ item }: FormChange): Promise<void> => {
