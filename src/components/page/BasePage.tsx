@@ -14,7 +14,7 @@ import { surface } from '../theme';
 import { createApprovalRows, withoutRejection } from './approvalRows';
 import { companySizeUnit, unitPriceDecimal } from './companySettings';
 import type { PageProps, RouteParams, TabPageProps } from './pageProps';
-import { type BusinessFlags, getBtnBusAuth, pagePermissions, type PermissionRecord, pointRel } from './permissions';
+import { type BusinessFlags, getBtnBusAuth, pagePermissions, type PermissionRecord, type PermissionRecords, pointRel } from './permissions';
 
 export interface BaseState {
   /** Title of the edit dialog; screens tell "新增" from "修改" by it. */
@@ -92,6 +92,12 @@ export abstract class BasePage<Props = object, State = object> extends React.Com
     Object.assign(this, pagePermissions(this.routeParams));
   }
 
+  /** All of them, for a dialog that sends requests of its own. */
+  get permissions(): PermissionRecords {
+    const { perSearchRel, perAddRel, perDelRel, perEditRel, perSwitchRel } = this;
+    return { perSearchRel, perAddRel, perDelRel, perEditRel, perSwitchRel };
+  }
+
   getPageRel(names: string | readonly string[]): string {
     return pointRel(this.routeParams, names);
   }
@@ -133,6 +139,12 @@ export abstract class BasePage<Props = object, State = object> extends React.Com
   /** Switches the navigator's swipe-back gesture of this screen. */
   gestureEnabled(enabled: boolean): void {
     this.props.navigation.setOptions({ gestureEnabled: enabled });
+  }
+
+  /** Opens the details of a record under this page's authority. */
+  protected openDetail(row: object, tabValue: unknown, route = `${this.props.route.name}Detail`): void {
+    const { authorityId, pointList } = this.routeParams;
+    this.props.navigation.navigate(route, { ...row, authorityId, pointList, tabValue, path: this.props.route.name });
   }
 
   /** Returns to the list, which then reloads. Without a route the screen stays. */

@@ -13,6 +13,9 @@ export interface PageAuthority {
   pointList?: Authority[];
 }
 
+/** Of requests that ask for no permission. */
+export const ungranted: PermissionRecord = { check: false, rel: '' };
+
 const pointNames = {
   perSearchRel: ['查询'],
   perAddRel: ['新增'],

@@ -1,11 +1,10 @@
 import React from 'react';
-import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import type { ButtonProps } from '@/components/base/Button';
-import { Header } from '@/components/base/Header';
-import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtDetailHeader } from '@/components/card/KtDetailHeader';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { KtProductList } from '@/components/card/KtProductList';
+import { DetailView } from '@/components/page/DetailView';
 import { color, surface } from '@/components/theme';
 import { documentText, stockInLine, totalText } from './stockInLines';
 import { itemsOf, type StockInPlan } from './stockInRecords';
@@ -52,22 +51,14 @@ export class StockInDetail extends React.Component<Props> {
   override render(): React.ReactNode {
     const { plan, buttons, refreshing, onRefresh, onBack } = this.props;
     return (
-      <View style={styles.page}>
-        <Header title="详情" onBack={onBack} />
-        <ScrollView
-          style={styles.page}
-          refreshControl={<RefreshControl refreshing={refreshing} onRefresh={onRefresh} colors={[color.main]} tintColor={color.main} />}
-        >
-          {plan && this.renderPlan(plan)}
-        </ScrollView>
-        {plan && <KtDetailButton list={buttons} />}
-      </View>
+      <DetailView {...{ refreshing, onRefresh, onBack }} buttons={plan && buttons}>
+        {plan && this.renderPlan(plan)}
+      </DetailView>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
   total: {
     paddingHorizontal: 16,
     paddingVertical: 12,

@@ -8,7 +8,7 @@ import type { PageAnswer } from '@/components/list/readPage';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { RouteParams } from '@/components/page/pageProps';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { type PermissionRecord, ungranted, withRel } from '@/components/page/permissions';
 import { accountHelpers } from '@/frame/core/accountHelpers';
 import { unit } from '@/frame/core/unit';
 import { dispatchedTo, type Job } from './dispatch/roles';
@@ -22,8 +22,6 @@ import { StockInDetail } from './StockInDetail';
 import { StockInDialog } from './StockInDialog';
 import { itemsOf, type StockInItem, type StockInPlan } from './stockInRecords';
 import { findTab, type StockInSource, type StockInTab } from './stockInTabs';
-
-const ungranted = { check: false, rel: '' };
 
 /**
  * The base of all stock-in screens. `source` holds what a kind of goods shows under its tabs; a subclass adds the operations
@@ -189,11 +187,7 @@ export abstract class StockInPage extends DocumentPage<StockInPlan> {
 
   // Drawing
 
-  private open = (plan: StockInPlan): void => {
-    const { authorityId, pointList } = this.routeParams;
-    const { route } = this.source;
-    this.props.navigation.navigate(`${route}Detail`, { ...plan, authorityId, pointList, tabValue: this.tab.value, path: route });
-  };
+  private open = (plan: StockInPlan): void => this.openDetail(plan, this.tab.value);
 
   private check = (checks: boolean[]): void =>
     this.setState(({ item = {} }) => ({

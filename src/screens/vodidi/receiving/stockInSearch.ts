@@ -1,7 +1,7 @@
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { choices, select } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { productLabel } from './installation/installSearch';
 import type { StockInTab } from './stockInTabs';
 

@@ -49,8 +49,6 @@ export interface StockInTab {
 
 /** Where goods come from. A table of this kind is all that tells the stock-in screens from each other, besides their own operations. */
 export interface StockInSource {
-  /** The route of the list; its details are at the same name with "Detail". */
-  route: string;
   inboundCategory: string;
   tabs: StockInTab[];
   /** Who stands at the top of a record. */

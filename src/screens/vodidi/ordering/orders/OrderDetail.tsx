@@ -1,16 +1,14 @@
 import React from 'react';
-import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { ButtonProps } from '@/components/base/Button';
-import { Header } from '@/components/base/Header';
 import { KtApprovalLine } from '@/components/card/KtApprovalLine';
-import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtDetailHeader } from '@/components/card/KtDetailHeader';
 import { KtProductList } from '@/components/card/KtProductList';
 import { KtTextList } from '@/components/card/KtTextList';
+import { DetailView } from '@/components/page/DetailView';
 import { UserCardSkeleton } from '@/frame/home/UserCardSkeleton';
 import type { ApprovalStep } from '@/components/page/BasePage';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { color, surface } from '@/components/theme';
 import { unit } from '@/frame/core/unit';
 import { getPayTerm, getSastus, logisticsCompanyMap } from '@/vocabulary/orders';
 import { applyFigures, calculateVolumeAndWeight, sumOf, volumeEntry } from '../shipping/volumes';
@@ -110,18 +108,11 @@ export class OrderDetail extends React.Component<Props, { refreshing: boolean; v
   override render(): React.ReactNode {
     const { order, buttons, onBack } = this.props;
     return (
-      <View style={styles.page}>
-        <Header title="详情" onBack={onBack} />
-        <ScrollView
-          style={styles.page}
-          refreshControl={<RefreshControl refreshing={this.state.refreshing} onRefresh={() => void this.refresh()} colors={[color.main]} />}
-        >
-          {order ? this.renderOrder(order) : <UserCardSkeleton />}
-        </ScrollView>
-        <KtDetailButton list={buttons} />
-      </View>
+      <DetailView buttons={buttons} refreshing={this.state.refreshing} onRefresh={() => void this.refresh()} onBack={onBack}>
+        {order ? this.renderOrder(order) : <UserCardSkeleton />}
+      </DetailView>
     );
   }
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: surface.page }, block: { marginTop: 10 } });
+const styles = StyleSheet.create({ block: { marginTop: 10 } });

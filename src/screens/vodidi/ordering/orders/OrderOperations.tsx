@@ -239,11 +239,6 @@ export abstract class OrderOperations<Props = object, More = object> extends Lis
 
   // Drawing
 
-  get permissions(): PermissionRecords {
-    const { perSearchRel, perAddRel, perDelRel, perEditRel, perSwitchRel } = this;
-    return { perSearchRel, perAddRel, perDelRel, perEditRel, perSwitchRel };
-  }
-
   /** The dialog that ships orders of this side. */
   abstract renderSendModal(): React.ReactNode;
   /** The forms in which orders are entered and changed. */
@@ -252,12 +247,8 @@ export abstract class OrderOperations<Props = object, More = object> extends Lis
   /** The route of an order's detail. */
   abstract detailRoute: string;
 
-  private openDetail = (row: OrderRowRecord): void => {
-    const { authorityId, pointList } = this.routeParams;
-    this.props.navigation.navigate(this.detailRoute, { ...row, tabValue: this.tab, path: this.props.route.name, authorityId, pointList });
-  };
-
   // The same functions at every drawing: a card is drawn anew only when its order has changed.
+  private openOrder = (row: OrderRowRecord): void => this.openDetail(row, this.tab, this.detailRoute);
   private partnerOfRow = (row: OrderRowRecord) => this.partnerOf(row);
   private buttonsOfRow = (row: OrderRowRecord) => this.getBtnList(row);
 
@@ -276,7 +267,7 @@ export abstract class OrderOperations<Props = object, More = object> extends Lis
         buttonsOf={this.buttonsOfRow}
         decimals={this.unitPriceDecimal}
         isBatch={this.state.isBatch}
-        onOpen={this.openDetail}
+        onOpen={this.openOrder}
         onCheck={this.checkRow}
       />
     );

@@ -8,7 +8,7 @@ import { KtLogistics, type KtLogisticsProps } from '@/components/business/KtLogi
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { FormValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { type PermissionRecords, withRel } from '@/components/page/permissions';
+import { type PermissionRecords, ungranted, withRel } from '@/components/page/permissions';
 import { unit } from '@/frame/core/unit';
 import { addressFault, purchaseAddress, storageAddress, vehicleFault } from './addressForms';
 import { receivingAddresses, supplierAddresses, vehicles } from './addressLists';
@@ -35,8 +35,6 @@ export interface ShippingValues {
   vehicle?: FormValues;
   [name: string]: any;
 }
-
-const ungranted = { check: false, rel: '' };
 
 /**
  * The dialog in which a shipment gets its sender, its receiver and its vehicle. All shipping, consignee and driver

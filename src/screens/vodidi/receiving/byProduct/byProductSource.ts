@@ -5,7 +5,6 @@ import { byProductTabs } from './byProductTabs';
 
 /** What manufacture orders yield beside their goods. */
 export const byProductSource: StockInSource = {
-  route: 'VodidiStockinByproduct',
   inboundCategory: 'BY_PRODUCT_STORAGE',
   tabs: byProductTabs,
   personOf: (plan) => teamOf(plan),

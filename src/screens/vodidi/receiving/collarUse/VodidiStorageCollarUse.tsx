@@ -29,11 +29,6 @@ class CollarUseList extends ListPage<CollarUse> {
     if (this.getBtnRelTips('新增')) this.operations?.showAdd();
   }
 
-  private open = (row: CollarUse): void => {
-    const { authorityId, pointList } = this.routeParams;
-    this.props.navigation.navigate('VodidiStorageCollarUseDetail', { ...row, authorityId, pointList, path: 'VodidiStorageCollarUse' });
-  };
-
   renderItem({ item }: { item: CollarUse }): React.ReactElement {
     const row = { ...item, tabValue: this.props.tabValue };
     const { staffName, departmentName, createDate, items = [] } = row;
@@ -41,7 +36,11 @@ class CollarUseList extends ListPage<CollarUse> {
     const buttons = this.operations?.getBtnList(row) ?? [];
     return (
       <View style={styles.card}>
-        <Pressable accessibilityRole="button" accessibilityLabel={`查看${staffName}的领用申请`} onPress={() => this.open(row)}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={`查看${staffName}的领用申请`}
+          onPress={() => this.openDetail(item, this.props.tabValue)}
+        >
           <KtUserCard user={user} showRight={false} />
           {items.map((line, index) => (
             <KtProductItem key={index} data={formatItem(line)} />

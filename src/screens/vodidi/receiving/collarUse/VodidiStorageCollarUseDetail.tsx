@@ -1,12 +1,10 @@
 import React from 'react';
-import { ScrollView } from 'react-native';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import { Header } from '@/components/base/Header';
-import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtDetailHeader } from '@/components/card/KtDetailHeader';
 import { KtProductList } from '@/components/card/KtProductList';
 import { KtTextList } from '@/components/card/KtTextList';
 import { BasePage, baseState } from '@/components/page/BasePage';
+import { DetailView } from '@/components/page/DetailView';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/frame/core/unit';
 import { type CollarUse, collarUseTabs, formatItem, stateOf } from './collarUse';
@@ -45,8 +43,11 @@ export default class VodidiStorageCollarUseDetail extends BasePage<object, { rec
     ];
     return (
       <>
-        <Header title="领用申请详情" onBack={this.props.navigation.goBack} />
-        <ScrollView style={{ flex: 1 }}>
+        <DetailView
+          title="领用申请详情"
+          buttons={record && this.operations?.getBtnList({ ...record, tabValue })}
+          onBack={() => this.props.navigation.goBack()}
+        >
           {record && (
             <>
               <KtDetailHeader
@@ -56,9 +57,8 @@ export default class VodidiStorageCollarUseDetail extends BasePage<object, { rec
               <KtTextList title="业务信息" list={facts} style={{ marginTop: 10 }} />
             </>
           )}
-        </ScrollView>
+        </DetailView>
         <CollarUseOperations ref={(operations) => void (this.operations = operations)} rel={this} onDone={() => this.detailGoback()} />
-        {record && <KtDetailButton list={this.operations?.getBtnList({ ...record, tabValue }) ?? []} />}
       </>
     );
   }

@@ -4,7 +4,6 @@ import type { Params } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { Button } from '@/components/base/Button';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import type { PermissionRecords } from '@/components/page/permissions';
 import { color } from '@/components/theme';
 import { unit } from '@/frame/core/unit';
 import { StockInPage } from '../StockInPage';
@@ -80,11 +79,6 @@ export class CommodityStockinPage extends StockInPage {
   private sendBack = async (body: Params): Promise<void> => {
     if (await this.operate(vodidiStorage.returnOrderAddLogistics, body, this.perEditRel)) this.returnRef?.close();
   };
-
-  private get permissions(): PermissionRecords {
-    const { perSearchRel, perAddRel, perDelRel, perEditRel, perSwitchRel } = this;
-    return { perSearchRel, perAddRel, perDelRel, perEditRel, perSwitchRel };
-  }
 
   /** The labels of received products can be printed from the detail. */
   override renderItemRight = (line: ProductLine, index: number): React.ReactNode => {

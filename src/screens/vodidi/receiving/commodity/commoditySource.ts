@@ -34,7 +34,6 @@ export function sourceOrderText(item: StockInItem, route: RouteParams): string {
 
 /** Goods that customers and suppliers send in. */
 export const commoditySource: StockInSource = {
-  route: 'VodidiStockinCommodity',
   inboundCategory: 'COMMODITY_STORAGE',
   tabs: commodityTabs,
   personOf: ({ customerName, createDate, staff }) => ({

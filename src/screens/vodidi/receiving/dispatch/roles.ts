@@ -1,9 +1,9 @@
 import type { Params } from '@/api/endpoint';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import type { Choice, FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/frame/core/unit';
-import { choices, select } from '@/components/form/lookup';
 import { type DispatchRecord, dispatchApi } from '../kit/dispatchApi';
 import type { Worker } from '../stockInCalls';
 

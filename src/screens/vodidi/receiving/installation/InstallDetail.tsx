@@ -1,14 +1,12 @@
 import React from 'react';
-import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
-import { Header } from '@/components/base/Header';
+import { StyleSheet } from 'react-native';
 import { KtApprovalLine } from '@/components/card/KtApprovalLine';
-import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtDetailHeader } from '@/components/card/KtDetailHeader';
 import { KtProductList } from '@/components/card/KtProductList';
 import { KtTextList } from '@/components/card/KtTextList';
 import { BasePage, baseState } from '@/components/page/BasePage';
+import { DetailView } from '@/components/page/DetailView';
 import { withRel } from '@/components/page/permissions';
-import { color } from '@/components/theme';
 import { unit } from '@/frame/core/unit';
 import { installLine } from './InstallCard';
 import { factsOf, findTab, type InstallKind, requisition } from './installKinds';
@@ -67,10 +65,11 @@ export class InstallDetail extends BasePage<{ kind: InstallKind }, { itemObj?: I
     const com = { name: itemObj?.customerName ?? '', date: itemObj?.createDate && unit.formatDate(itemObj.createDate, 'YYYY-MM-DD') };
     return (
       <>
-        <Header title="详情" onBack={this.props.navigation.goBack} />
-        <ScrollView
-          style={styles.scroll}
-          refreshControl={<RefreshControl refreshing={refreshing} onRefresh={this.refresh} tintColor={color.main} />}
+        <DetailView
+          buttons={itemObj && tab && this.operations?.buttonsOf(tab.buttons, itemObj)}
+          refreshing={refreshing}
+          onRefresh={this.refresh}
+          onBack={() => this.props.navigation.goBack()}
         >
           {itemObj && tab && (
             <>
@@ -80,17 +79,16 @@ export class InstallDetail extends BasePage<{ kind: InstallKind }, { itemObj?: I
               {kind === requisition && this.hasTrail(itemObj) && <KtApprovalLine list={auditList} row={itemObj} />}
             </>
           )}
-        </ScrollView>
+        </DetailView>
         <InstallOperations
           ref={(operations) => void (this.operations = operations)}
           kind={kind}
           page={this.routeParams}
           onDone={() => this.detailGoback()}
         />
-        {itemObj && tab && <KtDetailButton list={this.operations?.buttonsOf(tab.buttons, itemObj) ?? []} />}
       </>
     );
   }
 }
 
-const styles = StyleSheet.create({ scroll: { flex: 1 }, block: { marginTop: 10 } });
+const styles = StyleSheet.create({ block: { marginTop: 10 } });

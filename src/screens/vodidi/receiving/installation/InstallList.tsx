@@ -31,15 +31,9 @@ export class InstallList extends ListPage<InstallRecord, { kind: InstallKind }> 
     if (this.getBtnRelTips('新增')) this.operations?.showAddModal();
   }
 
-  private open = (record: InstallRecord): void => {
-    const { authorityId, pointList } = this.routeParams;
-    const path = this.props.route.name;
-    this.props.navigation.navigate(`${path}Detail`, { ...record, authorityId, pointList, tabValue: this.tab.title, path });
-  };
-
   renderItem({ item }: { item: InstallRecord }): React.ReactElement {
     const buttons = this.operations?.buttonsOf(this.tab.buttons, item) ?? [];
-    return <InstallCard record={item} tab={this.tab} buttons={buttons} onPress={() => this.open(item)} />;
+    return <InstallCard record={item} tab={this.tab} buttons={buttons} onPress={() => this.openDetail(item, this.tab.title)} />;
   }
 
   override renderContent(): React.ReactNode {

@@ -6,12 +6,12 @@ import type { FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { choices, select } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PageAuthority, type PermissionRecord, withRel } from '@/components/page/permissions';
 import { surface } from '@/components/theme';
 import { unit } from '@/frame/core/unit';
 import type { InstallRecord } from './installRecords';
-import { choices, select } from '@/components/form/lookup';
 import { productLabel } from './installSearch';
 import { addRequisitionLine, type RequisitionLine, type Selected, toEntry } from './requisitionLines';
 

@@ -1,8 +1,8 @@
 import type { Params } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
-import { withRel } from '@/components/page/permissions';
 import { choices, select } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
 import { OutboundModal } from './OutboundModal';
 import { ReturnProductModal } from './ReturnProductModal';
 import type { OutItem, OutPlan, StockLine } from './stockOut';

@@ -1,8 +1,8 @@
 import React from 'react';
 import type { Params } from '@/api/endpoint';
 import type { Choice } from '@/components/form/formField';
-import { matching } from '@/components/form/lookup';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { matching } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/frame/core/unit';

@@ -2,8 +2,8 @@ import React from 'react';
 import type { Params } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { withRel } from '@/components/page/permissions';
 import { choices, select } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
 import { GoodsPlacing, type PlacingSource } from '../placing/GoodsPlacing';
 import { StockInDialog } from '../StockInDialog';
 

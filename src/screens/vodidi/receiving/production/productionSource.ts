@@ -8,7 +8,6 @@ const manufactureStates: Record<string, string | undefined> = { SCHEDULED: 'å¾…ç
 
 /** Finished goods, as one of their tabs shows them. */
 export const productionSource = (tabValue: string): StockInSource => ({
-  route: 'VodidiStockinProduce',
   inboundCategory: 'PRODUCTION_WAREHOUSING',
   tabs: productionTabs,
   personOf: (plan) => teamOf(plan, plan[dateFields[tabValue] ?? 'createDate']),

@@ -1,8 +1,8 @@
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/frame/core/unit';
-import { choices, select } from '@/components/form/lookup';
 import type { StockInPlan } from '../stockInRecords';
 import { periodField, productField } from '../stockInSearch';
 import type { StockInSource, StockInTab } from '../stockInTabs';
@@ -22,7 +22,6 @@ function customerField({ tabType }: StockInTab, rel: PermissionRecord): FormFiel
 
 /** Defective goods that customers send in for repair. */
 export const defectiveSource: StockInSource = {
-  route: 'VodidiStockinDefective',
   inboundCategory: 'DEFECTIVE_REWORK',
   tabs: defectiveTabs,
   personOf: (plan) => ({ staffName: plan.customerName, date: dateOf(plan) }),
@@ -32,7 +31,6 @@ export const defectiveSource: StockInSource = {
 
 /** What is left of goods that were taken apart. */
 export const dismantlingSource: StockInSource = {
-  route: 'VodidiStockinDismantling',
   inboundCategory: 'DISMANTLING',
   tabs: dismantlingTabs,
   personOf: (plan) => ({ ...plan.staff, date: dateOf(plan) }),

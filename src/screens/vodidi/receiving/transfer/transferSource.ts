@@ -5,7 +5,6 @@ import { transferTabs } from './transferTabs';
 
 /** Goods that come from another warehouse. */
 export const transferSource: StockInSource = {
-  route: 'VodidiStockinRemote',
   inboundCategory: 'TRANSFER',
   tabs: transferTabs,
   personOf: ({ staff, createDate }) => ({ ...staff, date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') }),

@@ -6,11 +6,11 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { deliveryBody, DeliveryForm } from './deliveryForm';
-import type { WeighKind } from './weighKinds';
+import type { WeighType } from './weighTabs';
 import type { Weighing } from './weights';
 
 interface Props {
-  kind: WeighKind;
+  type: WeighType;
   rel: PermissionRecord;
   /** Gets the request's body, and the record that is changed. */
   onSubmit: (body: Params, weighing?: Weighing) => void;
@@ -19,7 +19,7 @@ interface Props {
 /** "新增" and "修改": which vehicle brings what. */
 export class DeliveryDialog extends React.Component<Props, { weighing?: Weighing }> {
   override state: { weighing?: Weighing } = {};
-  private form = new DeliveryForm(this.props.kind, this.props.rel);
+  private form = new DeliveryForm(this.props.type, this.props.rel);
   private dialog: KtDialog | null = null;
 
   show = async (weighing?: Weighing): Promise<void> => {
@@ -44,7 +44,7 @@ export class DeliveryDialog extends React.Component<Props, { weighing?: Weighing
         title={weighing ? '修改' : '新增'}
         list={this.form.fields}
         onChange={this.change}
-        onSubmit={(values) => this.props.onSubmit(deliveryBody(this.props.kind, values), weighing)}
+        onSubmit={(values) => this.props.onSubmit(deliveryBody(this.props.type, values), weighing)}
       />
     );
   }

@@ -1,7 +1,6 @@
-import { inbound } from './weighKinds';
 import { WeighPage } from './WeighPage';
 
-/** Vehicles that bring goods. */
+/** Vehicles that bring goods: weighed loaded, then empty. */
 export class InboundWeighingPage extends WeighPage {
-  override kind = inbound;
+  override weighType = 'INPUT' as const;
 }

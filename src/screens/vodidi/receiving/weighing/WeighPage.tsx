@@ -1,29 +1,26 @@
 import React from 'react';
-import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
 import type { Params } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ButtonProps } from '@/components/base/Button';
-import { Header } from '@/components/base/Header';
-import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { FormField } from '@/components/form/formField';
 import { type PageAnswer, readPage } from '@/components/list/readPage';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
+import { DetailView } from '@/components/page/DetailView';
 import type { RouteParams } from '@/components/page/pageProps';
 import { withRel } from '@/components/page/permissions';
-import { color } from '@/components/theme';
 import { socket, type StompClient } from '@/frame/core/socket';
 import { unit } from '@/frame/core/unit';
 import { appStore } from '@/frame/store/appStore';
 import { DocumentPage } from '../DocumentPage';
 import { DeliveryDialog } from './DeliveryDialog';
 import { WeighCard } from './WeighCard';
-import { type WeighKind, weighTabs } from './weighKinds';
+import { type WeighType, weighTabs } from './weighTabs';
 import { readWeight, type Weighing } from './weights';
 import { WeightDialog } from './WeightDialog';
 
 /** The vehicles at one stage of their weighing, or one of them. The weighbridge's readings come in live. */
 export abstract class WeighPage extends DocumentPage<Weighing> {
-  abstract kind: WeighKind;
+  abstract weighType: WeighType;
   /** The last reading. */
   weight?: number;
   clientSocket?: StompClient;
@@ -35,12 +32,12 @@ export abstract class WeighPage extends DocumentPage<Weighing> {
   }
 
   override list = this.createList({
-    params: () => ({ type: this.kind.type, status: this.tab.value }),
+    params: () => ({ type: this.weighType, status: this.tab.value }),
     load: async (params) => (await vodidiStorage.weightList(params)) as PageAnswer<Weighing>,
   });
 
   protected override fetch({ id }: RouteParams): Promise<unknown> {
-    return vodidiStorage.weightDetail(withRel({ id, type: this.kind.type }, this.perSearchRel));
+    return vodidiStorage.weightDetail(withRel({ id, type: this.weighType }, this.perSearchRel));
   }
 
   override componentDidMount(): void {
@@ -70,7 +67,7 @@ export abstract class WeighPage extends DocumentPage<Weighing> {
 
   private get carField(): FormField {
     const list = async (params: Params) => {
-      const query = withRel({ status: this.tab.value, type: this.kind.type, ...params }, this.perSearchRel);
+      const query = withRel({ status: this.tab.value, type: this.weighType, ...params }, this.perSearchRel);
       const { rows, page, pages } = readPage((await vodidiStorage.getCarNoPut(query)) as PageAnswer<string>);
       return { itemList: rows.map((carNo) => ({ label: carNo, value: carNo })), currentPage: page, totalPage: pages };
     };
@@ -109,42 +106,34 @@ export abstract class WeighPage extends DocumentPage<Weighing> {
   };
 
   private weigh = async (weights: Params, { id }: Weighing): Promise<void> => {
-    const body = { id, status: this.tab.value, type: this.kind.type, ...weights };
+    const body = { id, status: this.tab.value, type: this.weighType, ...weights };
     const after = this.tab.value === 'WAIT_WEIGHT' ? this.getListFun : this.readAgain;
     if (await this.operate(vodidiStorage.weighed, body, this.perSwitchRel, after)) this.weightRef?.close();
   };
 
   private confirm({ id, productInfoDTO }: Weighing): void {
     const { sourceId, planId } = productInfoDTO ?? {};
-    const send = () => this.operate(vodidiStorage.weightConfirm, { id, type: this.kind.type, sourceId, planId }, this.perSwitchRel);
+    const send = () => this.operate(vodidiStorage.weightConfirm, { id, type: this.weighType, sourceId, planId }, this.perSwitchRel);
     ktOperateBtn.confirm('您确认已经过磅了吗？', [{ text: '取消' }, { text: '确认', onPress: () => void send() }]);
   }
 
   // Drawing
 
-  private open = (weighing: Weighing): void => {
-    const { authorityId, pointList } = this.routeParams;
-    const { route } = this.kind;
-    this.props.navigation.navigate(`${route}Detail`, { ...weighing, authorityId, pointList, tabValue: this.tab.value, path: route });
-  };
-
   override renderItem({ item }: { item: Weighing }): React.ReactElement {
-    return <WeighCard weighing={item} buttons={this.getBtnList(item)} onPress={() => this.open(item)} />;
+    return <WeighCard weighing={item} buttons={this.getBtnList(item)} onPress={() => this.openDetail(item, this.tab.value)} />;
   }
 
   private renderDetail(): React.ReactNode {
     const { item, refreshing } = this.state;
     return (
-      <>
-        <Header title="详情" onBack={() => this.props.navigation.goBack()} />
-        <ScrollView
-          style={styles.scroll}
-          refreshControl={<RefreshControl refreshing={refreshing} onRefresh={this.refreshData} tintColor={color.main} />}
-        >
-          {item && <WeighCard weighing={item} />}
-        </ScrollView>
-        {item && <KtDetailButton list={this.getBtnList(item)} />}
-      </>
+      <DetailView
+        buttons={item && this.getBtnList(item)}
+        refreshing={refreshing}
+        onRefresh={this.refreshData}
+        onBack={() => this.props.navigation.goBack()}
+      >
+        {item && <WeighCard weighing={item} />}
+      </DetailView>
     );
   }
 
@@ -154,7 +143,7 @@ export abstract class WeighPage extends DocumentPage<Weighing> {
         {this.type === 'list' ? super.renderContent() : this.renderDetail()}
         <DeliveryDialog
           ref={(dialog) => void (this.deliveryRef = dialog)}
-          kind={this.kind}
+          type={this.weighType}
           rel={this.perSearchRel}
           onSubmit={(body, weighing) => void this.enter(body, weighing)}
         />
@@ -167,5 +156,3 @@ export abstract class WeighPage extends DocumentPage<Weighing> {
     );
   }
 }
-
-const styles = StyleSheet.create({ scroll: { flex: 1 } });

@@ -1,8 +1,8 @@
 import React from 'react';
 import type { Params } from '@/api/endpoint';
 import type { FormField, FormValues } from '@/components/form/formField';
-import { matching } from '@/components/form/lookup';
 import { KtDialog } from '@/components/form/KtDialog';
+import { matching } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/frame/core/unit';
 import { allWarehouses } from '../placing/warehouseLookups';

@@ -2,7 +2,7 @@ import type { Params } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, FormField, FormValues } from '@/components/form/formField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import type { WeighKind } from './weighKinds';
+import type { WeighType } from './weighTabs';
 import type { Weighing } from './weights';
 
 interface Step {
@@ -42,7 +42,7 @@ export class DeliveryForm {
   private choices: Choice[][] = steps.map(() => []);
 
   constructor(
-    private kind: WeighKind,
+    private type: WeighType,
     private rel: PermissionRecord,
   ) {}
 
@@ -62,7 +62,7 @@ export class DeliveryForm {
     // A step does not depend on itself or on what follows.
     const known = Object.fromEntries(Object.entries(chosen).slice(0, place));
     const { load, toChoice } = steps[place]!;
-    const records = (await load(withRel({ ...known, type: this.kind.type }, this.rel))) as object[] | undefined;
+    const records = (await load(withRel({ ...known, type: this.type }, this.rel))) as object[] | undefined;
     this.choices[place] = (records ?? []).map(toChoice);
   }
 
@@ -100,7 +100,7 @@ export class DeliveryForm {
 }
 
 /** The load as the server takes it. */
-export function deliveryBody({ type }: WeighKind, { carNo, customerName, consignmentNo, product }: FormValues): Params {
+export function deliveryBody(type: WeighType, { carNo, customerName, consignmentNo, product }: FormValues): Params {
   const { value: productId, planCount, sourceId, planId } = (product ?? {}) as Choice;
   return {
     type,

@@ -1,13 +1,5 @@
-/** Which way the goods go over the weighbridge. */
-export interface WeighKind {
-  /** The route of the list; its details are at the same name with "Detail". */
-  route: string;
-  /** Every request carries it. */
-  type: 'INPUT' | 'OUT';
-}
-
-/** Deliveries: weighed loaded, then empty. */
-export const inbound: WeighKind = { route: 'VodidiStorageinWeigh', type: 'INPUT' };
+/** Which way the goods go over the weighbridge. Every request carries it. */
+export type WeighType = 'INPUT' | 'OUT';
 
 /** A record waits for its first weight, then it gets all of them, then it is done with. */
 export const weighTabs = [

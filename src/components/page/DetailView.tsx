@@ -1,0 +1,34 @@
+import React from 'react';
+import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import type { ButtonProps } from '../base/Button';
+import { Header } from '../base/Header';
+import { KtDetailButton } from '../card/KtDetailButton';
+import { color, surface } from '../theme';
+
+interface Props extends React.PropsWithChildren {
+  title?: string;
+  /** What can be done with the record; below it. */
+  buttons?: ButtonProps[];
+  refreshing?: boolean;
+  /** A pull reads the record again. */
+  onRefresh?: () => void;
+  onBack: () => void;
+}
+
+/** The details of one record between header and buttons. */
+export const DetailView = ({ title = '详情', buttons, refreshing = false, onRefresh, onBack, children }: Props): React.ReactNode => (
+  <View style={styles.page}>
+    <Header title={title} onBack={onBack} />
+    <ScrollView
+      style={styles.page}
+      refreshControl={
+        onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} colors={[color.main]} tintColor={color.main} />
+      }
+    >
+      {children}
+    </ScrollView>
+    <KtDetailButton list={buttons} />
+  </View>
+);
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: surface.page } });
