@@ -10,8 +10,11 @@ import { menuTables } from '@/frame/menus/menuTables';
 import { momMenu } from '@/frame/menus/mom';
 import { menuList } from '@/frame/menus/vodidiMenu';
 import { zezeva2Menu } from '@/frame/menus/zezeva2';
+import { appRoutes } from '@/frame/routes/appRoutes';
+import { pendingRoutes } from '@/frame/routes/pendingRoutes';
 import { appStore } from '@/frame/store/appStore';
 
+const routes = { ...pendingRoutes, ...appRoutes };
 const pages = menuTables.flatMap((table) => Object.values(table.groups).flat());
 const repeated = (values: unknown[]) => values.filter((value, index) => values.indexOf(value) !== index);
 
@@ -20,8 +23,9 @@ const signIn = (sysId: number, auth = authoritiesOf(menuTables)) => {
   appStore.dispatch({ type: 'SET_AUTHORITIES', auth });
 };
 
-test('every menu entry has a picture, and no page stands in two places', () => {
+test('every menu entry opens a route and has a picture, and no page stands in two places', () => {
   const paths = pages.map(([, path]) => path);
+  expect(paths.filter((path) => !routes[path])).toEqual([]);
   expect(repeated(paths)).toEqual([]);
   expect(pages.filter(([, , icon]) => !(icon in icons))).toEqual([]);
 });

@@ -4,8 +4,8 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/frame/core/unit';
-import { dispatchedTo, type Helper, positionNames, type Role, roleNames, roles, toWorkers } from './dispatch/roles';
-import { StaffRow } from './dispatch/StaffRow';
+import { dispatchedTo, type Helper, positionNames, type Role, roleNames, toWorkers } from './dispatch/roles';
+import { StaffRows } from './dispatch/StaffRow';
 import { getDispatchItem } from './kit/getDispatchItem';
 import { GoodsPlacing, type PlacingSource } from './placing/GoodsPlacing';
 import { stockInBody, type Worker } from './stockInCalls';
@@ -68,16 +68,15 @@ export class StockInDialog extends React.Component<StockInDialogProps, State> {
 
   /** The rows above the goods. */
   protected renderRows(): React.ReactNode {
-    return roleNames.map((role) => (
-      <StaffRow
-        key={role}
-        role={role}
-        title={this.positionMap?.[roles[role].position] ?? roles[role].position}
+    const { helpers } = this.state;
+    return (
+      <StaffRows
+        names={this.positionMap}
         rel={this.props.rel}
-        helpers={this.state.helpers[role]}
-        onChange={(chosen) => this.setState(({ helpers }) => ({ helpers: { ...helpers, [role]: chosen } }))}
+        helpers={helpers}
+        onChange={(changed) => this.setState({ helpers: changed })}
       />
-    ));
+    );
   }
 
   protected renderGoods(): React.ReactNode {

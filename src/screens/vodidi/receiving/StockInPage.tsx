@@ -13,7 +13,9 @@ import { accountHelpers } from '@/frame/core/accountHelpers';
 import { unit } from '@/frame/core/unit';
 import { dispatchedTo, type Job } from './dispatch/roles';
 import { DocumentPage } from './DocumentPage';
+import { entranceRows } from './entranceRows';
 import type { DispatchRecord } from './kit/dispatchApi';
+import { DispatchInfo } from './kit/DispatchInfo';
 import { DispatchModal } from './kit/DispatchModal';
 import type { PlacingSource } from './placing/GoodsPlacing';
 import { StockInCard } from './StockInCard';
@@ -202,11 +204,6 @@ export abstract class StockInPage extends DocumentPage<StockInPlan> {
     return <StockInCard plan={item} source={source} tab={tab} buttonsOf={getBtnList} renderRight={renderItemRight} onOpen={open} />;
   }
 
-  /** What a detail shows between its head and its goods. */
-  renderEntrance(_plan: StockInPlan): React.ReactNode {
-    return null;
-  }
-
   /** The dialogs of the operations. */
   renderDialogs(): React.ReactNode {
     const { ReceivingDialog } = this;
@@ -247,7 +244,9 @@ export abstract class StockInPage extends DocumentPage<StockInPlan> {
             onRefresh={this.refreshData}
             onBack={() => this.props.navigation.goBack()}
           >
-            {item && this.renderEntrance(item)}
+            {item && this.source.showsEntrance && (
+              <DispatchInfo title="仓库与人员" list={entranceRows(item, this.tab.value === 'INVALID')} />
+            )}
           </StockInDetail>
         )}
         {this.renderDialogs()}

@@ -39,3 +39,11 @@ export function documentText(plan: StockInPlan, { documentOf }: StockInTab): str
   const [caption, number] = documentOf(plan);
   return `${caption ?? ''}:  ${number ?? ''}`;
 }
+
+/** The order that a line comes from. */
+export const sourceOrder = ({ sourceRelationOrderTypeMean, sourceRelationOrderSn }: StockInItem): string =>
+  `${sourceRelationOrderTypeMean ?? ''}: ${sourceRelationOrderSn ?? ''}`;
+
+export const manager = ({ clientName }: StockInPlan): string => (clientName ? `主管:${clientName}` : '');
+
+export const madeAt = ({ createDate }: StockInPlan): string => (createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : '');

@@ -3,7 +3,7 @@ import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { productLabel } from './installation/installSearch';
-import type { StockInTab } from './stockInTabs';
+import type { StockInSource, StockInTab } from './stockInTabs';
 
 /** The products that the tab's documents hold. */
 export const productField = ({ tabType }: StockInTab, rel: PermissionRecord): FormField =>
@@ -24,3 +24,9 @@ export const customerField = ({ tabType }: StockInTab, inboundCategory: string, 
   );
 
 export const periodField: FormField = { type: 'daterange', title: '起止时间', name: 'date', showTime: true };
+
+/** By time and product, as most sources are searched. */
+export const goodsSearch: Pick<StockInSource, 'search' | 'searchNames'> = {
+  search: (tab, rel) => [periodField, productField(tab, rel)],
+  searchNames: { productName: 'productId' },
+};

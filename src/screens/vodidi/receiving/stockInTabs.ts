@@ -57,11 +57,24 @@ export interface StockInSource {
   remarkOf?: (plan: StockInPlan, tab: StockInTab) => string;
   /** What a line shows beside its names and quantity. */
   lineOf?: (item: StockInItem, plan: StockInPlan, tab: StockInTab) => Partial<ProductLine>;
+  /** Details show the receiving warehouse and who works there. */
+  showsEntrance?: boolean;
   search?: (tab: StockInTab, rel: PermissionRecord) => FormField[];
   searchNames?: SearchNames;
 }
 
 export const findTab = ({ tabs }: StockInSource, value: unknown): StockInTab | undefined => tabs.find((tab) => tab.value === value);
+
+/** The plan, by the name and number under which its source knows it. */
+export const warehousingPlan = (plan: StockInPlan): ReturnType<StockInTab['documentOf']> => [
+  plan.warehousingPlanSnHead,
+  plan.warehousingPlanSn,
+];
+
+/** The same as a row, on documents that have a number of their own. */
+export const planRow = (plan: StockInPlan): TextRow => ({ label: plan.warehousingPlanSnHead ?? '', value: plan.warehousingPlanSn });
+
+export const warehouseRow = ({ inputWarehouseName }: StockInPlan): TextRow => ({ label: '仓库名称', value: inputWarehouseName });
 
 /** "本日共有3个…" today, "共有3个…" after a search. */
 export const counted =

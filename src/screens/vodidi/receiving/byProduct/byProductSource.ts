@@ -1,5 +1,6 @@
 import { teamOf } from '../production/teamOf';
-import { periodField, productField } from '../stockInSearch';
+import { manager } from '../stockInLines';
+import { goodsSearch } from '../stockInSearch';
 import type { StockInSource } from '../stockInTabs';
 import { byProductTabs } from './byProductTabs';
 
@@ -7,8 +8,8 @@ import { byProductTabs } from './byProductTabs';
 export const byProductSource: StockInSource = {
   inboundCategory: 'BY_PRODUCT_STORAGE',
   tabs: byProductTabs,
+  showsEntrance: true,
   personOf: (plan) => teamOf(plan),
-  remarkOf: ({ clientName }) => (clientName ? `主管:${clientName}` : ''),
-  search: (tab, rel) => [periodField, productField(tab, rel)],
-  searchNames: { productName: 'productId' },
+  remarkOf: manager,
+  ...goodsSearch,
 };

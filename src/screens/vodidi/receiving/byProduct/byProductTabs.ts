@@ -3,9 +3,9 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { TextRow } from '@/components/card/KtTextItem';
 import type { RouteParams } from '@/components/page/pageProps';
 import { getProductLabel } from '@/frame/core/productTexts';
-import { byStockType, manufactureTabs, orderCaption, orderNumber, warehousingPlan } from '../production/manufactureTabs';
+import { byStockType, manufactureTabs, orderCaption } from '../production/manufactureTabs';
 import type { StockInPlan } from '../stockInRecords';
-import { counted } from '../stockInTabs';
+import { counted, planRow, warehousingPlan } from '../stockInTabs';
 
 const inboundCategory = 'BY_PRODUCT_STORAGE';
 
@@ -50,7 +50,7 @@ export const byProductTabs = manufactureTabs(inboundCategory, {
     quantityOf: byStockType('qualifiedQuantity'),
     detailQuantityOf: byStockType('stockQuantity'),
     buttons: [],
-    factsOf: (plan) => [orderNumber(plan), ...factsOf(plan)],
+    factsOf: (plan) => [planRow(plan), ...factsOf(plan)],
   },
   CLOSED: {
     documentOf: ({ warehousingPlanSn }) => ['制令单号', warehousingPlanSn],

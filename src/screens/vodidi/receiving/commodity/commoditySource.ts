@@ -2,6 +2,7 @@ import type { FormField } from '@/components/form/formField';
 import type { RouteParams } from '@/components/page/pageProps';
 import { getProductShowName } from '@/frame/core/productTexts';
 import { unit } from '@/frame/core/unit';
+import { madeAt, manager, sourceOrder } from '../stockInLines';
 import type { StockInItem } from '../stockInRecords';
 import { customerField, periodField, productField } from '../stockInSearch';
 import type { StockInSource } from '../stockInTabs';
@@ -36,14 +37,10 @@ export function sourceOrderText(item: StockInItem, route: RouteParams): string {
 export const commoditySource: StockInSource = {
   inboundCategory: 'COMMODITY_STORAGE',
   tabs: commodityTabs,
-  personOf: ({ customerName, createDate, staff }) => ({
-    staffName: customerName,
-    departmentName: staff?.staffName,
-    date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm'),
-  }),
-  remarkOf: ({ clientName }) => (clientName ? `主管:${clientName}` : ''),
+  personOf: (plan) => ({ staffName: plan.customerName, departmentName: plan.staff?.staffName, date: madeAt(plan) }),
+  remarkOf: manager,
   lineOf: (item) => ({
-    billNo: `${item.sourceRelationOrderTypeMean ?? ''}: ${item.sourceRelationOrderSn ?? ''}`,
+    billNo: sourceOrder(item),
     productExtendList: namesOf(item),
   }),
   search: (tab, rel) => [

@@ -4,7 +4,7 @@ import type { TextRow } from '@/components/card/KtTextItem';
 import type { RouteParams } from '@/components/page/pageProps';
 import { unit } from '@/frame/core/unit';
 import type { StockInItem, StockInPlan } from '../stockInRecords';
-import { counted, receivedOrders, plansIn, type StockInTab } from '../stockInTabs';
+import { counted, planRow, plansIn, receivedOrders, type StockInTab, warehousingPlan } from '../stockInTabs';
 
 const inboundCategory = 'COMMODITY_STORAGE';
 
@@ -16,7 +16,6 @@ export const travelsWithoutVehicle = ({ logisticsCompanyType = '' }: StockInPlan
   ['NO_VEHICLE', 'EXPRESS_DELIVERY'].includes(logisticsCompanyType);
 
 type DocumentOf = StockInTab['documentOf'];
-const warehousingPlan: DocumentOf = (plan) => [plan.warehousingPlanSnHead, plan.warehousingPlanSn];
 
 /** A plan whose vehicle has yet to be named is known by its stock-in number only. */
 const plannedDocument: DocumentOf = (plan) =>
@@ -115,7 +114,7 @@ export const commodityTabs: StockInTab[] = [
     ...receivedOrders(inboundCategory),
     quantityOf: ({ qualifiedQuantity }) => qualifiedQuantity,
     buttons: ['退库'],
-    factsOf: (plan) => [{ label: plan.warehousingPlanSnHead ?? '', value: plan.warehousingPlanSn }, supplier(plan)],
+    factsOf: (plan) => [planRow(plan), supplier(plan)],
     countsOf: receivedCounts,
   },
   {

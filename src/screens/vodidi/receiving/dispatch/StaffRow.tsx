@@ -10,7 +10,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { surface } from '@/components/theme';
 import { unit } from '@/frame/core/unit';
 import { ChoiceRow } from '../kit/ChoiceRow';
-import { addHelper, type Helper, type Role, roles, serial, staffField } from './roles';
+import { addHelper, type Helper, type Role, roleNames, roles, serial, staffField } from './roles';
 
 interface Props {
   role: Role;
@@ -22,7 +22,7 @@ interface Props {
 }
 
 /** The row of a stock-in that says who of one position helps, and the dialog behind it. */
-export class StaffRow extends React.Component<Props, { working: Helper[] }> {
+class StaffRow extends React.Component<Props, { working: Helper[] }> {
   override state = { working: [] as Helper[] };
   private dialog: KtDialog | null = null;
   private form: KtDialogPageList | null = null;
@@ -65,6 +65,27 @@ export class StaffRow extends React.Component<Props, { working: Helper[] }> {
     );
   }
 }
+
+interface RowsProps<Person extends Helper> {
+  /** What the company calls the positions, by the system's names. */
+  names?: Record<string, string>;
+  rel: PermissionRecord;
+  helpers: Record<Role, Person[]>;
+  onChange: (helpers: Record<Role, Person[]>) => void;
+}
+
+/** A row for each position. */
+export const StaffRows = <Person extends Helper>({ names = {}, rel, helpers, onChange }: RowsProps<Person>): React.ReactNode =>
+  roleNames.map((role) => (
+    <StaffRow
+      key={role}
+      role={role}
+      title={names[roles[role].position] ?? roles[role].position}
+      rel={rel}
+      helpers={helpers[role]}
+      onChange={(chosen) => onChange({ ...helpers, [role]: chosen })}
+    />
+  ));
 
 export const DeleteIcon = ({ name = '', onPress }: { name?: string; onPress: () => void }): React.ReactNode => (
   <Pressable accessibilityRole="button" accessibilityLabel={`删除${name}`} hitSlop={12} onPress={onPress}>

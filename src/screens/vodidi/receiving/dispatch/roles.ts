@@ -46,9 +46,14 @@ export function addHelper(role: Role, helpers: Helper[], added: Helper): Helper[
   return helpers.some(({ value }) => String(value) === String(added.value)) ? `${position}已存在` : [...helpers, added];
 }
 
-/** Helpers as a stock-in names them. Their labels are name and number. */
-export const toWorkers = (role: Role, helpers: Helper[]): Worker[] =>
-  helpers.map(({ label, value }) => ({ staffId: value, staffName: label.split(' ')[0], dispatchType: role }));
+/** A helper as the server names the staff of a plan. The label is name and number. */
+export const toWorker = (dispatchType: Role, { label, value }: Helper): Worker => ({
+  staffId: value,
+  staffName: label.split(' ')[0],
+  dispatchType,
+});
+
+export const toWorkers = (role: Role, helpers: Helper[]): Worker[] => helpers.map((helper) => toWorker(role, helper));
 
 export const serial = (index: number): string => unit.serialNumber(index + 1);
 

@@ -9,8 +9,8 @@ import { readPage } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/frame/core/unit';
-import { positionNames, type Role, roleNames, roles } from '../dispatch/roles';
-import { StaffRow } from '../dispatch/StaffRow';
+import { positionNames, type Role, roleNames, toWorker } from '../dispatch/roles';
+import { StaffRows } from '../dispatch/StaffRow';
 import { ChoiceRow } from './ChoiceRow';
 import { DialogWithSelect } from './DialogWithSelect';
 import { getDispatchItem, type StaffEntry } from './getDispatchItem';
@@ -127,13 +127,7 @@ export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
     }
     this.props.onOk({
       sendStaffList: roleNames.flatMap((dispatchType) =>
-        staff[dispatchType].map((entry) => ({
-          ...entry,
-          dispatchType,
-          staffId: entry.value,
-          // The label is name and number.
-          staffName: entry.label.split(' ')[0],
-        })),
+        staff[dispatchType].map((entry) => ({ ...entry, ...toWorker(dispatchType, entry) })),
       ),
       storageOutPlanId: rowItem.storageOutPlanId,
       planType: this.props.planType,
@@ -146,16 +140,7 @@ export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
     const isAdded = goods.some(({ selected }) => selected?.length);
     return (
       <>
-        {roleNames.map((role) => (
-          <StaffRow
-            key={role}
-            role={role}
-            title={positionMap?.[roles[role].position] ?? roles[role].position}
-            rel={this.props.rel}
-            helpers={staff[role]}
-            onChange={(chosen) => this.setState((state) => ({ staff: { ...state.staff, [role]: chosen } }))}
-          />
-        ))}
+        <StaffRows names={positionMap} rel={this.props.rel} helpers={staff} onChange={(changed) => this.setState({ staff: changed })} />
         <ChoiceRow title="商品信息" required disabled={!warehouse?.value} state={isAdded ? '已添加' : '去添加'} onPress={this.showList} />
       </>
     );

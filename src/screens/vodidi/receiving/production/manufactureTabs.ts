@@ -1,6 +1,5 @@
 import type { Params } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { TextRow } from '@/components/card/KtTextItem';
 import type { RouteParams } from '@/components/page/pageProps';
 import type { Amount } from '@/frame/core/unit/money';
 import type { StockInItem, StockInPlan } from '../stockInRecords';
@@ -9,11 +8,6 @@ import { counted, ordersOf, plansIn, type StockInTab } from '../stockInTabs';
 type TabValue = 'INTEND' | '1' | '2' | '3' | 'CLOSED' | 'INVALID';
 /** What each kind of goods has for itself. It may replace what they share, too. */
 type Own = Pick<StockInTab, 'documentOf' | 'quantityOf' | 'buttons'> & Partial<StockInTab>;
-
-export const warehousingPlan: StockInTab['documentOf'] = (plan) => [plan.warehousingPlanSnHead, plan.warehousingPlanSn];
-
-/** The manufacture order, on documents that go by another number. */
-export const orderNumber = (plan: StockInPlan): TextRow => ({ label: plan.warehousingPlanSnHead ?? '', value: plan.warehousingPlanSn });
 
 /** A stock-in is provisional until its loan status says that it has taken place. */
 export const orderCaption = ({ loanStatus }: StockInPlan): string => (loanStatus === 'OCCUR' ? '入库单号' : '预入库单号');

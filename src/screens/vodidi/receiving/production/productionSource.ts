@@ -1,4 +1,5 @@
-import { periodField, productField } from '../stockInSearch';
+import { sourceOrder } from '../stockInLines';
+import { goodsSearch } from '../stockInSearch';
 import type { StockInSource } from '../stockInTabs';
 import { convertedQuantity, dateFields, productionTabs } from './productionTabs';
 import { teamOf } from './teamOf';
@@ -10,15 +11,15 @@ const manufactureStates: Record<string, string | undefined> = { SCHEDULED: 'å¾…ç
 export const productionSource = (tabValue: string): StockInSource => ({
   inboundCategory: 'PRODUCTION_WAREHOUSING',
   tabs: productionTabs,
+  showsEntrance: true,
   personOf: (plan) => teamOf(plan, plan[dateFields[tabValue] ?? 'createDate']),
   remarkOf: ({ manufactureStatusEnum }) => (tabValue === 'INTEND' && manufactureStates[manufactureStatusEnum]) || '',
   lineOf: (item) => {
     const converted = item['convertPlanNum'] && convertedQuantity[tabValue];
     return {
-      billNo: `${item.sourceRelationOrderTypeMean ?? ''}: ${item.sourceRelationOrderSn ?? ''}`,
+      billNo: sourceOrder(item),
       convertQuantity: converted && `${converted(item) ?? 0}${item['convertUnitName'] ?? ''}`,
     };
   },
-  search: (tab, rel) => [periodField, productField(tab, rel)],
-  searchNames: { productName: 'productId' },
+  ...goodsSearch,
 });

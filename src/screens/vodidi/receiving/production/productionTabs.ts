@@ -1,10 +1,11 @@
 import { unit } from '@/frame/core/unit';
 import type { Amount } from '@/frame/core/unit/money';
 import type { StockInItem, StockInPlan } from '../stockInRecords';
-import { byStockType, manufactureTabs, orderCaption, orderNumber, warehousingPlan } from './manufactureTabs';
+import { planRow, warehousingPlan } from '../stockInTabs';
+import { byStockType, manufactureTabs, orderCaption } from './manufactureTabs';
 
 const numberOf = ({ preWarehousingSn, inboundOrderSn }: StockInPlan): string => preWarehousingSn || inboundOrderSn;
-const factsOf = (plan: StockInPlan) => [orderNumber(plan)];
+const factsOf = (plan: StockInPlan) => [planRow(plan)];
 const found = byStockType('qualifiedQuantity');
 const foundInAll = ({ qualifiedQuantity, scrapQuantity, defectiveQuantity }: StockInItem): number =>
   unit.math.add(qualifiedQuantity, scrapQuantity, defectiveQuantity);

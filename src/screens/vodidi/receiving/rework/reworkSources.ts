@@ -2,13 +2,10 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
-import type { StockInPlan } from '../stockInRecords';
-import { periodField, productField } from '../stockInSearch';
+import { madeAt } from '../stockInLines';
+import { goodsSearch, periodField, productField } from '../stockInSearch';
 import type { StockInSource, StockInTab } from '../stockInTabs';
 import { defectiveTabs, dismantlingTabs } from './reworkTabs';
-
-const dateOf = ({ createDate }: StockInPlan): string => (createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : '');
 
 /** Customers whose goods wait, or were received. */
 function customerField({ tabType }: StockInTab, rel: PermissionRecord): FormField {
@@ -24,7 +21,8 @@ function customerField({ tabType }: StockInTab, rel: PermissionRecord): FormFiel
 export const defectiveSource: StockInSource = {
   inboundCategory: 'DEFECTIVE_REWORK',
   tabs: defectiveTabs,
-  personOf: (plan) => ({ staffName: plan.customerName, date: dateOf(plan) }),
+  showsEntrance: true,
+  personOf: (plan) => ({ staffName: plan.customerName, date: madeAt(plan) }),
   search: (tab, rel) => [periodField, customerField(tab, rel), productField(tab, rel)],
   searchNames: { customerName: 'customerId', productName: 'productId' },
 };
@@ -33,10 +31,9 @@ export const defectiveSource: StockInSource = {
 export const dismantlingSource: StockInSource = {
   inboundCategory: 'DISMANTLING',
   tabs: dismantlingTabs,
-  personOf: (plan) => ({ ...plan.staff, date: dateOf(plan) }),
+  personOf: (plan) => ({ ...plan.staff, date: madeAt(plan) }),
   // A stock-in order has a number of its own, so its lines name their plan.
   lineOf: (_item, { inboundOrderSn, warehousingPlanSnHead, warehousingPlanSn }) =>
     inboundOrderSn ? { billNo: `${warehousingPlanSnHead ?? ''}: ${warehousingPlanSn ?? ''}` } : {},
-  search: (tab, rel) => [periodField, productField(tab, rel)],
-  searchNames: { productName: 'productId' },
+  ...goodsSearch,
 };

@@ -1,10 +1,6 @@
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { StockInPlan } from '../stockInRecords';
-import { counted, receivedOrders, plansIn, type StockInTab } from '../stockInTabs';
-import { withMaker } from '../transfer/withMaker';
-
-const warehousingPlan: StockInTab['documentOf'] = (plan) => [plan.warehousingPlanSnHead, plan.warehousingPlanSn];
-const warehouse = ({ inputWarehouseName }: StockInPlan) => ({ label: '仓库名称', value: inputWarehouseName });
+import { counted, planRow, plansIn, receivedOrders, type StockInTab, warehouseRow, warehousingPlan } from '../stockInTabs';
+import { withMaker } from '../withMaker';
 
 /** Goods that have arrived, and what was made of them. `things` is what the lists count. */
 const reworkTabs = (inboundCategory: string, things: string, buttons: string[]): StockInTab[] => [
@@ -27,7 +23,7 @@ const reworkTabs = (inboundCategory: string, things: string, buttons: string[]):
     detail: withMaker(vodidiStorage.storageInputListDetail),
     quantityOf: ({ quantity }) => quantity,
     buttons: [],
-    factsOf: (plan) => [{ label: plan.warehousingPlanSnHead ?? '', value: plan.warehousingPlanSn }, warehouse(plan)],
+    factsOf: (plan) => [planRow(plan), warehouseRow(plan)],
     countsOf: ({ warehouseName }) => [{ label: '仓库', value: warehouseName || '-' }],
   },
 ];

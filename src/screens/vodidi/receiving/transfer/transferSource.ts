@@ -1,5 +1,5 @@
-import { unit } from '@/frame/core/unit';
-import { periodField, productField } from '../stockInSearch';
+import { madeAt, manager, sourceOrder } from '../stockInLines';
+import { goodsSearch } from '../stockInSearch';
 import type { StockInSource } from '../stockInTabs';
 import { transferTabs } from './transferTabs';
 
@@ -7,11 +7,9 @@ import { transferTabs } from './transferTabs';
 export const transferSource: StockInSource = {
   inboundCategory: 'TRANSFER',
   tabs: transferTabs,
-  personOf: ({ staff, createDate }) => ({ ...staff, date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') }),
-  remarkOf: ({ clientName }) => (clientName ? `主管:${clientName}` : ''),
-  lineOf: ({ sourceRelationOrderTypeMean, sourceRelationOrderSn }) => ({
-    billNo: `${sourceRelationOrderTypeMean ?? ''}: ${sourceRelationOrderSn ?? ''}`,
-  }),
-  search: (tab, rel) => [periodField, productField(tab, rel)],
-  searchNames: { productName: 'productId' },
+  showsEntrance: true,
+  personOf: (plan) => ({ ...plan.staff, date: madeAt(plan) }),
+  remarkOf: manager,
+  lineOf: (item) => ({ billNo: sourceOrder(item) }),
+  ...goodsSearch,
 };

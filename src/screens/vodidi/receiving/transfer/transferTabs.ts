@@ -1,12 +1,9 @@
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { StockInItem, StockInPlan } from '../stockInRecords';
-import { counted, receivedOrders, plansIn, type StockInTab } from '../stockInTabs';
-import { withMaker } from './withMaker';
+import { counted, planRow, plansIn, receivedOrders, type StockInTab, warehouseRow, warehousingPlan } from '../stockInTabs';
+import { withMaker } from '../withMaker';
 
 const inboundCategory = 'TRANSFER';
-
-const warehousingPlan: StockInTab['documentOf'] = (plan) => [plan.warehousingPlanSnHead, plan.warehousingPlanSn];
-const warehouse = ({ inputWarehouseName }: StockInPlan) => ({ label: '仓库名称', value: inputWarehouseName });
 
 const count = (label: string, field: 'planQuantity' | 'pendingQuantity' | 'qualifiedQuantity') => (item: StockInItem) => ({
   label,
@@ -33,7 +30,7 @@ export const transferTabs: StockInTab[] = [
     headerTotal: counted('本日共有', '个移库单计划办理入库'),
     quantityOf: ({ planQuantity }) => planQuantity,
     buttons: ['入库', '结案'],
-    factsOf: (plan) => [warehouse(plan), { label: '预计到达时间', value: plan.arrivalTime }],
+    factsOf: (plan) => [warehouseRow(plan), { label: '预计到达时间', value: plan.arrivalTime }],
     countsOf: (item) => [count('已入库量', 'pendingQuantity')(item)],
   },
   {
@@ -51,7 +48,7 @@ export const transferTabs: StockInTab[] = [
     buttons: [],
     detail: withMaker(vodidiStorage.storageInputListDetail),
     detailQuery: ({ storageInputId }) => ({ inboundCategory, storageInputId }),
-    factsOf: (plan) => [{ label: plan.warehousingPlanSnHead ?? '', value: plan.warehousingPlanSn }, warehouse(plan)],
+    factsOf: (plan) => [planRow(plan), warehouseRow(plan)],
     countsOf: (item) => [planned(item), { label: '仓库', value: item.warehouseName || '-' }, batches(item)],
   },
   {

@@ -1,5 +1,5 @@
-import type { DispatchRecord, DispatchType } from '../kit/dispatchApi';
-import type { StockInPlan } from '../stockInRecords';
+import type { DispatchRecord, DispatchType } from './kit/dispatchApi';
+import type { StockInPlan } from './stockInRecords';
 
 /** Where a document's goods go, and who works on them, by the letters of warehouse and roles. */
 export function entranceRows({ inputWarehouseName, dispatchs }: StockInPlan, isExpired: boolean): { label: string; value: string }[] {

@@ -1,8 +1,4 @@
-import React from 'react';
-import { DispatchInfo } from '../kit/DispatchInfo';
-import { entranceRows } from '../production/entranceRows';
 import { StockInPage } from '../StockInPage';
-import type { StockInPlan } from '../stockInRecords';
 import { defectivePlacing } from './reworkPlacing';
 import { defectiveSource } from './reworkSources';
 
@@ -10,8 +6,4 @@ import { defectiveSource } from './reworkSources';
 export class DefectiveStockinPage extends StockInPage {
   override source = defectiveSource;
   override placing = defectivePlacing;
-
-  override renderEntrance(plan: StockInPlan): React.ReactNode {
-    return <DispatchInfo title="仓库与人员" list={entranceRows(plan, false)} />;
-  }
 }

@@ -1,11 +1,8 @@
-import React from 'react';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
-import { DispatchInfo } from '../kit/DispatchInfo';
 import { StockInPage } from '../StockInPage';
 import type { StockInItem, StockInPlan } from '../stockInRecords';
-import { entranceRows } from './entranceRows';
 import { ManufactureStockInDialog } from './ManufactureStockInDialog';
 import type { PlanQuantities } from './openQuantities';
 
@@ -24,9 +21,5 @@ export abstract class ManufactureStockinPage extends StockInPage {
       open = await this.toReceive(plan, items, planned ?? {});
     });
     if (isKnown) await super.openStockIn(plan, open);
-  }
-
-  override renderEntrance(plan: StockInPlan): React.ReactNode {
-    return <DispatchInfo title="仓库与人员" list={entranceRows(plan, this.tab.value === 'INVALID')} />;
   }
 }

@@ -1,6 +1,6 @@
 import { accountHelpers } from '@/frame/core/accountHelpers';
-import type { StockInPlan } from '../stockInRecords';
-import type { Call } from '../stockInTabs';
+import type { StockInPlan } from './stockInRecords';
+import type { Call } from './stockInTabs';
 
 /** Loads one record with who made it. It is shown without the name rather than not at all. */
 export const withMaker =
