@@ -1,4 +1,3 @@
-import { billNumber, daysAgo } from './dates';
 import { findGoods } from './goods';
 import { documents, type StockInDocument } from './stockIn';
 
@@ -52,8 +51,4 @@ for (const delivery of [first!, second!]) {
   const { carNo, customerId, customerName, consignmentNo } = delivery;
   addWeighing({ ...productOf(delivery), type: 'INPUT', carNo, customerId, customerName, consignmentNo });
 }
-Object.assign(weighings[0]!, {
-  status: 'WEIGHING',
-  grossWeight: 18_460,
-  consignmentNo: weighings[0]!['consignmentNo'] ?? billNumber('TY', 1, daysAgo(0)),
-});
+Object.assign(weighings[0]!, { status: 'WEIGHING', grossWeight: 18_460 });

@@ -4,7 +4,7 @@ import { ktPush, type PushAnswer, type PushChannel } from '../../modules/kt-push
 /** An opened notification: iOS hands over its fields, Android a record that holds them as JSON text in `extra`. */
 export type PushPayload = Record<string, unknown> & { extra?: string };
 
-/** What a browser answers, and a phone whose system has no such thing. */
+/** The answer of a phone whose system has no such thing. */
 const absent: PushAnswer = { code: '', errorMsg: '此设备不支持' };
 
 interface Keys {

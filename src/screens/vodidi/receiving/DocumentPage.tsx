@@ -65,10 +65,14 @@ export abstract class DocumentPage<Document extends object> extends ListPage<Doc
     return isDone;
   }
 
-  /** What follows a change that leaves the document where it is. */
-  protected readAgain = (): void => {
+  private tellDone(): void {
     changes += 1;
     unit.Toast.show('操作成功');
+  }
+
+  /** What follows a change that leaves the document where it is. */
+  protected readAgain = (): void => {
+    this.tellDone();
     void this.getList();
   };
 
@@ -78,8 +82,7 @@ export abstract class DocumentPage<Document extends object> extends ListPage<Doc
       this.readAgain();
       return;
     }
-    changes += 1;
-    unit.Toast.show('操作成功');
+    this.tellDone();
     this.detailGoback();
   };
 }

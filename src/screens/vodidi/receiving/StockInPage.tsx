@@ -68,8 +68,13 @@ export abstract class StockInPage extends DocumentPage<StockInPlan> {
     });
   }
 
+  /** What names the record of a detail. */
+  protected queryOf(route: RouteParams): Params {
+    return detailQuery(this.tab, route);
+  }
+
   protected override fetch(route: RouteParams): Promise<unknown> {
-    return this.tab.detail(withRel(detailQuery(this.tab, route), this.perSearchRel));
+    return this.tab.detail(withRel(this.queryOf(route), this.perSearchRel));
   }
 
   override getList(again = true): Promise<void> {

@@ -1,6 +1,6 @@
-import { regexp } from '@/frame/core/regexp';
 import { unit } from '@/frame/core/unit';
 import type { Amount } from '@/frame/core/unit/money';
+import { isCounted, isQuantity } from '@/vocabulary/quantities';
 import type { PackingUnit } from './orderRecords';
 import { packingFactor } from './packing';
 
@@ -9,8 +9,8 @@ const COUNTED = 'Quantity_Unit';
 /** Counted goods are ordered in whole pieces, measured ones with up to 4 decimals. Answers with the fault, if there is one. */
 export function quantityFault(quantity: Amount, unitType = COUNTED, noun = '业务量'): string | undefined {
   const text = String(quantity ?? '');
-  if (unitType === COUNTED) return regexp.posInt.test(text) && text.length <= 11 ? undefined : `${noun}为0以上11位以下的正整数`;
-  return regexp.currencyMF.test(text) ? undefined : `${noun}>0且最大保留4位小数的值`;
+  if (isCounted(unitType)) return isQuantity(text, unitType) && text.length <= 11 ? undefined : `${noun}为0以上11位以下的正整数`;
+  return isQuantity(text, unitType) ? undefined : `${noun}>0且最大保留4位小数的值`;
 }
 
 interface Minimum {
@@ -29,7 +29,7 @@ export function minimumFault({ quantity, lowVolume, packings = [], unitType = CO
   if (Number(unit.math.multiply(factor, Number(quantity) || 0)) >= minimum) return undefined;
   if (!packings.length) return `业务量不能小于最低下单量${minimum}${unitName}`;
   const inPacks = Number(unit.math.divide(minimum, factor));
-  const shown = unitType === COUNTED ? Math.ceil(inPacks) : unit.currency(inPacks, { prefix: '', fixed: 4 });
+  const shown = isCounted(unitType) ? Math.ceil(inPacks) : unit.currency(inPacks, { prefix: '', fixed: 4 });
   return `业务量不能小于最低下单量${shown}${packings.at(-1)?.bigUnitName ?? ''}`;
 }
 

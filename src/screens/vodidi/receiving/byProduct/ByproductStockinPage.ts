@@ -1,4 +1,4 @@
-import { withRel } from '@/components/page/permissions';
+import type { Params } from '@/api/endpoint';
 import type { RouteParams } from '@/components/page/pageProps';
 import { ManufactureStockinPage } from '../production/ManufactureStockinPage';
 import { openOf, type PlanQuantities, planOf } from '../production/openQuantities';
@@ -12,8 +12,8 @@ export class ByproductStockinPage extends ManufactureStockinPage {
   override source = byProductSource;
   override placing = byProductPlacing;
 
-  protected override fetch(route: RouteParams): Promise<unknown> {
-    return this.tab.detail(withRel(byProductQuery(this.tab, route), this.perSearchRel));
+  protected override queryOf(route: RouteParams): Params {
+    return byProductQuery(this.tab, route);
   }
 
   protected override toReceive(_plan: StockInPlan, items: StockInItem[], open: PlanQuantities): StockInItem[] {

@@ -1,8 +1,8 @@
 import type { RouteParams } from '@/components/page/pageProps';
 import type { Choice } from '@/components/form/formField';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { regexp } from '@/frame/core/regexp';
 import { unit } from '@/frame/core/unit';
+import { isCounted, isQuantity } from '@/vocabulary/quantities';
 
 export type CollarUseState = 'WAIT_SUBMIT' | 'TWAIT_AUDIT' | 'ALREADY_RATIFY' | 'ALREADY_FAIL';
 
@@ -89,9 +89,9 @@ const longest = 11;
 
 /** The lines with what was entered, or the fault that keeps it out. A product stands under one type only. */
 export function addCollarUseLine(lines: CollarUseLine[], product: Choice, type: string, quantity: string): CollarUseLine[] {
-  const isCounted = product['unitType'] === 'Quantity_Unit';
-  if (!(isCounted ? regexp.posInt : regexp.currencyMF).test(quantity) || quantity.length > longest) {
-    throw isCounted ? '数量：大于零11位以下的正整数' : '数量：大于零11位以下的数字(四位小数)';
+  const { unitType } = product;
+  if (!isQuantity(quantity, unitType) || quantity.length > longest) {
+    throw isCounted(unitType) ? '数量：大于零11位以下的正整数' : '数量：大于零11位以下的数字(四位小数)';
   }
   const same = lines.find(({ productId }) => productId === product.value);
   if (same && same.type !== type) throw '物料信息已存在类型';

@@ -1,6 +1,6 @@
 import type { Params } from '@/api/endpoint';
-import { regexp } from '@/frame/core/regexp';
 import { unit } from '@/frame/core/unit';
+import { isQuantity } from '@/vocabulary/quantities';
 import type { StockInItem, StockInPlan } from '../stockInRecords';
 
 /** A received product that leaves the stock again. `returnNumber` is how much of it, as entered. */
@@ -25,12 +25,9 @@ export function backStockRefusal({ warehousingPlanType }: StockInPlan, chosen: S
 /** At first all that was received goes back. */
 export const toBackStock = (item: StockInItem): BackStockRow => ({ ...item, returnNumber: String(item.qualifiedQuantity ?? '') });
 
-const isWellFormed = ({ unitType, returnNumber }: BackStockRow): boolean =>
-  (unitType === 'Quantity_Unit' ? regexp.posInt : regexp.currencyMF).test(returnNumber);
-
 /** The first thing that is wrong with the entered quantities. */
 export function backStockFault(rows: BackStockRow[]): string | undefined {
-  if (!rows.every(isWellFormed)) return '退库量格式不正确';
+  if (!rows.every(({ unitType, returnNumber }) => isQuantity(returnNumber, unitType))) return '退库量格式不正确';
   const exceeds = ({ returnNumber, qualifiedQuantity }: BackStockRow): boolean => unit.math.subtract(returnNumber, qualifiedQuantity) > 0;
   return rows.some(exceeds) ? '退库量不能大于已入库合格品量' : undefined;
 }

@@ -1,6 +1,6 @@
 import type { Choice } from '@/components/form/formField';
-import { regexp } from '@/frame/core/regexp';
 import { unit } from '@/frame/core/unit';
+import { isQuantity } from '@/vocabulary/quantities';
 import type { InstallItem, InstallRecord } from './installRecords';
 
 /** What the entry dialog's fields hold. */
@@ -23,8 +23,7 @@ export interface RequisitionLine {
 const longest = 11;
 
 function quantityFault(quantity: string, unitType?: string): string | undefined {
-  const pattern = unitType === 'Quantity_Unit' ? regexp.posInt : regexp.currencyMF;
-  return pattern.test(quantity) && quantity.length <= longest ? undefined : '数量大于零11位以下的正整数';
+  return isQuantity(quantity, unitType) && quantity.length <= longest ? undefined : '数量大于零11位以下的正整数';
 }
 
 /** The lines with what was entered, or the fault that keeps it out. A material stands in one line. */

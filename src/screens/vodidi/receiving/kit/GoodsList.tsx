@@ -32,14 +32,20 @@ export const GoodsText = ({ goods }: { goods: ShownGoods }): React.ReactNode =>
     </Text>
   ));
 
+/** How many are to be entered. `name` begins with the word that counts them. */
+export const GoodsCount = ({ count, name }: { count: number; name: string }): React.ReactNode => (
+  <Text style={styles.heading}>
+    您需要添加如下<Text style={styles.count}>{count}</Text>
+    {name}
+  </Text>
+);
+
 /** Goods that are entered one by one, each in a dialog of its own. */
 export function GoodsList<Goods extends ShownGoods>(props: Props<Goods>): React.ReactNode {
   const { goods, name = '货品', isDone, links, onOpen, renderCenter = (entry) => <GoodsText goods={entry} /> } = props;
   return (
     <>
-      <Text style={styles.heading}>
-        您需要添加如下<Text style={styles.count}>{goods.length}</Text>个{name}
-      </Text>
+      <GoodsCount count={goods.length} name={`个${name}`} />
       {goods.map((entry, index) => {
         const link = links[isDone(entry) ? 1 : 0];
         return (

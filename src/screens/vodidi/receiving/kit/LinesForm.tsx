@@ -1,11 +1,8 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Icon } from '@/components/base/Icon';
-import { KtTextItemList } from '@/components/card/KtTextItemList';
 import type { FormField, FormValues } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { color, surface } from '@/components/theme';
+import { EnteredLine } from './EnteredLine';
 
 interface Props<Line> {
   fields: FormField[];
@@ -47,20 +44,8 @@ export class LinesForm<Line> extends React.Component<Props<Line>, { lines: Line[
     else this.form?.onSubmit((entered) => this.props.add(entered, lines, callback));
   };
 
-  private renderLine = (line: Line, index: number): React.ReactNode => (
-    <View key={index} style={styles.line}>
-      <View style={styles.head}>
-        <Text style={styles.name}>{this.props.titleOf(index)}</Text>
-        <Pressable accessibilityRole="button" accessibilityLabel="删除" hitSlop={12} onPress={() => this.modalListDel(index)}>
-          <Icon name="del" style={styles.delete} />
-        </Pressable>
-      </View>
-      <KtTextItemList list={this.props.describe(line)} textStyle={styles.text} />
-    </View>
-  );
-
   override render(): React.ReactNode {
-    const { fields, onChange } = this.props;
+    const { fields, onChange, titleOf, describe } = this.props;
     const { lines } = this.state;
     return (
       <>
@@ -70,16 +55,10 @@ export class LinesForm<Line> extends React.Component<Props<Line>, { lines: Line[
           onChange={(change) => onChange?.(change, this.state.lines)}
         />
         <KtAddBtn onPress={() => this.form?.onSubmit(this.modalListAdd)} />
-        {lines.map(this.renderLine)}
+        {lines.map((line, index) => (
+          <EnteredLine key={index} title={titleOf(index)} facts={describe(line)} onDelete={() => this.modalListDel(index)} />
+        ))}
       </>
     );
   }
 }
-
-const styles = StyleSheet.create({
-  line: { marginTop: 10, paddingHorizontal: 16, paddingVertical: 12, backgroundColor: color.white },
-  head: { flexDirection: 'row', alignItems: 'center', marginBottom: 4 },
-  name: { flex: 1, fontSize: 15, fontWeight: '600', color: color.black2 },
-  text: { fontSize: 14, lineHeight: 22 },
-  delete: { fontSize: 20, color: surface.danger },
-});

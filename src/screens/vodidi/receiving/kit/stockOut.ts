@@ -3,6 +3,7 @@ import type { Choice } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { regexp } from '@/frame/core/regexp';
 import { unit } from '@/frame/core/unit';
+import { isCounted } from '@/vocabulary/quantities';
 import type { DispatchRecord } from './dispatchApi';
 import type { PlanItem } from './stock';
 
@@ -84,12 +85,10 @@ export interface StockOutSettings {
 
 const { add, subtract, multiply } = unit.math;
 
-const isCounted = ({ unitType }: OutItem): boolean => unitType === 'Quantity_Unit';
-
 /** Not below 0. Counted goods go out whole, even where the plan asks for a part of one. */
 const toQuantity = (quantity: number, item: OutItem): number => {
   const open = Math.max(0, quantity);
-  return isCounted(item) ? Math.ceil(open) : Number(unit.currency(open, { prefix: '', fixed: 6 }));
+  return isCounted(item.unitType) ? Math.ceil(open) : Number(unit.currency(open, { prefix: '', fixed: 6 }));
 };
 
 const sumOf = (lines: StockLine[]): number => add(...lines.map(({ quantity }) => quantity));
@@ -129,6 +128,6 @@ export const openToReturn = (item: OutItem, lines: StockLine[]): { atFirst: numb
 
 /** Why the text is no quantity of the item. */
 export function formatFault(verb: string, text: string, item: OutItem): string | undefined {
-  if (isCounted(item)) return regexp.posInt.test(text) ? undefined : `${verb}量请输入正整数`;
+  if (isCounted(item.unitType)) return regexp.posInt.test(text) ? undefined : `${verb}量请输入正整数`;
   return regexp.currencyMS.test(text) ? undefined : `${verb}量请输入数字（可保留6位小数）`;
 }

@@ -1,6 +1,6 @@
 import type { Choice, FormValues } from '@/components/form/formField';
-import { regexp } from '@/frame/core/regexp';
 import { unit } from '@/frame/core/unit';
+import { isQuantity } from '@/vocabulary/quantities';
 import { placeName } from '../kit/stock';
 
 type Id = string | number;
@@ -116,10 +116,6 @@ export function withLine(lines: PlacedLine[], added: PlacedLine): PlacedLine[] {
     index === place ? { ...line, inboundQuantity: unit.math.add(line.inboundQuantity, added.inboundQuantity) } : line,
   );
 }
-
-/** Counted goods come in whole numbers, others with up to 4 decimals. */
-export const isQuantity = (text: string, unitType?: string): boolean =>
-  (unitType === 'Quantity_Unit' ? regexp.posInt : regexp.currencyMF).test(text);
 
 /** Why the quantity cannot be placed beside these lines. */
 export function quantityFault(item: PlaceableItem, text: string, lines: PlacedLine[]): string | undefined {

@@ -3,9 +3,10 @@ import type { Params } from '@/api/endpoint';
 import type { FormField, FormValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { unit } from '@/frame/core/unit';
+import { isQuantity } from '@/vocabulary/quantities';
 import { ChoiceRow } from '../kit/ChoiceRow';
 import { GoodsDialog } from '../placing/GoodsDialog';
-import { isQuantity, type PlaceableItem, type PlacedGoods, toPlacedGoods } from '../placing/placing';
+import { type PlaceableItem, type PlacedGoods, toPlacedGoods } from '../placing/placing';
 
 interface Props extends React.PropsWithChildren {
   items: PlaceableItem[];

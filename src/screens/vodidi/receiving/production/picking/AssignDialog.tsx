@@ -1,8 +1,5 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import { Icon } from '@/components/base/Icon';
-import { KtTextItemList } from '@/components/card/KtTextItemList';
 import type { Choice, FormField, FormValues } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
@@ -10,8 +7,8 @@ import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPag
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
-import { color, surface } from '@/components/theme';
 import { unit } from '@/frame/core/unit';
+import { EnteredLine } from '../../kit/EnteredLine';
 import { loadPlaces, stockCheckBody, stockLeft } from './automaticStock';
 import { type Assignment, assignmentOf, countText, countToPick, inUse, type Material, namesOf, assignmentFault } from './materials';
 import type { PickingPlaces } from './pickingPlaces';
@@ -106,24 +103,12 @@ export class AssignDialog extends React.Component<Props, State> {
 
   private renderAssignment = (assignment: Assignment, index: number): React.ReactNode => {
     const { warehouseName, planCount, convertUnitName = '' } = assignment;
+    const facts = [
+      { label: '仓库', value: warehouseName },
+      { label: '使用量', value: `${planCount}${convertUnitName}` },
+    ];
     const remove = (): void => this.setState(({ assignments }) => ({ assignments: assignments.filter((other) => other !== assignment) }));
-    return (
-      <View key={index} style={styles.assignment}>
-        <View style={styles.head}>
-          <Text style={styles.name}>仓库指定{unit.serialNumber(index + 1, { bits: 2 })}</Text>
-          <Pressable accessibilityRole="button" accessibilityLabel="删除" hitSlop={12} onPress={remove}>
-            <Icon name="del" style={styles.delete} />
-          </Pressable>
-        </View>
-        <KtTextItemList
-          list={[
-            { label: '仓库', value: warehouseName },
-            { label: '使用量', value: `${planCount}${convertUnitName}` },
-          ]}
-          textStyle={styles.text}
-        />
-      </View>
-    );
+    return <EnteredLine key={index} title={`仓库指定${unit.serialNumber(index + 1, { bits: 2 })}`} facts={facts} onDelete={remove} />;
   };
 
   override render(): React.ReactNode {
@@ -137,11 +122,3 @@ export class AssignDialog extends React.Component<Props, State> {
     );
   }
 }
-
-const styles = StyleSheet.create({
-  assignment: { marginTop: 10, paddingHorizontal: 16, paddingVertical: 12, backgroundColor: color.white },
-  head: { flexDirection: 'row', alignItems: 'center', marginBottom: 4 },
-  name: { flex: 1, fontSize: 15, fontWeight: '600', color: color.black2 },
-  text: { fontSize: 14, lineHeight: 22 },
-  delete: { fontSize: 20, color: surface.danger },
-});

@@ -4,6 +4,7 @@ import { Icon } from '@/components/base/Icon';
 import { KtDialog } from '@/components/form/KtDialog';
 import { showPicker } from '@/components/picker/showPicker';
 import { color, surface } from '@/components/theme';
+import { GoodsCount, GoodsText } from '../../kit/GoodsList';
 import { AssignDialog } from './AssignDialog';
 import { type Assignment, inUse, type Material, namesOf, replaceBy } from './materials';
 import type { PickingPlaces } from './pickingPlaces';
@@ -42,7 +43,8 @@ export class MaterialsDialog extends React.Component<Props> {
   };
 
   private renderMaterial = (material: Material, place: number): React.ReactNode => {
-    const names = namesOf(inUse(material));
+    const used = inUse(material);
+    const names = namesOf(used);
     const state = material.dataList.length ? '去修改' : '去指定';
     const open = (): void => {
       this.opened = place;
@@ -58,11 +60,7 @@ export class MaterialsDialog extends React.Component<Props> {
           style={styles.names}
         >
           <View style={styles.texts}>
-            {names.map((name, line) => (
-              <Text key={line} style={line ? styles.detail : styles.name}>
-                {name}
-              </Text>
-            ))}
+            <GoodsText goods={{ ...used, productName: names[0] }} />
           </View>
           {material.classGoods && <Icon name="triangle" style={styles.triangle} />}
         </Pressable>
@@ -78,9 +76,7 @@ export class MaterialsDialog extends React.Component<Props> {
     return (
       <>
         <KtDialog ref={(dialog) => void (this.dialog = dialog)} title="自动领料仓库指定" autoClose>
-          <Text style={styles.heading}>
-            您需要添加如下<Text style={styles.count}>{materials.length}</Text>种物料
-          </Text>
+          <GoodsCount count={materials.length} name="种物料" />
           {materials.map(this.renderMaterial)}
         </KtDialog>
         <AssignDialog ref={(dialog) => void (this.assignDialog = dialog)} {...places} onSubmit={this.assign} />
@@ -90,8 +86,6 @@ export class MaterialsDialog extends React.Component<Props> {
 }
 
 const styles = StyleSheet.create({
-  heading: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 14, color: color.gray2 },
-  count: { color: color.main, fontWeight: '600' },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -101,8 +95,6 @@ const styles = StyleSheet.create({
   },
   names: { flex: 1, minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 8, paddingLeft: 16, paddingVertical: 10 },
   texts: { flexShrink: 1 },
-  name: { fontSize: 15, lineHeight: 21, color: color.black2 },
-  detail: { fontSize: 12, lineHeight: 18, color: color.gray2 },
   triangle: { fontSize: 12, color: color.gray2 },
   state: { padding: 16, fontSize: 14, color: color.main },
 });

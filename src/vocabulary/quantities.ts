@@ -1,0 +1,8 @@
+import { regexp } from '@/frame/core/regexp';
+
+/** Pieces, which come in whole numbers; all other goods are measured. */
+export const isCounted = (unitType?: string): boolean => unitType === 'Quantity_Unit';
+
+/** More than 0: whole pieces, or up to 4 decimals of measured goods. */
+export const isQuantity = (text: string, unitType?: string): boolean =>
+  (isCounted(unitType) ? regexp.posInt : regexp.currencyMF).test(text);
