@@ -1,21 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
-import { connectApi } from '@/api/endpoint';
 import { OverlayHost } from '@/components/overlay/OverlayHost';
 import { Toast } from '@/components/overlay/Toast';
 import { OrderEntryForm } from '@/screens/vodidi/ordering/entry/OrderEntryForm';
 import { ordering } from '../server/handlers/ordering';
 import { orders } from '../server/world/orders';
+import { connectStandIn } from './standIn';
 
-type Handlers = Record<string, Record<string, ((body: any, user: string) => unknown) | undefined> | undefined>;
-
-/** The stand-in platform, without its network. */
-async function server(path: string, body: unknown): Promise<unknown> {
-  const [group = '', , method = ''] = path.split('/');
-  return (ordering as object as Handlers)[group]?.[method]?.(body, 'wang');
-}
-
-beforeAll(() => connectApi({ get: server, post: server }));
+beforeAll(() => connectStandIn([ordering], 'wang'));
 afterAll(() => Toast.hide());
 
 const granted = (rel: string) => ({ check: true, rel });

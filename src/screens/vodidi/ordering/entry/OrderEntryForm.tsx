@@ -215,14 +215,22 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     else this.dialogs?.showTying(checked);
   };
 
+  /** Whether the order holds all changes, a quantity that is still being typed among them. Whoever made one tells why it was refused. */
+  private async isSettled(): Promise<boolean> {
+    try {
+      await this.draft.settle();
+      const isTaken = (await this.lines?.leaveQuantity()) ?? true;
+      // A second press finds no typed quantity, but the first one's may be under way.
+      await this.draft.settle();
+      return isTaken;
+    } catch {
+      return false;
+    }
+  }
+
   private submit = async (): Promise<void> => {
     const { draft, props } = this;
-    // Whoever made the last change tells why it was refused.
-    const isSettled = await draft.settle().then(
-      () => this.lines?.leaveQuantity() ?? true,
-      () => false,
-    );
-    if (!isSettled) return;
+    if (!(await this.isSettled())) return;
     const isChange = Boolean(draft.editing);
     const permission = isChange ? props.rel.perEditRel : props.rel.perAddRel;
     const place = async (): Promise<unknown> => draft.side.submit(withRel({ ...draft.body(), ...this.getPageIds() }, permission), isChange);
