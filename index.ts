@@ -1,4 +1,4 @@
 import { registerRootComponent } from 'expo';
-import { RootApp } from './src/frame/RootApp';
+import { RootApp } from './src/app/RootApp';
 
 registerRootComponent(RootApp);

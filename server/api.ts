@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
-import { getSign } from '@/frame/core/user/signing';
+import { getSign } from '@/core/requests/signing';
 import { methodAt, pathIn } from './groups';
 import { isSpoilt, modeFor, senders } from './modes';
 import { type Received, receive, sendJson, tokenOf } from './request';

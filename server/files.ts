@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import path from 'node:path';
 import { buffer } from 'node:stream/consumers';
-import { presignPut } from '@/frame/services/presignPut';
+import { presignPut } from '@/core/services/presignPut';
 import settings from '../settings/dev.json';
 import { receive, sendJson, tokenOf } from './request';
 import { extensionOf, type File, readFile, sendBytes } from './sendFile';

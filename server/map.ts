@@ -1,4 +1,4 @@
-import type { Poi } from '@/frame/services/mapWebService';
+import type { Poi } from '@/core/services/mapWebService';
 import { sendJson } from './request';
 import type { ServerResponse } from 'node:http';
 import { partners } from './world/partners';

@@ -1,5 +1,5 @@
 import type { ServerResponse } from 'node:http';
-import { systemList } from '@/frame/routes/systemList';
+import { systemList } from '@/core/systemList';
 
 const escaped = (text: string | null): string => (text ?? '').replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 

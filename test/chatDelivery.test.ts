@@ -9,7 +9,7 @@ import { pause, person, type Phone, startPhone, stopAll, until } from './chatPho
 
 jest.mock('@/platform/tcp', () => jest.requireActual('./unreliableTcp'));
 jest.mock('@/platform/database', () => jest.requireActual('./chatDatabase'));
-jest.mock('@/frame/core/unit/warn', () => ({ warn: jest.fn() }));
+jest.mock('@/core/unit/warn', () => ({ warn: jest.fn() }));
 jest.mock('@/components/overlay/alert', () => ({ alert: jest.fn() }));
 
 afterAll(stopAll);

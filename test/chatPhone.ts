@@ -43,13 +43,13 @@ function answerCalls(userName: string) {
 
 /** An application of its own, signed in: nothing is shared with the others but the server. */
 async function load(me: ChatUser) {
-  const { appStore } = require('@/frame/store/appStore') as typeof import('@/frame/store/appStore');
-  const { config } = require('@/frame/config/config') as typeof import('@/frame/config/config');
+  const { appStore } = require('@/core/store/appStore') as typeof import('@/core/store/appStore');
+  const { config } = require('@/core/config/config') as typeof import('@/core/config/config');
   const { connectApi } = require('@/api/endpoint') as typeof import('@/api/endpoint');
-  const { events } = require('@/frame/core/events') as typeof import('@/frame/core/events');
+  const { events } = require('@/core/events') as typeof import('@/core/events');
   const { initYavelData } = require('@/chat/initYavelData') as typeof import('@/chat/initYavelData');
   const { network } = require('./unreliableTcp') as typeof import('./unreliableTcp');
-  const { App } = require('@/frame/App') as typeof import('@/frame/App');
+  const { App } = require('@/core/App') as typeof import('@/core/App');
   const { alert } = require('@/components/overlay/alert') as { alert: jest.Mock };
   const chat = require('@/chat/chatServices') as typeof import('@/chat/chatServices');
   const ask = answerCalls(me.userName);

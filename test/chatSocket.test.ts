@@ -2,14 +2,14 @@ import { connectApi } from '@/api/endpoint';
 import { chatDb, chatMessage, send, socket } from '@/chat/chatServices';
 import { responseFrame } from '@/chat/codec';
 import { frameTypes, headerLength } from '@/chat/frames';
-import { App } from '@/frame/App';
-import { events } from '@/frame/core/events';
-import { appStore } from '@/frame/store/appStore';
+import { App } from '@/core/App';
+import { events } from '@/core/events';
+import { appStore } from '@/core/store/appStore';
 import type { TcpEvents } from '@/platform/tcp';
 
 jest.mock('@/platform/database', () => jest.requireActual('./chatDatabase'));
 jest.mock('@/components/overlay/alert', () => ({ alert: jest.fn() }));
-jest.mock('@/frame/core/unit/warn', () => ({ warn: jest.fn() }));
+jest.mock('@/core/unit/warn', () => ({ warn: jest.fn() }));
 
 /** Every connection that was opened, with what was written to it. */
 const mockConnections: (TcpEvents & { written: Uint8Array[]; isDestroyed: boolean })[] = [];

@@ -1,7 +1,7 @@
 import type { ChatHeader, ChatRecord } from '@/chat/records';
 import { chatDb } from '@/chat/store/chatDb';
 import { read, write } from '@/chat/store/storage';
-import { appStore } from '@/frame/store/appStore';
+import { appStore } from '@/core/store/appStore';
 import type { SqlValue } from '@/platform/database';
 
 jest.mock('@/platform/database', () => jest.requireActual('./chatDatabase'));

@@ -2,9 +2,9 @@ import { account as accountApi } from '@/api/account';
 import { common } from '@/api/common';
 import { connectApi, type Endpoint } from '@/api/endpoint';
 import { vodidiHuman } from '@/api/vodidiHuman';
-import { accountHelpers } from '@/frame/core/accountHelpers';
-import { billTypeLookup } from '@/frame/core/billTypeLookup';
-import { loadRegions, regionNames, regionTable } from '@/frame/core/regions';
+import { accountHelpers } from '@/api/accountHelpers';
+import { billTypeLookup } from '@/api/billTypeLookup';
+import { loadRegions, regionNames, regionTable } from '@/core/regions';
 
 /** What the server answers, by path, and what it was asked. Without an answer it refuses. */
 const answers = new Map<string, unknown>();

@@ -1,7 +1,7 @@
 import { Linking, Platform } from 'react-native';
-import { clusterPlaces, distanceBetween, project, toBaidu, unproject } from '@/frame/services/geography';
-import { mapWebService, toPosition } from '@/frame/services/mapWebService';
-import { openApp } from '@/frame/services/openApp';
+import { clusterPlaces, distanceBetween, project, toBaidu, unproject } from '@/core/services/geography';
+import { mapWebService, toPosition } from '@/core/services/mapWebService';
+import { openApp } from '@/core/services/openApp';
 
 const square = { latitude: 39.915, longitude: 116.404 };
 

@@ -65,4 +65,4 @@ jest.mock('expo-sqlite', () => ({
 }));
 
 // The application as it is built for the stand-in platform.
-jest.mock('../src/frame/config/settings', () => ({ settings: require('../settings/dev.json') }));
+jest.mock('../src/core/config/settings', () => ({ settings: require('../settings/dev.json') }));

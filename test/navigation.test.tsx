@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
 import { Text } from 'react-native';
-import { NavigationRoot, navigator } from '@/frame/NavigationRoot';
+import { NavigationRoot, navigator } from '@/app/NavigationRoot';
 
 const steps: Record<string, (navigation: any) => void> = {
   navigate: (navigation) => navigation.navigate('B', { from: 'A' }),

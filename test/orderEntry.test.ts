@@ -1,5 +1,5 @@
 import type { Params } from '@/api/endpoint';
-import { requestClient } from '@/api/requestClient';
+import { requestClient } from '@/core/requests/requestClient';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { formatItem, getCashBackSum, getConnectAddData } from '@/screens/vodidi/ordering/kit/orderLines';
 import type { OrderLine, PackingUnit } from '@/screens/vodidi/ordering/kit/orderRecords';
@@ -14,7 +14,7 @@ import { noCutBill } from '@/screens/vodidi/ordering/entry/lookups';
 import { OrderDraft } from '@/screens/vodidi/ordering/entry/OrderDraft';
 import type { OrderSide, Warehouse } from '@/screens/vodidi/ordering/entry/orderSide';
 import { presetPayments } from '@/screens/vodidi/ordering/entry/paymentPlan';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { getPayTerm, getSastus, toPayTerm, warehouseOf } from '@/vocabulary/orders';
 import { priceOrder } from '../server/world/pricing';
 

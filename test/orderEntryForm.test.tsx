@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
-import { OverlayHost } from '@/components/overlay/OverlayHost';
-import { Toast } from '@/components/overlay/Toast';
+import { OverlayHost } from '@/core/overlay/OverlayHost';
+import { Toast } from '@/core/overlay/Toast';
 import { OrderEntryForm } from '@/screens/vodidi/ordering/entry/OrderEntryForm';
 import { ordering } from '../server/handlers/ordering';
 import { orders } from '../server/world/orders';

@@ -2,15 +2,16 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
 import { Text } from 'react-native';
 import { alert } from '@/components/overlay/alert';
-import { Layer } from '@/components/overlay/Layer';
-import { OverlayHost } from '@/components/overlay/OverlayHost';
-import { user } from '@/frame/core/user';
+import { Layer } from '@/core/overlay/Layer';
+import { OverlayHost } from '@/core/overlay/OverlayHost';
+import { session } from '@/app/session';
+import { user } from '@/core/user';
 
 test('a session that ends takes its dialogs with it, and the login can still show an alert', () => {
   render(<OverlayHost />);
   act(() => {
     Layer.show(() => <Text>搜索条件</Text>);
-    user.logoutDevice();
+    session.logoutDevice();
   });
   fireEvent.press(screen.getByText('好'));
   expect(screen.queryByText('搜索条件')).toBeNull();

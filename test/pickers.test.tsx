@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
 import { CaptchaPhone } from '@/components/base/CaptchaPhone';
 import { placeBubble, type Placement, screenMargin } from '@/components/base/placeBubble';
-import { OverlayHost } from '@/components/overlay/OverlayHost';
+import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { pressDay } from '@/components/picker/calendarDays';
 import { CalendarPicker } from '@/components/picker/CalendarPicker';
 import { Cascader } from '@/components/picker/Cascader';
@@ -10,10 +10,10 @@ import { regionTree } from '@/components/picker/CityList';
 import { dateColumns, readDate, turn } from '@/components/picker/dateColumns';
 import { Select, type SelectProps } from '@/components/picker/Select';
 import { ScannerModel } from '@/components/scanner/ScannerModel';
-import { regionTable } from '@/frame/core/regions';
+import { regionTable } from '@/core/regions';
 
 const mockCamera: { onRead?: (reading: { data: string; type: string }) => void } = {};
-jest.mock('@/platform/CodeCamera', () => ({
+jest.mock('@/components/scanner/CodeCamera', () => ({
   askForCamera: async () => undefined,
   CodeCamera: (props: object) => {
     Object.assign(mockCamera, props);

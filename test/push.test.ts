@@ -1,15 +1,15 @@
 import { account } from '@/api/account';
 import { common } from '@/api/common';
 import { connectApi, type Endpoint } from '@/api/endpoint';
-import { App } from '@/frame/App';
-import { config } from '@/frame/config/config';
-import { unit } from '@/frame/core/unit';
-import { user } from '@/frame/core/user';
-import { alipushJumpDetail } from '@/frame/services/push/alipushJumpDetail';
-import { bindPushDevice } from '@/frame/services/push/bindPushDevice';
-import { openNotification } from '@/frame/services/push/openNotification';
-import { appStore } from '@/frame/store/appStore';
-import type { Authority, Company, UserInfo } from '@/frame/store/records';
+import { App } from '@/core/App';
+import { config } from '@/core/config/config';
+import { unit } from '@/core/unit';
+import { user } from '@/core/user';
+import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
+import { bindPushDevice } from '@/app/push/bindPushDevice';
+import { openNotification } from '@/app/push/openNotification';
+import { appStore } from '@/core/store/appStore';
+import type { Authority, Company, UserInfo } from '@/core/store/records';
 import { push, type PushPayload } from '@/platform/push';
 
 jest.mock('@/platform/secrets', () => ({ getSecret: async () => null, setSecret: async () => {}, removeSecret: async () => {} }));

@@ -1,4 +1,4 @@
-import { regexp } from '@/frame/core/regexp';
+import { regexp } from '@/core/regexp';
 
 type Pattern = keyof typeof regexp;
 

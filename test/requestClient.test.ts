@@ -1,12 +1,12 @@
 import { form, get, group, json, connectApi } from '@/api/endpoint';
-import { isUnanswered, requestClient } from '@/api/requestClient';
-import { onSessionEnd } from '@/api/sessionEnd';
+import { isUnanswered, requestClient } from '@/core/requests/requestClient';
+import { onSessionEnd } from '@/core/requests/sessionEnd';
 import { vodidiAi } from '@/api/vodidiAi';
-import { user } from '@/frame/core/user';
-import { md5Encode } from '@/frame/core/unit/ciphers';
-import { appStore } from '@/frame/store/appStore';
+import { user } from '@/core/user';
+import { md5Encode } from '@/core/unit/ciphers';
+import { appStore } from '@/core/store/appStore';
 
-jest.mock('@/frame/config/settings', () => ({
+jest.mock('@/core/config/settings', () => ({
   settings: {
     ...jest.requireActual('../settings/dev.json'),
     urls: { ...jest.requireActual('../settings/dev.json').urls, api: 'https://server/api/', aiApi: 'https://ai/' },

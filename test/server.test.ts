@@ -6,8 +6,8 @@ import { account } from '@/api/account';
 import type { Method } from '@/api/endpoint';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import { getParamsSign, jsonContent } from '@/frame/core/user/signing';
-import { md5Encode } from '@/frame/core/unit/ciphers';
+import { getParamsSign, jsonContent } from '@/core/requests/signing';
+import { md5Encode } from '@/core/unit/ciphers';
 
 let server: ChildProcess;
 let address = '';

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
 import { connectApi } from '@/api/endpoint';
-import { OverlayHost } from '@/components/overlay/OverlayHost';
+import { OverlayHost } from '@/core/overlay/OverlayHost';
 import type { PageProps } from '@/components/page/pageProps';
 import type { Handlers } from '../server/handlers/handler';
 

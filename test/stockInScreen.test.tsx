@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { Toast } from '@/components/overlay/Toast';
-import { StompClient } from '@/frame/core/socket';
+import { Toast } from '@/core/overlay/Toast';
+import { StompClient } from '@/core/socket';
 import VodidiStockinCommodity from '@/screens/vodidi/receiving/commodity/VodidiStockinCommodity';
 import VodidiStorageinWeigh from '@/screens/vodidi/receiving/weighing/VodidiStorageinWeigh';
 import { installation } from '../server/handlers/installation';

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
-import { OverlayHost } from '@/components/overlay/OverlayHost';
-import { Toast } from '@/components/overlay/Toast';
+import { OverlayHost } from '@/core/overlay/OverlayHost';
+import { Toast } from '@/core/overlay/Toast';
 import VodidiStockinCommodity from '@/screens/vodidi/receiving/commodity/VodidiStockinCommodity';
 import { OutboundModal } from '@/screens/vodidi/receiving/kit/OutboundModal';
 import { ReturnModal } from '@/screens/vodidi/receiving/kit/ReturnModal';

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import type { FormValues } from '@/components/form/formField';
-import { Toast } from '@/components/overlay/Toast';
+import { Toast } from '@/core/overlay/Toast';
 import { goodsFor, type PlacedLine, quantityFault, withLine } from '@/screens/vodidi/receiving/placing/placing';
 import {
   batchesOf,

@@ -1,12 +1,12 @@
 import { cloneElement, createElement } from 'react';
 import { colorUtils } from '@/components/colorUtils';
-import { config } from '@/frame/config/config';
-import { localLog } from '@/frame/core/localLog';
-import { processTasks } from '@/frame/core/processTasks';
-import { getProductLabel, getProductLabelWithUnit } from '@/frame/core/productTexts';
-import { getQrcodeStr, readQrcodeUser, use_parseQRCode_tooling } from '@/frame/core/qrCodes';
-import { getCascaderData, getCascaderValue, getTreeDeepById } from '@/frame/core/trees';
-import { unit } from '@/frame/core/unit';
+import { config } from '@/core/config/config';
+import { localLog } from '@/core/localLog';
+import { processTasks } from '@/core/processTasks';
+import { getProductLabel, getProductLabelWithUnit } from '@/core/productTexts';
+import { getQrcodeStr, readQrcodeUser, use_parseQRCode_tooling } from '@/core/qrCodes';
+import { getCascaderData, getCascaderValue, getTreeDeepById } from '@/core/trees';
+import { unit } from '@/core/unit';
 
 /** A Wednesday. */
 const now = new Date(2026, 6, 15, 10, 30);

@@ -1,9 +1,9 @@
-import { config } from '@/frame/config/config';
-import { fileDownload } from '@/frame/services/fileDownload';
-import { ossUpload } from '@/frame/services/ossUpload';
-import { presignPut } from '@/frame/services/presignPut';
-import { uploadService } from '@/frame/services/uploadService';
-import { appStore } from '@/frame/store/appStore';
+import { config } from '@/core/config/config';
+import { fileDownload } from '@/core/services/fileDownload';
+import { ossUpload } from '@/core/services/ossUpload';
+import { presignPut } from '@/core/services/presignPut';
+import { uploadService } from '@/core/services/uploadService';
+import { appStore } from '@/core/store/appStore';
 import { upload } from '@/platform/upload';
 
 jest.mock('@/platform/upload');

@@ -2,13 +2,14 @@ import { account } from '@/api/account';
 import { common } from '@/api/common';
 import { connectApi, type Endpoint } from '@/api/endpoint';
 import { vodidiHuman } from '@/api/vodidiHuman';
-import { App } from '@/frame/App';
-import { unit } from '@/frame/core/unit';
-import { user } from '@/frame/core/user';
-import { appStore } from '@/frame/store/appStore';
-import type { Authority, UserInfo } from '@/frame/store/records';
+import { App } from '@/core/App';
+import { unit } from '@/core/unit';
+import { session } from '@/app/session';
+import { user } from '@/core/user';
+import { appStore } from '@/core/store/appStore';
+import type { Authority, UserInfo } from '@/core/store/records';
 
-jest.mock('@/components/overlay/Toast', () => ({ Toast: { show: jest.fn() } }));
+jest.mock('@/core/overlay/Toast', () => ({ Toast: { show: jest.fn() } }));
 
 const mockSecrets = new Map<string, string>();
 jest.mock('@/platform/secrets', () => ({
@@ -169,14 +170,14 @@ describe('going to another company', () => {
   ])('%s', async (_, sysId, expectedSystem, pathname) => {
     answer(account.loginSwitch, ({ username }) => ({ ...staff, uname: username, token: 't2', sysId }));
     appStore.dispatch({ type: 'SET_SYSID', sysId: 16 });
-    await expect(user.loginSwitch(company)).resolves.toEqual({ pathname });
+    await expect(session.loginSwitch(company)).resolves.toEqual({ pathname });
     expect(state()).toMatchObject({ sysId: expectedSystem, token: 't2', staffInfo: { staffName: '王芳' }, userInfo: { uname: 'wang2' } });
     expect(state().authorities.map(({ authorityId }) => authorityId)).toEqual([5]);
   });
 
   test('is refused for a main account, which changes nothing', async () => {
     appStore.dispatch({ type: 'SET_USERINFO', userInfo: staff });
-    await expect(user.loginSwitch({ ...company, adminFlag: '0' })).rejects.toBe('主账户不允许登录！');
+    await expect(session.loginSwitch({ ...company, adminFlag: '0' })).rejects.toBe('主账户不允许登录！');
     expect(state().userInfo).toBe(staff);
   });
 
@@ -186,7 +187,7 @@ describe('going to another company', () => {
       user.logout();
       return [page(5, '/a')];
     });
-    await expect(user.loginSwitch(company)).resolves.toEqual({ pathname: '' });
+    await expect(session.loginSwitch(company)).resolves.toEqual({ pathname: '' });
     expect(state()).toMatchObject({ token: '', authorities: [] });
   });
 });
@@ -194,11 +195,11 @@ describe('going to another company', () => {
 describe('starting again', () => {
   const start = (kept?: string) => {
     if (kept !== undefined) mockSecrets.set('kt-token', kept);
-    return user.resumeSession();
+    return session.resumeSession();
   };
 
   test('goes on with the kept session until the user logs out', async () => {
-    await user.signIn(staff);
+    await session.signIn(staff);
     appStore.dispatch({ type: 'SET_LOGOUT' }); // A new process knows nothing.
     await expect(start()).resolves.toEqual({ pathname: 'VodidiMainTab' });
     expect(state()).toMatchObject({ token: 't1', staffInfo: { staffName: '王芳' } });
@@ -244,7 +245,7 @@ test.each([
 ])('version %s where the newest is %s: %s', async (own, newest, outcome) => {
   jest.spyOn(unit, 'getVersion').mockReturnValue(own);
   answer(common.getAppUpdate, () => [{ version: newest }]);
-  const result = await user.checkAppVersion().then(
+  const result = await session.checkAppVersion().then(
     () => 'offers an update',
     (error: Error) => error.message,
   );
@@ -259,5 +260,5 @@ test.each([
 ])('a notification that %s', async (_, payload, expected) => {
   answer(account.getListByMobile, () => [{ userName: 'wang2', companyId: '8', companyName: '乙公司' }]);
   appStore.dispatch({ type: 'SET_USERINFO', userInfo: staff });
-  await expect(user.checkSameAccountPushMsg(payload)).resolves.toBe(expected);
+  await expect(session.checkSameAccountPushMsg(payload)).resolves.toBe(expected);
 });

@@ -1,11 +1,11 @@
 import { runInNewContext } from 'node:vm';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
-import ChangeSystem from '@/frame/account/ChangeSystem';
-import { App } from '@/frame/App';
-import { appStore } from '@/frame/store/appStore';
+import ChangeSystem from '@/app/account/ChangeSystem';
+import { App } from '@/core/App';
+import { appStore } from '@/core/store/appStore';
 
-jest.mock('@/frame/config/settings', () => ({
+jest.mock('@/core/config/settings', () => ({
   settings: { ...jest.requireActual('../settings/dev.json'), webUrl: 'https://web.example/app/' },
 }));
 const mockReload = jest.fn();

@@ -1,5 +1,5 @@
-import type { ActionBill } from '@/frame/home/workMenus';
-import { loadRegions } from '@/frame/core/regions';
+import type { ActionBill } from '@/api/account';
+import { loadRegions } from '@/core/regions';
 import { approvalsOf } from '../world/approvals';
 import type { Handlers } from './handler';
 

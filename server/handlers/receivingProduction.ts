@@ -1,4 +1,4 @@
-import { math } from '@/frame/core/unit/money';
+import { math } from '@/core/unit/money';
 import { daysAgo, dateTime } from '../world/dates';
 import { findGoods } from '../world/goods';
 import { warehouses } from '../world/warehouses';

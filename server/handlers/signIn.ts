@@ -1,7 +1,7 @@
 import { randomInt, randomUUID } from 'node:crypto';
-import type { Authority, UserInfo } from '@/frame/store/records';
-import { authoritiesOf } from '@/frame/menus/authoritiesOf';
-import { menuTables } from '@/frame/menus/menuTables';
+import type { Authority, UserInfo } from '@/core/store/records';
+import { authoritiesOf } from '@/core/menus/authoritiesOf';
+import { menuTables } from '@/core/menus/menuTables';
 import { drawCaptcha } from '../captcha';
 import { type Account, accountsOf, findAccount, smsCode } from '../world/accounts';
 import { findCompany } from '../world/companies';

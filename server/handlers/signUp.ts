@@ -1,4 +1,4 @@
-import type { CompanyRecord } from '@/frame/account/companyRecord';
+import type { CompanyRecord } from '@/api/companyRecord';
 import { type Account, accounts, accountsOf, findAccount, smsCode } from '../world/accounts';
 import { companies, findCompany, type OwnCompany } from '../world/companies';
 import type { Body, Handlers } from './handler';

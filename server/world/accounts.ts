@@ -1,4 +1,4 @@
-import { md5Encode } from '@/frame/core/unit/ciphers';
+import { md5Encode } from '@/core/unit/ciphers';
 import { ownCompany } from './companies';
 import { staff } from './staff';
 

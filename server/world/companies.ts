@@ -1,5 +1,5 @@
-import type { CompanyRecord } from '@/frame/account/companyRecord';
-import type { UserInfo } from '@/frame/store/records';
+import type { CompanyRecord } from '@/api/companyRecord';
+import type { UserInfo } from '@/core/store/records';
 
 /** A company that uses the platform. */
 export interface OwnCompany extends CompanyRecord {

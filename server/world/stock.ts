@@ -1,4 +1,4 @@
-import { math } from '@/frame/core/unit/money';
+import { math } from '@/core/unit/money';
 import { goods } from './goods';
 import { type Warehouse, warehouses } from './warehouses';
 

@@ -1,4 +1,4 @@
-import { math } from '@/frame/core/unit/money';
+import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods } from './goods';
 import { customers, suppliers } from './partners';

@@ -1,6 +1,5 @@
-import type { CompanyRecord } from '@/frame/account/companyRecord';
-import type { ActionBill } from '@/frame/home/workMenus';
-import type { Authority, Company, UserInfo } from '@/frame/store/records';
+import type { CompanyRecord } from '@/api/companyRecord';
+import type { Authority, Company, UserInfo } from '@/core/store/records';
 import { get, group, json } from './endpoint';
 
 /** What finds an account again after its password was lost. */
@@ -17,6 +16,15 @@ export interface StaffDetails {
   departmentName?: string;
   positionName?: string;
   profilePicture?: string;
+}
+
+/** The server's record of one page that the user keeps at hand. */
+export interface ActionBill {
+  actionBillId?: number | string;
+  url?: string;
+  path?: string;
+  authId?: number;
+  sort?: number;
 }
 
 /** An SMS login names the accounts of its number instead of signing one of them in. */

@@ -107,3 +107,9 @@ export const api = {
 };
 
 export type Api = typeof api;
+
+declare module '@/core/App' {
+  interface AppRecord {
+    api: Api;
+  }
+}

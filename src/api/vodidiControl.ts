@@ -1,4 +1,3 @@
-import type { GroupSetting } from '@/frame/home/workMenus';
 import { get, group, json } from './endpoint';
 
 const profiles = group(
@@ -22,6 +21,12 @@ const profiles = group(
   },
   'adminCenter/intangibleAssets/profile/app/',
 );
+
+/** A company's switch for one group of the quick menu. */
+export interface GroupSetting {
+  type: string;
+  status?: string;
+}
 
 export const vodidiControl = {
   ...profiles,

@@ -1,4 +1,4 @@
-import type { StaffInfo } from '@/frame/store/records';
+import type { StaffInfo } from '@/core/store/records';
 import { called, group, json, type Params } from './endpoint';
 
 export const vodidiHuman = group('vodidiHuman', {

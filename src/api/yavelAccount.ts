@@ -1,4 +1,4 @@
-import type { YavelUser } from '@/frame/store/records';
+import type { YavelUser } from '@/core/store/records';
 import { form, get, group, json, type Params } from './endpoint';
 
 export const yavelAccount = group('yavelAccount', {

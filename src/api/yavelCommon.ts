@@ -1,4 +1,4 @@
-import type { SecretKey } from '@/frame/store/records';
+import type { SecretKey } from '@/core/store/records';
 import { called, form, group, json } from './endpoint';
 
 /** The server wants a list here, even when there is nothing to report. */

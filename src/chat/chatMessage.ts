@@ -1,4 +1,4 @@
-import { events } from '@/frame/core/events';
+import { events } from '@/core/events';
 import { getChatTempType, getChatType, messageTypes, msgProtoList } from './chatTypes';
 import type { CipherKey } from './ciphers';
 import { bindFrame, chatFrame, heartbeatFrame, openFrame, responseFrame } from './codec';

@@ -1,5 +1,5 @@
-import { regexp } from '@/frame/core/regexp';
-import { timestamp } from '@/frame/core/unit/dates';
+import { regexp } from '@/core/regexp';
+import { timestamp } from '@/core/unit/dates';
 
 /** The unix seconds of a date as the server writes it: a date text, seconds, or milliseconds. Now for none. */
 export function chatSeconds(date = ''): number {

@@ -1,4 +1,4 @@
-import { App } from '@/frame/App';
+import { App } from '@/core/App';
 import { chatDb } from './store/chatDb';
 
 App.chatDb = chatDb;

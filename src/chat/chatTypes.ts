@@ -1,4 +1,4 @@
-import { noticeTypeMaps } from '@/frame/home/noticeTypes';
+import { noticeTypeMaps } from '@/vocabulary/noticeTypes';
 import type { Person } from './records';
 
 export const messageTypes = {

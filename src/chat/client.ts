@@ -1,4 +1,4 @@
-import { App, type ChatClient } from '@/frame/App';
+import { App, type ChatClient } from '@/core/App';
 
 /** A made connection to the chat server. `App.client` holds the current one. */
 export interface Client extends ChatClient {

@@ -1,6 +1,6 @@
 import { yavelFriend } from '@/api/yavelFriend';
 import { yavelGroup } from '@/api/yavelGroup';
-import { warn } from '@/frame/core/unit/warn';
+import { warn } from '@/core/unit/warn';
 import { systemUser } from './chatTypes';
 import type { ChatFriendRow, Peer, Person } from './records';
 import { chatDb } from './store/chatDb';

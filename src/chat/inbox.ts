@@ -1,5 +1,5 @@
-import { formatDate } from '@/frame/core/unit/dates';
-import { warn } from '@/frame/core/unit/warn';
+import { formatDate } from '@/core/unit/dates';
+import { warn } from '@/core/unit/warn';
 import { chatMessage } from './chatMessage';
 import { systemTypes } from './chatTypes';
 import { type Client, isCurrent } from './client';

@@ -1,7 +1,7 @@
 import { yavelAccount } from '@/api/yavelAccount';
 import { yavelCommon } from '@/api/yavelCommon';
-import { config } from '@/frame/config/config';
-import { appStore } from '@/frame/store/appStore';
+import { config } from '@/core/config/config';
+import { appStore } from '@/core/store/appStore';
 import type { CipherKey } from './ciphers';
 
 /**

@@ -1,6 +1,6 @@
 import { yavelCommon } from '@/api/yavelCommon';
-import { warn } from '@/frame/core/unit/warn';
-import { appStore } from '@/frame/store/appStore';
+import { warn } from '@/core/unit/warn';
+import { appStore } from '@/core/store/appStore';
 import { chatMessage } from './chatMessage';
 import { inOrder } from './inbox';
 import { parseRecord } from './previews';

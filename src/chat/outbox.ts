@@ -1,4 +1,4 @@
-import { warn } from '@/frame/core/unit/warn';
+import { warn } from '@/core/unit/warn';
 import { chatMessage } from './chatMessage';
 import { chatSeconds } from './chatSeconds';
 import { type Client, currentClient, isCurrent } from './client';

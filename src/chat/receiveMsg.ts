@@ -1,4 +1,4 @@
-import { noticeTypeMaps } from '@/frame/home/noticeTypes';
+import { noticeTypeMaps } from '@/vocabulary/noticeTypes';
 import { getChatTempType, getChatType, getTemplateName, keepsTemplate, messageTypes, systemUser } from './chatTypes';
 import { chatSeconds } from './chatSeconds';
 import { getFriendship } from './friendship';

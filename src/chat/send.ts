@@ -1,6 +1,6 @@
-import { formatDate, timestamp } from '@/frame/core/unit/dates';
-import { random } from '@/frame/core/unit/random';
-import { appStore } from '@/frame/store/appStore';
+import { formatDate, timestamp } from '@/core/unit/dates';
+import { random } from '@/core/unit/random';
+import { appStore } from '@/core/store/appStore';
 import { chatMessage } from './chatMessage';
 import { chatTypes, messageTypes } from './chatTypes';
 import { currentClient } from './client';

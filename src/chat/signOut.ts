@@ -1,6 +1,6 @@
 import { alert } from '@/components/overlay/alert';
-import { config } from '@/frame/config/config';
-import { warn } from '@/frame/core/unit/warn';
+import { config } from '@/core/config/config';
+import { warn } from '@/core/unit/warn';
 import { getUniqueId } from '@/platform/device';
 import type { DecodedMessage } from './records';
 

@@ -1,9 +1,9 @@
-import { App, type ChatClient } from '@/frame/App';
-import { config } from '@/frame/config/config';
-import { timestamp } from '@/frame/core/unit/dates';
-import { debounce } from '@/frame/core/unit/debounce';
-import { warn } from '@/frame/core/unit/warn';
-import { appStore } from '@/frame/store/appStore';
+import { App, type ChatClient } from '@/core/App';
+import { config } from '@/core/config/config';
+import { timestamp } from '@/core/unit/dates';
+import { debounce } from '@/core/unit/debounce';
+import { warn } from '@/core/unit/warn';
+import { appStore } from '@/core/store/appStore';
 import { connectTcp } from '@/platform/tcp';
 import { chatMessage } from './chatMessage';
 import { type Client, currentClient, isCurrent } from './client';

@@ -1,4 +1,4 @@
-import { random } from '@/frame/core/unit/random';
+import { random } from '@/core/unit/random';
 
 const avatarColors = ['#289fff', '#00bdab', '#fad337', '#da7a3b', '#f2637b', '#975fe4', '#4dcb73'];
 const menuColors = ['#00bdab', '#f96202', '#3298ff', '#feab00', '#00b479'];

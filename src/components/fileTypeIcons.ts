@@ -1,6 +1,6 @@
 import type { ImageRequireSource } from 'react-native';
-import { config } from '@/frame/config/config';
-import { extensionOf } from './viewer/fileKinds';
+import { config } from '@/core/config/config';
+import { extensionOf } from '@/core/fileKinds';
 
 interface FileType {
   suffixes: string[];

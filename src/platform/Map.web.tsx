@@ -1,6 +1,6 @@
 import React from 'react';
 import { type GestureResponderEvent, PanResponder, Pressable, StyleSheet, Text, View } from 'react-native';
-import { type Position, project, unproject } from '@/frame/services/geography';
+import { type Position, project, unproject } from '@/core/services/geography';
 import type { Camera, MapCircleProps, MapHandle, MapLineProps, MapMarkerProps, MapViewProps } from './mapProps';
 
 const gridSize = 64;

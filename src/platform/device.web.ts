@@ -1,5 +1,5 @@
 import Constants from 'expo-constants';
-import { getRandomString } from '@/frame/core/unit/random';
+import { getRandomString } from '@/core/unit/random';
 
 export const getBrand = (): string => '';
 export const getSystemName = (): string => 'Web';

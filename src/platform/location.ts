@@ -1,4 +1,4 @@
-import type { Position } from '@/frame/services/geography';
+import type { Position } from '@/core/services/geography';
 
 /** Where the device is. An address comes along when the position service knows one. */
 export interface Fix extends Position {

@@ -1,6 +1,6 @@
 import type React from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import type { Position } from '@/frame/services/geography';
+import type { Position } from '@/core/services/geography';
 
 export interface Camera {
   target: Position;

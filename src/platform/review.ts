@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { config } from '@/frame/config/config';
+import { config } from '@/core/config/config';
 
 /** Only here users have to agree to the privacy policy before they sign in. */
 export const isAndroid = Platform.OS === 'android';

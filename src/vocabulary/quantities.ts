@@ -1,4 +1,4 @@
-import { regexp } from '@/frame/core/regexp';
+import { regexp } from '@/core/regexp';
 
 /** Pieces, which come in whole numbers; all other goods are measured. */
 export const isCounted = (unitType?: string): boolean => unitType === 'Quantity_Unit';

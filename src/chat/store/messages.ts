@@ -1,4 +1,4 @@
-import { noticeTypeMaps } from '@/frame/home/noticeTypes';
+import { noticeTypeMaps } from '@/vocabulary/noticeTypes';
 import type { Database, SqlValue } from '@/platform/database';
 import { parseRecord } from '../previews';
 import type { ChatMessageItem, ChatPage } from '../records';

@@ -1,4 +1,4 @@
-import { noticeTypeMaps } from '@/frame/home/noticeTypes';
+import { noticeTypeMaps } from '@/vocabulary/noticeTypes';
 import type { Database } from '@/platform/database';
 import { getChatType, messageTypes, systemUser } from '../chatTypes';
 import type { ChatRecord } from '../records';

@@ -1,5 +1,5 @@
-import { warn } from '@/frame/core/unit/warn';
-import { appStore } from '@/frame/store/appStore';
+import { warn } from '@/core/unit/warn';
+import { appStore } from '@/core/store/appStore';
 import { type Database, openDatabase } from '@/platform/database';
 import { inTurn } from '../inTurn';
 import { schema } from './schema';

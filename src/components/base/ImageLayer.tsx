@@ -1,4 +1,4 @@
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { type PictureOptions, pickPicture, takePicture } from '@/platform/pickPicture';
 import type { LocalFile } from '@/platform/pickFile';
 import { showPicker } from '../picker/showPicker';

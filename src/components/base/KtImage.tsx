@@ -1,7 +1,7 @@
 import { Image, type ImageProps } from 'expo-image';
 import React from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { sendsReferer } from '@/platform/sendsReferer';
 import { fileTypeIcons } from '../fileTypeIcons';
 import { color, surface } from '../theme';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, type TextProps, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { Layer } from '../overlay/Layer';
+import { Layer } from '@/core/overlay/Layer';
 import { color } from '../theme';
 import type { Box, Placement } from './placeBubble';
 import { TipBubble } from './TipBubble';

@@ -1,7 +1,7 @@
 import React from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Layer, type LayerHandle } from '../overlay/Layer';
+import { Layer, type LayerHandle } from '@/core/overlay/Layer';
 import { color, surface } from '../theme';
 import { headerHeight, type MenuEntry, MenuRow } from './MenuRow';
 

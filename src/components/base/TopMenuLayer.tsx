@@ -1,7 +1,7 @@
 import React from 'react';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Layer } from '../overlay/Layer';
+import { Layer } from '@/core/overlay/Layer';
 import { color } from '../theme';
 import { headerHeight, type MenuEntry, MenuRow } from './MenuRow';
 

@@ -1,14 +1,14 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { Params } from '@/api/endpoint';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { Header } from '../base/Header';
 import { Button } from '../base/Button';
 import type { ChoiceLoader, FormValues } from '../form/formField';
 import { KtDataList } from '../list/KtDataList';
 import { ListLoader } from '../list/ListLoader';
-import { BackKey } from '../overlay/BackKey';
-import { Layer } from '../overlay/Layer';
+import { BackKey } from '@/core/overlay/BackKey';
+import { Layer } from '@/core/overlay/Layer';
 import { ktOperateBtn } from '../overlay/ktOperateBtn';
 import { OverlayPortal } from '../overlay/OverlayPortal';
 import { color, surface } from '../theme';

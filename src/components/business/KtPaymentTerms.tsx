@@ -1,5 +1,5 @@
 import React from 'react';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { FormField, FormValues } from '../form/formField';
 import { KtDialog } from '../form/KtDialog';
 import { type FormChange, KtDialogPageList } from '../form/KtDialogPageList';

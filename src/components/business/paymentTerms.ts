@@ -1,5 +1,5 @@
-import { regexp } from '@/frame/core/regexp';
-import { unit } from '@/frame/core/unit';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
 import type { FormField, FormValues } from '../form/formField';
 
 export type PayType = 'HAVEMONEYGOODS' | 'HAVEMONEYORDER' | 'GOODSPAYMONEY' | 'PERIODPAYMONEY';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { KtImage } from '../base/KtImage';
 import { pictures } from '../pictures';
 import { color, surface } from '../theme';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { Input } from '../base/Input';
 import { color, surface } from '../theme';
 

@@ -1,6 +1,6 @@
 import React from 'react';
 import { Image, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { Button } from '../base/Button';
 import { Header } from '../base/Header';
 import { TextTips } from '../base/TextTips';
@@ -20,7 +20,7 @@ import { Timer } from '../extras/Timer';
 import { KtDialog } from '../form/KtDialog';
 import { alert } from '../overlay/alert';
 import { ktOperateBtn } from '../overlay/ktOperateBtn';
-import { Layer } from '../overlay/Layer';
+import { Layer } from '@/core/overlay/Layer';
 import { loadingLayer } from '../overlay/loadingLayer';
 import { ToastLoading } from '../overlay/ToastLoading';
 import { pictures } from '../pictures';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { Button } from '../base/Button';
 import { CaptchaPhone } from '../base/CaptchaPhone';
 import { Clock } from '../base/Clock';

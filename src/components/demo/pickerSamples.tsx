@@ -1,7 +1,7 @@
 import React from 'react';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { Choice } from '../form/formField';
-import { Layer } from '../overlay/Layer';
+import { Layer } from '@/core/overlay/Layer';
 import { CalendarPicker } from '../picker/CalendarPicker';
 import type { CalendarType } from '../picker/calendarDays';
 import { Cascader } from '../picker/Cascader';

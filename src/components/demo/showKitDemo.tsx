@@ -1,6 +1,6 @@
 import React from 'react';
 import { lazyComponent } from '../lazyComponent';
-import { Layer } from '../overlay/Layer';
+import { Layer } from '@/core/overlay/Layer';
 
 const KitDemoPage = lazyComponent(async () => (await import('./KitDemoPage')).KitDemoPage);
 

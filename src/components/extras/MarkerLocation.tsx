@@ -1,6 +1,6 @@
 import React from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { pictures } from '../pictures';
 import { color, surface } from '../theme';
 

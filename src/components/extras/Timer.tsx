@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { color } from '../theme';
 
 type Time = Date | string | number;

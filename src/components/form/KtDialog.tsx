@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { Button } from '../base/Button';
 import { Header } from '../base/Header';
-import { BackKey } from '../overlay/BackKey';
+import { BackKey } from '@/core/overlay/BackKey';
 import { OverlayPortal } from '../overlay/OverlayPortal';
 import { color, surface } from '../theme';
 import { DialogFormList } from './DialogFormList';

@@ -1,7 +1,7 @@
 import React from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
-import { unit } from '@/frame/core/unit';
-import { Layer, type LayerHandle } from '../overlay/Layer';
+import { unit } from '@/core/unit';
+import { Layer, type LayerHandle } from '@/core/overlay/Layer';
 import { fromValue, isFilled, lengthMessage, missingMessage, toEntry } from './entries';
 import { fieldEditors } from './fieldEditors';
 import { type FormEntry, type FormField, type FormValues, isDisabled } from './formField';

@@ -2,7 +2,7 @@ import React from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { Button } from '../base/Button';
-import { BackKey } from '../overlay/BackKey';
+import { BackKey } from '@/core/overlay/BackKey';
 import { OverlayPortal } from '../overlay/OverlayPortal';
 import { pictures } from '../pictures';
 import { color, surface } from '../theme';

@@ -1,7 +1,7 @@
 import React from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
-import { unit } from '@/frame/core/unit';
-import { uploadService } from '@/frame/services/uploadService';
+import { unit } from '@/core/unit';
+import { uploadService } from '@/core/services/uploadService';
 import { type LocalFile, pickFile } from '@/platform/pickFile';
 import { Icon } from '../base/Icon';
 import { ImageLayer } from '../base/ImageLayer';

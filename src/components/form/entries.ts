@@ -1,4 +1,4 @@
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { type Choice, type FieldType, type FormEntry, type FormField, type FormValues, settingsOf, type UploadEntry } from './formField';
 
 /** Patterns of the dates that a row holds, unless its `attr.format` names another. */

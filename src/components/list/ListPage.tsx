@@ -1,6 +1,6 @@
 import React from 'react';
 import type { Params } from '@/api/endpoint';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { FormValues } from '../form/formField';
 import { BasePage } from '../page/BasePage';
 import { FocusRefresh } from '../page/FocusRefresh';

@@ -1,8 +1,8 @@
 import React from 'react';
 import { Image, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { unit } from '@/frame/core/unit';
-import type { Position } from '@/frame/services/geography';
-import { mapWebService, toPosition } from '@/frame/services/mapWebService';
+import { unit } from '@/core/unit';
+import type { Position } from '@/core/services/geography';
+import { mapWebService, toPosition } from '@/core/services/mapWebService';
 import { MapMarker, MapView } from '@/platform/Map';
 import { pictures } from '../pictures';
 

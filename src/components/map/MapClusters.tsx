@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { clusterPlaces, type Position } from '@/frame/services/geography';
+import { clusterPlaces, type Position } from '@/core/services/geography';
 import { MapMarker } from '@/platform/Map';
 import { color } from '../theme';
 

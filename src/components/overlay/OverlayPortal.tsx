@@ -1,5 +1,5 @@
 import React from 'react';
-import { mountOverlay, type OverlayHandle } from './OverlayHost';
+import { mountOverlay, type OverlayHandle } from '@/core/overlay/OverlayHost';
 
 interface Props extends React.PropsWithChildren {
   /** The children are mounted. */

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { LoadingView } from '../base/LoadingView';
-import { mountOverlay, type OverlayHandle } from './OverlayHost';
+import { mountOverlay, type OverlayHandle } from '@/core/overlay/OverlayHost';
 
 interface WaitOptions {
   /** Properties of the loading view, in place of the text. */

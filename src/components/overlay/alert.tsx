@@ -1,7 +1,7 @@
 import React from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { color, surface } from '../theme';
-import { Layer, type LayerHandle } from './Layer';
+import { Layer, type LayerHandle } from '@/core/overlay/Layer';
 
 export interface AlertOption {
   text: string;

@@ -1,6 +1,6 @@
 import React from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import { Layer, type LayerHandle } from './Layer';
+import { Layer, type LayerHandle } from '@/core/overlay/Layer';
 
 let shown: LayerHandle | undefined;
 

@@ -1,5 +1,5 @@
 import { ToastLoading } from './ToastLoading';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 
 /** Runs a step behind the wait toast. False when it failed, which the user has been told. */
 export async function waitFor(text: string, step: () => Promise<unknown>): Promise<boolean> {

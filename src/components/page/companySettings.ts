@@ -1,5 +1,5 @@
 import { common } from '@/api/common';
-import { appStore } from '@/frame/store/appStore';
+import { appStore } from '@/core/store/appStore';
 import { type PermissionRecord, withRel } from './permissions';
 
 /** The company's price decimals, asked for once. A failure gives 4 and leaves the question open. */

@@ -1,5 +1,5 @@
 import type { Params } from '@/api/endpoint';
-import type { Authority } from '@/frame/store/records';
+import type { Authority } from '@/core/store/records';
 
 /** Whether the page grants an operation, and the `rel` of its requests. */
 export interface PermissionRecord {

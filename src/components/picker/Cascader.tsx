@@ -1,6 +1,6 @@
 import React from 'react';
 import { FlatList, Pressable, ScrollView, StyleSheet, Text } from 'react-native';
-import { getCascaderData, getCascaderValue } from '@/frame/core/trees';
+import { getCascaderData, getCascaderValue } from '@/core/trees';
 import { Icon } from '../base/Icon';
 import type { Choice } from '../form/formField';
 import { color, surface } from '../theme';

@@ -1,6 +1,6 @@
 import React from 'react';
-import { loadRegions, regionTable } from '@/frame/core/regions';
-import { getTreeData } from '@/frame/core/trees';
+import { loadRegions, regionTable } from '@/core/regions';
+import { getTreeData } from '@/core/trees';
 import type { Choice } from '../form/formField';
 import { Cascader } from './Cascader';
 

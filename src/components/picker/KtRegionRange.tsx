@@ -1,7 +1,7 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import type { Choice, FieldSettings } from '../form/formField';
-import { Layer } from '../overlay/Layer';
+import { Layer } from '@/core/overlay/Layer';
 import { color } from '../theme';
 import { CityList } from './CityList';
 

@@ -1,7 +1,7 @@
 import React from 'react';
 import { FlatList, Pressable, StyleSheet, Text } from 'react-native';
-import { loadRegions, type Region, regionTable } from '@/frame/core/regions';
-import { unit } from '@/frame/core/unit';
+import { loadRegions, type Region, regionTable } from '@/core/regions';
+import { unit } from '@/core/unit';
 import { color, surface } from '../theme';
 
 interface Props {

@@ -10,7 +10,7 @@ import { KtDataList } from '../list/KtDataList';
 import { KtListEmptyView } from '../list/KtListEmptyView';
 import { ListLoader } from '../list/ListLoader';
 import type { PageAnswer } from '../list/readPage';
-import { BackKey } from '../overlay/BackKey';
+import { BackKey } from '@/core/overlay/BackKey';
 import { color, surface } from '../theme';
 import { everything } from './everything';
 

@@ -1,6 +1,6 @@
 import React from 'react';
 import type { Choice } from '../form/formField';
-import { Layer } from '../overlay/Layer';
+import { Layer } from '@/core/overlay/Layer';
 import { PickerSheet } from './PickerSheet';
 
 interface Options<Item extends Choice> {

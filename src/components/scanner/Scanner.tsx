@@ -1,6 +1,6 @@
 import React from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
-import { askForCamera, CodeCamera } from '@/platform/CodeCamera';
+import { askForCamera, CodeCamera } from '@/components/scanner/CodeCamera';
 import type { Reading } from '@/platform/codeCameraProps';
 import { color } from '../theme';
 

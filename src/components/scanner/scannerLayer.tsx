@@ -1,11 +1,11 @@
 import React from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { Reading } from '@/platform/codeCameraProps';
 import { HeaderIcon } from '../base/Header';
 import { lazyComponent } from '../lazyComponent';
-import { Layer } from '../overlay/Layer';
+import { Layer } from '@/core/overlay/Layer';
 
 const Scanner = lazyComponent(async () => (await import('./Scanner')).Scanner);
 

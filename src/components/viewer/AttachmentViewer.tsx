@@ -1,8 +1,8 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { color } from '../theme';
-import { getFileName } from './fileKinds';
+import { getFileName } from '@/core/fileKinds';
 import { fileViewer } from './fileViewer';
 import { PdfView } from './lazyViewers';
 import { OfficeFilePage } from './OfficeFilePage';

@@ -1,12 +1,12 @@
 import { Image } from 'expo-image';
 import React from 'react';
 import { StyleSheet, Text, useWindowDimensions } from 'react-native';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { saveToAlbum } from '@/platform/album';
 import { readQrcode } from '@/platform/readQrcode';
 import { HeaderIcon } from '../base/Header';
 import { Gallery, GestureArea } from '../gestures';
-import { Layer } from '../overlay/Layer';
+import { Layer } from '@/core/overlay/Layer';
 import { ViewerPage } from './ViewerPage';
 
 interface ZoomOptions {

@@ -1,5 +1,5 @@
 import React from 'react';
-import { config } from '@/frame/config/config';
+import { config } from '@/core/config/config';
 import { WebFrame } from '@/platform/WebFrame';
 
 /** An office document, drawn by an online viewer. Nothing without an address. */

@@ -1,5 +1,5 @@
 import React from 'react';
-import { BackKey } from '../overlay/BackKey';
+import { BackKey } from '@/core/overlay/BackKey';
 import { OverlayPortal } from '../overlay/OverlayPortal';
 import { PdfPage, type PdfPageProps } from './PdfPage';
 

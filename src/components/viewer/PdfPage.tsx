@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { KtDetailButton } from '../card/KtDetailButton';
 import { color } from '../theme';
-import { getFileName } from './fileKinds';
+import { getFileName } from '@/core/fileKinds';
 import { PdfView } from './lazyViewers';
 import { ViewerPage } from './ViewerPage';
 

@@ -1,9 +1,9 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { VideoPlayerProps } from '@/platform/VideoPlayer';
-import { BackKey } from '../overlay/BackKey';
+import { BackKey } from '@/core/overlay/BackKey';
 import { OverlayPortal } from '../overlay/OverlayPortal';
-import { getFileName } from './fileKinds';
+import { getFileName } from '@/core/fileKinds';
 import { VideoPlayer } from './lazyViewers';
 import { ViewerPage } from './ViewerPage';
 

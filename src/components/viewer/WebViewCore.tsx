@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
-import { config } from '@/frame/config/config';
-import { unit } from '@/frame/core/unit';
+import { config } from '@/core/config/config';
+import { unit } from '@/core/unit';
 import { phoneUserAgent } from '@/platform/userAgent';
 import { WebFrame } from '@/platform/WebFrame';
 import type { WebFailure, WebFrameHandle } from '@/platform/webFrameProps';

@@ -1,9 +1,9 @@
 import React from 'react';
-import { unit } from '@/frame/core/unit';
-import { config } from '@/frame/config/config';
+import { unit } from '@/core/unit';
+import { config } from '@/core/config/config';
 import { WebFrame } from '@/platform/WebFrame';
-import { Layer, type LayerHandle } from '../overlay/Layer';
-import { type FileKind, getFileName, getFileType } from './fileKinds';
+import { Layer, type LayerHandle } from '@/core/overlay/Layer';
+import { type FileKind, getFileName, getFileType } from '@/core/fileKinds';
 import { OfficeFilePage } from './OfficeFilePage';
 import { PdfPage } from './PdfPage';
 import { type VideoOptions, VideoPage } from './VideoViewer';

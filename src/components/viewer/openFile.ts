@@ -1,6 +1,6 @@
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { openDocuments } from '@/platform/documents';
-import { decode, extensionOf } from './fileKinds';
+import { decode, extensionOf } from '@/core/fileKinds';
 
 interface StoredFile {
   url: string;

@@ -1,5 +1,5 @@
-import { switchSystem } from '@/frame/core/switchSystem';
-import { appStore } from '@/frame/store/appStore';
+import { switchSystem } from '@/core/switchSystem';
+import { appStore } from '@/core/store/appStore';
 
 /** Hands the session to a page of the web application: as `window.ktSession`, with an event of that name for pages that wait for it. */
 export function sessionScript(): string {

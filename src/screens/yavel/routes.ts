@@ -1,4 +1,4 @@
-import type { Routes } from '@/frame/routes/route';
+import type { Routes } from '@/core/route';
 import { aiRoutes } from './ai/routes';
 import { chatRoutes } from './chat/routes';
 import { accountRoutes } from './account/routes';

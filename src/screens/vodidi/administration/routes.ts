@@ -1,3 +1,3 @@
-import type { Routes } from '@/frame/routes/route';
+import type { Routes } from '@/core/route';
 
 export const administrationRoutes: Routes = {};

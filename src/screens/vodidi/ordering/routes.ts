@@ -1,4 +1,4 @@
-import type { Routes } from '@/frame/routes/route';
+import type { Routes } from '@/core/route';
 import { commercialRoutes } from './commercial/routes';
 import { mallRoutes } from './mall/routes';
 

@@ -4,7 +4,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { baseState, type BaseState } from '@/components/page/BasePage';
 import type { RouteParams, TabPageProps } from '@/components/page/pageProps';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 
 interface State<Document> {
   /** The document of a detail; nothing before it has been loaded. */

@@ -3,7 +3,7 @@ import type { Params } from '@/api/endpoint';
 import { KtDialog } from '@/components/form/KtDialog';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { dispatchedTo, type Helper, positionNames, type Role, roleNames, toWorkers } from './dispatch/roles';
 import { StaffRows } from './dispatch/StaffRow';
 import { getDispatchItem } from './kit/getDispatchItem';

@@ -1,4 +1,4 @@
-import type { Routes } from '@/frame/routes/route';
+import type { Routes } from '@/core/route';
 import { routes as byProduct } from './byProduct/routes';
 import { routes as commodity } from './commodity/routes';
 import { installationRoutes } from './installation/routes';

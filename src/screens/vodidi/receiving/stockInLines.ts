@@ -1,6 +1,6 @@
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { unit } from '@/frame/core/unit';
-import type { Amount } from '@/frame/core/unit/money';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
 import { type StockInItem, type StockInPlan, itemsOf } from './stockInRecords';
 import type { StockInSource, StockInTab } from './stockInTabs';
 

@@ -1,6 +1,6 @@
-import type { Staff } from '@/frame/core/accountHelpers';
-import type { ProductNames } from '@/frame/core/productTexts';
-import type { Amount } from '@/frame/core/unit/money';
+import type { Staff } from '@/api/accountHelpers';
+import type { ProductNames } from '@/core/productTexts';
+import type { Amount } from '@/core/unit/money';
 
 type Id = string | number;
 type Text = string | null;

@@ -7,7 +7,7 @@ import type { FormField } from '@/components/form/formField';
 import type { SearchNames } from '@/components/list/searchParams';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { RouteParams } from '@/components/page/pageProps';
-import type { Amount } from '@/frame/core/unit/money';
+import type { Amount } from '@/core/unit/money';
 import type { StockInItem, StockInPlan } from './stockInRecords';
 
 export type Call = (params: Params) => Promise<unknown>;

@@ -1,4 +1,4 @@
-import { accountHelpers } from '@/frame/core/accountHelpers';
+import { accountHelpers } from '@/api/accountHelpers';
 import type { StockInPlan } from './stockInRecords';
 import type { Call } from './stockInTabs';
 

@@ -4,7 +4,7 @@ import { Header } from '@/components/base/Header';
 import type { PageProps } from '@/components/page/pageProps';
 import { RegionList } from '@/components/picker/RegionList';
 import { yavelColor } from '@/components/theme';
-import { type Region, regionTable } from '@/frame/core/regions';
+import { type Region, regionTable } from '@/core/regions';
 
 interface Step {
   /** Whose parts are listed; the country's without one. */

@@ -9,8 +9,8 @@ import { UploadPicker } from '@/components/form/UploadPicker';
 import { filePaths } from '@/components/form/uploads';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
-import { regexp } from '@/frame/core/regexp';
-import { unit } from '@/frame/core/unit';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { chatUser } from '../people/people';
 

@@ -5,10 +5,10 @@ import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
-import { AccountField } from '@/frame/account/AccountField';
-import { CaptchaFields } from '@/frame/account/CaptchaFields';
-import type { Region } from '@/frame/core/regions';
-import { unit } from '@/frame/core/unit';
+import { AccountField } from '@/components/account/AccountField';
+import { CaptchaFields } from '@/components/account/CaptchaFields';
+import type { Region } from '@/core/regions';
+import { unit } from '@/core/unit';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { captchaService } from './messagingAccount';
 

@@ -2,7 +2,7 @@ import React from 'react';
 import { View } from 'react-native';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
 import type { PageProps } from '@/components/page/pageProps';
-import { readQrcodeUser } from '@/frame/core/qrCodes';
+import { readQrcodeUser } from '@/core/qrCodes';
 
 /** Scans somebody's card, or shows what else a code says. */
 export default class YavelScanCode extends React.Component<PageProps> {

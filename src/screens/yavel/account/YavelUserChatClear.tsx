@@ -6,8 +6,8 @@ import { Header } from '@/components/base/Header';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
-import { events } from '@/frame/core/events';
-import { unit } from '@/frame/core/unit';
+import { events } from '@/core/events';
+import { unit } from '@/core/unit';
 import { chatUser } from '../people/people';
 
 async function clear(): Promise<void> {

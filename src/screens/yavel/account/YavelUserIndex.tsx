@@ -1,7 +1,7 @@
 import React from 'react';
 import type { PageProps } from '@/components/page/pageProps';
 import { yavelColor } from '@/components/theme';
-import { type MyEntry, MyPage } from '@/frame/home/MyPage';
+import { type MyEntry, MyPage } from '@/components/business/MyPage';
 
 const entries: MyEntry[] = [
   { name: '二维码名片', icon: 'qrcode', color: yavelColor.main, component: 'YavelUserQrcode' },

@@ -4,7 +4,7 @@ import { Header } from '@/components/base/Header';
 import { QrcodeCard } from '@/components/extras/QrcodeCard';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface } from '@/components/theme';
-import { getQrcodeStr } from '@/frame/core/qrCodes';
+import { getQrcodeStr } from '@/core/qrCodes';
 import { chatUser, portrait } from '../people/people';
 
 /** The user's own card, for others to scan. */

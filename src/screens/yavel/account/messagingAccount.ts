@@ -1,9 +1,9 @@
 import { yavelAccount } from '@/api/yavelAccount';
 import { loadChat } from '@/chat/loadChat';
-import type { CaptchaService } from '@/frame/account/SmsCaptcha';
-import { config } from '@/frame/config/config';
-import { unit } from '@/frame/core/unit';
-import { appStore } from '@/frame/store/appStore';
+import type { CaptchaService } from '@/components/account/SmsCaptcha';
+import { config } from '@/core/config/config';
+import { unit } from '@/core/unit';
+import { appStore } from '@/core/store/appStore';
 
 /** SMS codes are digits, or six characters; anything else is a password, which never travels as it is. */
 export const loginPassword = (code: string): string => (/^\d+$/.test(code) || code.length === 6 ? code : unit.md5(code));

@@ -1,4 +1,4 @@
-import type { Routes } from '@/frame/routes/route';
+import type { Routes } from '@/core/route';
 
 export const accountRoutes: Routes = {
   YavelLogin: () => import('./YavelLogin'),

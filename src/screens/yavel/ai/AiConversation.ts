@@ -1,7 +1,7 @@
 import type { Params } from '@/api/endpoint';
 import { vodidiAi } from '@/api/vodidiAi';
-import { config } from '@/frame/config/config';
-import { unit } from '@/frame/core/unit';
+import { config } from '@/core/config/config';
+import { unit } from '@/core/unit';
 import { readEvents } from '@/platform/eventStream';
 import type { Agent, AiRecord } from './aiRecords';
 

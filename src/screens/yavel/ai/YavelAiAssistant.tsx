@@ -4,9 +4,9 @@ import { vodidiAi } from '@/api/vodidiAi';
 import { GesturesModal } from '@/components/overlay/GesturesModal';
 import type { PageProps } from '@/components/page/pageProps';
 import { showPicker } from '@/components/picker/showPicker';
-import { config } from '@/frame/config/config';
-import { unit } from '@/frame/core/unit';
-import { WebViewPage } from '@/frame/home/WebViewPage';
+import { config } from '@/core/config/config';
+import { unit } from '@/core/unit';
+import { WebViewPage } from '@/components/viewer/WebViewPage';
 import type { Agent } from './aiRecords';
 
 /** The assistant's pages of the web application. */

@@ -1,4 +1,4 @@
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 
 export interface AiRecord {
   _id?: string;

@@ -7,8 +7,8 @@ import { loadChat } from '@/chat/loadChat';
 import type { ChatMessageItem } from '@/chat/records';
 import type { NewMessage } from '@/chat/send';
 import { ListLoader } from '@/components/list/ListLoader';
-import { events } from '@/frame/core/events';
-import { unit } from '@/frame/core/unit';
+import { events } from '@/core/events';
+import { unit } from '@/core/unit';
 import { chatUser, type Person } from '../people/people';
 
 const refused = 2;

@@ -4,7 +4,7 @@ import type { ChatListItem } from '@/chat/records';
 import { Icon } from '@/components/base/Icon';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { surface, yavelColor } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { chatUser, portrait } from '../people/people';
 import { countText, getNoticeMsg, previewOf, splitMention, templateLines } from './conversationTexts';
 

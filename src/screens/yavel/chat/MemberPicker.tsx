@@ -2,8 +2,8 @@ import React from 'react';
 import { View } from 'react-native';
 import { yavelGroup } from '@/api/yavelGroup';
 import { ChatPickerSheet } from '@/components/chat/ChatPickerSheet';
-import { Layer } from '@/components/overlay/Layer';
-import { unit } from '@/frame/core/unit';
+import { Layer } from '@/core/overlay/Layer';
+import { unit } from '@/core/unit';
 import { chatUser, type Person, personId, personName, portrait } from '../people/people';
 import type { Member } from './mentions';
 

@@ -7,7 +7,7 @@ import { ChatNoticeBubble } from '@/components/chat/ChatNoticeBubble';
 import { EmoticonText } from '@/components/chat/EmoticonText';
 import { fileTypeIcons } from '@/components/fileTypeIcons';
 import { surface, yavelColor } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { BusinessMessageCard } from './cards/BusinessMessageCard';
 import { CollectionCard } from './cards/CollectionCard';
 import type { Template } from './conversationTexts';

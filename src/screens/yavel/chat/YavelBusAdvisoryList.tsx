@@ -9,7 +9,7 @@ import { SwipeRow } from '@/components/list/SwipeRow';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { chatUser } from '../people/people';
 import { type BusinessGroup, businessGroupList } from './businessGroups';
 import { complaintLine, previewOf, templateOf } from './conversationTexts';

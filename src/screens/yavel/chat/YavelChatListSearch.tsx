@@ -7,7 +7,7 @@ import { SearchBar } from '@/components/base/SearchBar';
 import { KtDataList } from '@/components/list/KtDataList';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { chatUser } from '../people/people';
 import { ConversationRow } from './ConversationRow';
 

@@ -9,7 +9,7 @@ import type { PageAnswer } from '@/components/list/readPage';
 import { SwipeRow } from '@/components/list/SwipeRow';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { CollectionCard } from './cards/CollectionCard';
 
 /** What the user has collected. With a `cb`, one of it is chosen to be sent. */

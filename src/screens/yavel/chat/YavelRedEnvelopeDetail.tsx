@@ -4,7 +4,7 @@ import { yavelCommon } from '@/api/yavelCommon';
 import { Header } from '@/components/base/Header';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { Template } from './conversationTexts';
 
 interface Envelope {

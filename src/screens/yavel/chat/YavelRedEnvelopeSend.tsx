@@ -6,8 +6,8 @@ import { Header } from '@/components/base/Header';
 import { Input } from '@/components/base/Input';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
-import { regexp } from '@/frame/core/regexp';
-import { unit } from '@/frame/core/unit';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 
 interface State {

@@ -1,8 +1,8 @@
 import type { Collected, Contact, NewMessage } from '@/chat/send';
 import { pathOf } from '@/components/form/uploads';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
-import { unit } from '@/frame/core/unit';
-import { uploadService } from '@/frame/services/uploadService';
+import { unit } from '@/core/unit';
+import { uploadService } from '@/core/services/uploadService';
 import { type LocalFile, pickFile } from '@/platform/pickFile';
 import { type Person, personId, personName } from '../people/people';
 

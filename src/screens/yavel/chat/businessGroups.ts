@@ -5,7 +5,7 @@ import { loadChat } from '@/chat/loadChat';
 import type { ChatListRow } from '@/chat/records';
 import { ListLoader } from '@/components/list/ListLoader';
 import { type PageAnswer, readPage } from '@/components/list/readPage';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { chatUser } from '../people/people';
 
 /** A group about a business record. The platform creates it with the first message. */

@@ -1,7 +1,7 @@
 import { loadChat } from '@/chat/loadChat';
 import type { ChatListItem } from '@/chat/records';
 import { ListLoader } from '@/components/list/ListLoader';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { chatUser } from '../people/people';
 
 /** The user's conversations as this device keeps them. Search conditions are the store's: `name`. */

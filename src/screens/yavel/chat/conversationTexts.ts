@@ -1,9 +1,9 @@
 import { groupTypes } from '@/chat/chatTypes';
 import { parseRecord, showBaseMsg, showSystemMsg } from '@/chat/previews';
 import type { ChatListRow, ChatTemplateRow } from '@/chat/records';
-import { unit } from '@/frame/core/unit';
-import { noticeTypeMaps } from '@/frame/home/noticeTypes';
-import type { YavelUser } from '@/frame/store/records';
+import { unit } from '@/core/unit';
+import { noticeTypeMaps } from '@/vocabulary/noticeTypes';
+import type { YavelUser } from '@/core/store/records';
 
 /** What the screens read of a template message. */
 export interface Template {

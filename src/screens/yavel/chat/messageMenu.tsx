@@ -3,9 +3,9 @@ import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '@/components/base/Icon';
-import { Layer } from '@/components/overlay/Layer';
+import { Layer } from '@/core/overlay/Layer';
 import { surface, yavelColor } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { ShownMessage } from './shownMessage';
 
 export interface MenuEntry {

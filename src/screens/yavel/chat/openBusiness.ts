@@ -1,5 +1,5 @@
-import { alipushJumpDetail } from '@/frame/services/push/alipushJumpDetail';
-import { businessHandOver } from '@/frame/services/push/businessHandOver';
+import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
+import { businessHandOver } from '@/documents/opening/businessHandOver';
 import type { Template } from './conversationTexts';
 
 type Navigate = (route: string, params?: object) => void;

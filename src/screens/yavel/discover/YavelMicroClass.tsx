@@ -8,8 +8,8 @@ import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { KtTabList, type Tab } from '@/components/list/KtTabList';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
-import { appStore } from '@/frame/store/appStore';
+import { unit } from '@/core/unit';
+import { appStore } from '@/core/store/appStore';
 import { categoriesOf, type Category } from './categories';
 import { YavelMicroClassList } from './YavelMicroClassList';
 

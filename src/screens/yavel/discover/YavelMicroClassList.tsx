@@ -6,7 +6,7 @@ import { ListPage } from '@/components/list/ListPage';
 import type { PageAnswer } from '@/components/list/readPage';
 import { yavelColor } from '@/components/theme';
 import { fileViewer } from '@/components/viewer/fileViewer';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { Category } from './categories';
 
 interface MicroClass {

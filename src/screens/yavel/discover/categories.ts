@@ -1,5 +1,5 @@
-import { systemList } from '@/frame/routes/systemList';
-import type { UserInfo } from '@/frame/store/records';
+import { systemList } from '@/core/systemList';
+import type { UserInfo } from '@/core/store/records';
 
 export interface Category {
   /** The system whose users see the category. */

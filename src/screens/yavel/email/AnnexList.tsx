@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { surface, yavelColor } from '@/components/theme';
 import { fileViewer } from '@/components/viewer/fileViewer';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { Annex } from './mailDetail';
 import { isPicture, MailImageTile } from './MailImageTile';
 

@@ -7,7 +7,7 @@ import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { Html } from '@/components/extras/Html';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { portrait } from '../people/people';
 import { AnnexList } from './AnnexList';
 import { drafts, inbox } from './mailBoxes';

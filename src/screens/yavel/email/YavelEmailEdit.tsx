@@ -6,7 +6,7 @@ import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtDataList } from '@/components/list/KtDataList';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { canBeMarked, deletionId, findBox, type Mail, mailList } from './mailBoxes';
 import { MailRow } from './MailRow';
 

@@ -8,7 +8,7 @@ import { GesturesModal } from '@/components/overlay/GesturesModal';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { drafts, inbox, type Mail, type MailBox, mailBoxes, mailList } from './mailBoxes';
 import { MailRow } from './MailRow';
 

@@ -1,7 +1,7 @@
 import type { Params } from '@/api/endpoint';
 import { yavelEmail } from '@/api/yavelEmail';
 import { ListLoader } from '@/components/list/ListLoader';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 
 export interface Mail {
   id: string;

@@ -1,5 +1,5 @@
 import { yavelEmail } from '@/api/yavelEmail';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 
 export interface Annex {
   annexName?: string;

@@ -6,7 +6,7 @@ import { Icon } from '@/components/base/Icon';
 import { SearchBar } from '@/components/base/SearchBar';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { type Person, personId } from './people';
 import { PersonRow } from './PersonRow';
 

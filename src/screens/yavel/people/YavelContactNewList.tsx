@@ -9,8 +9,8 @@ import { ListLoader } from '@/components/list/ListLoader';
 import type { PageAnswer } from '@/components/list/readPage';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
-import { getChatCount } from '@/frame/home/messagingStart';
+import { unit } from '@/core/unit';
+import { getChatCount } from '@/chat/messagingStart';
 import { chatUser, type Person } from './people';
 import { PersonRow } from './PersonRow';
 

@@ -7,7 +7,7 @@ import { Input } from '@/components/base/Input';
 import { LoadingView } from '@/components/base/LoadingView';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { friendList } from './friendList';
 import { LetterList } from './LetterList';
 import { chatUser, namesOf, type Person, personId, toSections } from './people';

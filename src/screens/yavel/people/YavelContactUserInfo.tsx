@@ -7,10 +7,10 @@ import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtTextList } from '@/components/card/KtTextList';
 import { InputDialogWrapper } from '@/components/form/InputDialogWrapper';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
-import { Layer } from '@/components/overlay/Layer';
+import { Layer } from '@/core/overlay/Layer';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { chatUser, friendSources, type Person, personId, personName, portrait } from './people';
 
 interface State {

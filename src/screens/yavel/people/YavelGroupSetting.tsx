@@ -11,8 +11,8 @@ import { RowItem } from '@/components/card/RowItem';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
-import { events } from '@/frame/core/events';
-import { unit } from '@/frame/core/unit';
+import { events } from '@/core/events';
+import { unit } from '@/core/unit';
 import { chatUser, namesOf, type Person, personId, portrait } from './people';
 
 interface GroupSetting {

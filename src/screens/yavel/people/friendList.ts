@@ -1,7 +1,7 @@
 import type { Params } from '@/api/endpoint';
 import { yavelFriend } from '@/api/yavelFriend';
 import { ListLoader } from '@/components/list/ListLoader';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { Person } from './people';
 
 interface FriendPage {

@@ -1,7 +1,7 @@
-import { config } from '@/frame/config/config';
-import { unit } from '@/frame/core/unit';
-import { appStore } from '@/frame/store/appStore';
-import type { YavelUser } from '@/frame/store/records';
+import { config } from '@/core/config/config';
+import { unit } from '@/core/unit';
+import { appStore } from '@/core/store/appStore';
+import type { YavelUser } from '@/core/store/records';
 
 /** A friend, or a member of a group. */
 export interface Person extends YavelUser {

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { type DailyAmounts, vodidiCommercial } from '@/api/vodidiCommercial';
 import { ChartView } from '@/components/viewer/ChartView';
 import { color } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { type Amount, directionOf, getSeries } from './amounts';
 import { getOrderParams } from './periods';
 

@@ -7,7 +7,7 @@ import { ListPage } from '@/components/list/ListPage';
 import { readPage } from '@/components/list/readPage';
 import { baseState } from '@/components/page/BasePage';
 import { color, surface } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { getDateTime } from './periods';
 
 interface Props {

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { color } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { AmountChart } from './AmountChart';
 import { numberList } from './amounts';
 

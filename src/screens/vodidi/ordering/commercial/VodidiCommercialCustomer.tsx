@@ -4,7 +4,7 @@ import { KtComCard } from '@/components/card/KtComCard';
 import type { FormField } from '@/components/form/formField';
 import { createTabScreen } from '@/components/list/createTabScreen';
 import { ListPage } from '@/components/list/ListPage';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 
 interface Customer {
   customerId?: number | string;

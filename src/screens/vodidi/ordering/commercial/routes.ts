@@ -1,7 +1,6 @@
-import type { Routes } from '@/frame/routes/route';
+import type { Routes } from '@/core/route';
 
 export const commercialRoutes: Routes = {
-  VodidiCommercialHome: () => import('./VodidiCommercialHome'),
   VodidiCommercialOperate: () => import('./VodidiCommercialOperate'),
   VodidiCommercialCustomer: () => import('./VodidiCommercialCustomer'),
 };

@@ -4,7 +4,7 @@ import { KtImage } from '@/components/base/KtImage';
 import type { UploadEntry } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
 import { color } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { getFileType, isPicture, PreviewOrDownloadFile } from '../kit/attachments';
 
 interface Props {

@@ -2,7 +2,7 @@ import React from 'react';
 import type { FormField, FormValues } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { chosenPackings } from '../kit/packing';
 import type { NewLine } from './draftRecords';
 import type { OrderDraft } from './OrderDraft';

@@ -1,6 +1,6 @@
 import type { Params } from '@/api/endpoint';
-import { regexp } from '@/frame/core/regexp';
-import type { Amount } from '@/frame/core/unit/money';
+import { regexp } from '@/core/regexp';
+import type { Amount } from '@/core/unit/money';
 import type { OrderLine } from '../kit/orderRecords';
 import { getPackingUnit } from '../kit/packing';
 import { quantityFault } from '../kit/quantityChecks';

@@ -4,7 +4,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormValues } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { DepositModal, depositFault, depositOf } from '../kit/dialogs/DepositModal';
 import { RemarksModal } from '../kit/dialogs/RemarksModal';
 import { UploadFile } from '../kit/dialogs/UploadFile';

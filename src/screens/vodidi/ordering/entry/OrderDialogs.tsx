@@ -3,7 +3,7 @@ import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
 import type { FormValues } from '@/components/form/formField';
 import type { PermissionRecords } from '@/components/page/permissions';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { CouponModal } from '../kit/dialogs/CouponModal';
 import { OrderTyingModal } from '../kit/dialogs/OrderTyingModal';
 import { ProjectNoModal } from '../kit/dialogs/ProjectNoModal';

@@ -1,7 +1,7 @@
 import type { Params } from '@/api/endpoint';
 import type { Instalment } from '@/components/business/paymentTerms';
-import { unit } from '@/frame/core/unit';
-import type { Amount } from '@/frame/core/unit/money';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
 import { warehouseOf } from '@/vocabulary/orders';
 import { getCashBackSum, getConnectAddData, getNoConnectAddData, type OrderRow } from '../kit/orderLines';
 import type { Order, OrderLine, Partner } from '../kit/orderRecords';

@@ -9,7 +9,7 @@ import { readPage } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { OrderRow } from '../kit/orderLines';
 import type { Order, Partner } from '../kit/orderRecords';
 import { Submission } from '../kit/Submission';

@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import type { TextRow } from '@/components/card/KtTextItem';
 import { KtTextList } from '@/components/card/KtTextList';
 import { color } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { AccessoryPreview } from './AccessoryPreview';
 import { CutBillChoice } from './CutBillChoice';
 import type { OrderDraft } from './OrderDraft';

@@ -6,7 +6,7 @@ import { KtProductItem } from '@/components/card/KtProductItem';
 import { KtProductListBottomOrder } from '@/components/card/KtProductListBottom';
 import { pictures } from '@/components/pictures';
 import { color, surface } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { KeyboardListen } from '@/components/base/KeyboardListen';
 import { formatItem, type OrderRow } from '../kit/orderLines';
 import type { OrderDraft } from './OrderDraft';

@@ -1,4 +1,4 @@
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { isConnect, type Order, type Partner } from '../kit/orderRecords';
 import { noVouchers } from './draftRecords';
 import { noCutBill } from './lookups';

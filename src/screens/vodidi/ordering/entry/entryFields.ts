@@ -1,5 +1,5 @@
 import type { FormField } from '@/components/form/formField';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { warehouseOf } from '@/vocabulary/orders';
 import type { OrderDraft } from './OrderDraft';
 import { policyText } from './policyOptions';

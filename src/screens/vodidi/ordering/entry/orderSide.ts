@@ -1,6 +1,6 @@
 import type { Params } from '@/api/endpoint';
 import type { PageAnswer } from '@/components/list/readPage';
-import type { Amount } from '@/frame/core/unit/money';
+import type { Amount } from '@/core/unit/money';
 import type { Order, PackingUnit, Partner } from '../kit/orderRecords';
 import type { VoucherCount } from '../kit/vouchers';
 import type { VoucherKind } from './draftRecords';

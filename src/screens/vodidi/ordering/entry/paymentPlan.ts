@@ -1,6 +1,6 @@
 import type { Instalment } from '@/components/business/paymentTerms';
 import type { FormValues } from '@/components/form/formField';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 
 const money = (amount: number | string): string => unit.currency(amount, { prefix: '' });
 

@@ -1,4 +1,4 @@
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { policyMap } from '@/vocabulary/orders';
 import type { PolicyOption } from './orderSide';
 

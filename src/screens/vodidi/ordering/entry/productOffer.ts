@@ -1,5 +1,5 @@
 import type { Choice } from '@/components/form/formField';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { onlyPacking, packingChoices } from '../kit/packing';
 import type { PolicyOption, Product } from './orderSide';
 import type { PartnerTerms } from './PartnerTerms';

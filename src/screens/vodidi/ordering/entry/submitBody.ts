@@ -1,7 +1,7 @@
 import type { Params } from '@/api/endpoint';
 import type { Instalment } from '@/components/business/paymentTerms';
 import { filePaths } from '@/components/form/uploads';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { OrderLine } from '../kit/orderRecords';
 import type { OrderDraft } from './OrderDraft';
 import { getAddParams } from './pricingBody';

@@ -1,8 +1,8 @@
 import type { AlertOption } from '@/components/overlay/alert';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
-import { isUnanswered } from '@/api/requestClient';
-import { unit } from '@/frame/core/unit';
+import { isUnanswered } from '@/core/requests/requestClient';
+import { unit } from '@/core/unit';
 
 const UNKNOWN = '没有收到服务器的回复，订单可能已经提交成功。请先到订单列表核对，不要直接再次提交。';
 const AGAIN = '上次提交没有收到回复。请先到订单列表核对，确认没有该订单后再提交。';

@@ -1,6 +1,6 @@
 import type { ImageRequireSource } from 'react-native';
 import { fileTypeIcons } from '@/components/fileTypeIcons';
-import { extensionOf, type FileKind, getFileType as viewerOf } from '@/components/viewer/fileKinds';
+import { extensionOf, type FileKind, getFileType as viewerOf } from '@/core/fileKinds';
 import { fileViewer } from '@/components/viewer/fileViewer';
 import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
 

@@ -1,6 +1,6 @@
 /** What the screens of other subsystems take from ordering. */
 export { Alert, alert } from '@/components/overlay/alert';
-export { rootSiblingsManagerWrapper } from '@/components/overlay/OverlayHost';
+export { rootSiblingsManagerWrapper } from '@/core/overlay/OverlayHost';
 export { LoadingToastView } from '@/components/overlay/LoadingToastView';
 export { ToastLoading } from '@/components/overlay/ToastLoading';
 export { ScannerModel } from '@/components/scanner/ScannerModel';

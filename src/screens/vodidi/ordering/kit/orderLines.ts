@@ -1,5 +1,5 @@
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { hidePolicy, policyMap } from '@/vocabulary/orders';
 import type { Order, OrderLine } from './orderRecords';
 

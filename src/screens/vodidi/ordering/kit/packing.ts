@@ -1,4 +1,4 @@
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { Choice } from '@/components/form/formField';
 import type { PackingUnit } from './orderRecords';
 

@@ -1,4 +1,4 @@
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { OrderRow } from './orderLines';
 
 /** What the policies of a priced order bring, by kind. */

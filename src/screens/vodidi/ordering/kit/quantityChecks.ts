@@ -1,5 +1,5 @@
-import { unit } from '@/frame/core/unit';
-import type { Amount } from '@/frame/core/unit/money';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
 import type { PackingUnit } from './orderRecords';
 import { packingFactor } from './packing';

@@ -1,7 +1,7 @@
 import type { Choice, FormValues } from '@/components/form/formField';
-import { regexp } from '@/frame/core/regexp';
-import { unit } from '@/frame/core/unit';
-import type { Amount } from '@/frame/core/unit/money';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
 import type { OrderLine } from './orderRecords';
 import { packingOfLine } from './packing';
 import type { TyingProduct } from './tyingLimits';

@@ -1,4 +1,4 @@
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { tringMaxNumber } from './orderLines';
 import type { OrderLine, PackingUnit } from './orderRecords';
 import { packingFactor } from './packing';

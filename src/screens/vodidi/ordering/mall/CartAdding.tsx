@@ -3,7 +3,7 @@ import { product as productApi } from '@/api/product';
 import type { Choice, FormField, FormValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { purchaseSide } from '../entry/purchaseSide';
 import type { Product, WithRel } from '../entry/orderSide';
 import type { OrderRow } from '../kit/orderLines';

@@ -1,7 +1,7 @@
 import React from 'react';
 import { BasePage } from '@/components/page/BasePage';
 import { withRel } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { WithRel } from '../entry/orderSide';
 import type { OrderRow } from '../kit/orderLines';
 import { CartAdding, type MallProduct, type Purchase } from './CartAdding';

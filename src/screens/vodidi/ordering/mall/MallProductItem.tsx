@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { color, surface } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { policyMap } from '@/vocabulary/orders';
 import { getShowLine } from '../kit/orderLines';
 import { getPackingUnit } from '../kit/packing';

@@ -3,7 +3,7 @@ import { type FlatList, type NativeScrollEvent, type NativeSyntheticEvent, Style
 import { KtDataList } from '@/components/list/KtDataList';
 import type { ListLoader } from '@/components/list/ListLoader';
 import { color } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { MallProduct } from './CartAdding';
 import { GesturesUpDown } from './GesturesUpDown';
 import { MallProductItem } from './MallProductItem';

@@ -1,4 +1,4 @@
-import { user } from '@/frame/core/user';
+import { user } from '@/core/user';
 import { OrderDraft } from '../entry/OrderDraft';
 import { OrderEntryForm, type OrderEntryFormProps } from '../entry/OrderEntryForm';
 import type { OrderRow } from '../kit/orderLines';

@@ -2,7 +2,7 @@ import React from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { Alert } from '@/components/overlay/alert';
-import { Layer } from '@/components/overlay/Layer';
+import { Layer } from '@/core/overlay/Layer';
 import { color } from '@/components/theme';
 import { policyMap } from '@/vocabulary/orders';
 

@@ -10,7 +10,7 @@ import type { PageAnswer } from '@/components/list/readPage';
 import { alert } from '@/components/overlay/alert';
 import { baseState } from '@/components/page/BasePage';
 import { color, surface } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { MallProduct } from './CartAdding';
 import { MallBasePage } from './MallBasePage';
 import { MallProductList } from './MallProductList';

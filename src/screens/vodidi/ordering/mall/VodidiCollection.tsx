@@ -11,7 +11,7 @@ import { baseState } from '@/components/page/BasePage';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { showPicker } from '@/components/picker/showPicker';
 import { color, surface } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { Warehouse } from '../entry/orderSide';
 import type { MallProduct } from './CartAdding';
 import { GesturesCartNum } from './GesturesCartNum';

@@ -7,7 +7,7 @@ import { KtTextList } from '@/components/card/KtTextList';
 import { pictures } from '@/components/pictures';
 import { color } from '@/components/theme';
 import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { getPackingUnit } from '../kit/packing';
 import type { MallProduct } from './CartAdding';
 import { MallBasePage } from './MallBasePage';

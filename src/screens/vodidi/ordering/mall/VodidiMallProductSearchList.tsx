@@ -4,7 +4,7 @@ import { Header } from '@/components/base/Header';
 import { SearchBar } from '@/components/base/SearchBar';
 import { ListLoader } from '@/components/list/ListLoader';
 import type { PageAnswer } from '@/components/list/readPage';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { MallProduct } from './CartAdding';
 import { MallBasePage } from './MallBasePage';
 import { MallProductList } from './MallProductList';

@@ -7,7 +7,7 @@ import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import { color, surface } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { MallBasePage } from './MallBasePage';
 import { mallRecord, type MallSupplier } from './mallRecord';
 import { getConnectSupplier } from './mallTerms';

@@ -1,4 +1,4 @@
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { OrderRow } from '../kit/orderLines';
 import type { Partner } from '../kit/orderRecords';
 

@@ -2,7 +2,7 @@ import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { Params } from '@/api/endpoint';
 import { type PageAnswer, readPage } from '@/components/list/readPage';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { purchaseSide } from '../entry/purchaseSide';
 import type { Warehouse, WithRel } from '../entry/orderSide';
 import type { Partner } from '../kit/orderRecords';

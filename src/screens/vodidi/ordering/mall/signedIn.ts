@@ -1,5 +1,5 @@
 import type { SignInRecord } from '@/api/vodidiSale';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 
 /** A new day begins at midnight, not a day's length after the last sign-in. */
 export const hasSignedIn = ({ lastUpdatetime }: SignInRecord, now = new Date()): boolean => {

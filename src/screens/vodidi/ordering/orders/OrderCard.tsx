@@ -5,7 +5,7 @@ import { Icon } from '@/components/base/Icon';
 import { KtButtonGroup } from '@/components/card/KtButtonGroup';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { color, surface } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { consignmentStates, getSastus } from '@/vocabulary/orders';
 import { formatItem } from '../kit/orderLines';
 import type { OrderLine } from '../kit/orderRecords';

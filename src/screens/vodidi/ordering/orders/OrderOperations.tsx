@@ -9,7 +9,7 @@ import { readPage } from '@/components/list/readPage';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { approvalOrderState, isPlatformLogistics } from '@/vocabulary/orders';
 import { EditDelivery } from '../shipping/EditDelivery';
 import { EditDriverName } from '../shipping/EditDriverName';

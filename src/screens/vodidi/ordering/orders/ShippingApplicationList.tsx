@@ -4,7 +4,7 @@ import { vodidiSale } from '@/api/vodidiSale';
 import type { ButtonProps } from '@/components/base/Button';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { withRel } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { SaleOrderEntryForm } from '../entry/SaleOrderEntryForm';
 import { SaleSendModal } from '../shipping/SendModal';
 import { saleCalls } from './orderCalls';

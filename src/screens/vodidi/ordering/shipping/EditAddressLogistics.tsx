@@ -9,7 +9,7 @@ import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { FormValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type PermissionRecords, ungranted, withRel } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { addressFault, purchaseAddress, storageAddress, vehicleFault } from './addressForms';
 import { receivingAddresses, supplierAddresses, vehicles } from './addressLists';
 

@@ -1,5 +1,5 @@
 import type { Address } from '@/components/business/KtAddressList';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { EditAddressLogistics, type ShippingValues } from './EditAddressLogistics';
 
 /** "发货地址": the goods of a consignment leave from elsewhere. */

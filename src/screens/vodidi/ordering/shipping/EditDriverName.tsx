@@ -1,4 +1,4 @@
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { getLogisticsOptions } from '@/vocabulary/orders';
 import { vehicles } from './addressLists';
 import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from './EditAddressLogistics';

@@ -4,7 +4,7 @@ import { Icon } from '@/components/base/Icon';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { KtStepper } from '@/components/card/KtStepper';
 import { color, surface } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { formatItem } from '../kit/orderLines';
 import type { Order, OrderLine } from '../kit/orderRecords';
 import { sumOf } from './volumes';

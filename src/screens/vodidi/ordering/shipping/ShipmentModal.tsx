@@ -1,7 +1,7 @@
 import React from 'react';
 import type { FormValues } from '@/components/form/formField';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { getLogisticsOptions, type LogisticsCategory } from '@/vocabulary/orders';
 import { flatLines } from '../kit/orderLines';
 import type { Order, OrderLine } from '../kit/orderRecords';

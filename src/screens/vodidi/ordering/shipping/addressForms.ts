@@ -1,6 +1,6 @@
 import type { Params } from '@/api/endpoint';
 import type { FormValues } from '@/components/form/formField';
-import { regexp } from '@/frame/core/regexp';
+import { regexp } from '@/core/regexp';
 
 /** How wide a text is drawn: letters and half-width signs count 1, all others 2. A missing text has no width. */
 export function stringNum(text?: unknown): number {

@@ -2,7 +2,7 @@ import type { Params } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { TextRow } from '@/components/card/KtTextItem';
 import type { RouteParams } from '@/components/page/pageProps';
-import { getProductLabel } from '@/frame/core/productTexts';
+import { getProductLabel } from '@/core/productTexts';
 import { byStockType, manufactureTabs, orderCaption } from '../production/manufactureTabs';
 import type { StockInPlan } from '../stockInRecords';
 import { counted, planRow, warehousingPlan } from '../stockInTabs';

@@ -13,8 +13,8 @@ import { readPage } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
 import { surface } from '@/components/theme';
-import { getProductLabel } from '@/frame/core/productTexts';
-import { unit } from '@/frame/core/unit';
+import { getProductLabel } from '@/core/productTexts';
+import { unit } from '@/core/unit';
 import { addCollarUseLine, type CollarUse, type CollarUseLine, collarUseTypes } from './collarUse';
 
 interface Props {

@@ -8,7 +8,7 @@ import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { waitFor } from '@/components/overlay/waitFor';
 import { createApprovalRows } from '@/components/page/approvalRows';
 import { type PermissionRecord, type PermissionRecords, withRel } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { type CollarUse, type CollarUseAction, collarUseButtons } from './collarUse';
 import { CollarUseDialog } from './CollarUseDialog';
 

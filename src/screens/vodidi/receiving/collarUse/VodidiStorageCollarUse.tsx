@@ -9,7 +9,7 @@ import { createTabScreen } from '@/components/list/createTabScreen';
 import { ListPage } from '@/components/list/ListPage';
 import type { PageAnswer } from '@/components/list/readPage';
 import { color } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { type CollarUse, collarUseTabs, formatItem } from './collarUse';
 import { CollarUseOperations } from './CollarUseOperations';
 

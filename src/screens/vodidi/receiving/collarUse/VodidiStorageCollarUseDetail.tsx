@@ -6,7 +6,7 @@ import { KtTextList } from '@/components/card/KtTextList';
 import { BasePage, baseState } from '@/components/page/BasePage';
 import { DetailView } from '@/components/page/DetailView';
 import { withRel } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { type CollarUse, collarUseTabs, formatItem, stateOf } from './collarUse';
 import { CollarUseOperations } from './CollarUseOperations';
 

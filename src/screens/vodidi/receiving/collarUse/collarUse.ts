@@ -1,7 +1,7 @@
 import type { RouteParams } from '@/components/page/pageProps';
 import type { Choice } from '@/components/form/formField';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
 
 export type CollarUseState = 'WAIT_SUBMIT' | 'TWAIT_AUDIT' | 'ALREADY_RATIFY' | 'ALREADY_FAIL';

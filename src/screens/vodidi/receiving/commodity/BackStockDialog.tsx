@@ -4,7 +4,7 @@ import { Input } from '@/components/base/Input';
 import { KtTable, type TableCell, type TableColumn } from '@/components/card/KtTable';
 import { KtDialog } from '@/components/form/KtDialog';
 import { surface } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { backStockFault, type BackStockRow, toBackStock } from './backStock';
 import type { StockInItem } from '../stockInRecords';
 

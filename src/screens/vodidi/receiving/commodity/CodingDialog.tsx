@@ -7,7 +7,7 @@ import { matching } from '@/components/form/lookup';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { StockInItem } from '../stockInRecords';
 
 interface Printer {

@@ -5,7 +5,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { Button } from '@/components/base/Button';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { color } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { StockInPage } from '../StockInPage';
 import { itemsOf, type StockInPlan } from '../stockInRecords';
 import type { StockInSource } from '../stockInTabs';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import { Layer } from '@/components/overlay/Layer';
+import { Layer } from '@/core/overlay/Layer';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { closingBody } from '../stockInCalls';

@@ -1,5 +1,5 @@
 import type { Params } from '@/api/endpoint';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
 import type { StockInItem, StockInPlan } from '../stockInRecords';
 

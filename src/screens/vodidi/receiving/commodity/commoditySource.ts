@@ -1,7 +1,7 @@
 import type { FormField } from '@/components/form/formField';
 import type { RouteParams } from '@/components/page/pageProps';
-import { getProductShowName } from '@/frame/core/productTexts';
-import { unit } from '@/frame/core/unit';
+import { getProductShowName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
 import { madeAt, manager, sourceOrder } from '../stockInLines';
 import type { StockInItem } from '../stockInRecords';
 import { customerField, periodField, productField } from '../stockInSearch';

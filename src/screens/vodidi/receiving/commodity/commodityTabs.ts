@@ -2,7 +2,7 @@ import type { Params } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { TextRow } from '@/components/card/KtTextItem';
 import type { RouteParams } from '@/components/page/pageProps';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { StockInItem, StockInPlan } from '../stockInRecords';
 import { counted, planRow, plansIn, receivedOrders, type StockInTab, warehousingPlan } from '../stockInTabs';
 

@@ -8,7 +8,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { surface } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { ChoiceRow } from '../kit/ChoiceRow';
 import { addHelper, type Helper, type Role, roleNames, roles, serial, staffField } from './roles';
 

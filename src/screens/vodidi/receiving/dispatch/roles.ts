@@ -3,7 +3,7 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { type DispatchRecord, dispatchApi } from '../kit/dispatchApi';
 import type { Worker } from '../stockInCalls';
 

@@ -6,7 +6,7 @@ import { KtComCard } from '@/components/card/KtComCard';
 import { KtProductItem, type ProductLine } from '@/components/card/KtProductItem';
 import { KtTextItemList } from '@/components/card/KtTextItemList';
 import { color } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { factsOf, type InstallTab } from './installKinds';
 import { type InstallItem, type InstallRecord, itemsOf } from './installRecords';
 

@@ -7,7 +7,7 @@ import { KtTextList } from '@/components/card/KtTextList';
 import { BasePage, baseState } from '@/components/page/BasePage';
 import { DetailView } from '@/components/page/DetailView';
 import { withRel } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { installLine } from './InstallCard';
 import { factsOf, findTab, type InstallKind, requisition } from './installKinds';
 import { InstallOperations } from './InstallOperations';

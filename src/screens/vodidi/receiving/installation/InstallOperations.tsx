@@ -8,7 +8,7 @@ import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { waitFor } from '@/components/overlay/waitFor';
 import { createApprovalRows } from '@/components/page/approvalRows';
 import { type PageAuthority, pointRel, type PermissionRecord, withRel } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { InstallAction, InstallButton, InstallKind } from './installKinds';
 import type { InstallRecord } from './installRecords';
 import { OutDialog } from './OutDialog';

@@ -8,7 +8,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { withRel } from '@/components/page/permissions';
 import { showPicker } from '@/components/picker/showPicker';
 import { color, surface } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type InstallItem, type InstallRecord, itemsOf, planOf } from './installRecords';
 import { outboundLines, outFault, type OutLine, returnLines, submittedLines } from './outLines';

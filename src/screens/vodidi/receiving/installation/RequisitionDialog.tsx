@@ -10,7 +10,7 @@ import { choices, select } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PageAuthority, type PermissionRecord, withRel } from '@/components/page/permissions';
 import { surface } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { InstallRecord } from './installRecords';
 import { productLabel } from './installSearch';
 import { addRequisitionLine, type RequisitionLine, type Selected, toEntry } from './requisitionLines';

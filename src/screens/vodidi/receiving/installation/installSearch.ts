@@ -1,7 +1,7 @@
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
-import { getProductLabel } from '@/frame/core/productTexts';
+import { getProductLabel } from '@/core/productTexts';
 import type { InstallItem } from './installRecords';
 import type { InstallTab } from './installKinds';
 

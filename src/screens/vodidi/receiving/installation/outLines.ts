@@ -1,6 +1,6 @@
-import { getProductLabel } from '@/frame/core/productTexts';
-import { regexp } from '@/frame/core/regexp';
-import { unit } from '@/frame/core/unit';
+import { getProductLabel } from '@/core/productTexts';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
 import type { InstallItem } from './installRecords';
 
 /** A product that can be issued for a line, with what is left to issue of it. */

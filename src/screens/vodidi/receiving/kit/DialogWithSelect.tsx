@@ -1,6 +1,6 @@
 import React from 'react';
 import type { KtDialog } from '@/components/form/KtDialog';
-import { mountOverlay, type OverlayHandle } from '@/components/overlay/OverlayHost';
+import { mountOverlay, type OverlayHandle } from '@/core/overlay/OverlayHost';
 
 /** A dialog that opens others above itself, one at a time. These open by themselves once they are mounted. */
 export abstract class DialogWithSelect<Props = object, State = object> extends React.Component<Props, State> {

@@ -5,7 +5,7 @@ import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { addJob, isJob, type Job, type Role, roleNames, roles, staffField } from '../dispatch/roles';
 import { DeleteIcon } from '../dispatch/StaffRow';
 import type { DispatchRecord } from './dispatchApi';

@@ -4,7 +4,7 @@ import type { Choice, FormField, FormValues } from '@/components/form/formField'
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { LinesForm } from './LinesForm';
 import { type BatchStock, extractFirstValues, getBatchNoList, getStockQuantity, placeName, type StockLocation } from './stock';
 import { getCanInventoryLossBatchStock } from './stockLookups';

@@ -1,7 +1,7 @@
 import React from 'react';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { KtProductList } from '@/components/card/KtProductList';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 
 type Props = React.ComponentProps<typeof KtProductList>;
 

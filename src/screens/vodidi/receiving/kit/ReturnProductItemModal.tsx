@@ -1,5 +1,5 @@
 import type { FormValues } from '@/components/form/formField';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { OutboundProductItemModal } from './OutboundProductItemModal';
 import { formatFault, openToReturn, type OutItem, type StockLine } from './stockOut';
 import type { StockLocation } from './stock';

@@ -1,7 +1,7 @@
 import React from 'react';
 import type { FormField, FormValues } from '@/components/form/formField';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 
 interface Props {
   list: FormField[];

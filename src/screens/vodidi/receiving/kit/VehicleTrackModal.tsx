@@ -5,12 +5,12 @@ import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { LoadingView } from '@/components/base/LoadingView';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
-import { Layer } from '@/components/overlay/Layer';
+import { Layer } from '@/core/overlay/Layer';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { pictures } from '@/components/pictures';
 import { color } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
-import { type Position, project } from '@/frame/services/geography';
+import { unit } from '@/core/unit';
+import { type Position, project } from '@/core/services/geography';
 import { MapLine, MapMarker, MapView } from '@/platform/Map';
 import type { Camera } from '@/platform/mapProps';
 

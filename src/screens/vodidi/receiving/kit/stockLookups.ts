@@ -3,7 +3,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice } from '@/components/form/formField';
 import { type PageAnswer, readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { toLocations, type WarehouseNode } from '../placing/warehouseLookups';
 import type { BatchStock } from './stock';
 import type { OutItem } from './stockOut';

@@ -1,8 +1,8 @@
 import type { Params } from '@/api/endpoint';
 import type { Choice } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { regexp } from '@/frame/core/regexp';
-import { unit } from '@/frame/core/unit';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
 import { isCounted } from '@/vocabulary/quantities';
 import type { DispatchRecord } from './dispatchApi';
 import type { PlanItem } from './stock';

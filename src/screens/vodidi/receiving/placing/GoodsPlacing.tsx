@@ -5,7 +5,7 @@ import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { matching } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { ChoiceRow } from '../kit/ChoiceRow';
 import { GoodsDialog } from './GoodsDialog';
 import { LocationDialog, type LocationForm } from './LocationDialog';

@@ -2,7 +2,7 @@ import React from 'react';
 import type { FormField, FormValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { LinesForm } from '../kit/LinesForm';
 import { type PlacedGoods, type PlacedLine, placedLine, quantityFault, type TopWarehouse, withLine } from './placing';
 

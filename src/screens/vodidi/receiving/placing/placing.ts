@@ -1,5 +1,5 @@
 import type { Choice, FormValues } from '@/components/form/formField';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
 import { placeName } from '../kit/stock';
 

@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import type { Params } from '@/api/endpoint';
 import type { FormField } from '@/components/form/formField';
 import { color } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { PlacingSource } from '../placing/GoodsPlacing';
 import type { PlacedGoods, TopWarehouse } from '../placing/placing';
 import type { StockInItem } from '../stockInRecords';

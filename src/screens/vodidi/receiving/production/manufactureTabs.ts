@@ -1,7 +1,7 @@
 import type { Params } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { RouteParams } from '@/components/page/pageProps';
-import type { Amount } from '@/frame/core/unit/money';
+import type { Amount } from '@/core/unit/money';
 import type { StockInItem, StockInPlan } from '../stockInRecords';
 import { counted, ordersOf, plansIn, type StockInTab } from '../stockInTabs';
 

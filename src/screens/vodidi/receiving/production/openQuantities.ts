@@ -1,6 +1,6 @@
 import type { Params } from '@/api/endpoint';
-import { unit } from '@/frame/core/unit';
-import type { Amount } from '@/frame/core/unit/money';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
 import type { StockInItem } from '../stockInRecords';
 import { byStockType } from './manufactureTabs';
 

@@ -1,5 +1,5 @@
-import { unit } from '@/frame/core/unit';
-import type { Amount } from '@/frame/core/unit/money';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
 import type { StockInItem, StockInPlan } from '../stockInRecords';
 import { planRow, warehousingPlan } from '../stockInTabs';
 import { byStockType, manufactureTabs, orderCaption } from './manufactureTabs';

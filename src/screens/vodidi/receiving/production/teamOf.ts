@@ -1,5 +1,5 @@
 import type { CardPerson } from '@/components/card/KtUserCard';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { StockInPlan } from '../stockInRecords';
 
 /** The team that makes the goods, with its shift. */

@@ -2,7 +2,7 @@ import React from 'react';
 import type { Params } from '@/api/endpoint';
 import type { FormField, FormValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
 import { ChoiceRow } from '../kit/ChoiceRow';
 import { GoodsDialog } from '../placing/GoodsDialog';

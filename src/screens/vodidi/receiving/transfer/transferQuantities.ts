@@ -1,5 +1,5 @@
 import type { Choice, FormValues } from '@/components/form/formField';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { PlaceableItem, PlacedLine } from '../placing/placing';
 
 /** A batch that was moved out for the plan, and how much of it may come in. What has no batch number has an entry, too. */

@@ -4,7 +4,7 @@ import type { FormField, FormValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { matching } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { allWarehouses } from '../placing/warehouseLookups';
 import { emptied, grossFault, type Weighing, weighingFault } from './weights';
 

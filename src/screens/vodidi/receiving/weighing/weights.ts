@@ -1,6 +1,6 @@
 import type { FormValues } from '@/components/form/formField';
-import { regexp } from '@/frame/core/regexp';
-import { unit } from '@/frame/core/unit';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
 
 /** A vehicle's load on the weighbridge. */
 export interface Weighing {

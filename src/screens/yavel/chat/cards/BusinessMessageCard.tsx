@@ -1,6 +1,6 @@
 import React from 'react';
 import { parseRecord } from '@/chat/previews';
-import { noticeTypeMaps } from '@/frame/home/noticeTypes';
+import { noticeTypeMaps } from '@/vocabulary/noticeTypes';
 import type { ShownMessage } from '../shownMessage';
 import type { Template } from '../conversationTexts';
 import { ClockInCard } from './ClockInCard';

@@ -3,9 +3,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { HeaderIcon } from '@/components/base/Header';
 import { color, surface } from '@/components/theme';
-import { socket, type StompClient } from '@/frame/core/socket';
-import { unit } from '@/frame/core/unit';
-import { appStore } from '@/frame/store/appStore';
+import { socket, type StompClient } from '@/core/socket';
+import { unit } from '@/core/unit';
+import { appStore } from '@/core/store/appStore';
 
 /** A step of the calculation. At 100 it has the date, or tells why there is none. */
 export interface CalculationProgress {

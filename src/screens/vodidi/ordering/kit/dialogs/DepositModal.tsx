@@ -1,6 +1,6 @@
 import type { FormField, FormValues } from '@/components/form/formField';
-import { regexp } from '@/frame/core/regexp';
-import type { Amount } from '@/frame/core/unit/money';
+import { regexp } from '@/core/regexp';
+import type { Amount } from '@/core/unit/money';
 import { FieldsModal } from './FieldsModal';
 
 /** The fault of a deposit, if it has one. */

@@ -5,7 +5,7 @@ import type { Choice, FormField, FormValues } from '@/components/form/formField'
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { matching } from '@/components/form/lookup';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { getFormatProductAttrs, getShowLine, type OrderRow } from '../orderLines';
 import type { PackingUnit, Partner } from '../orderRecords';
 import { chosenPackings, onlyPacking, packingChoices } from '../packing';

@@ -1,6 +1,6 @@
-import { extensionOf } from '@/components/viewer/fileKinds';
+import { extensionOf } from '@/core/fileKinds';
 import type { FormField } from '@/components/form/formField';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { LocalFile } from '@/platform/pickFile';
 import { acceptedAttachments } from '../attachments';
 import { FieldsModal } from './FieldsModal';

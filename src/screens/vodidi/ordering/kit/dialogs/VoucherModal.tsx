@@ -6,7 +6,7 @@ import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import type { PageAnswer } from '@/components/list/readPage';
 import { color, surface } from '@/components/theme';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import type { Order } from '../orderRecords';
 import type { Voucher } from '../vouchers';
 import { KtPageDialogFlatList } from './KtPageDialogFlatList';

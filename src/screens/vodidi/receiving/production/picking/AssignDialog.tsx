@@ -7,7 +7,7 @@ import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPag
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { EnteredLine } from '../../kit/EnteredLine';
 import { loadPlaces, stockCheckBody, stockLeft } from './automaticStock';
 import { type Assignment, assignmentOf, countText, countToPick, inUse, type Material, namesOf, assignmentFault } from './materials';

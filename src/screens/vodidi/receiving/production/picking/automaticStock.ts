@@ -2,7 +2,7 @@ import type { Params } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice } from '@/components/form/formField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { unit } from '@/frame/core/unit';
+import { unit } from '@/core/unit';
 import { toLocations, type WarehouseNode } from '../../placing/warehouseLookups';
 import type { StockInItem } from '../../stockInRecords';
 import { type Assignment, inUse, type Material, toMaterial, usedProductId, type Variant } from './materials';

@@ -1,8 +1,8 @@
 import type { Choice } from '@/components/form/formField';
-import { getProductLabel, type ProductNames } from '@/frame/core/productTexts';
-import { regexp } from '@/frame/core/regexp';
-import { unit } from '@/frame/core/unit';
-import type { Amount } from '@/frame/core/unit/money';
+import { getProductLabel, type ProductNames } from '@/core/productTexts';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
 
 type Id = string | number;
 

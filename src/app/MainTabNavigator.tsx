@@ -1,0 +1,60 @@
+import { type BottomTabBarButtonProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import React from 'react';
+import { Icon } from '@/components/base/Icon';
+import { lazyComponent } from '@/components/lazyComponent';
+import type { PageProps } from '@/components/page/pageProps';
+import { color, surface } from '@/components/theme';
+import type { Loader } from '@/core/route';
+
+export interface TabRoute {
+  load: Loader;
+  title: string;
+  icon: string;
+  activeIcon?: string;
+  /** Stands for the whole tab: the screen behind it draws nothing. */
+  tabBarButton?: (props: BottomTabBarButtonProps) => React.ReactNode;
+}
+
+export type TabRoutes = Record<string, TabRoute>;
+
+const Tabs = createBottomTabNavigator<Record<string, object | undefined>>();
+
+/** The screen of a main-tab host: the tabs of one system, each loaded when first shown. */
+export function createMainTab(tabNav: TabRoutes, initialRouteName = ''): React.ComponentType<PageProps> {
+  const tabs = Object.entries(tabNav).map(([name, tab]) => ({
+    name,
+    ...tab,
+    screen: lazyComponent(async () => (await tab.load()).default),
+  }));
+  const firstTab = initialRouteName || tabs[0]?.name;
+  return function MainTabNavigator({ route }: PageProps) {
+    return (
+      <Tabs.Navigator
+        initialRouteName={initialRouteName || undefined}
+        screenOptions={{
+          headerShown: false,
+          tabBarActiveTintColor: color.main,
+          tabBarInactiveTintColor: color.gray3,
+          tabBarStyle: { backgroundColor: color.white, borderTopColor: surface.line },
+          tabBarLabelStyle: { fontSize: 11, lineHeight: 14 },
+          tabBarIconStyle: { height: 24 },
+        }}
+      >
+        {tabs.map(({ name, title, icon, activeIcon = icon, tabBarButton, screen }) => (
+          <Tabs.Screen
+            key={name}
+            name={name}
+            component={screen}
+            // What opened the system is meant for its first screen: a notification's record, for example.
+            initialParams={name === firstTab ? route.params : undefined}
+            options={{
+              title,
+              tabBarIcon: ({ focused, color: tint }) => <Icon name={focused ? activeIcon : icon} style={{ fontSize: 24, color: tint }} />,
+              ...(tabBarButton && { tabBarButton }),
+            }}
+          />
+        ))}
+      </Tabs.Navigator>
+    );
+  };
+}

@@ -1,0 +1,61 @@
+import { createNavigationContainerRef, type NavigationAction, NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import React from 'react';
+import type { Screen } from '@/core/route';
+
+type ParamList = Record<string, object | undefined>;
+
+const Stack = createNativeStackNavigator<ParamList>();
+export const navigator = createNavigationContainerRef<ParamList>();
+
+/** The routes an action leads to: one for a step, several for a reset. */
+function routeNames(action: NavigationAction): string[] {
+  const { name, routes = [] } = (action.payload ?? {}) as { name?: string; routes?: { name: string }[] };
+  return [...(name ? [name] : []), ...routes.map((route) => route.name)];
+}
+
+interface Props {
+  /** Loads a route's screen; nothing when no route is called so. */
+  load: (name: string) => Promise<Screen | undefined>;
+  first: string;
+  firstScreen: Screen;
+  onReady?: () => void;
+}
+
+interface State {
+  opened: Record<string, Screen>;
+}
+
+/**
+ * One stack for all routes. The navigator walks every route it knows each time it is drawn, so it is given only those
+ * opened so far: an action for another comes back unhandled, its screen is loaded, and the action is sent again.
+ */
+export class NavigationRoot extends React.Component<Props, State> {
+  override state: State = { opened: { [this.props.first]: this.props.firstScreen } };
+
+  private openRoutes = async (action: NavigationAction): Promise<void> => {
+    const names = routeNames(action).filter((name) => !this.state.opened[name]);
+    const loaded = await Promise.all(names.map(async (name) => [name, await this.props.load(name)] as const));
+    const found = loaded.filter((entry): entry is [string, Screen] => Boolean(entry[1]));
+    if (!found.length) {
+      console.error('Unhandled navigation action', action.type, names);
+      return;
+    }
+    this.setState(
+      ({ opened }) => ({ opened: { ...opened, ...Object.fromEntries(found) } }),
+      () => navigator.dispatch(action),
+    );
+  };
+
+  override render(): React.ReactNode {
+    return (
+      <NavigationContainer ref={navigator} onReady={this.props.onReady} onUnhandledAction={(action) => void this.openRoutes(action)}>
+        <Stack.Navigator initialRouteName={this.props.first} screenOptions={{ headerShown: false }}>
+          {Object.entries(this.state.opened).map(([name, screen]) => (
+            <Stack.Screen key={name} name={name} component={screen} />
+          ))}
+        </Stack.Navigator>
+      </NavigationContainer>
+    );
+  }
+}

@@ -1,0 +1,55 @@
+import * as SplashScreen from 'expo-splash-screen';
+import React from 'react';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { OverlayHost } from '@/core/overlay/OverlayHost';
+import { allCode } from '@/platform/allCode';
+import { AppFrame } from '@/platform/AppFrame';
+import { App } from '@/core/App';
+import { session } from './session';
+import { NavigationRoot, navigator } from './NavigationRoot';
+import { loadScreen } from './routes/loadScreen';
+import { PushReceiver } from './push/PushReceiver';
+import { startVendors } from './startVendors';
+import { fillApp, findFirstScreen, type FirstScreen } from './startApp';
+import { appStore } from '@/core/store/appStore';
+
+void SplashScreen.preventAutoHideAsync();
+fillApp();
+
+/** The whole application: the store, one stack of screens, and what lies above them. */
+export class RootApp extends React.Component<object, { first?: FirstScreen }> {
+  override state: { first?: FirstScreen } = {};
+
+  override componentDidMount(): void {
+    // What the user does not see waits until the first screen stands.
+    void findFirstScreen().then((first) => this.setState({ first }, () => setTimeout(this.startServices, 300)));
+  }
+
+  private startServices = (): void => {
+    void allCode();
+    void startVendors();
+    // It rejects when there is nothing newer.
+    session.checkAppVersion().catch(() => undefined);
+  };
+
+  private onReady = (): void => {
+    App.navigator = navigator;
+    void SplashScreen.hideAsync();
+  };
+
+  override render(): React.ReactNode {
+    const { first } = this.state;
+    return (
+      <AppFrame>
+        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+          <Provider store={appStore}>
+            {first && <NavigationRoot load={loadScreen} first={first.name} firstScreen={first.screen} onReady={this.onReady} />}
+            {first && <PushReceiver />}
+            <OverlayHost />
+          </Provider>
+        </SafeAreaProvider>
+      </AppFrame>
+    );
+  }
+}

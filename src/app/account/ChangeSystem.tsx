@@ -1,0 +1,12 @@
+import React from 'react';
+import type { PageProps } from '@/components/page/pageProps';
+import { config } from '@/core/config/config';
+import { WebViewPage } from '@/components/viewer/WebViewPage';
+
+/** The web application's page on which a user goes to another system. */
+export default class ChangeSystem extends React.Component<PageProps> {
+  override render(): React.ReactNode {
+    const { sysId = 1 } = this.props.route.params ?? {};
+    return <WebViewPage {...this.props} url={`${config.webUrl}redirect?type=switch&sysId=${sysId}`} />;
+  }
+}

@@ -1,0 +1,257 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { account } from '@/api/account';
+import { Button } from '@/components/base/Button';
+import { Icon } from '@/components/base/Icon';
+import { TabBar } from '@/components/list/TabBar';
+import { Layer } from '@/core/overlay/Layer';
+import type { PageProps } from '@/components/page/pageProps';
+import { showPicker } from '@/components/picker/showPicker';
+import { color } from '@/components/theme';
+import { config } from '@/core/config/config';
+import type { UserInfo } from '@/core/store/records';
+import { isReviewedAndroid } from '@/platform/review';
+import { navigationHelper } from '@/core/navigationHelper';
+import { unit } from '@/core/unit';
+import { session } from '../session';
+import { startVendors } from '../startVendors';
+import { AccountField } from '@/components/account/AccountField';
+import { AccountPage } from '@/components/account/AccountPage';
+import { CaptchaFields } from '@/components/account/CaptchaFields';
+import { PolicyDialog } from '@/components/account/PolicyDialog';
+import { readRememberedLogin, rememberLogin } from './rememberedLogin';
+
+const ERP = 1;
+/** The numbers that the server sends codes to; newer ones than the general pattern knows. */
+const mobile = /^(13\d|14[57]|15[0-35-9]|1[6-9]\d)\d{8}$/;
+
+interface LoginAccount {
+  userName?: string;
+  sysId?: number[];
+}
+
+interface State {
+  tab: number;
+  username: string;
+  password: string;
+  phone: string;
+  graphCode: string;
+  code: string;
+  /** The consent to the privacy policy. */
+  checkbox: boolean;
+  loginBtnDisabled: boolean;
+}
+
+/** Signing in, by password or by SMS code. */
+export default class Login extends React.Component<PageProps, State> {
+  override state: State = {
+    tab: 0,
+    username: '',
+    password: '',
+    phone: '',
+    graphCode: '',
+    code: '',
+    checkbox: false,
+    loginBtnDisabled: false,
+  };
+  /** The grant of an SMS login, with which one of the number's accounts is chosen. */
+  private authorizationCode = '';
+  private companyList: LoginAccount[] = [];
+
+  override componentDidMount(): void {
+    void this.initPage();
+  }
+
+  private initPage = async (): Promise<void> => {
+    const remembered = await readRememberedLogin();
+    if (remembered) this.setState({ ...remembered, checkbox: true });
+    const hasAnswered = Boolean(await unit.store.get(config.store.yavelPolicy));
+    if (isReviewedAndroid && !hasAnswered) this.showPolicy();
+  };
+
+  private showPolicy = (): void => {
+    const layer = Layer.show(() => (
+      <PolicyDialog
+        onPress={(route) => {
+          layer.close();
+          if (route) this.props.navigation.replace(route, { from: 'Login' });
+        }}
+        confirm={() => void this.acceptPolicy().then(layer.close)}
+      />
+    ));
+  };
+
+  private acceptPolicy = async (): Promise<void> => {
+    await unit.store.set(config.store.yavelPolicy, 'true');
+    this.setState({ checkbox: true });
+    void startVendors();
+  };
+
+  private login = (): void => {
+    if (!this.state.checkbox) this.showPolicy();
+    else void this.attempt(this.state.tab === 0 ? this.loginByPassword : this.loginByCode);
+  };
+
+  /** One attempt at a time; what it rejects with is for the user. */
+  private attempt = async (logIn: () => Promise<void>): Promise<void> => {
+    if (this.state.loginBtnDisabled) return;
+    this.setState({ loginBtnDisabled: true });
+    try {
+      await logIn();
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+    this.setState({ loginBtnDisabled: false });
+  };
+
+  private loginByPassword = async (): Promise<void> => {
+    const { username, password } = this.state;
+    if (!username) throw '请输入登录账号';
+    if (!password) throw '请输入登录密码';
+    void rememberLogin({ username, password });
+    const result = (await account.login({ username, password: unit.md5Encode(password) })) as UserInfo | undefined;
+    if (result) await this.loginSys(result);
+  };
+
+  private loginByCode = async (): Promise<void> => {
+    const { phone, code } = this.state;
+    if (!phone) throw '请输入手机号';
+    if (!mobile.test(phone)) throw '手机格式不正确';
+    if (!code) throw '请输入短信验证码';
+    if (this.companyList.length) {
+      this.chooseAccount();
+      return;
+    }
+    const answer = (await account.login({ username: phone, password: code, messageTypeEnum: 'TAR_VEX' })) as
+      | { accountList?: LoginAccount[]; authorizationCode?: string }
+      | undefined;
+    if (!answer) return;
+    this.authorizationCode = answer.authorizationCode ?? '';
+    const { accountList = [] } = answer;
+    if (accountList.length <= 1) {
+      await this.loginSwitch(accountList[0] ?? {});
+      return;
+    }
+    this.companyList = accountList.filter(({ sysId = [] }) => sysId.includes(ERP));
+    this.chooseAccount();
+  };
+
+  private chooseAccount(): void {
+    const items = this.companyList.map((entry) => ({ ...entry, label: entry.userName ?? '', value: entry.userName }));
+    showPicker({ items, placeholder: '请选择登录账号', onSubmit: (entry) => void this.attempt(() => this.loginSwitch(entry)) });
+  }
+
+  private loginSwitch = async ({ userName }: LoginAccount): Promise<void> => {
+    if (!userName) throw '操作异常，请选择一个公司';
+    const result = (await account.loginSwitch({ authorizationCode: this.authorizationCode, username: userName })) as UserInfo;
+    // By their text, so that the ERP comes first.
+    result.sysId?.sort((one, other) => String(one).localeCompare(String(other)));
+    await this.loginSys(result);
+  };
+
+  private loginSys = async (result: UserInfo): Promise<void> => {
+    const { pathname } = await session.signIn(result);
+    void startVendors();
+    if (pathname) navigationHelper.reset(this.props.navigation, pathname);
+  };
+
+  private renderPassword(): React.ReactNode {
+    const { username, password } = this.state;
+    return (
+      <>
+        <AccountField
+          icon="username"
+          placeholder="登录账号"
+          value={username}
+          autoComplete="username"
+          onChange={(text) => this.setState({ username: text })}
+        />
+        <AccountField
+          icon="password"
+          placeholder="登录密码"
+          isPassword
+          value={password}
+          autoComplete="current-password"
+          returnKeyType="go"
+          onChange={(text) => this.setState({ password: text })}
+          onSubmitEditing={this.login}
+        />
+      </>
+    );
+  }
+
+  private renderLoginByCode(): React.ReactNode {
+    const { phone, graphCode, code } = this.state;
+    return (
+      <>
+        <AccountField
+          icon="username"
+          placeholder="手机号"
+          value={phone}
+          keyboardType="phone-pad"
+          onChange={(text) => {
+            this.companyList = [];
+            this.setState({ phone: text });
+          }}
+        />
+        <CaptchaFields
+          phone={phone}
+          picCode={graphCode}
+          code={code}
+          onChange={({ picCode, code: typed }) => this.setState({ graphCode: picCode ?? graphCode, code: typed ?? code })}
+        />
+      </>
+    );
+  }
+
+  private renderConsent(): React.ReactNode {
+    const { checkbox } = this.state;
+    return (
+      <Pressable
+        accessibilityRole="checkbox"
+        accessibilityState={{ checked: checkbox }}
+        aria-checked={checkbox}
+        accessibilityLabel="同意用户协议和隐私政策"
+        onPress={() => this.setState({ checkbox: !checkbox })}
+        style={styles.consent}
+      >
+        <Icon name={checkbox ? 'checkbox' : 'uncheckbox'} style={{ fontSize: 18, color: checkbox ? color.main : color.gray3 }} />
+        <Text style={styles.consentText}>
+          我已阅读并同意
+          <Text onPress={this.showPolicy} style={styles.link}>
+            《用户协议》《隐私政策》
+          </Text>
+        </Text>
+      </Pressable>
+    );
+  }
+
+  override render(): React.ReactNode {
+    const { tab, loginBtnDisabled } = this.state;
+    const { navigation } = this.props;
+    return (
+      <AccountPage title="Lumora" text="订单、仓库、生产与客户，一天的工作都在这里">
+        <TabBar titles={['密码登录', '验证码登录']} index={tab} onPress={(index) => this.setState({ tab: index })} isNarrow />
+        {tab === 0 ? this.renderPassword() : this.renderLoginByCode()}
+        {this.renderConsent()}
+        <Button title={loginBtnDisabled ? '登录中…' : '登录'} disabled={loginBtnDisabled} onPress={this.login} />
+        <View style={styles.links}>
+          <Text accessibilityRole="link" onPress={() => navigation.navigate('RegIndustry')} style={styles.smallLink}>
+            企业注册
+          </Text>
+          <Text accessibilityRole="link" onPress={() => navigation.navigate('Forget')} style={styles.smallLink}>
+            忘记密码
+          </Text>
+        </View>
+      </AccountPage>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  consent: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  consentText: { flex: 1, fontSize: 13, lineHeight: 20, color: color.gray2 },
+  link: { color: color.main },
+  links: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 6 },
+  smallLink: { paddingVertical: 12, fontSize: 14, color: color.gray2 },
+});

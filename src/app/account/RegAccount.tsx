@@ -1,0 +1,154 @@
+import React from 'react';
+import { StyleSheet, View } from 'react-native';
+import { account } from '@/api/account';
+import { TabBar } from '@/components/list/TabBar';
+import type { PageProps } from '@/components/page/pageProps';
+import { showPicker } from '@/components/picker/showPicker';
+import { KtTextItem } from '@/components/card/KtTextItem';
+import { color } from '@/components/theme';
+import { appStore } from '@/core/store/appStore';
+import type { UserInfo } from '@/core/store/records';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { user } from '@/core/user';
+import { AccountField } from '@/components/account/AccountField';
+import { CaptchaFields } from '@/components/account/CaptchaFields';
+import { editions, labelOf, taxType } from './signUpLists';
+import { SignUpPage } from './SignUpPage';
+
+interface State {
+  platformVal: string;
+  companyName: string;
+  username: string;
+  password: string;
+  confirmPass: string;
+  concatName: string;
+  phone: string;
+  code: string;
+  imgCode: string;
+  taxType: string;
+  submitting: boolean;
+}
+
+/** The fault that keeps the form from being sent. */
+function faultOf(form: State): string | undefined {
+  if (!form.companyName) return '公司名称不能为空';
+  if (!form.username) return '账号名称不能为空';
+  if (!regexp.username.test(form.username)) return '用户名错误：请输入5-20位字符，可使用字母、数字或者符号组合，必须字母开头';
+  if (form.password !== form.confirmPass) return '两次输入密码不一致';
+  if (!form.phone) return '手机号码不能为空';
+  return form.code ? undefined : '手机验证码不能为空';
+}
+
+/** A new company registers itself and its main account. */
+export default class RegAccount extends React.Component<PageProps, State> {
+  override state: State = {
+    platformVal: this.props.route.params?.['registrationType'] ?? 'COMMERCIAL',
+    companyName: '',
+    username: '',
+    password: '',
+    confirmPass: '',
+    concatName: '',
+    phone: '',
+    code: '',
+    imgCode: '',
+    taxType: 'NOT_ZERO_TAX_RATE',
+    submitting: false,
+  };
+
+  private accountAdd = async (): Promise<void> => {
+    const fault = faultOf(this.state);
+    if (fault) {
+      unit.Toast.show(fault);
+      return;
+    }
+    this.setState({ submitting: true });
+    try {
+      await this.register();
+    } catch (message) {
+      unit.Toast.show(message);
+      this.setState({ submitting: false });
+    }
+  };
+
+  private async register(): Promise<void> {
+    const { username, concatName, phone, code, companyName, platformVal } = this.state;
+    const password = unit.md5Encode(this.state.password);
+    await account.registration({
+      userName: username,
+      password,
+      concatName,
+      sysId: 1,
+      mobile: phone,
+      msgCode: code,
+      messageTypeEnum: 'TAR_VEX',
+      companyName,
+      registrationType: platformVal,
+    });
+    const result = (await account.login({ username, password })) as UserInfo;
+    void user.keepLogin(result);
+    appStore.dispatch({ type: 'SET_USERINFO', userInfo: result });
+    this.props.navigation.replace('RegReview');
+  }
+
+  private field(name: keyof State, icon: string, placeholder: string, isPassword = false): React.ReactNode {
+    return (
+      <AccountField
+        icon={icon}
+        placeholder={placeholder}
+        isPassword={isPassword}
+        value={String(this.state[name])}
+        onChange={(text) => this.setState({ [name]: text } as unknown as State)}
+      />
+    );
+  }
+
+  private chooseTaxType = (): void =>
+    showPicker({
+      items: taxType,
+      value: this.state.taxType,
+      placeholder: '纳税类型',
+      onSubmit: ({ value }) => this.setState({ taxType: value ?? '' }),
+    });
+
+  override render(): React.ReactNode {
+    const { platformVal, phone, code, imgCode, submitting } = this.state;
+    const titles = editions.map(({ title, text }) => title + text);
+    return (
+      <SignUpPage
+        title="企业注册"
+        step={0}
+        onBack={this.props.navigation.goBack}
+        submitText="提交注册"
+        submitting={submitting}
+        onSubmit={() => void this.accountAdd()}
+      >
+        <TabBar
+          titles={titles}
+          index={editions.findIndex(({ registrationType }) => registrationType === platformVal)}
+          onPress={(index) => this.setState({ platformVal: editions[index]?.registrationType ?? platformVal })}
+        />
+        <View style={styles.form}>
+          {this.field('companyName', 'company', '公司名称')}
+          {this.field('username', 'username', '账号名称')}
+          {this.field('password', 'password', '登录密码', true)}
+          {this.field('confirmPass', 'password', '确认密码', true)}
+          {this.field('concatName', 'people', '联系人')}
+          {this.field('phone', 'phone', '手机号码')}
+          <CaptchaFields
+            phone={phone}
+            picCode={imgCode}
+            code={code}
+            onChange={({ picCode, code: typed }) => this.setState({ imgCode: picCode ?? imgCode, code: typed ?? code })}
+          />
+        </View>
+        <KtTextItem label="纳税类型" value={labelOf(taxType, this.state.taxType)} edit onPress={this.chooseTaxType} style={styles.tax} />
+      </SignUpPage>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  form: { marginTop: 10, paddingHorizontal: 16, backgroundColor: color.white },
+  tax: { marginTop: 10, minHeight: 50, backgroundColor: color.white },
+});

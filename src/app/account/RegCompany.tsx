@@ -1,0 +1,146 @@
+import React from 'react';
+import { account } from '@/api/account';
+import { vodidiFinance } from '@/api/vodidiFinance';
+import type { Choice, FormField, FormValues } from '@/components/form/formField';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import type { PageProps } from '@/components/page/pageProps';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { type CompanyRecord, isMissing } from '@/api/companyRecord';
+import { businessNature, businessType, GENERAL_TAXPAYER, microType, taxpayerType } from './signUpLists';
+import { SignUpPage } from './SignUpPage';
+
+/** Foreign companies state their capital in foreign money. */
+const getCurrencyType = (companyType?: string): 'Local' | 'Foreign' => (companyType === 'foreign_company' ? 'Foreign' : 'Local');
+
+interface Lists {
+  capitalUnits: Choice[];
+  taxRateList: Choice[];
+}
+
+const rows = ({ capitalUnits, taxRateList }: Lists): FormField[] => [
+  { type: 'picker', title: '企业类型', name: 'companyType', attr: { items: businessType } },
+  { type: 'picker', title: '企业性质', name: 'companyNature', attr: { items: businessNature } },
+  { type: 'date', title: '营业开始日期', name: 'minBusinessHours' },
+  { type: 'date', title: '营业结束日期', name: 'maxBusinessHours' },
+  { type: 'input', title: '注册资本', name: 'regCapital', attr: { keyboardType: 'numeric' } },
+  { type: 'picker', title: '资本单位', name: 'coinPartId', attr: { items: capitalUnits } },
+  { type: 'input', title: '经营范围', name: 'businessScope', attr: { numberOfLines: 3 } },
+  { type: 'picker', title: '纳税人类型', name: 'taxPersonType', required: true, attr: { items: taxpayerType } },
+  { type: 'picker', title: '税率', name: 'taxRate', required: true, attr: { items: taxRateList } },
+  { type: 'picker', title: '企业规模', name: 'microType', required: true, attr: { items: microType } },
+  { type: 'input', title: '法定代表人', name: 'legalPerson', required: true },
+  { type: 'upload', title: '营业执照', name: 'businessLicenseUrl', required: true, attr: { fileType: 'image', num: 1 } },
+  { type: 'upload', title: '企业标志', name: 'logoUrl', attr: { fileType: 'image', num: 1 } },
+  { type: 'input', title: '开户名称', name: 'accountName', required: true },
+  { type: 'input', title: '银行账号', name: 'accountBankCard', required: true, attr: { keyboardType: 'number-pad' } },
+  { type: 'input', title: '银行行号', name: 'lineNumber', attr: { keyboardType: 'number-pad' } },
+];
+
+const isUpload = (name: string): boolean => name === 'businessLicenseUrl' || name === 'logoUrl';
+
+function read(values: FormValues): CompanyRecord {
+  const entries = Object.entries(values).map(([name, entry]) => [name, isUpload(name) ? entry?.[0] : entry?.value]);
+  const company = Object.fromEntries(entries) as CompanyRecord;
+  return { ...company, accountBankCard: String(company.accountBankCard ?? '').replace(/\s/g, '') };
+}
+
+const required = ['taxPersonType', 'taxRate', 'legalPerson', 'businessLicenseUrl', 'accountName', 'accountBankCard', 'microType'] as const;
+
+/** The new company's business, tax and bank data. */
+export default class RegCompany extends React.Component<PageProps, Lists & { submitting: boolean }> {
+  override state = { capitalUnits: [] as Choice[], taxRateList: [] as Choice[], submitting: false };
+  private form: KtDialogPageList | null = null;
+  private record: CompanyRecord = {};
+
+  override componentDidMount(): void {
+    void this.load();
+  }
+
+  private load = async (): Promise<void> => {
+    try {
+      this.record = ((await account.getCompanyInfo({})) ?? {}) as CompanyRecord;
+      const { taxRate, businessLicenseUrl, logoUrl, companyType, taxPersonType } = this.record;
+      await Promise.all([this.loadCapitalUnits(companyType), this.loadTaxRates(taxPersonType)]);
+      const fields = rows(this.state).map(({ name }) => name);
+      const values = Object.fromEntries(Object.entries(this.record).filter(([name]) => fields.includes(name)));
+      this.form?.setRelationValues({
+        ...values,
+        taxRate: String(taxRate ?? '0'),
+        businessLicenseUrl: businessLicenseUrl ? [businessLicenseUrl] : [],
+        logoUrl: logoUrl ? [logoUrl] : [],
+      });
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  };
+
+  private async loadCapitalUnits(companyType?: string): Promise<void> {
+    const currencyType = getCurrencyType(companyType);
+    const answer = (await vodidiFinance.currencyTypeListSearch({ currencyType })) as {
+      itemList?: { currencyAttributesId: number; currency: string }[];
+    };
+    const units = (answer?.itemList ?? []).map(({ currencyAttributesId: value, currency }) =>
+      currencyType === 'Local' ? { value, label: '万元', currency: '元' } : { value, label: `万${currency}`, currency },
+    );
+    units.sort((one, other) => other.value - one.value);
+    this.setState({ capitalUnits: units }, () => units[0] && this.form?.setRelationValues({ coinPartId: units[0].value }));
+  }
+
+  private async loadTaxRates(taxPersonType?: string): Promise<void> {
+    const rateType = taxPersonType === GENERAL_TAXPAYER ? 'Commonly' : 'Small';
+    const rates = (await vodidiFinance.generalRateListSearch({ rateType })) as { rate: number | string }[] | undefined;
+    this.setState({ taxRateList: (rates ?? []).map(({ rate }) => ({ value: String(rate), label: `${rate}%` })) });
+  }
+
+  private onChange = ({ item, itemValues }: FormChange): void => {
+    const report = (message: unknown): void => unit.Toast.show(message);
+    if (item.name === 'companyType') this.loadCapitalUnits(itemValues['companyType']?.value).catch(report);
+    if (item.name === 'taxPersonType') this.loadTaxRates(itemValues['taxPersonType']?.value).catch(report);
+  };
+
+  private next = async (): Promise<void> => {
+    const company = read(this.form?.getValues() ?? {});
+    if (isMissing(company, [...required])) {
+      unit.Toast.show('请完善信息后提交');
+      return;
+    }
+    if (!regexp.bankAccount.test(company.accountBankCard ?? '')) {
+      unit.Toast.show('银行账号不正确');
+      return;
+    }
+    this.setState({ submitting: true });
+    const coin = this.state.capitalUnits.find(({ value }) => value === company.coinPartId);
+    const day = (date?: string | number): string => (date ? unit.formatDate(date, 'YYYY-MM-DD') : '');
+    try {
+      await account.companyMessageUpdate({
+        ...this.record,
+        ...company,
+        coinName: coin?.['currency'] ?? '',
+        coinPart: getCurrencyType(company.companyType).toUpperCase(),
+        minBusinessHours: day(company.minBusinessHours),
+        maxBusinessHours: day(company.maxBusinessHours),
+        toExamine: true,
+      });
+      this.props.navigation.replace('RegReview');
+    } catch (message) {
+      unit.Toast.show(message);
+      this.setState({ submitting: false });
+    }
+  };
+
+  override render(): React.ReactNode {
+    return (
+      <SignUpPage
+        title="工商税务信息"
+        step={2}
+        onBack={this.props.navigation.goBack}
+        submitText="提交审核"
+        submitting={this.state.submitting}
+        onSubmit={() => void this.next()}
+      >
+        <KtDialogPageList ref={(form) => void (this.form = form)} list={rows(this.state)} onChange={this.onChange} />
+      </SignUpPage>
+    );
+  }
+}

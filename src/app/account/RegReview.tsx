@@ -1,0 +1,81 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { account } from '@/api/account';
+import { Button } from '@/components/base/Button';
+import { KtTextList } from '@/components/card/KtTextList';
+import type { PageProps } from '@/components/page/pageProps';
+import { color } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { user } from '@/core/user';
+import type { CompanyRecord } from '@/api/companyRecord';
+import { businessNature, businessType, labelOf, microType, taxpayerType } from './signUpLists';
+import { SignUpPage } from './SignUpPage';
+
+/** The company waits for approval. Until then every login leads here. */
+export default class RegReview extends React.Component<PageProps, { companyInfo: CompanyRecord; loading: boolean }> {
+  override state = { companyInfo: {} as CompanyRecord, loading: false };
+
+  override componentDidMount(): void {
+    void this.load();
+  }
+
+  private load = async (): Promise<void> => {
+    this.setState({ loading: true });
+    try {
+      this.setState({ companyInfo: ((await account.getCompanyInfo({})) ?? {}) as CompanyRecord });
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+    this.setState({ loading: false });
+  };
+
+  private renderData(): React.ReactNode {
+    const { companyName, phone, socalCode, address, companyType, companyNature, taxPersonType, microType: size } = this.state.companyInfo;
+    const list = [
+      { label: '公司名称', value: companyName },
+      { label: '公司电话', value: phone },
+      { label: '信用代码', value: socalCode },
+      { label: '详细地址', value: address },
+      { label: '企业类型', value: labelOf(businessType, companyType) },
+      { label: '企业性质', value: labelOf(businessNature, companyNature) },
+      { label: '纳税人类型', value: labelOf(taxpayerType, taxPersonType) },
+      { label: '企业规模', value: labelOf(microType, size) },
+    ];
+    return <KtTextList title="注册资料" list={list} style={styles.data} />;
+  }
+
+  override render(): React.ReactNode {
+    const { companyInfo, loading } = this.state;
+    const isApproved = companyInfo.companyStatus === 'examine_pass';
+    const isSent = Boolean(companyInfo.toExamine);
+    const [title, text] = isApproved
+      ? ['审核已通过', '请退出后重新登录，开始使用。']
+      : isSent
+        ? ['资料审核中', '我们会在1至3个工作日内完成审核，请留意短信通知。']
+        : ['请完善企业资料', '资料提交后才能开始审核。'];
+    return (
+      <SignUpPage title="注册审核" step={isSent || isApproved ? 3 : 1}>
+        <View style={styles.status}>
+          <Text accessibilityRole="header" style={styles.title}>
+            {title}
+          </Text>
+          <Text style={styles.text}>{text}</Text>
+        </View>
+        {this.renderData()}
+        <View style={styles.buttons}>
+          {!isApproved && <Button title={isSent ? '修改资料' : '完善资料'} onPress={() => this.props.navigation.navigate('RegLocation')} />}
+          <Button title="刷新审核状态" type="white" disabled={loading} onPress={() => void this.load()} />
+          <Button title="退出登录" type="white" color={color.gray3} onPress={user.logout} />
+        </View>
+      </SignUpPage>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  status: { alignItems: 'center', paddingVertical: 28, paddingHorizontal: 24 },
+  title: { fontSize: 20, lineHeight: 28, fontWeight: '600', color: color.black2 },
+  text: { marginTop: 8, fontSize: 14, lineHeight: 21, color: color.gray2, textAlign: 'center' },
+  data: { marginHorizontal: 12, borderRadius: 12, overflow: 'hidden' },
+  buttons: { margin: 20, gap: 12 },
+});

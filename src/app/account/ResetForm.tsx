@@ -1,0 +1,206 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { account } from '@/api/account';
+import { Button } from '@/components/base/Button';
+import { Icon } from '@/components/base/Icon';
+import type { TabPageProps } from '@/components/page/pageProps';
+import { color, surface } from '@/components/theme';
+import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
+import { unit } from '@/core/unit';
+import { AccountField } from '@/components/account/AccountField';
+import { CaptchaFields } from '@/components/account/CaptchaFields';
+import { StepLine } from './SignUpPage';
+
+interface AccountRecord {
+  userAccountId?: string;
+  userName?: string;
+  mobile?: string;
+}
+
+type Step = 'find' | 'prove' | 'choose' | 'reset' | 'done';
+
+/** The account is found by its name, or by its number and then chosen among those of that number. */
+const ways: Record<string, { steps: Step[]; titles: string[] }> = {
+  '1': { steps: ['find', 'prove', 'reset', 'done'], titles: ['1.输入账号', '2.验证手机号', '3.重设密码', '4.完成'] },
+  '2': { steps: ['find', 'prove', 'choose', 'reset', 'done'], titles: ['输入手机号', '验证手机号', '选择账号', '重设密码', '完成'] },
+};
+
+interface State {
+  index: number;
+  name: string;
+  phone: string;
+  imgCode: string;
+  code: string;
+  password: string;
+  confirmPass: string;
+  userInfo: AccountRecord;
+  userList: AccountRecord[];
+  busy: boolean;
+}
+
+/** One way to a new password, step by step. */
+export class ResetForm extends React.Component<TabPageProps, State> {
+  override state: State = {
+    index: 0,
+    name: '',
+    phone: '',
+    imgCode: '',
+    code: '',
+    password: '',
+    confirmPass: '',
+    userInfo: {},
+    userList: [],
+    busy: false,
+  };
+  private way = ways[this.props.tabValue] ?? ways['1']!;
+  private knowsName = this.props.tabValue === '1';
+
+  private steps: Record<Exclude<Step, 'done'>, () => Promise<void> | void> = {
+    find: async () => {
+      const { name } = this.state;
+      if (!name) throw this.knowsName ? '账号不能为空' : '手机号不能为空';
+      if (!(await account.checkUserExist({ userNameOrMobile: name }))) throw '账号不存在';
+      if (this.knowsName) {
+        const userInfo = ((await account.getUserInfoByAccountBo({ userName: name })) ?? {}) as AccountRecord;
+        this.setState({ userInfo, phone: userInfo.mobile ?? '' });
+      } else {
+        const userList = ((await account.getUserAccountListByMobile({ mobile: name })) ?? []) as AccountRecord[];
+        this.setState({ userList, userInfo: {}, phone: userList[0]?.mobile ?? '' });
+      }
+    },
+    prove: async () => {
+      const { imgCode, code, phone } = this.state;
+      if (!imgCode) throw '图形验证码不能为空';
+      if (!code) throw '验证码不能为空';
+      if (!(await account.checkSMSCode({ mobile: phone, code, messageType: 'TAR_VEX' }))) throw '验证码不正确';
+    },
+    choose: () => {
+      if (!this.state.userInfo.userAccountId) throw '请选择账号';
+    },
+    reset: async () => {
+      const { password, confirmPass, userInfo, code } = this.state;
+      if (!password) throw '新密码不能为空';
+      if (!confirmPass) throw '确认密码不能为空';
+      if (password !== confirmPass) throw '新密码和确认密码不一致!';
+      await account.updatePassWordForget({
+        userAccountId: userInfo.userAccountId,
+        password: unit.md5Encode(password),
+        telephone: userInfo.mobile,
+        verificationCode: code,
+      });
+    },
+  };
+
+  private next = async (): Promise<void> => {
+    const step = this.way.steps[this.state.index];
+    if (!step || step === 'done') {
+      this.props.navigation.goBack();
+      return;
+    }
+    this.setState({ busy: true });
+    try {
+      await this.steps[step]();
+      this.setState(({ index }) => ({ index: index + 1 }));
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+    this.setState({ busy: false });
+  };
+
+  private renderAccount = (record: AccountRecord): React.ReactNode => {
+    const isChosen = record === this.state.userInfo;
+    return (
+      <Pressable
+        key={record.userAccountId}
+        accessibilityRole="radio"
+        accessibilityState={{ checked: isChosen }}
+        onPress={() => this.setState({ userInfo: record })}
+        style={styles.account}
+      >
+        <Text style={styles.accountName}>{record.userName}</Text>
+        <Icon name={isChosen ? 'choose' : 'unchoose'} style={{ fontSize: 22, color: isChosen ? color.main : color.gray }} />
+      </Pressable>
+    );
+  };
+
+  private renderStep(step: Step | undefined): React.ReactNode {
+    const { name, phone, imgCode, code, password, confirmPass, userList } = this.state;
+    switch (step) {
+      case 'find':
+        return this.knowsName ? (
+          <AccountField icon="username" placeholder="账号" value={name} onChange={(text) => this.setState({ name: text })} />
+        ) : (
+          <AccountField
+            icon="phone"
+            placeholder="手机号"
+            keyboardType="phone-pad"
+            value={name}
+            onChange={(text) => this.setState({ name: text })}
+          />
+        );
+      case 'prove':
+        return (
+          <>
+            <Text style={styles.hint}>验证码将发送到 {phone.replace(/^(\d{3})\d{4}/, '$1****')}</Text>
+            <CaptchaFields
+              phone={phone}
+              picCode={imgCode}
+              code={code}
+              onChange={({ picCode, code: typed }) => this.setState({ imgCode: picCode ?? imgCode, code: typed ?? code })}
+            />
+          </>
+        );
+      case 'choose':
+        return userList.map(this.renderAccount);
+      case 'reset':
+        return (
+          <>
+            <AccountField
+              icon="password"
+              placeholder="新密码"
+              isPassword
+              value={password}
+              onChange={(text) => this.setState({ password: text })}
+            />
+            <AccountField
+              icon="password"
+              placeholder="确认密码"
+              isPassword
+              value={confirmPass}
+              onChange={(text) => this.setState({ confirmPass: text })}
+            />
+          </>
+        );
+      default:
+        return <Text style={styles.done}>密码已重设，请用新密码登录。</Text>;
+    }
+  }
+
+  override render(): React.ReactNode {
+    const { index, busy } = this.state;
+    const step = this.way.steps[index];
+    return (
+      <KeyboardScrollView style={styles.page} keyboardShouldPersistTaps="handled">
+        <StepLine steps={this.way.titles} step={index} />
+        <View style={styles.form}>{this.renderStep(step)}</View>
+        <Button title={step === 'done' ? '返回登录' : '下一步'} disabled={busy} onPress={() => void this.next()} style={styles.button} />
+      </KeyboardScrollView>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  form: { marginTop: 10, paddingHorizontal: 16, paddingVertical: 6, backgroundColor: color.white },
+  hint: { paddingVertical: 12, fontSize: 14, color: color.gray2 },
+  account: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  accountName: { flex: 1, fontSize: 16, color: color.black2 },
+  done: { paddingVertical: 28, fontSize: 16, color: color.black2, textAlign: 'center' },
+  button: { margin: 20 },
+});

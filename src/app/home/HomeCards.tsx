@@ -1,0 +1,71 @@
+import React from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Icon } from '@/components/base/Icon';
+import { color, surface } from '@/components/theme';
+import { unit } from '@/core/unit';
+import type { MenuEntry } from '@/core/menus/menu';
+
+interface Props {
+  cards: MenuEntry[];
+  onPress: (card: MenuEntry) => void;
+}
+
+const MARGIN = 12;
+
+/** What everybody does every day, five to a page. */
+export function HomeCards({ cards, onPress }: Props): React.ReactNode {
+  const width = useWindowDimensions().width - 2 * MARGIN;
+  const [page, setPage] = React.useState(0);
+  const pages = unit.chunk(cards, 5) as MenuEntry[][];
+  return (
+    <View style={styles.box}>
+      <ScrollView
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={50}
+        onScroll={(event) => setPage(Math.round(event.nativeEvent.contentOffset.x / width))}
+      >
+        {pages.map((entries, index) => (
+          <View key={index} style={[styles.page, { width }]}>
+            {entries.map((card) => (
+              <Pressable
+                key={card.name}
+                accessibilityRole="button"
+                onPress={() => onPress(card)}
+                style={({ pressed }) => [styles.card, pressed && styles.pressed, !card.path && styles.closed]}
+              >
+                <View style={[styles.icon, { backgroundColor: card.color }]}>
+                  <Icon name={card.icon} style={{ fontSize: 22, color: color.white }} />
+                </View>
+                <Text numberOfLines={1} style={styles.name}>
+                  {card.name}
+                </Text>
+              </Pressable>
+            ))}
+          </View>
+        ))}
+      </ScrollView>
+      {pages.length > 1 && (
+        <View style={styles.dots}>
+          {pages.map((_entries, index) => (
+            <View key={index} style={[styles.dot, index === page && styles.current]} />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { height: 115, marginHorizontal: MARGIN, borderRadius: 12, backgroundColor: color.white, overflow: 'hidden' },
+  page: { flexDirection: 'row', height: 115 },
+  card: { width: '20%', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  pressed: { opacity: 0.6 },
+  closed: { opacity: 0.45 },
+  icon: { width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
+  name: { fontSize: 13, lineHeight: 18, color: color.gray1 },
+  dots: { position: 'absolute', bottom: 6, alignSelf: 'center', flexDirection: 'row', gap: 5 },
+  dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: surface.line },
+  current: { backgroundColor: color.main },
+});

@@ -1,0 +1,84 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { connect } from 'react-redux';
+import { Icon } from '@/components/base/Icon';
+import { UserAvatar } from '@/components/base/UserAvatar';
+import { showPicker } from '@/components/picker/showPicker';
+import { color } from '@/components/theme';
+import { App } from '@/core/App';
+import { navigationHelper } from '@/core/navigationHelper';
+import { switchSystem } from '@/core/switchSystem';
+import { unit } from '@/core/unit';
+import { session } from '../session';
+import { systemList } from '@/core/systemList';
+import type { RootState } from '@/core/store/appStore';
+
+/** The companies in which the person works; choosing one goes on there. */
+async function switchCompany(): Promise<void> {
+  try {
+    const companies = await session.getCompanyList();
+    showPicker({
+      items: companies,
+      placeholder: '切换公司',
+      onSubmit: (company) => {
+        session.loginSwitch(company).then(
+          ({ pathname }) => pathname && App.navigator && navigationHelper.reset(App.navigator, pathname),
+          (message) => unit.Toast.show(message),
+        );
+      },
+    });
+  } catch (message) {
+    unit.Toast.show(message);
+  }
+}
+
+function chooseSystem(held: number[], current: number): void {
+  const items = systemList.filter(({ id }) => held.includes(id)).map(({ id, name }) => ({ label: name, value: id }));
+  showPicker({ items, value: current, placeholder: '切换系统', onSubmit: ({ value }) => switchSystem(value) });
+}
+
+function greeting(hour: number): string {
+  if (hour < 6) return '夜深了';
+  if (hour < 12) return '上午好';
+  return hour < 18 ? '下午好' : '晚上好';
+}
+
+const HeaderButton = ({ icon, text, onPress }: { icon: string; text: string; onPress: () => void }): React.ReactNode => (
+  <Pressable accessibilityRole="button" accessibilityLabel={text} onPress={onPress} hitSlop={6} style={styles.button}>
+    <Icon name={icon} style={styles.icon} />
+    <Text style={styles.buttonText}>{text}</Text>
+  </Pressable>
+);
+
+const connector = connect((state: RootState) => state.account);
+
+/** Who works here, for which company, and the ways to another company or system. */
+export const KtHomeHeader = connector(({ userInfo, staffInfo, sysId }: RootState['account']) => {
+  const { staffName, departmentName, positionName, avatar, picture } = staffInfo;
+  const systems = userInfo.sysId ?? [];
+  return (
+    <View style={styles.header}>
+      <UserAvatar url={avatar ?? picture} title={staffName ?? userInfo.cname} width={46} height={46} />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.name}>
+          {staffName ?? userInfo.uname}，{greeting(new Date().getHours())}
+        </Text>
+        <Text numberOfLines={1} style={styles.place}>
+          {[userInfo.cname, departmentName, positionName].filter(Boolean).join(' · ')}
+        </Text>
+      </View>
+      <HeaderButton icon="company" text="公司" onPress={() => void switchCompany()} />
+      {systems.length > 1 && <HeaderButton icon="workbench" text="系统" onPress={() => chooseSystem(systems, sysId)} />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16, paddingTop: 4, paddingBottom: 16 },
+  texts: { flex: 1 },
+  name: { fontSize: 18, lineHeight: 26, fontWeight: '600', color: color.white },
+  place: { fontSize: 12, lineHeight: 18, color: 'rgba(255, 255, 255, 0.88)' },
+  button: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  icon: { fontSize: 20, color: color.white },
+  buttonText: { marginTop: 2, fontSize: 11, color: color.white },
+});

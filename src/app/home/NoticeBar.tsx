@@ -1,0 +1,46 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { connect } from 'react-redux';
+import { Icon } from '@/components/base/Icon';
+import { color } from '@/components/theme';
+import type { RootState } from '@/core/store/appStore';
+
+interface Props extends Pick<RootState['yavel'], 'msgCount' | 'contactCount'> {
+  height?: number;
+  onPress: () => void;
+}
+
+function notice({ msgCount, contactCount }: Props): string {
+  const news = [msgCount > 0 && `${msgCount}条未读消息`, contactCount > 0 && `${contactCount}个新的朋友`].filter(Boolean);
+  return news.length ? `您有${news.join('、')}` : '暂无新消息';
+}
+
+/** What waits for the user in the message centre. */
+export const NoticeBar = connect(({ yavel }: RootState) => ({ msgCount: yavel.msgCount, contactCount: yavel.contactCount }))(
+  (props: Props) => (
+    <Pressable accessibilityRole="button" onPress={props.onPress} style={[styles.bar, { height: props.height ?? 38 }]}>
+      <Icon name="notify" style={styles.icon} />
+      <Text numberOfLines={1} style={styles.text}>
+        {notice(props)}
+      </Text>
+      <Icon name="back" style={styles.forward} />
+    </Pressable>
+  ),
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    margin: 12,
+    marginTop: 10,
+    marginBottom: 10,
+    paddingHorizontal: 12,
+    borderRadius: 10,
+    backgroundColor: color.white,
+  },
+  icon: { fontSize: 18, color: color.menuBg1 },
+  text: { flex: 1, fontSize: 13, color: color.gray1 },
+  forward: { fontSize: 14, color: color.gray, transform: [{ rotate: '180deg' }] },
+});

@@ -1,0 +1,35 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/base/Button';
+import { Header } from '@/components/base/Header';
+import type { PageProps } from '@/components/page/pageProps';
+import { color, surface } from '@/components/theme';
+import { user } from '@/core/user';
+
+interface Props extends PageProps {
+  title: string;
+}
+
+/** Tells that a screen is not built yet, and always offers a way on. */
+function PendingPage({ title, navigation }: Props): React.ReactNode {
+  const goBack = navigation.canGoBack() ? navigation.goBack : undefined;
+  return (
+    <View style={styles.page}>
+      <Header title={title} onBack={goBack} />
+      <View style={styles.body}>
+        <Text style={styles.heading}>「{title}」即将上线</Text>
+        <Text style={styles.text}>手机端正在准备这项功能，目前请先在电脑端办理。</Text>
+        {goBack ? <Button title="返回" onPress={goBack} /> : <Button title="退出登录" onPress={user.logout} />}
+      </View>
+    </View>
+  );
+}
+
+export const createPendingPage = (title: string) => (props: PageProps) => <PendingPage {...props} title={title} />;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  body: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, paddingBottom: 96, gap: 14 },
+  heading: { fontSize: 18, fontWeight: '600', color: color.gray1, textAlign: 'center' },
+  text: { fontSize: 14, lineHeight: 22, color: color.gray3, textAlign: 'center' },
+});

@@ -1,0 +1,24 @@
+import type { BottomTabBarButtonProps } from '@react-navigation/bottom-tabs';
+import React from 'react';
+import { Pressable } from 'react-native';
+import { switchSystem } from '@/core/switchSystem';
+
+const systems = { vodidi: 1, yavel: 7, ai: undefined };
+
+interface Props extends BottomTabBarButtonProps {
+  /** Where the button leads: to another system, or to its own tab ("ai"). */
+  type: keyof typeof systems;
+}
+
+/** A tab's button that may stand for the whole tab: it leaves for another system, and the screen behind it draws nothing. */
+export function SystemTabButton({ type, onPress, children, style, ...tab }: Props): React.ReactNode {
+  const system = systems[type];
+  return (
+    <Pressable role="tab" aria-selected={tab['aria-selected']} style={style} onPress={system ? () => switchSystem(system) : onPress}>
+      {children}
+    </Pressable>
+  );
+}
+
+/** For the tables of tabs. */
+export const systemTabButton = (type: Props['type']) => (props: BottomTabBarButtonProps) => <SystemTabButton {...props} type={type} />;

@@ -1,0 +1,43 @@
+import React from 'react';
+import { connect } from 'react-redux';
+import { yavelBusiness } from '@/api/yavelBusiness';
+import type { PageProps } from '@/components/page/pageProps';
+import type { RootState } from '@/core/store/appStore';
+import { type MyEntry, MyPage } from '@/components/business/MyPage';
+
+const entries: MyEntry[] = [
+  { name: '用户协议', icon: 'my-protocol', color: '#ebb482', component: 'VodidiUserAgreement' },
+  { name: '隐私政策', icon: 'my-privacy', color: '#73a2e3', component: 'VodidiUserPolicy' },
+  { name: '关于我们', icon: 'warning', color: '#308cc7', component: 'VodidiUserAboutUs' },
+];
+
+interface Props extends PageProps {
+  isMainAccount: boolean;
+}
+
+/** The commercial edition's own page. Approvals are not a main account's business. */
+class VodidiCommercialUserIndex extends React.Component<Props, { unReadCount: number }> {
+  override state = { unReadCount: 0 };
+
+  private approveUnreadDataQuery = async (): Promise<void> => {
+    if (this.props.isMainAccount) return;
+    // Without an answer the badge stays as it was.
+    const answer = (await yavelBusiness.approveUnreadDataQuery({}).catch(() => undefined)) as { unReadCount?: number } | undefined;
+    if (answer) this.setState({ unReadCount: Math.max(0, answer.unReadCount ?? 0) });
+  };
+
+  override render(): React.ReactNode {
+    const approvals: MyEntry = {
+      name: '业务审批',
+      icon: 'my-approval',
+      color: '#069af0',
+      component: 'YavelBusApproveList',
+      flg: true,
+      hide: this.props.isMainAccount,
+      count: this.state.unReadCount,
+    };
+    return <MyPage {...this.props} entries={[approvals, ...entries]} onFocus={() => void this.approveUnreadDataQuery()} showSettings />;
+  }
+}
+
+export default connect(({ account }: RootState) => ({ isMainAccount: account.userInfo.adminFlag === '0' }))(VodidiCommercialUserIndex);

@@ -1,0 +1,172 @@
+import React from 'react';
+import { Pressable, RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { type ConnectedProps, connect } from 'react-redux';
+import { account, type ActionBill } from '@/api/account';
+import { type GroupSetting, vodidiControl } from '@/api/vodidiControl';
+import { Header } from '@/components/base/Header';
+import { Icon } from '@/components/base/Icon';
+import { KtMenuCard } from '@/components/card/KtMenuCard';
+import { FocusRefresh } from '@/components/page/FocusRefresh';
+import type { PageProps } from '@/components/page/pageProps';
+import { color, surface } from '@/components/theme';
+import { config } from '@/core/config/config';
+import { unit } from '@/core/unit';
+import { user } from '@/core/user';
+import { extraMenus, purchaseRequestMenu } from '@/core/menus/extraMenus';
+import type { MenuEntry } from '@/core/menus/menu';
+import type { RootState } from '@/core/store/appStore';
+import { HomeCards } from './HomeCards';
+import { KtHomeHeader } from './KtHomeHeader';
+import { startMessaging } from '@/chat/messagingStart';
+import { NoticeBar } from './NoticeBar';
+import { QuickMenu } from './QuickMenu';
+import { cardMenu, enabledGroups, entryParams, firstBills, myPages, quickMenu, repairedBills } from './workMenus';
+
+const connector = connect((state: RootState) => ({ userInfo: state.account.userInfo, authorities: state.account.authorities }));
+
+interface State {
+  refreshing: boolean;
+  cardList: MenuEntry[];
+  quickMenu: MenuEntry[];
+  myMenu: MenuEntry[];
+}
+
+const match = (entries: MenuEntry[]): MenuEntry[] => user.getSameLevelAuthMenuList(entries);
+
+/** The work tab: what everybody does every day, requests and approvals, and the pages that the user keeps at hand. */
+class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof connector>, State> {
+  override state: State = {
+    refreshing: false,
+    cardList: extraMenus.menuDaily,
+    quickMenu: extraMenus.menuCard,
+    myMenu: [{ name: '我的业务', path: '', children: [] }],
+  };
+  private isReviewed = config.APPREVIEW && this.props.userInfo.uname === config.AUDIT_ACCOUNT;
+  private endMessaging?: () => void;
+
+  /** Only these users work with the menus. */
+  private get isOp(): boolean {
+    return user.getUserType() === 'op';
+  }
+
+  override componentDidMount(): void {
+    this.endMessaging = startMessaging();
+  }
+
+  override componentWillUnmount(): void {
+    this.endMessaging?.();
+  }
+
+  private pageFocusSubscribe = (): void => {
+    if (this.isOp) void this.getMenuList();
+    else this.setState({ myMenu: [] });
+  };
+
+  private getMenuList = async (): Promise<void> => {
+    if (config.isWebView) return;
+    this.setState({ cardList: cardMenu(extraMenus.menuDaily, match) });
+    await Promise.all([this.getQuickMenuList(), this.getMyMenuList()]);
+    this.setState({ refreshing: false });
+  };
+
+  private async getQuickMenuList(): Promise<void> {
+    const settings = (await vodidiControl.getByCompany({}).catch(() => undefined)) as GroupSetting[] | undefined;
+    const entries = enabledGroups(extraMenus.menuCard, Array.isArray(settings) ? settings : []);
+    this.setState({ quickMenu: quickMenu(entries, purchaseRequestMenu, match) });
+  }
+
+  /** The user's own pages. A first visit chooses them; once they are sent, they are read again, one time. */
+  private async getMyMenuList(mayChoose = true): Promise<void> {
+    const granted = match(user.getVodidiMenu().menuList);
+    let bills: ActionBill[];
+    try {
+      bills = ((await account.getActionBills({})) ?? []) as ActionBill[];
+    } catch (message) {
+      unit.Toast.show(message);
+      return;
+    }
+    const missing = bills.length ? repairedBills(granted, bills) : firstBills(granted);
+    if (missing.length && mayChoose) {
+      try {
+        await account.addActionBills({ actionBills: missing });
+      } catch (message) {
+        unit.Toast.info(message);
+        return;
+      }
+      await this.getMyMenuList(false);
+      return;
+    }
+    this.setState(({ myMenu: [group] }) => ({ myMenu: [{ ...(group ?? { name: '我的业务' }), children: myPages(granted, bills) }] }));
+  }
+
+  private onMenuPress = (entry: MenuEntry): void => {
+    if (entry.path) this.props.navigation.navigate(entry.path, entryParams(entry));
+    else unit.Toast.show('您没有该模块的使用权限，请联系管理员');
+  };
+
+  private onRefresh = (): void => {
+    this.setState({ refreshing: true });
+    void this.getMenuList();
+  };
+
+  private renderManage = (): React.ReactNode => {
+    const disabled = config.isWebView || !this.isOp || !this.props.authorities.length;
+    return (
+      <Pressable
+        accessibilityRole="button"
+        disabled={disabled}
+        hitSlop={8}
+        onPress={() => this.props.navigation.navigate('VodidiMenuList')}
+        style={[styles.manage, disabled && styles.disabled]}
+      >
+        <Icon name="manage" style={styles.manageIcon} />
+        <Text style={styles.manageText}>管理</Text>
+      </Pressable>
+    );
+  };
+
+  override render(): React.ReactNode {
+    const { cardList, quickMenu: quick, myMenu, refreshing } = this.state;
+    return (
+      <View style={styles.page}>
+        <Header headerStyle={styles.noBar} />
+        <ScrollView
+          refreshControl={
+            <RefreshControl
+              refreshing={refreshing}
+              onRefresh={this.onRefresh}
+              tintColor={color.white}
+              colors={[color.white]}
+              progressBackgroundColor="#00BDAB"
+            />
+          }
+        >
+          <View style={styles.top} />
+          <KtHomeHeader />
+          <HomeCards cards={cardList} onPress={this.onMenuPress} />
+          <NoticeBar height={38} onPress={() => this.props.navigation.navigate('VodidiMessage')} />
+          <QuickMenu entries={quick} canOpen={this.isOp} groupsDisabled={this.isReviewed} onPress={this.onMenuPress} />
+          <KtMenuCard
+            data={myMenu}
+            emptyShowTitle={this.isOp}
+            titleRightComponent={this.renderManage}
+            onPress={(entry) => this.isOp && this.onMenuPress(entry as MenuEntry)}
+          />
+        </ScrollView>
+        <FocusRefresh onUpdate={this.pageFocusSubscribe} />
+      </View>
+    );
+  }
+}
+
+export default connector(VodidiHome);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  noBar: { height: 0 },
+  top: { position: 'absolute', top: -400, left: 0, right: 0, height: 530, backgroundColor: color.main },
+  manage: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44 },
+  disabled: { opacity: 0.4 },
+  manageIcon: { fontSize: 16, color: color.main },
+  manageText: { fontSize: 14, color: color.main },
+});

@@ -1,0 +1,193 @@
+import React from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { account, type ActionBill } from '@/api/account';
+import { Header } from '@/components/base/Header';
+import { Icon } from '@/components/base/Icon';
+import { Input } from '@/components/base/Input';
+import { RowItem } from '@/components/card/RowItem';
+import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import type { PageProps } from '@/components/page/pageProps';
+import { color, surface } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { user } from '@/core/user';
+import type { MenuEntry } from '@/core/menus/menu';
+import { entryParams, myPages, toBills } from './workMenus';
+
+interface State {
+  bills: ActionBill[];
+  isEditing: boolean;
+  /** The subsystem whose pages are shown. */
+  area: string;
+  searched: string;
+}
+
+/** The ERP menu as one list holds subsystems, groups and pages; each names what it stands under. */
+const below = (menu: MenuEntry[], code?: string): MenuEntry[] => menu.filter(({ parent }) => parent === code);
+
+/** Every page that the user may open, and the choice of those to keep at hand. */
+export default class VodidiMenuList extends React.Component<PageProps, State> {
+  private menu = user.getSameLevelAuthMenuList(user.getVodidiMenu().menuList, false);
+  private areas = this.menu.filter(({ level, code }) => level === 1 && below(this.menu, code).length > 0);
+  override state: State = { bills: [], isEditing: false, area: this.areas[0]?.code ?? '', searched: '' };
+
+  override componentDidMount(): void {
+    void this.load();
+  }
+
+  private load = async (): Promise<void> => {
+    try {
+      this.setState({ bills: ((await account.getActionBills({})) ?? []) as ActionBill[] });
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  };
+
+  private change = async (send: () => Promise<unknown>): Promise<void> => {
+    try {
+      await send();
+      await this.load();
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  };
+
+  private press = (entry: MenuEntry & ActionBill): void => {
+    if (!this.state.isEditing) this.props.navigation.navigate(entry.path!, entryParams(entry));
+    else if (entry.actionBillId) void this.change(() => account.deleteActionBills({ actionBillIds: [entry.actionBillId] }));
+    else {
+      const bill = { ...toBills([entry])[0], sort: this.state.bills.length };
+      void this.change(() => account.addActionBills({ actionBills: [bill] }));
+    }
+  };
+
+  private renderPage = (entry: MenuEntry & ActionBill): React.ReactNode => {
+    const { isEditing } = this.state;
+    const isMine = Boolean(entry.actionBillId);
+    const action = isMine ? '移出我的业务' : '加入我的业务';
+    return (
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={isEditing ? `${action} ${entry.name}` : entry.name}
+        onPress={() => this.press(entry)}
+        style={({ pressed }) => [styles.page, pressed && styles.pressed]}
+      >
+        <Icon name={entry.icon} style={styles.icon} />
+        <Text numberOfLines={2} style={styles.name}>
+          {entry.name}
+        </Text>
+        {isEditing && <Icon name={isMine ? 'delete' : 'add'} style={[styles.badge, { color: isMine ? surface.danger : color.main }]} />}
+      </Pressable>
+    );
+  };
+
+  private renderGroup(title: string, pages: MenuEntry[]): React.ReactNode {
+    return (
+      <View key={title} style={styles.group}>
+        <Text accessibilityRole="header" style={styles.groupTitle}>
+          {title}
+        </Text>
+        <RowItem dataSource={pages} numColumns={3} renderItem={({ item }) => this.renderPage(item)} />
+      </View>
+    );
+  }
+
+  /** Pages that are kept at hand carry the id by which they can be removed. */
+  private marked(pages: MenuEntry[]): (MenuEntry & ActionBill)[] {
+    const { bills } = this.state;
+    return pages.map((page) => ({
+      ...page,
+      actionBillId: bills.find(({ url, authId }) => url === page.path && authId === page.authorityId)?.actionBillId,
+    }));
+  }
+
+  private renderPages(): React.ReactNode {
+    const { searched, area, bills } = this.state;
+    if (searched) {
+      const found = this.menu.filter(({ path, name }) => path && name.includes(searched));
+      return found.length ? this.renderGroup('搜索结果', this.marked(found)) : <KtListEmptyView desc="没有找到这个功能" />;
+    }
+    return (
+      <>
+        {this.renderGroup('我的业务', myPages(this.menu, bills))}
+        {below(this.menu, area).map((group) => this.renderGroup(group.name, this.marked(below(this.menu, group.code))))}
+      </>
+    );
+  }
+
+  override render(): React.ReactNode {
+    const { isEditing, area, searched } = this.state;
+    return (
+      <View style={styles.screen}>
+        <Header
+          title="我的业务"
+          onBack={this.props.navigation.goBack}
+          right={
+            <Text accessibilityRole="button" onPress={() => this.setState({ isEditing: !isEditing })} style={styles.edit}>
+              {isEditing ? '完成' : '编辑'}
+            </Text>
+          }
+        />
+        <View style={styles.search}>
+          <Icon name="search" style={styles.searchIcon} />
+          <Input
+            accessibilityLabel="搜索功能"
+            placeholder="搜索功能"
+            value={searched}
+            onChangeText={(text) => this.setState({ searched: unit.trim(text) })}
+            style={styles.input}
+          />
+        </View>
+        <View style={styles.body}>
+          {!searched && (
+            <ScrollView style={styles.areas}>
+              {this.areas.map(({ code = '', name }) => (
+                <Pressable
+                  key={code}
+                  accessibilityRole="tab"
+                  aria-selected={code === area}
+                  onPress={() => this.setState({ area: code })}
+                  style={[styles.area, code === area && styles.areaChosen]}
+                >
+                  <Text style={[styles.areaName, code === area && styles.areaNameChosen]}>{name}</Text>
+                </Pressable>
+              ))}
+            </ScrollView>
+          )}
+          <ScrollView style={styles.pages} key={area} keyboardShouldPersistTaps="handled">
+            {this.renderPages()}
+          </ScrollView>
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: color.white },
+  edit: { paddingHorizontal: 14, paddingVertical: 12, fontSize: 15, color: color.white },
+  search: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    margin: 10,
+    paddingHorizontal: 12,
+    borderRadius: 20,
+    backgroundColor: surface.page,
+  },
+  searchIcon: { fontSize: 18, color: color.gray3 },
+  input: { flex: 1, height: 40 },
+  body: { flex: 1, flexDirection: 'row' },
+  areas: { width: 84, flexGrow: 0, backgroundColor: surface.page },
+  area: { minHeight: 50, justifyContent: 'center', alignItems: 'center', paddingHorizontal: 6 },
+  areaChosen: { backgroundColor: color.white },
+  areaName: { fontSize: 14, lineHeight: 19, color: color.gray2, textAlign: 'center' },
+  areaNameChosen: { color: color.main, fontWeight: '600' },
+  pages: { flex: 1 },
+  group: { paddingHorizontal: 8, paddingBottom: 8 },
+  groupTitle: { paddingHorizontal: 6, paddingVertical: 10, fontSize: 14, fontWeight: '600', color: color.black2 },
+  page: { minHeight: 82, alignItems: 'center', paddingTop: 12, paddingHorizontal: 3, gap: 7 },
+  pressed: { opacity: 0.6 },
+  icon: { fontSize: 24, color: color.main },
+  name: { fontSize: 12, lineHeight: 16, color: color.gray1, textAlign: 'center' },
+  badge: { position: 'absolute', top: 4, right: '22%', fontSize: 16 },
+});

@@ -1,0 +1,74 @@
+import React from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { connect } from 'react-redux';
+import { Header } from '@/components/base/Header';
+import { FocusRefresh } from '@/components/page/FocusRefresh';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface } from '@/components/theme';
+import { events } from '@/core/events';
+import type { RootState } from '@/core/store/appStore';
+import { EntryRow } from '@/components/base/EntryRow';
+import { getChatCount } from '@/chat/messagingStart';
+import { MessageCentreList } from '@/vocabulary/noticeTypes';
+
+/** What the chat layer reports, as the user reads it. */
+const stateTexts: Record<string, string> = { connecting: '连接中…', failed: '未连接', receiving: '收取中…' };
+
+interface Props extends PageProps {
+  chatCount: number;
+}
+
+/** The message centre: notices by category, business conversations, and the chat. */
+class VodidiMessage extends React.Component<Props, { showTitle: string }> {
+  override state = { showTitle: '' };
+  private subscriptions: (() => void)[] = [];
+
+  override componentDidMount(): void {
+    this.subscriptions = [
+      events.subscribe('freshNewMessage', this.focusAndFreshNewMessage),
+      events.subscribe('msgListRead', this.initPage),
+    ];
+  }
+
+  override componentWillUnmount(): void {
+    this.subscriptions.forEach((end) => end());
+  }
+
+  private initPage = (): void => void getChatCount().catch(() => undefined);
+
+  private focusAndFreshNewMessage = (payload?: object | string): void => {
+    this.initPage();
+    if (typeof payload === 'object') this.setShowTitle(payload);
+  };
+
+  private setShowTitle({ type, value }: { type?: string; value?: string }): void {
+    if (type) this.setState({ showTitle: stateTexts[value ?? ''] ?? '' });
+  }
+
+  private onFocus = (): void => this.focusAndFreshNewMessage();
+
+  override render(): React.ReactNode {
+    const { navigation, chatCount } = this.props;
+    const { showTitle } = this.state;
+    return (
+      <View style={styles.page}>
+        <Header title={showTitle ? `消息（${showTitle}）` : '消息'} />
+        <ScrollView>
+          {MessageCentreList.map(({ component, params, ...row }) => (
+            <EntryRow
+              key={row.name}
+              {...row}
+              count={params.sourceType === 0 ? chatCount : undefined}
+              onPress={() => navigation.navigate(component, params)}
+            />
+          ))}
+        </ScrollView>
+        <FocusRefresh onUpdate={this.onFocus} />
+      </View>
+    );
+  }
+}
+
+export default connect(({ yavel }: RootState) => ({ chatCount: yavel.msgCount }))(VodidiMessage);
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: surface.page } });

@@ -1,0 +1,96 @@
+import type { ActionBill } from '@/api/account';
+import type { GroupSetting } from '@/api/vodidiControl';
+import type { MenuEntry } from '@/core/menus/menu';
+
+/** The menus of the work tab, computed from the tables and from what the account holds. */
+
+/** Opened as the user's own requests. */
+const ownRequests: unknown[] = [
+  'VodidiOvertimeManage',
+  'VodidiOvertimeRest',
+  'VodidiControlNoContract',
+  'VodidiUserTravelCost',
+  'VodidiControlApprovalCost',
+  'VodidiDailyApprovalPayList',
+  'VodidiControlApprovalOther',
+];
+const guardedCards: unknown[] = ['VodidiControlMeetingRoom'];
+const alwaysOpen: unknown[] = ['VodidiDailyLogDaily', 'VodidiDailyLogWeekly', 'VodidiDailyLogReview'];
+const purchaseRequest = 'VodidiDailyPurchaseList';
+
+/** Keeps of a list what the account may open, with the fields of its authorities. */
+type Match = (entries: MenuEntry[]) => MenuEntry[];
+
+const byPath =
+  (granted: MenuEntry[]) =>
+  ({ path }: MenuEntry): MenuEntry | undefined =>
+    granted.find((entry) => entry.path === path && entry.authorityId);
+
+/** An entry as it is opened; one that needs an authority and has none loses its route. */
+function withAuthority(entry: MenuEntry, granted: MenuEntry | undefined, isGuarded: boolean): MenuEntry {
+  const state = ownRequests.includes(entry.path) ? { state: { _sourceType: 'mySelf' } } : {};
+  return { ...entry, ...(isGuarded && !granted && { path: '' }), ...state, ...granted };
+}
+
+export function cardMenu(cards: MenuEntry[], match: Match): MenuEntry[] {
+  const isGuarded = ({ path }: MenuEntry): boolean => guardedCards.includes(path);
+  const granted = byPath(match(cards.filter(isGuarded)));
+  return cards.map((card) => withAuthority(card, granted(card), isGuarded(card)));
+}
+
+export function quickMenu(entries: MenuEntry[], purchaseRequestMenu: MenuEntry[], match: Match): MenuEntry[] {
+  const isGuarded = ({ path }: MenuEntry): boolean => Boolean(path) && !alwaysOpen.includes(path);
+  const granted = byPath(match(entries.filter(isGuarded)));
+  const [firstRequest] = match(purchaseRequestMenu).filter(({ authorityId }) => authorityId);
+  return entries.map((entry) => {
+    // Whoever may request any purchase may open the list of requests, under that authority.
+    const { path: _path, ...borrowed } = firstRequest ?? {};
+    const isRequest = entry.path === purchaseRequest;
+    const authority = isRequest
+      ? firstRequest && ({ ...borrowed, path: entry.path, name: entry.name, icon: entry.icon } as MenuEntry)
+      : granted(entry);
+    return withAuthority(entry, authority, isGuarded(entry));
+  });
+}
+
+const groupNames: Record<string, string> = {
+  APPLY: '申请',
+  APPROVAL: '审批',
+  PLANNING: '计划',
+  REPORTING: '汇报',
+  OFFICIAL_DOCUMENT: '公文',
+};
+
+/** The quick menu without the groups that the company has switched off, and without their entries. */
+export function enabledGroups(entries: MenuEntry[], settings: GroupSetting[]): MenuEntry[] {
+  const off = settings.filter(({ status }) => status === 'DISABLE').map(({ type }) => groupNames[type]);
+  const codes = entries.filter(({ level, name }) => level === 1 && !off.includes(name)).map(({ code }) => code);
+  return entries.filter(({ level, code, parent }) => codes.includes(level === 1 ? code : parent));
+}
+
+export const toBills = (entries: MenuEntry[]): ActionBill[] =>
+  entries.map(({ path, mPath, authorityId }, sort) => ({ url: path, path: mPath, authId: authorityId, sort }));
+
+const isOpenPage = ({ path, disabled }: MenuEntry): boolean => Boolean(path) && !disabled;
+
+/** What a new user finds at hand. */
+export const firstBills = (granted: MenuEntry[]): ActionBill[] => toBills(granted.filter(isOpenPage).slice(0, 16));
+
+/** Bills from before their route was kept, with the route of their authority. */
+export function repairedBills(granted: MenuEntry[], bills: ActionBill[]): ActionBill[] {
+  const pages = bills.filter(({ url }) => !url).flatMap(({ authId }) => granted.find(({ authorityId }) => authorityId === authId) ?? []);
+  return toBills(pages).filter(({ authId, url }) => authId && url);
+}
+
+/** The pages behind the bills, in their order. Those that the account may no longer open are left out. */
+export function myPages(granted: MenuEntry[], bills: ActionBill[]): (MenuEntry & ActionBill)[] {
+  const parents = new Set(granted.map(({ parentId }) => parentId));
+  return bills.flatMap(({ actionBillId, authId, url }) => {
+    const entry = granted.find(({ authorityId, path }) => authorityId === authId && path === url);
+    const isGroup = entry?.authorityType === 'MENU' && parents.has(entry.authorityId);
+    return entry && actionBillId && !isGroup ? [{ ...entry, actionBillId }] : [];
+  });
+}
+
+/** The route parameters of an entry: its own fields, with those of `state` on top. */
+export const entryParams = ({ state, children: _children, ...entry }: MenuEntry): Record<string, unknown> => ({ ...entry, ...state });

@@ -1,0 +1,32 @@
+import { alert } from '@/components/overlay/alert';
+import { config } from '@/core/config/config';
+import { unit } from '@/core/unit';
+import { findUpdate, installUpdate } from '@/platform/updates';
+
+function offer(goOn: () => void): void {
+  const install = (): void => {
+    unit.Toast.show('正在更新，完成后会自动重新打开……');
+    installUpdate().catch(() => {
+      unit.Toast.show('更新失败，请稍后再试');
+      goOn();
+    });
+  };
+  alert('发现新版本', '更新后可以使用最新的功能，现在更新吗？', [
+    { text: '稍后再说', onPress: goOn },
+    { text: '立即更新', onPress: install },
+  ]);
+}
+
+/** New versions of the application's script, which need no new installation. They are looked for only here. */
+export const hotUpdate = {
+  /** Offers a newer script. `callback` runs when there is none, or when the user goes on with this one. */
+  async update(callback: () => void = () => {}): Promise<void> {
+    try {
+      const found = await findUpdate(config.hotUpdateKey);
+      if (found) offer(callback);
+      else callback();
+    } catch (error) {
+      unit.warn(['hotUpdate', error]);
+    }
+  },
+};

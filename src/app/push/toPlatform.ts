@@ -1,0 +1,23 @@
+import { App } from '@/core/App';
+import { switchSystem } from '@/core/switchSystem';
+import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
+import type { HandOver } from '@/documents/opening/handOver';
+
+/** Its landing screen opens what the notification names by itself. */
+const crm = 17;
+
+/** Goes to a system's landing screen and on to what the notification names. */
+export function toPlatform(sysId: number, handOver: HandOver): void {
+  const { navigator } = App;
+  if (!navigator) return;
+  if (sysId !== crm) {
+    // The landing screen may have to be loaded first.
+    const stop = navigator.addListener('state', () => {
+      const landing = navigator.getRootState()?.routes[0]?.params as Partial<HandOver> | undefined;
+      if (landing?.pushJumpParams !== handOver.pushJumpParams) return;
+      stop();
+      alipushJumpDetail((route, params) => navigator.navigate(route, params), handOver);
+    });
+  }
+  switchSystem(sysId, handOver);
+}

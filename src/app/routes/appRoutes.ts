@@ -1,0 +1,41 @@
+import { accountRoutes } from '../account/routes';
+import type { TabRoutes } from '../MainTabNavigator';
+import type { Loader } from '@/core/route';
+import { crmRoutes } from './crmRoutes';
+import { groupRoutes } from './groupRoutes';
+import { lesRoutes } from './lesRoutes';
+import { momRoutes } from './momRoutes';
+import type { Routes } from '@/core/route';
+import { type SystemRoutes, screensOf } from './route';
+import { vodidiRoutes } from './vodidiRoutes';
+import { yavelRoutes } from './yavelRoutes';
+import { zezeva2Routes, zezevaAgentRoutes } from './zezevaRoutes';
+
+const mainTab =
+  (tabNav: TabRoutes, initialRouteName = ''): Loader =>
+  async () => ({ default: (await import('../MainTabNavigator')).createMainTab(tabNav, initialRouteName) });
+
+const mainTabs: Routes = {
+  VodidiMainTab: mainTab(vodidiRoutes.tabNav, 'VodidiHome'),
+  VodidiCommercialMainTab: mainTab(vodidiRoutes.commercialTabNav, 'VodidiCommercialHome'),
+  YavelMainTab: mainTab(yavelRoutes.tabNav),
+  MomMainTab: mainTab(momRoutes.tabNav, 'MomHome'),
+  CrmMainTab: mainTab(crmRoutes.tabNav, 'CrmHome'),
+  Zezeva2MainTab: mainTab(zezeva2Routes.tabNav),
+};
+
+const systemRoutes = ({ tabNav, pages }: SystemRoutes): Routes => ({ ...screensOf(tabNav), ...pages });
+
+/** Every route that has its screen. Of two with one name the later one holds. */
+export const appRoutes: Routes = {
+  ...mainTabs,
+  ...accountRoutes,
+  ...systemRoutes(vodidiRoutes),
+  ...systemRoutes(yavelRoutes),
+  ...zezevaAgentRoutes.pages,
+  ...systemRoutes(zezeva2Routes),
+  ...systemRoutes(momRoutes),
+  ...systemRoutes(crmRoutes),
+  ...systemRoutes(lesRoutes),
+  ...systemRoutes(groupRoutes),
+};

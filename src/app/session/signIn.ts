@@ -1,0 +1,66 @@
+import { account } from '@/api/account';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { config } from '@/core/config/config';
+import { appStore } from '@/core/store/appStore';
+import type { UserInfo } from '@/core/store/records';
+import { getSecret } from '@/platform/secrets';
+import { getJumpUrl, keepLogin, type Landing } from '@/core/user/session';
+
+const signedIn = () => appStore.getState().account;
+
+/** Stays in the current system when the account holds it, else goes to the account's first. */
+function chooseSystem(held: number[] = []): void {
+  const { sysId: current } = signedIn();
+  const sysId = held.includes(current) ? current : held[0];
+  if (!sysId) return;
+  appStore.dispatch({ type: 'SET_SYSID', sysId });
+  appStore.dispatch({ type: 'SET_STAFFINFO', info: {} });
+  appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo: {} });
+}
+
+/** A main account has no staff record, and screens do without one: a failure stops nobody. */
+const askStaff = () => vodidiHuman.selectStaffInfoByToken({}).catch(() => undefined);
+
+/** Makes this account the signed-in one and tells where it lands. `onChosen` runs before the server is asked for its rights. */
+async function enter(result: UserInfo, onChosen?: () => void): Promise<Landing> {
+  appStore.dispatch({ type: 'SET_USERINFO', userInfo: result });
+  chooseSystem(result.sysId);
+  onChosen?.();
+  const [authorities, answer] = await Promise.all([account.getUserAuthorityById({}), askStaff()]);
+  // Meanwhile the user may have logged out or gone to another company.
+  if (signedIn().userInfo !== result) return { pathname: '' };
+  appStore.dispatch({ type: 'SET_AUTHORITIES', auth: (authorities ?? []).filter((authority) => authority.hasAuthFlag) });
+  if (answer?.staff) appStore.dispatch({ type: 'SET_STAFFINFO', info: answer.staff });
+  return getJumpUrl(result);
+}
+
+/** What follows every login that the server accepted. */
+export function signIn(result: UserInfo, onChosen?: () => void): Promise<Landing> {
+  void keepLogin(result);
+  return enter(result, onChosen);
+}
+
+/** The login that the last run of the application kept, unless it is damaged or its company was still under review. */
+async function readKeptLogin(): Promise<UserInfo | undefined> {
+  try {
+    const kept = JSON.parse((await getSecret(config.store.token)) ?? 'null') as UserInfo | null;
+    const isWhole = typeof kept?.token === 'string' && Array.isArray(kept.sysId) && kept.companyStatus === 'examine_pass';
+    return isWhole ? kept : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Takes up the kept session. Without one, or when the server refuses it, the login comes first. */
+export async function resumeSession(): Promise<Landing> {
+  const kept = await readKeptLogin();
+  if (!kept) return { pathname: 'Login' };
+  try {
+    const { pathname } = await enter(kept);
+    return { pathname: pathname || 'Login' };
+  } catch {
+    // The record stays: the next start may find a better network.
+    appStore.dispatch({ type: 'SET_LOGOUT' });
+    return { pathname: 'Login' };
+  }
+}

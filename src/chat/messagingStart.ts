@@ -1,0 +1,54 @@
+import { yavelAccount } from '@/api/yavelAccount';
+import { loadChat } from '@/chat/loadChat';
+import { initYavelData, isNoYavelAccount } from '@/chat/initYavelData';
+import { events } from '@/core/events';
+import { appStore } from '@/core/store/appStore';
+import type { YavelUser } from '@/core/store/records';
+
+async function chatUserId(): Promise<string | undefined> {
+  const { userInfo } = appStore.getState().yavel;
+  if (userInfo.chatUserId) return userInfo.chatUserId;
+  const answer = (await yavelAccount.queryUserById({}).catch(() => undefined)) as YavelUser | undefined;
+  if (answer) appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo: answer });
+  return answer?.chatUserId;
+}
+
+/** Brings the store's unread counts up to date. Counts that cannot be had stay as they were. */
+export async function getChatCount(): Promise<void> {
+  const uid = await chatUserId();
+  if (!uid) return;
+  const { chatDb } = await loadChat();
+  const unread = chatDb.getMsgHomeCount({ uid }).then((count) => appStore.dispatch({ type: 'GET_YAVEL_MSG_NOREAD_COUNT', count }));
+  const friends = chatDb
+    .getStatistics({ uid, type: 'contact_new_friend' })
+    .then((count) => appStore.dispatch({ type: 'GET_YAVEL_MSG_CONTACT_COUNT', count: Number(count) || 0 }));
+  await Promise.allSettled([unread, friends]);
+}
+
+/**
+ * Connects the signed-in user to the messaging side and keeps the unread counts. Silent: whoever has no messaging account
+ * works on without. Returns what ends the counting; the connection lives on until logout.
+ */
+export function startMessaging(): () => void {
+  let subscriptions: (() => void)[] = [];
+  let isEnded = false;
+  const start = async (): Promise<void> => {
+    const key = await initYavelData();
+    const { socket, chatMessage } = await loadChat();
+    chatMessage.secretKey = key;
+    await socket.conn().catch(() => undefined);
+    await getChatCount();
+    if (isEnded) return;
+    const recount = (): void => void getChatCount().catch(() => undefined);
+    subscriptions = [events.subscribe('freshNewMessage', recount), events.subscribe('msgListRead', recount)];
+  };
+  // Without a network the application starts all the same; messaging follows as soon as there is one.
+  const tryStart = (): void => {
+    if (!isEnded) start().catch((message) => isNoYavelAccount(message) || setTimeout(tryStart, 30_000));
+  };
+  tryStart();
+  return () => {
+    isEnded = true;
+    subscriptions.forEach((end) => end());
+  };
+}

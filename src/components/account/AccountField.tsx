@@ -1,0 +1,58 @@
+import React from 'react';
+import { Pressable, StyleSheet, View, type TextInputProps } from 'react-native';
+import { Icon } from '@/components/base/Icon';
+import { Input } from '@/components/base/Input';
+import { color, surface } from '@/components/theme';
+import { unit } from '@/core/unit';
+
+interface Props extends Pick<TextInputProps, 'keyboardType' | 'onSubmitEditing' | 'returnKeyType' | 'autoComplete'> {
+  icon: string;
+  placeholder: string;
+  value: string;
+  /** Gets the text without blanks at its ends; a password as it was typed. */
+  onChange: (text: string) => void;
+  isPassword?: boolean;
+  right?: React.ReactNode;
+}
+
+/** A line of a sign-in form: an icon, what is typed, and a control that belongs to it. */
+export function AccountField({ icon, placeholder, value, onChange, isPassword = false, right, ...input }: Props): React.ReactNode {
+  const [isMasked, setMasked] = React.useState(isPassword);
+  const control = isPassword ? (
+    <FieldButton icon={isMasked ? 'uneye' : 'eye'} label={isMasked ? '显示密码' : '隐藏密码'} onPress={() => setMasked(!isMasked)} />
+  ) : (
+    value !== '' && <FieldButton icon="close" label={`清空${placeholder}`} onPress={() => onChange('')} />
+  );
+  return (
+    <View style={styles.row}>
+      <Icon name={icon} style={styles.icon} />
+      <Input
+        accessibilityLabel={placeholder}
+        placeholder={placeholder}
+        value={value}
+        autoCapitalize="none"
+        autoCorrect={false}
+        secureTextEntry={isMasked}
+        onChangeText={(text) => onChange(isPassword ? text : unit.trim(text))}
+        style={styles.input}
+        {...input}
+      />
+      {control}
+      {right}
+    </View>
+  );
+}
+
+const FieldButton = ({ icon, label, onPress }: { icon: string; label: string; onPress: () => void }): React.ReactNode => (
+  <Pressable accessibilityRole="button" accessibilityLabel={label} hitSlop={8} onPress={onPress} style={styles.button}>
+    <Icon name={icon} style={styles.buttonIcon} />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  row: { minHeight: 54, flexDirection: 'row', alignItems: 'center', gap: 10, borderBottomWidth: 1, borderColor: surface.line },
+  icon: { fontSize: 20, color: color.gray3 },
+  input: { flex: 1, height: 48 },
+  button: { width: 32, height: 44, alignItems: 'center', justifyContent: 'center' },
+  buttonIcon: { fontSize: 18, color: color.gray3 },
+});

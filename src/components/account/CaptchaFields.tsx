@@ -1,0 +1,92 @@
+import React from 'react';
+import { Image, Pressable, StyleSheet, Text } from 'react-native';
+import { CaptchaPhone } from '@/components/base/CaptchaPhone';
+import { color, surface } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { AccountField } from './AccountField';
+import { type CaptchaService, SmsCaptcha } from './SmsCaptcha';
+
+interface Props {
+  phone: string;
+  picCode: string;
+  code: string;
+  onChange: (changed: { picCode?: string; code?: string }) => void;
+  /** The platform's, unless another account is signed in to. */
+  service?: CaptchaService;
+}
+
+/** The two fields that prove a mobile number: the picture's text and the code from the phone. */
+export class CaptchaFields extends React.Component<Props, { picture: string }> {
+  override state = { picture: '' };
+  private captcha = new SmsCaptcha(this.props.service);
+  private button: CaptchaPhone | null = null;
+
+  override componentDidMount(): void {
+    void this.loadPicture();
+  }
+
+  private loadPicture = async (): Promise<void> => {
+    try {
+      this.setState({ picture: await this.captcha.loadPicture() });
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  };
+
+  private sendCode = async (): Promise<void> => {
+    try {
+      await this.captcha.sendCode(this.props.phone, this.props.picCode);
+      unit.Toast.show('验证码已发送');
+    } catch (message) {
+      this.button?.clearTimer();
+      unit.Toast.show(message);
+    }
+  };
+
+  override render(): React.ReactNode {
+    const { picCode, code, onChange } = this.props;
+    const { picture } = this.state;
+    return (
+      <>
+        <AccountField
+          icon="security"
+          placeholder="图片验证码"
+          value={picCode}
+          onChange={(text) => onChange({ picCode: text })}
+          right={
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel="换一张图片验证码"
+              onPress={() => void this.loadPicture()}
+              style={styles.picture}
+            >
+              {picture ? <Image source={{ uri: picture }} style={styles.image} /> : <Text style={styles.reload}>点击获取</Text>}
+            </Pressable>
+          }
+        />
+        <AccountField
+          icon="security"
+          placeholder="验证码"
+          value={code}
+          keyboardType="number-pad"
+          onChange={(text) => onChange({ code: text })}
+          right={<CaptchaPhone ref={(button) => void (this.button = button)} onPress={() => void this.sendCode()} />}
+        />
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  picture: {
+    width: 104,
+    height: 40,
+    borderRadius: 6,
+    overflow: 'hidden',
+    backgroundColor: surface.page,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  image: { width: 104, height: 40 },
+  reload: { fontSize: 13, color: color.gray3 },
+});

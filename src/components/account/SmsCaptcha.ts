@@ -1,0 +1,34 @@
+import { account } from '@/api/account';
+import { unit } from '@/core/unit';
+
+/** How an account's server asks for and takes a picture's text. */
+export interface CaptchaService {
+  getCaptcha: (picture: { uniqueCode: string }) => Promise<string>;
+  send: (request: { uniqueCode: string; picCode: string; mobile: string }) => Promise<unknown>;
+}
+
+const platformService: CaptchaService = {
+  getCaptcha: async (picture) => String((await account.getCaptcha(picture)) ?? ''),
+  send: async ({ mobile, ...picture }) => {
+    const uniquePic = await account.checkPicCode(picture);
+    await account.sendMessage({ uniquePic, mobile, messageType: 'TAR_VEX' });
+  },
+};
+
+/** The picture captcha, and the SMS code that it guards. Signing in, signing up and resetting a password ask for both. */
+export class SmsCaptcha {
+  /** Tells the server which picture the typed text belongs to. */
+  private uniqueCode = unit.getRandomString();
+
+  constructor(private service = platformService) {}
+
+  /** A new picture, as an address. */
+  loadPicture = (): Promise<string> => this.service.getCaptcha({ uniqueCode: this.uniqueCode });
+
+  /** Has the code sent to the phone. Rejects with what the user should see. */
+  async sendCode(mobile: string, picCode: string): Promise<void> {
+    if (!mobile) throw '手机号不能为空';
+    if (!picCode) throw '图形验证码不能为空';
+    await this.service.send({ uniqueCode: this.uniqueCode, picCode, mobile });
+  }
+}

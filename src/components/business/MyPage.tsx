@@ -1,0 +1,85 @@
+import React from 'react';
+import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { Button } from '@/components/base/Button';
+import { Header, HeaderIcon } from '@/components/base/Header';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
+import { FocusRefresh } from '@/components/page/FocusRefresh';
+import type { PageProps } from '@/components/page/pageProps';
+import { color, surface } from '@/components/theme';
+import { user } from '@/core/user';
+import { EntryRow } from '../base/EntryRow';
+import { MyUserCard } from './MyUserCard';
+
+export interface MyEntry {
+  name: string;
+  icon: string;
+  color: string;
+  component?: string;
+  onPress?: () => void;
+  /** The row begins a new block. */
+  flg?: boolean;
+  hide?: boolean;
+  count?: number;
+}
+
+interface Props extends PageProps {
+  entries: MyEntry[];
+  /** Besides the user's details, on each focus. */
+  onFocus?: () => void;
+  showSettings?: boolean;
+}
+
+/** A "我的" page: the user, and the ways to their own things. */
+export class MyPage extends React.Component<Props, { refreshing: boolean }> {
+  override state = { refreshing: false };
+  private card: MyUserCard | null = null;
+
+  private initPage = (): void => {
+    void this.card?.getUserInfo();
+    this.props.onFocus?.();
+  };
+
+  private onRefresh = async (): Promise<void> => {
+    this.setState({ refreshing: true });
+    await this.card?.getUserInfo();
+    this.setState({ refreshing: false });
+  };
+
+  private confirmLogout = (): void =>
+    ktOperateBtn.confirm('您确认要退出登录吗?', [{ text: '取消' }, { text: '确认', onPress: user.logout }]);
+
+  private renderEntry = ({ component, onPress, ...row }: MyEntry): React.ReactNode => {
+    const open = onPress ?? (component && (() => this.props.navigation.navigate(component)));
+    return <EntryRow key={row.name} {...row} onPress={open || undefined} />;
+  };
+
+  override render(): React.ReactNode {
+    const { entries, showSettings, navigation } = this.props;
+    const settings = showSettings && (
+      <HeaderIcon name="menuSettings" label="设置" color={color.gray2} onPress={() => navigation.navigate('VodidiUserSettings')} />
+    );
+    return (
+      <View style={styles.page}>
+        <Header title="我的" barStyle="dark-content" headerStyle={styles.header} titleStyle={styles.title} />
+        <ScrollView
+          refreshControl={
+            <RefreshControl refreshing={this.state.refreshing} onRefresh={() => void this.onRefresh()} colors={[color.main]} />
+          }
+        >
+          <MyUserCard ref={(card) => void (this.card = card)} right={settings} />
+          <View style={styles.first}>{entries.filter(({ hide }) => !hide).map(this.renderEntry)}</View>
+          <Button title="退出登录" type="white" color={surface.danger} onPress={this.confirmLogout} style={styles.logout} />
+        </ScrollView>
+        <FocusRefresh onUpdate={this.initPage} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  header: { backgroundColor: color.white },
+  title: { color: color.black2 },
+  first: { marginTop: 10 },
+  logout: { margin: 20 },
+});

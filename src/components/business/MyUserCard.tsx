@@ -1,0 +1,100 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { account } from '@/api/account';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { ImageLayer } from '@/components/base/ImageLayer';
+import { UserAvatar } from '@/components/base/UserAvatar';
+import { color } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { uploadService } from '@/core/services/uploadService';
+import { appStore } from '@/core/store/appStore';
+import { UserCardSkeleton } from '../card/UserCardSkeleton';
+
+/** The signed-in person's details. */
+interface Details {
+  staffId?: string;
+  staffName?: string;
+  departmentName?: string;
+  positionName?: string;
+  profilePicture?: string;
+  [field: string]: unknown;
+}
+
+interface Props {
+  right?: React.ReactNode;
+}
+
+/** Who the user is; a press on the picture replaces it. */
+export class MyUserCard extends React.Component<Props, { staff?: Details }> {
+  override state: { staff?: Details } = {};
+
+  /** Also on each focus and refresh of the page. */
+  getUserInfo = async (): Promise<void> => {
+    try {
+      this.setState({ staff: ((await account.myDetails({})) ?? {}) as Details });
+    } catch (message) {
+      unit.Toast.show(message);
+      this.setState(({ staff = {} }) => ({ staff }));
+    }
+  };
+
+  private uploadAvatar = (): void =>
+    ImageLayer.show({ width: 300, height: 300, cropping: true }, (file) => {
+      uploadService.uploadFile({ ...file, filename: file.name }).then(
+        ({ url }) => this.staffUpdate({ picture: url }),
+        (message) => unit.Toast.show(`头像上传失败：${message}`),
+      );
+    });
+
+  private staffUpdate = async (changed: Details): Promise<void> => {
+    const staff = { ...this.state.staff, ...changed };
+    try {
+      await vodidiHuman.staffUpdate(staff);
+      this.setState({ staff });
+      await this.getUserInfo();
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  };
+
+  override render(): React.ReactNode {
+    const { staff } = this.state;
+    if (!staff) return <UserCardSkeleton />;
+    const { staffId, staffName, departmentName, positionName, profilePicture } = staff;
+    const name = staffId ? staffName : appStore.getState().account.userInfo.cname;
+    const place = [departmentName, positionName].filter(Boolean).join(' · ');
+    return (
+      <View style={styles.card}>
+        <Pressable accessibilityRole="button" accessibilityLabel="更换头像" onPress={this.uploadAvatar}>
+          <UserAvatar url={profilePicture} title={name} width={60} height={60} />
+        </Pressable>
+        <View style={styles.texts}>
+          <Text numberOfLines={1} style={styles.name}>
+            {name}
+          </Text>
+          {place !== '' && (
+            <Text numberOfLines={1} style={styles.place}>
+              {place}
+            </Text>
+          )}
+        </View>
+        {this.props.right}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  card: {
+    minHeight: 100,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14,
+    paddingHorizontal: 16,
+    paddingVertical: 16,
+    backgroundColor: color.white,
+  },
+  texts: { flex: 1 },
+  name: { fontSize: 20, lineHeight: 28, fontWeight: '600', color: color.black2 },
+  place: { marginTop: 2, fontSize: 13, lineHeight: 19, color: color.gray2 },
+});

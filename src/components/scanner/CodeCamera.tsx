@@ -1,0 +1,37 @@
+import { Camera, CameraView } from 'expo-camera';
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/base/Icon';
+import { codeTypes, type CodeCameraProps } from '@/platform/codeCameraProps';
+
+/** Asks for the camera. Rejects with what the user should know when it may not be used. */
+export async function askForCamera(): Promise<void> {
+  const { granted } = await Camera.requestCameraPermissionsAsync();
+  if (!granted) throw '没有相机权限，请在系统设置中开启';
+}
+
+/** The camera that reads codes, and its light for dark halls. */
+export function CodeCamera({ onRead }: CodeCameraProps): React.ReactNode {
+  const [isLit, setLit] = React.useState(false);
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <CameraView
+        style={StyleSheet.absoluteFill}
+        enableTorch={isLit}
+        barcodeScannerSettings={{ barcodeTypes: [...codeTypes] }}
+        onBarcodeScanned={({ data, type }) => onRead({ data, type })}
+      />
+      <Pressable accessibilityRole="switch" aria-checked={isLit} onPress={() => setLit(!isLit)} style={styles.light}>
+        <Icon name="flash" style={[styles.icon, isLit && styles.lit]} />
+        <Text style={styles.text}>{isLit ? '关闭手电筒' : '打开手电筒'}</Text>
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  light: { position: 'absolute', bottom: 56, alignSelf: 'center', minWidth: 120, minHeight: 64, alignItems: 'center', gap: 10 },
+  icon: { fontSize: 28, color: '#fff' },
+  lit: { color: '#fad337' },
+  text: { fontSize: 13, color: '#fff' },
+});

@@ -1,0 +1,36 @@
+import { config } from '@/core/config/config';
+import { unit } from '@/core/unit';
+
+export interface ErrorReport {
+  type: string;
+  name: string;
+  message: string;
+  stack?: string;
+}
+
+type Handler = (error: Error, isFatal?: boolean) => void;
+
+/** React Native's own record of who is told of an error that nobody caught. Browsers have none. */
+const { ErrorUtils } = globalThis as { ErrorUtils?: { getGlobalHandler(): Handler; setGlobalHandler(handler: Handler): void } };
+
+function send(report: ErrorReport): void {
+  unit.warn(['errorReporter', report]);
+  const { errorReport } = config.urls;
+  if (!errorReport) return;
+  const body = JSON.stringify({ ...report, bundleVersion: config.bundleVersion, environment: config.environment });
+  fetch(errorReport, { method: 'POST', headers: { 'content-type': 'application/json' }, body }).catch(() => undefined);
+}
+
+function watchUncaught(): void {
+  const next = ErrorUtils?.getGlobalHandler();
+  ErrorUtils?.setGlobalHandler((error, isFatal) => {
+    send({ type: '运行', name: error.name, message: error.message, stack: error.stack });
+    next?.(error, isFatal);
+  });
+}
+
+/** Tells the developers of failures that the user cannot do anything about. */
+export const errorReporter = {
+  /** Sends one report. Without one, at the start, it begins to report errors that nobody catches. */
+  dingding: (report?: ErrorReport): void => (report ? send(report) : watchUncaught()),
+};

@@ -1,0 +1,74 @@
+import { config } from '@/core/config/config';
+import { unit } from '@/core/unit';
+import { type Fix, locate, startMaps, watch } from '@/platform/location';
+import { distanceBetween, type Position } from './geography';
+import { mapWebService, type Regeocode } from './mapWebService';
+import { mayUseVendors } from './vendorConsent';
+
+/** One position fix, with what a clock-in tells of the device. */
+export interface DeviceLocation extends Fix {
+  platform: string;
+  deviceName: string;
+}
+
+/** The map library. Nothing that draws a map or asks for the position works before it was started. */
+export const amap3d = {
+  hasInit: false,
+
+  /** Starts the library once. False when it runs already, or may not start yet: then call again later. */
+  async init(): Promise<boolean> {
+    const isAllowed = await mayUseVendors();
+    if (amap3d.hasInit || !isAllowed) return false;
+    amap3d.hasInit = true;
+    await startMaps({ androidKey: config.amapKey.android, iosKey: config.amapKey.ios });
+    return true;
+  },
+};
+
+/** A fix may come without its address; then the map web service knows it. */
+async function withAddress(fix: Fix): Promise<Fix> {
+  if (fix.address) return fix;
+  const found: Regeocode = await mapWebService.regeo(fix).catch(() => ({}));
+  const { province, city, district } = found.addressComponent ?? {};
+  const address = found.formatted_address;
+  // A municipality has no city below its province.
+  return { ...fix, address, province, city: city?.length ? String(city) : province, district, poiName: found.pois?.[0]?.name ?? address };
+}
+
+async function describe(fix: Fix): Promise<DeviceLocation> {
+  const [located, deviceName] = await Promise.all([withAddress(fix), unit.getDeviceName()]);
+  return { ...located, platform: unit.getSystemName(), deviceName };
+}
+
+/** Ends the running position updates, once they have begun. */
+let watching: Promise<() => void> | undefined;
+
+const location = {
+  /** One fix. Rejects when there is none, or no permission for it. */
+  async onceLocation(): Promise<DeviceLocation> {
+    await amap3d.init();
+    return describe(await locate());
+  },
+
+  /** Reports each new position until `stopLocation`, and an empty record when there is none to be had. The caller's parameters are not for us. */
+  getLocation(_params: object, onLocation: (location: Partial<DeviceLocation>) => void): void {
+    location.stopLocation();
+    const report = async (fix: Fix): Promise<void> => {
+      const found = await describe(fix);
+      if (watching === started) onLocation(found);
+    };
+    const started = amap3d.init().then(() => watch((fix) => void report(fix)));
+    started.catch(() => onLocation({}));
+    watching = started;
+  },
+
+  stopLocation(): void {
+    watching?.then((stop) => stop()).catch(() => undefined);
+    watching = undefined;
+  },
+
+  /** Metres in a straight line. */
+  getDistance: async (from: Partial<Position>, to: Partial<Position>): Promise<number> => distanceBetween(from, to),
+};
+
+export const locationServices = { location, amap3d };

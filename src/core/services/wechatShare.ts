@@ -1,0 +1,29 @@
+import { config } from '@/core/config/config';
+import { unit } from '@/core/unit';
+import { isWechatInstalled, registerApp, shareImage } from '@/platform/wechat';
+
+/** A conversation, not the user's public page. */
+const chat = 0;
+
+let isRegistered = false;
+
+const share = async (src: string): Promise<boolean> => shareImage({ src, scene: chat });
+
+export const wechat = {
+  /** Makes the application known to WeChat, once. */
+  async register(): Promise<void> {
+    if (isRegistered) return;
+    const { appId: appid, universalLink } = config.wechat;
+    isRegistered = Boolean(await registerApp({ appid, universalLink })?.catch(() => false));
+  },
+
+  /** Hands a picture over for a chat of the user's choice. Answers why that was not possible, else nothing. */
+  async shareImageToChat(imageUrl?: string): Promise<string | undefined> {
+    if (!imageUrl) return '分享图片为空';
+    await wechat.register();
+    if (!(await isWechatInstalled())) return '未安装微信';
+    // Whether the user really sends it is not ours to wait for.
+    share(imageUrl).catch((error: unknown) => unit.warn(['shareImage', error]));
+    return undefined;
+  },
+};

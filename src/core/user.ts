@@ -1,0 +1,30 @@
+import { getAuthByPageId, getAuthMenuList, getPointRelPath, getSameLevelAuthMenuList, getVodidiMenu } from './user/authorities';
+import { getVodidiMainTab } from './user/landing';
+import { getJumpUrl, getUserType, isCommercial, isOrvikAdmin, keepLogin, logout } from './user/session';
+import { getParamsSign, getSign, getTimestamp } from './requests/signing';
+import { getTempRel } from './requests/tempRel';
+
+/** The signed-in user: the session, what the account may open, and how its requests are signed. */
+export const user = {
+  // Session
+  keepLogin,
+  getJumpUrl,
+  getVodidiMainTab,
+  logout,
+  getUserType,
+  isCommercial,
+  isOrvikAdmin,
+
+  // Menus and authorities
+  getVodidiMenu,
+  getAuthMenuList,
+  getSameLevelAuthMenuList,
+  getAuthByPageId,
+  getPointRelPath,
+
+  // Hooks of the request client
+  getTempRel,
+  getSign,
+  getParamsSign,
+  getTimestamp,
+};

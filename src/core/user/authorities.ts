@@ -1,0 +1,138 @@
+import { extraMenus } from '@/core/menus/extraMenus';
+import { detailPath, type MenuEntry } from '@/core/menus/menu';
+import { menuList } from '@/core/menus/vodidiMenu';
+import { appStore } from '@/core/store/appStore';
+import type { Authority } from '@/core/store/records';
+
+type Level = 'MENU' | 'MID_MENU';
+
+/** Manufacturing, customer relations and logistics name their menus by access path alone. */
+const systemsMatchedByPath = [16, 17, 20];
+/** Everyone may ask for leave and clock in. */
+const alwaysShown: unknown[] = ['VodidiUserLeave', 'VodidiDailyClockIn'];
+const barcodeMenu = '条码作业管理';
+
+function groupBy<Key>(authorities: Authority[], keyOf: (authority: Authority) => Key): Map<Key, Authority[]> {
+  const groups = new Map<Key, Authority[]>();
+  for (const authority of authorities) {
+    const key = keyOf(authority);
+    const group = groups.get(key);
+    if (group) group.push(authority);
+    else groups.set(key, [authority]);
+  }
+  return groups;
+}
+
+/** The granted ones of some thousand authorities, ready to be looked up for some hundred menu entries. */
+function createIndex(authorities: Authority[]) {
+  const granted = authorities.filter((authority) => authority.hasAuthFlag);
+  const byPath = groupBy(granted, (authority) => authority.accessUrl);
+  const byName = groupBy(granted, (authority) => authority.authorityName);
+  const points = groupBy(
+    granted.filter((authority) => authority.authorityType === 'POINT'),
+    (authority) => authority.parentId,
+  );
+  return {
+    at: (entry: MenuEntry) => byPath.get(entry.mPath) ?? [],
+    named: (entry: MenuEntry) => byName.get(entry.mName || entry.name) ?? [],
+    pointsOf: (page: Authority) => points.get(page.authorityId) ?? [],
+  };
+}
+
+const isPage = (authority: Authority): boolean => authority.authorityType === 'MID_MENU';
+const onlyOrPage = (candidates: Authority[]): Authority | undefined => (candidates.length > 1 ? candidates.find(isPage) : candidates[0]);
+
+function authorityFields({ authorityUrl, authorityId, authorityType, parentId, authorityNumAmount }: Authority): Partial<MenuEntry> {
+  return { authorityUrl, authorityId, authorityType, parentId, authorityNumAmount };
+}
+
+const account = () => appStore.getState().account;
+const isMainAccount = (): boolean => account().userInfo.adminFlag === '0';
+const matchesByPath = (): boolean => systemsMatchedByPath.includes(account().sysId);
+
+/** What the account may open of a menu tree whose top entries are groups ("MENU") or pages ("MID_MENU"). */
+export function getAuthMenuList(menu: MenuEntry[], authorities: Authority[], topLevel: Level): MenuEntry[] {
+  if (isMainAccount()) return menu;
+  const byPathAlone = matchesByPath();
+  const index = createIndex(authorities);
+
+  const match = (entry: MenuEntry, level: Level): Authority | undefined => {
+    if (byPathAlone) return onlyOrPage(index.at(entry));
+    const isNamedSo = ({ authorityType, accessUrl }: Authority) =>
+      authorityType === level && (level === 'MENU' || accessUrl === entry.mPath);
+    return index.named(entry).find(isNamedSo);
+  };
+  const withChildren = (entry: MenuEntry, level: Level): MenuEntry =>
+    entry.children ? { ...entry, children: filter(entry.children, level) } : { ...entry };
+
+  const filter = (entries: MenuEntry[], level: Level): MenuEntry[] =>
+    entries.flatMap((entry) => {
+      if (entry.mPath === undefined) return withChildren(entry, entry.name === barcodeMenu ? 'MID_MENU' : level);
+      if (alwaysShown.includes(entry.path)) return { ...entry };
+      const authority = match(entry, level);
+      if (!authority) return [];
+      const pointList = level === 'MID_MENU' && { pointList: index.pointsOf(authority) };
+      return { ...withChildren(entry, 'MID_MENU'), ...authorityFields(authority), ...pointList };
+    });
+  return filter(menu, topLevel);
+}
+
+/** What the account may open of a flat list; with `onlyPages` entries without a route are left out. */
+export function getSameLevelAuthMenuList(list: MenuEntry[], onlyPages = true): MenuEntry[] {
+  if (isMainAccount()) return list;
+  const byPathAlone = matchesByPath();
+  const index = createIndex(account().authorities);
+
+  const match = (entry: MenuEntry): Authority | undefined => {
+    if (byPathAlone) return onlyOrPage(index.at(entry));
+    const isGroup = !onlyPages && entry.level === 2;
+    const fits = (authority: Authority) => (isGroup ? authority.authorityType === 'MENU' : authority.accessUrl === entry.mPath);
+    return onlyOrPage(index.named(entry).filter(fits));
+  };
+  const granted = list.flatMap((entry): MenuEntry[] => {
+    if (onlyPages && !entry.path) return [];
+    if (entry.mPath === undefined) return [{ ...entry }];
+    const authority = match(entry);
+    if (!authority) return entry.name === barcodeMenu ? [{ ...entry }] : [];
+    const needsPoints = isPage(authority) || (authority.authorityType === 'MENU' && !entry.pointList);
+    return [{ ...entry, ...authorityFields(authority), ...(needsPoints && { pointList: index.pointsOf(authority) }) }];
+  });
+  if (onlyPages) return granted;
+  const parents = new Set(granted.map((entry) => entry.parent));
+  return granted.filter((entry) => entry.level !== 2 || parents.has(entry.code));
+}
+
+export const getVodidiMenu = () => ({ menuList });
+
+const vodidiEntries = (): MenuEntry[] => (account().sysId === 1 ? [...menuList, ...extraMenus.menuDaily, ...extraMenus.menuCard] : []);
+
+export type PageAuthority = Authority & { pointList: Authority[] };
+
+/** The account's authority for a page, found by the page's access path or by its authority's name. */
+export function findPageAuthority({ mPath, mName }: Pick<MenuEntry, 'mPath' | 'mName'>): PageAuthority | undefined {
+  const { authorities } = account();
+  const page = authorities.find(
+    (authority) => isPage(authority) && ((mPath && authority.accessUrl === mPath) || (mName && authority.authorityName === mName)),
+  );
+  return (
+    page && { ...page, pointList: authorities.filter((point) => point.authorityType === 'POINT' && point.parentId === page.authorityId) }
+  );
+}
+
+/** The authority for an ERP page, asked by a screen that acts on that page's behalf. Empty when the account has none. */
+export function getPointRelPath(route: string): Partial<PageAuthority> {
+  const entry = vodidiEntries().find(({ path }) => path === route);
+  return (entry && findPageAuthority(entry)) ?? {};
+}
+
+/** Requests that every member of staff may open, whether or not their page is granted. */
+const pageOfApproval: Record<string, string | undefined> = { OverTime: 'VodidiOvertimeManage', StaffVacationApproval: 'VodidiUserLeave' };
+
+/** The menu entry of a page that a notification or an approval names, with the route of its details. Empty when there is none to open. */
+export function getAuthByPageId(pageId?: number | string, approvalType = ''): Partial<MenuEntry> & { detailPath?: string } {
+  const id = Number(pageId ?? 0);
+  const entry = getSameLevelAuthMenuList(vodidiEntries()).find(({ authorityId }) => authorityId === id);
+  if (entry?.path) return { ...entry, detailPath: detailPath(entry.path) };
+  const path = pageOfApproval[approvalType];
+  return path ? { ...getPointRelPath(path), path, detailPath: detailPath(path) } : {};
+}

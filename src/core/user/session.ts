@@ -1,0 +1,59 @@
+import { Layer } from '@/core/overlay/Layer';
+import { App } from '@/core/App';
+import { config } from '@/core/config/config';
+import { appStore } from '@/core/store/appStore';
+import type { UserInfo } from '@/core/store/records';
+import { removeSecret, setSecret } from '@/platform/secrets';
+import { navigationHelper } from '../navigationHelper';
+import { unit } from '../unit';
+import { landingRoute } from './landing';
+
+/** Where a login leads; an empty route when the user may not go on. */
+export interface Landing {
+  pathname: string;
+}
+
+const signedIn = () => appStore.getState().account;
+
+/** A main account of the commercial edition works with the application itself; others only manage their staff, on a computer. */
+export function isOrvikAdmin(): boolean {
+  const { adminFlag, registrationType } = signedIn().userInfo;
+  return adminFlag === '0' && registrationType === 'COMMERCIAL';
+}
+
+export const isCommercial = (): boolean => signedIn().userInfo.registrationType === 'COMMERCIAL';
+
+/** "op" works with the menus, "common" only looks at them. */
+export const getUserType = (): 'op' | 'common' => signedIn().userInfo.userType ?? 'op';
+
+/**
+ * The session outlives the application. Its token opens the account, so it is kept where the device keeps credentials.
+ * Should the device refuse, the session ends with the application.
+ */
+export const keepLogin = (result: UserInfo): Promise<void> => setSecret(config.store.token, JSON.stringify(result)).catch(() => undefined);
+
+export function logout(): void {
+  // What the last user had open must not lie above the login.
+  Layer.closeAll();
+  // The chat connects again after a close as long as there is a token, so the token goes first.
+  appStore.dispatch({ type: 'SET_LOGOUT' });
+  void removeSecret(config.store.token).catch(() => undefined);
+  appStore.dispatch({ type: 'GET_YAVEL_LOGOUT' });
+  void unit.store.remove(config.store.yavelToken);
+  App.client?.destroy();
+  App.client = null;
+  if (App.soketHeartBeat) clearInterval(App.soketHeartBeat);
+  App.soketHeartBeat = null;
+  if (App.navigator) navigationHelper.reset(App.navigator, 'Login');
+}
+
+export function getJumpUrl({ companyStatus, adminFlag, sysId = [], registrationType }: UserInfo): Landing {
+  const system = signedIn().sysId;
+  if (companyStatus !== 'examine_pass') return { pathname: 'RegReview' };
+  if (adminFlag === '0' && !sysId.includes(2) && !isOrvikAdmin()) {
+    unit.Toast.show('主账户不允许登录，如果您是首次注册，请登录电脑端添加员工账户后再登录！');
+    logout();
+    return { pathname: '' };
+  }
+  return { pathname: landingRoute(system, registrationType) };
+}
