@@ -1,5 +1,7 @@
+import { NavigationContext } from '@react-navigation/native';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
+import { View } from 'react-native';
 import { connectApi } from '@/api/endpoint';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import type { PageProps } from '@/components/page/pageProps';
@@ -21,12 +23,15 @@ export function connectStandIn(tables: Handlers[], userName = 'zhoujianguo'): vo
 /** Draws a screen as the application does, and answers where it leads. */
 export function open(Screen: React.ComponentType<PageProps>, params: object = {}): jest.Mock {
   const navigate = jest.fn();
-  const navigation: any = { navigate, setOptions: jest.fn(), goBack: jest.fn(), popTo: jest.fn() };
+  const seen = { isFocused: () => true, addListener: () => () => {} };
+  const navigation: any = { ...seen, navigate, setOptions: jest.fn(), goBack: jest.fn(), popTo: jest.fn() };
   render(
-    <>
-      <Screen navigation={navigation} route={{ name: 'screen', params }} />
+    <View>
+      <NavigationContext.Provider value={navigation}>
+        <Screen navigation={navigation} route={{ name: 'screen', params }} />
+      </NavigationContext.Provider>
       <OverlayHost />
-    </>,
+    </View>,
   );
   return navigate;
 }

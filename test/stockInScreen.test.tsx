@@ -10,8 +10,6 @@ import { receiving } from '../server/handlers/receiving';
 import { documents } from '../server/world/stockIn';
 import { connectStandIn, open, press, tap } from './standIn';
 
-jest.mock('@react-navigation/native', () => ({ useFocusEffect: jest.fn() }));
-
 beforeAll(() => connectStandIn([receiving, organization, installation, orderOperations]));
 afterEach(() => Toast.hide());
 

@@ -13,8 +13,6 @@ import { stock } from '../server/handlers/stock';
 import { documents } from '../server/world/stockIn';
 import { connectStandIn, open, press, tap } from './standIn';
 
-jest.mock('@react-navigation/native', () => ({ useFocusEffect: jest.fn() }));
-
 beforeAll(() => connectStandIn([receiving, organization, stock]));
 afterEach(() => Toast.hide());
 

@@ -20,8 +20,6 @@ import { staff } from '../server/world/staff';
 import { documents } from '../server/world/stockIn';
 import { connectStandIn, open, press, tap } from './standIn';
 
-jest.mock('@react-navigation/native', () => ({ useFocusEffect: jest.fn() }));
-
 const line = (inboundQuantity: number, more: Partial<PlacedLine> = {}): PlacedLine => ({
   warehousingPlanItemId: 'p1',
   warehouseId: 'A',

@@ -79,7 +79,7 @@ export interface OutPlan {
 
 export interface Issue extends Omit<OutPlan, 'storageOutPlanItemList' | 'planStatus'> {
   storageOutId: string;
-  outType: string;
+  outType: 'OUT_OF_STORAGE' | 'RETURNED' | 'CASE_CLOSED' | 'DEFUNCT';
   sendStatus?: string;
   installUseNo: string;
   makeName: string;

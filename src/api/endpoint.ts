@@ -22,6 +22,15 @@ export interface Method<Arguments extends unknown[], Answer> {
 /** A method that takes one record or list, and an empty record when called without. `rel` names the permission used. */
 export type Endpoint<Body = Params, Answer = unknown> = Method<[body?: Body & { rel?: string }], Answer>;
 
+/** A method with what it is asked. Whoever sends it adds page and permission. */
+export interface Call<Answer = unknown> {
+  method: Endpoint<any, Answer>;
+  body: object;
+}
+
+/** Has the checker compare the body with what the method takes. */
+export const call = <Body extends object, Answer>(method: Endpoint<Body, Answer>, body: NoInfer<Body>): Call<Answer> => ({ method, body });
+
 type Define = <Body = Params, Answer = unknown>(path?: string, options?: RequestOptions) => Endpoint<Body, Answer>;
 
 const oneRecord: Arrange = (body: unknown) => [body ?? {}];

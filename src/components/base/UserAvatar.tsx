@@ -7,7 +7,7 @@ interface Props {
   /** Address or stored path of the picture. */
   url?: string | null;
   /** The name, of which two characters stand where there is no picture. */
-  title?: string;
+  title?: string | null;
   width?: number;
   height?: number;
   /** Round unless told otherwise. */
@@ -38,7 +38,8 @@ export function initials(name: string): string {
 
 /** The picture of a person or company, or its name in a coloured circle. */
 export function UserAvatar(props: Props): React.ReactNode {
-  const { url, title = '', width = 40, height = width, radius = width / 2, defaultAvatar, style } = props;
+  const { url, width = 40, height = width, radius = width / 2, defaultAvatar, style } = props;
+  const title = props.title ?? '';
   const picture = url || defaultAvatar;
   const tint = StyleSheet.flatten(style)?.backgroundColor ?? tintOf(title);
   return (

@@ -5,11 +5,11 @@ import { color } from '../theme';
 import { CallButton } from './KtUserCard';
 
 export interface CardCompany {
-  name?: string;
-  avatar?: string;
-  tel?: string;
+  name?: string | null;
+  avatar?: string | null;
+  tel?: string | null;
   date?: React.ReactNode;
-  staffName?: string;
+  staffName?: string | null;
 }
 
 export interface KtComCardProps {

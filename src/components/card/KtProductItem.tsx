@@ -7,23 +7,23 @@ import { color, surface } from '../theme';
 
 /** A line of products as orders and stock documents show it. Only what is there is drawn. */
 export interface ProductLine {
-  productName?: string;
-  className?: string;
-  brandName?: string;
-  stardName?: string;
-  sizeName?: string;
-  regularSizeValue?: string;
-  modelName?: string;
-  materialName?: string;
-  gradeName?: string;
-  colorName?: string;
+  productName?: string | null;
+  className?: string | null;
+  brandName?: string | null;
+  stardName?: string | null;
+  sizeName?: string | null;
+  regularSizeValue?: string | null;
+  modelName?: string | null;
+  materialName?: string | null;
+  gradeName?: string | null;
+  colorName?: string | null;
   /** Further lines under the name. */
   productExtendList?: string[];
   packageValue?: string | number;
-  packageValueList?: string | string[];
-  smallUnitName?: string;
+  packageValueList?: string | string[] | null;
+  smallUnitName?: string | null;
   /** Stands above the name. */
-  billNo?: string;
+  billNo?: string | null;
   picture?: string;
   price?: number | string;
   /** The price after discounts. */
@@ -37,7 +37,6 @@ export interface ProductLine {
   expandList?: { label: string; value?: React.ReactNode }[];
   inputCount?: number | string;
   check?: boolean;
-  [field: string]: any;
 }
 
 export interface ProductItemProps {

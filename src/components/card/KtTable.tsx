@@ -11,7 +11,7 @@ export interface TableColumn<Row = any> {
   /** The heading. Screens may change it between two drawings. */
   name?: string;
   /** The row's field, shown when the column draws nothing itself. */
-  key?: string;
+  key?: keyof Row & string;
   width?: number;
   align?: TextStyle['textAlign'];
   /** Draws a cell; false leaves it empty. */
@@ -64,7 +64,7 @@ export function KtTable<Row = any>(props: KtTableProps<Row>): React.ReactNode {
         ) : (
           <View key={index} style={[styles.row, showBorderLine && index < data.length - 1 && styles.line, bodyStyle]}>
             {columns.map((column, place) => {
-              const field = column.key ? (row as Record<string, React.ReactNode> | undefined)?.[column.key] : undefined;
+              const field = column.key ? (row?.[column.key] as React.ReactNode) : undefined;
               return (
                 <View key={place} style={[styles.cell, cellStyle(column), place > 0 && border]}>
                   {draw(column.render ? column.render({ row, index }) : field, [styles.text, { textAlign: column.align ?? 'center' }])}

@@ -5,12 +5,12 @@ import { UserAvatar } from '../base/UserAvatar';
 import { color } from '../theme';
 
 export interface CardPerson {
-  staffName?: string;
-  departmentName?: string;
-  positionName?: string;
+  staffName?: string | null;
+  departmentName?: string | null;
+  positionName?: string | null;
   date?: React.ReactNode;
-  tel?: string;
-  avatar?: string;
+  tel?: string | null;
+  avatar?: string | null;
 }
 
 export interface KtUserCardProps {

@@ -13,7 +13,7 @@ import { KtDetailHeader } from '../card/KtDetailHeader';
 import { KtProductList } from '../card/KtProductList';
 import { KtProgress } from '../card/KtProgress';
 import { KtRate } from '../card/KtRate';
-import { KtTable } from '../card/KtTable';
+import { KtTable, type TableColumn } from '../card/KtTable';
 import { KtTextList } from '../card/KtTextList';
 import { Carousel } from '../extras/Carousel';
 import { Timer } from '../extras/Timer';
@@ -149,10 +149,10 @@ export class KitDemoPage extends React.Component<Props, { lines: typeof products
   }
 
   private renderCards(): React.ReactNode {
-    const columns = [
+    const columns: TableColumn<(typeof products)[0]>[] = [
       { name: '商品', key: 'productName' },
       { name: '数量', key: 'quantity', width: 80 },
-      { name: '单价', render: ({ row }: { row: (typeof products)[0] }) => unit.currency(row.price), width: 90 },
+      { name: '单价', render: ({ row }) => unit.currency(row.price), width: 90 },
     ];
     return (
       <>

@@ -1,16 +1,16 @@
 import type { FormField, FormValues } from './formField';
 import { type FormListProps, KtDialogPageList } from './KtDialogPageList';
 
-interface Props extends FormListProps {
+interface Props<Values> extends FormListProps<Values> {
   /** The rows, or their names, that are checked apart from the submission. */
   columns?: (string | { name?: string })[];
 }
 
 /** The form that a dialog draws from its own list of rows. */
-export class DialogFormList extends KtDialogPageList<Props> {
+export class DialogFormList<Values extends object = FormValues> extends KtDialogPageList<Values, Props<Values>> {
   /** Here a row counts as filled once something was chosen, "全部" included. */
   protected override isFilled(field: FormField): boolean {
-    const entry = this.values[field.name];
+    const entry = this.entryOf(field);
     const isChosenAll = typeof entry === 'object' && entry !== null && !Array.isArray(entry) && !Object.keys(entry).length;
     return isChosenAll || super.isFilled(field);
   }
@@ -21,7 +21,7 @@ export class DialogFormList extends KtDialogPageList<Props> {
     return list.filter((field) => !apart.includes(field.name));
   }
 
-  override onSubmit(callback?: (values: FormValues) => void): void {
+  override onSubmit(callback?: (values: Values) => void): void {
     super.onSubmit((values) => {
       callback?.(values);
       if (this.props.autoClose) this.setValues();

@@ -9,17 +9,20 @@ import { OverlayPortal } from '../overlay/OverlayPortal';
 import { color, surface } from '../theme';
 import { DialogFormList } from './DialogFormList';
 import type { FormField, FormValues } from './formField';
-import type { FormChange } from './KtDialogPageList';
+import type { FormChange, GivenValues } from './KtDialogPageList';
 
-export interface KtDialogProps extends React.PropsWithChildren {
+export interface KtDialogProps<Values = FormValues> extends React.PropsWithChildren {
+  /** Shown as soon as it is mounted, with these values. */
+  opened?: boolean;
+  values?: GivenValues<Values>;
   title?: string;
   /** Rows of the dialog's own form, drawn above the children. */
-  list?: FormField[];
+  list?: FormField<Values>[];
   /** Rows that the submission does not check. */
   columns?: (string | { name?: string })[];
-  onChange?: (change: FormChange) => void;
+  onChange?: (change: FormChange<Values>) => void;
   /** Gets the checked values. The screen closes the dialog once the server has accepted them. */
-  onSubmit?: (values: FormValues) => unknown;
+  onSubmit?: (values: Values) => unknown;
   /** True: confirming closes the dialog, unless `onSubmit` answers false. */
   autoClose?: boolean;
   /** False: no bottom bar. */
@@ -37,13 +40,16 @@ export interface KtDialogProps extends React.PropsWithChildren {
 }
 
 /** The dialog in which records are added, edited and operated on: a form of its own, whatever the screen puts in, and a bottom bar. */
-export class KtDialog<Props extends KtDialogProps = KtDialogProps> extends React.Component<Props, { isShown: boolean }> {
-  override state = { isShown: false };
-  protected form: DialogFormList | null = null;
+export class KtDialog<
+  Values extends object = FormValues,
+  Props extends KtDialogProps<Values> = KtDialogProps<Values>,
+> extends React.Component<Props, { isShown: boolean }> {
+  override state = { isShown: Boolean(this.props.opened) };
+  protected form: DialogFormList<Values> | null = null;
   /** Beside the state, which a screen that opens and closes in one go would read too early. */
-  private isOpen = false;
+  private isOpen = Boolean(this.props.opened);
   /** Values that were set while the dialog was closed. */
-  private startValues?: FormValues;
+  private startValues?: GivenValues<Values> = this.props.values;
   private onShown?: () => void;
 
   /** Opens the dialog; `callback` runs once its forms are there to be filled. */
@@ -67,27 +73,27 @@ export class KtDialog<Props extends KtDialogProps = KtDialogProps> extends React
     });
   };
 
-  setValues = (values: FormValues = {}): void => {
+  setValues = (values: GivenValues<Values> = {}): void => {
     if (this.form) this.form.setValues(values);
     else this.startValues = values;
   };
 
-  setRelationValues = (values: FormValues): void => {
+  setRelationValues = (values: GivenValues<Values>): void => {
     if (this.form) this.form.setRelationValues(values);
     else this.startValues = { ...this.startValues, ...values };
   };
 
-  clearValues = (names?: string[]): void => this.form?.clearValues(names);
+  clearValues = (names?: (keyof Values & string)[]): void => this.form?.clearValues(names);
 
   protected goBack = (): void => (this.props.back ?? this.close)();
 
   protected submit = (): void => {
-    const send = (values: FormValues): void => {
+    const send = (values: Values): void => {
       const result = this.props.onSubmit?.(values);
       if (this.props.autoClose && result !== false) this.close();
     };
     if (this.form) this.form.onSubmit(send);
-    else send({});
+    else send({} as Values);
   };
 
   protected renderHeader(): React.ReactNode {
@@ -101,7 +107,7 @@ export class KtDialog<Props extends KtDialogProps = KtDialogProps> extends React
     return (
       <KeyboardScrollView style={styles.scroll} contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
         {list && list.length > 0 && (
-          <DialogFormList
+          <DialogFormList<Values>
             ref={(form) => void (this.form = form)}
             list={list}
             columns={columns}

@@ -8,18 +8,21 @@ import { type FormEntry, type FormField, type FormValues, isDisabled } from './f
 import { FormRow } from './FormRow';
 import { labelWidth } from './labelWidth';
 
-export interface FormChange {
+export interface FormChange<Values = FormValues> {
   /** The row's name, and the changed entry under that name. */
-  item: { name: string; [field: string]: any };
-  itemValues: FormValues;
+  item: { name: keyof Values & string } & Partial<Values>;
+  itemValues: Values;
 }
 
-export interface FormListProps {
-  list: FormField[];
+/** Entries, or the plain values of a server's record. */
+export type GivenValues<Values> = { [Name in keyof Values]?: unknown };
+
+export interface FormListProps<Values = FormValues> {
+  list: FormField<Values>[];
   /** Starting values. */
-  itemValue?: FormValues;
-  itemValues?: FormValues;
-  onChange?: (change: FormChange) => void;
+  itemValue?: GivenValues<Values>;
+  itemValues?: GivenValues<Values>;
+  onChange?: (change: FormChange<Values>) => void;
   autoClose?: boolean;
   style?: StyleProp<ViewStyle>;
   itemStyle?: StyleProp<ViewStyle>;
@@ -31,8 +34,11 @@ export interface FormListProps {
  * The values stand in `this.values` too, since screens set several entries and read or submit them before the next
  * drawing. Setting values from code reports no change.
  */
-export class KtDialogPageList<Props extends FormListProps = FormListProps> extends React.Component<Props, { itemValue: FormValues }> {
-  protected values: FormValues = this.entriesOf(this.props.itemValue ?? this.props.itemValues ?? {});
+export class KtDialogPageList<
+  Values extends object = FormValues,
+  Props extends FormListProps<Values> = FormListProps<Values>,
+> extends React.Component<Props, { itemValue: Values }> {
+  protected values = this.entriesOf(this.props.itemValue ?? this.props.itemValues ?? {});
   override state = { itemValue: this.values };
   protected siblings?: LayerHandle;
   /** The row whose text was typed but not reported yet. */
@@ -42,26 +48,28 @@ export class KtDialogPageList<Props extends FormListProps = FormListProps> exten
     this.destroySiblings();
   }
 
-  protected store(values: FormValues): void {
+  protected store(values: Values): void {
     this.values = values;
     this.setState({ itemValue: values });
   }
 
-  private entriesOf(values: FormValues): FormValues {
+  private entriesOf(values: GivenValues<Values>): Values {
     const fieldOf = (name: string): FormField | undefined => this.props.list.find((field) => field.name === name);
-    return Object.fromEntries(Object.entries(values).map(([name, value]) => [name, fromValue(fieldOf(name), value)]));
+    return Object.fromEntries(Object.entries(values).map(([name, value]) => [name, fromValue(fieldOf(name), value)])) as Values;
   }
 
+  protected entryOf = ({ name }: FormField): FormEntry => (this.values as Record<string, FormEntry>)[name];
+
   /** Replaces all values; without an argument the form is empty. */
-  setValues = (values: FormValues = {}): void => this.store(this.entriesOf(values));
+  setValues = (values: GivenValues<Values> = {}): void => this.store(this.entriesOf(values));
 
   /** Sets the named entries and leaves the others. */
-  setRelationValues = (values: FormValues): void => this.store({ ...this.values, ...this.entriesOf(values) });
+  setRelationValues = (values: GivenValues<Values>): void => this.store({ ...this.values, ...this.entriesOf(values) });
 
-  clearValues = (names: string[] = []): void =>
-    this.store(Object.fromEntries(Object.entries(this.values).filter(([name]) => !names.includes(name))));
+  clearValues = (names: (keyof Values & string)[] = []): void =>
+    this.store(Object.fromEntries(Object.entries(this.values).filter(([name]) => !(names as string[]).includes(name))) as Values);
 
-  getValues = (): FormValues => this.values;
+  getValues = (): Values => this.values;
 
   /** Opens the row's picker above the form; one at a time. */
   showList(field: FormField): void {
@@ -73,7 +81,7 @@ export class KtDialogPageList<Props extends FormListProps = FormListProps> exten
       this.destroySiblings();
       this.onSelectConfirm(field, result);
     };
-    this.siblings = Layer.show(() => open({ field, entry: this.values[field.name], answer, close: this.destroySiblings }));
+    this.siblings = Layer.show(() => open({ field, entry: this.entryOf(field), answer, close: this.destroySiblings }));
   }
 
   destroySiblings = (): void => {
@@ -89,7 +97,8 @@ export class KtDialogPageList<Props extends FormListProps = FormListProps> exten
   }
 
   protected report(field: FormField, entry: FormEntry): void {
-    this.props.onChange?.({ item: { name: field.name, [field.name]: entry }, itemValues: this.values });
+    const item = { name: field.name, [field.name]: entry } as unknown as FormChange<Values>['item'];
+    this.props.onChange?.({ item, itemValues: this.values });
   }
 
   private onText = (field: FormField, text: string, done: boolean): void => {
@@ -106,12 +115,12 @@ export class KtDialogPageList<Props extends FormListProps = FormListProps> exten
     const field = this.typing;
     this.typing = undefined;
     if (!field) return;
-    field.onChange?.(this.values[field.name]);
-    this.report(field, this.values[field.name]);
+    field.onChange?.(this.entryOf(field));
+    this.report(field, this.entryOf(field));
   }
 
   protected isFilled(field: FormField): boolean {
-    return isFilled(field, this.values[field.name]);
+    return isFilled(field, this.entryOf(field));
   }
 
   protected rowsToCheck(): FormField[] {
@@ -123,18 +132,18 @@ export class KtDialogPageList<Props extends FormListProps = FormListProps> exten
     this.reportTyping();
     const fields = this.rowsToCheck();
     const missing = fields.filter((field) => field.required && !this.isFilled(field));
-    const fault = missingMessage(missing) ?? lengthMessage(fields, this.values);
+    const fault = missingMessage(missing) ?? lengthMessage(fields, this.values as FormValues);
     if (fault) unit.Toast.show(fault);
     return fault !== undefined;
   }
 
-  onSubmit(callback?: (values: FormValues) => void): void {
+  onSubmit(callback?: (values: Values) => void): void {
     if (!this.requiredForm()) callback?.(this.values);
   }
 
   private renderRow = (field: FormField): React.ReactNode => {
     const { Control, icon } = fieldEditors[field.type];
-    const entry = this.state.itemValue[field.name];
+    const entry = this.entryOf(field);
     return (
       <FormRow
         key={field.name}

@@ -1,5 +1,15 @@
 import { unit } from '@/core/unit';
-import { type Choice, type FieldType, type FormEntry, type FormField, type FormValues, settingsOf, type UploadEntry } from './formField';
+import {
+  type Choice,
+  type Chosen,
+  type DateRange,
+  type FieldType,
+  type FormEntry,
+  type FormField,
+  type FormValues,
+  settingsOf,
+  type UploadEntry,
+} from './formField';
 
 /** Patterns of the dates that a row holds, unless its `attr.format` names another. */
 const datePatterns: Partial<Record<FieldType, string>> = {
@@ -14,7 +24,7 @@ const isEmpty = (value: unknown): boolean =>
   value === undefined || value === null || value === '' || (Array.isArray(value) && value.length === 0);
 
 const joinLabels = (choices: Choice[], separator: string): string =>
-  choices.map((choice) => choice.label ?? choice['name']).join(separator);
+  choices.map((choice: Chosen<{ name: string }>) => choice.label ?? choice.name).join(separator);
 
 function listEntry(field: FormField, choices: Choice[]): Choice {
   const { format } = settingsOf(field);
@@ -23,13 +33,13 @@ function listEntry(field: FormField, choices: Choice[]): Choice {
 
 const withoutChildren = ({ children: _children, childList: _childList, ...node }: Choice): Choice => node;
 
-function dateEntry(field: FormField, date: Date | string | number): Choice {
+function dateEntry(field: FormField, date: Date | string | number): Chosen<{ timestamp: number }> {
   const { format } = settingsOf(field);
   const text = unit.formatDate(date, typeof format === 'string' ? format : datePatterns[field.type]);
   return { label: text, value: text, timestamp: unit.timestamp(date) };
 }
 
-function rangeEntry(field: FormField, dates: string[]): Choice {
+function rangeEntry(field: FormField, dates: string[]): DateRange {
   const [start = '', end = ''] = dates;
   if (settingsOf(field).multiple) return { label: dates.join('、'), value: dates };
   const [startTime, endTime] = field.showTime ? [start && `${start} 00:00:00`, end && `${end} 23:59:59`] : [start, end];

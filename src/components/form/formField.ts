@@ -20,7 +20,7 @@ export type FieldType =
   | 'upload'
   | 'text';
 
-/** An entry of a picker; it keeps the fields of the record it was made from. */
+/** An entry of a picker. */
 export interface Choice {
   label?: string;
   value?: any;
@@ -30,9 +30,16 @@ export interface Choice {
   [field: string]: any;
 }
 
+/** An entry keeps the fields of the record that it was made from. */
+export type Chosen<Row> = Choice & Partial<Row>;
+
+/** What a `daterange` row holds. */
+export type DateRange = Chosen<{ startTime: string; endTime: string }>;
+
 /** What a form holds under a row's name. */
 export type FormEntry = Choice | UploadEntry[] | undefined;
 export type UploadEntry = string | { filename?: string; size?: number; url?: unknown };
+/** What a form holds, by the names of its rows. A screen that reads more than text and value names its own. */
 export type FormValues = Record<string, any>;
 
 export type ChoiceLoader = (params: Params) => Promise<PageAnswer<any>>;
@@ -81,14 +88,13 @@ export interface FieldSettings extends SelectSettings {
   flexDirection?: 'row' | 'column';
   floatLeft?: boolean;
   options?: { thumbnail?: boolean };
-  [setting: string]: any;
 }
 
 /** One row of a search sheet or a dialog. Screens change rows in place and redraw: read them at every drawing. */
-export interface FormField {
+export interface FormField<Values = any> {
   type: FieldType;
   title?: string;
-  name: string;
+  name: keyof Values & string;
   value?: any;
   required?: boolean;
   /** Names the row in the message about missing rows, in place of the title. */

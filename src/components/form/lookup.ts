@@ -1,26 +1,42 @@
-import type { Params } from '@/api/endpoint';
+import type { Endpoint, Page, Params } from '@/api/endpoint';
 import { type PageAnswer, readPage } from '../list/readPage';
 import type { Choice, ChoiceLoader, FormField } from './formField';
 
-/** Where a row has a text or an id: the field's name, or what makes it. */
-type Source = string | ((row: any) => unknown);
+/** The record that a look-up answers with, one by one or in pages. */
+type RowOf<Answer> = unknown extends Answer
+  ? any
+  : NonNullable<Answer> extends readonly (infer Row)[]
+    ? Row
+    : NonNullable<Answer> extends Page<infer Row>
+      ? Row
+      : never;
 
-const read = (row: Choice, source: Source): any => (typeof source === 'string' ? row[source] : source(row));
+/** Where a row has a text or an id: the field's name, or what makes it. */
+type Source<Row, Value> = (keyof Row & string) | ((row: Row) => Value);
+
+const read = <Row, Value>(row: Row, source: Source<Row, Value>): Value =>
+  typeof source === 'function' ? source(row) : (row[source] as unknown as Value);
 
 /** The rows of a look-up as a picker's choices. `more` is added to every request. */
 export const choices =
-  (load: (params: Params) => Promise<unknown>, label: Source, value: Source, more: () => Params = () => ({})): ChoiceLoader =>
+  <Body extends object, Answer>(
+    load: Endpoint<Body, Answer>,
+    label: Source<RowOf<Answer>, string | null | undefined>,
+    value: Source<RowOf<Answer>, unknown>,
+    more: () => Partial<NoInfer<Body>> & { rel?: string } = () => ({}),
+  ): ChoiceLoader =>
   async (params) => {
-    const { rows, page, pages, total } = readPage((await load({ ...params, ...more() })) as PageAnswer<Choice>);
+    const answer = (await load({ ...params, ...more() } as unknown as Body)) as PageAnswer<RowOf<Answer>>;
+    const { rows, page, pages, total } = readPage(answer);
     return {
-      itemList: rows.map((row) => ({ ...row, label: read(row, label), value: read(row, value) })),
+      itemList: rows.map((row) => ({ ...(row as object), label: read(row, label) ?? '', value: read(row, value) })),
       currentPage: page,
       totalPage: pages,
       totalNum: total,
     };
   };
 
-const firstPage = { current: 1, size: 20 };
+const firstPage: Params = { current: 1, size: 20 };
 
 /** A row in which one of many records is chosen. */
 export const select = (title: string, name: string, searchName: string, list: ChoiceLoader): FormField => ({

@@ -14,7 +14,15 @@ import { surface } from '../theme';
 import { createApprovalRows, withoutRejection } from './approvalRows';
 import { companySizeUnit, unitPriceDecimal } from './companySettings';
 import type { PageProps, RouteParams, TabPageProps } from './pageProps';
-import { type BusinessFlags, getBtnBusAuth, pagePermissions, type PermissionRecord, type PermissionRecords, pointRel } from './permissions';
+import {
+  type BusinessFlags,
+  getBtnBusAuth,
+  pagePermissions,
+  type PermissionRecord,
+  type PermissionRecords,
+  type Point,
+  pointRel,
+} from './permissions';
 
 export interface BaseState {
   /** Title of the edit dialog; screens tell "新增" from "修改" by it. */
@@ -98,23 +106,23 @@ export abstract class BasePage<Props = object, State = object> extends React.Com
     return { perSearchRel, perAddRel, perDelRel, perEditRel, perSwitchRel };
   }
 
-  getPageRel(names: string | readonly string[]): string {
+  getPageRel(names: Point | readonly Point[]): string {
     return pointRel(this.routeParams, names);
   }
 
   /** The same parameters, with the point's `rel` when the page grants it. */
-  getParamsRel<Body extends Params>(params: Body, name: string): Body {
+  getParamsRel<Body extends Params>(params: Body, name: Point): Body {
     const rel = this.getPageRel(name);
     return rel ? Object.assign(params, { rel }) : params;
   }
 
   /** True when the page does not grant the point: the value of a button's `disabled`. */
-  getBtnPageAuth(name: string): boolean {
+  getBtnPageAuth(name: Point): boolean {
     return !this.getPageRel(name);
   }
 
   /** The same as a question before an action, with a message when it is refused. */
-  getBtnRelTips(name = '新增'): boolean {
+  getBtnRelTips(name: Point = '新增'): boolean {
     const granted = !this.getBtnPageAuth(name);
     if (!granted) unit.Toast.show(`您没有${name}权限，请联系管理员`);
     return granted;

@@ -7,6 +7,37 @@ export interface PermissionRecord {
   rel: string;
 }
 
+/** The operations that a company grants on its pages, by the names that its administrators read. */
+export type Point =
+  | '查询'
+  | '新增'
+  | '修改'
+  | '编辑'
+  | '删除'
+  | '停启用'
+  | '停启用及审批'
+  | '停用'
+  | '启用'
+  | '计税确认'
+  | '提交'
+  | '审批'
+  | '取消'
+  | '结案'
+  | '出库'
+  | '退回'
+  | '导入'
+  | '查看'
+  | '办理'
+  | '处理'
+  | '报修'
+  | '分期付款'
+  | '转正申请'
+  | '自评'
+  | '评分'
+  | '交接'
+  | '开始'
+  | '报告进度';
+
 /** Route parameters that say under which authority a screen was opened. */
 export interface PageAuthority {
   authorityId?: number;
@@ -22,14 +53,14 @@ const pointNames = {
   perDelRel: ['删除'],
   perEditRel: ['修改'],
   perSwitchRel: ['停启用', '停用', '计税确认', '停启用及审批'],
-} as const;
+} as const satisfies Record<string, readonly Point[]>;
 
 export type PermissionRecords = Record<keyof typeof pointNames, PermissionRecord>;
 
 /** The `rel` of the first of these points that the page grants: page id and the point's number. Empty when it grants none. */
-export function pointRel({ authorityId = 0, pointList = [] }: PageAuthority, names: string | readonly string[]): string {
+export function pointRel({ authorityId = 0, pointList = [] }: PageAuthority, names: Point | readonly Point[]): string {
   const point = pointList.find(({ authorityName }) =>
-    typeof names === 'string' ? names === authorityName : names.includes(authorityName),
+    typeof names === 'string' ? names === authorityName : names.some((name) => name === authorityName),
   );
   return point ? [authorityId, point.authorityNum].filter(Boolean).join(',') : '';
 }

@@ -11,13 +11,15 @@ interface LayerOptions {
   single?: boolean;
   /** What Android's back key does; the layer closes by default. */
   onBack?: () => void;
+  /** The layer is gone, whoever closed it: all layers close with the session. */
+  onClose?: () => void;
 }
 
 let open: { handle: LayerHandle; single: boolean }[] = [];
 
 /** Overlays that screens open and close by hand. */
 export const Layer = {
-  show(draw: () => React.ReactNode, { single = false, onBack }: LayerOptions = {}): LayerHandle {
+  show(draw: () => React.ReactNode, { single = false, onBack, onClose }: LayerOptions = {}): LayerHandle {
     if (single) open.filter((layer) => layer.single).forEach((layer) => layer.handle.close());
     const withBackKey = (element: React.ReactNode): React.ReactNode => (
       <>
@@ -26,8 +28,10 @@ export const Layer = {
       </>
     );
     const remove = (callback?: () => void): void => {
+      const wasOpen = Layer.isOpen(handle);
       open = open.filter((layer) => layer.handle !== handle);
       overlay.destroy(callback);
+      if (wasOpen) onClose?.();
     };
     const handle: LayerHandle = {
       update: (element, callback) => overlay.update(withBackKey(element), callback),

@@ -1,7 +1,7 @@
 import React from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { Icon } from '@/components/base/Icon';
-import { KtTable, type TableCell } from '@/components/card/KtTable';
+import { KtTable, type TableColumn } from '@/components/card/KtTable';
 import type { FormValues } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
@@ -40,13 +40,13 @@ class StaffRow extends React.Component<Props, { working: Helper[] }> {
 
   private submit = (): void => this.props.onChange(this.state.working);
 
-  private columns = [
-    { name: '序号', width: 60, render: ({ index }: TableCell<Helper>) => serial(index) },
+  private columns: TableColumn<Helper>[] = [
+    { name: '序号', width: 60, render: ({ index }) => serial(index) },
     { name: '姓名', key: 'label' },
     {
       name: '操作',
       width: 70,
-      render: ({ row }: TableCell<Helper>) => <DeleteIcon name={row.label} onPress={() => this.remove(row)} />,
+      render: ({ row }) => <DeleteIcon name={row.label} onPress={() => this.remove(row)} />,
     },
   ];
 

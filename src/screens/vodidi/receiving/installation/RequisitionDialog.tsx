@@ -1,52 +1,35 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
+import type { Requisition } from '@/api/installation';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
+import type { TableColumn } from '@/components/card/KtTable';
 import type { FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
-import { waitFor } from '@/components/overlay/waitFor';
-import { type PageAuthority, type PermissionRecord, withRel } from '@/components/page/permissions';
 import { surface } from '@/components/theme';
 import { unit } from '@/core/unit';
-import type { InstallRecord } from './installRecords';
+import type { Asked } from '@/documents/ask';
 import { productLabel } from './installSearch';
-import { addRequisitionLine, type RequisitionLine, type Selected, toEntry } from './requisitionLines';
+import { addRequisitionLine, type Entry, type RequisitionLine, type Selected, toEntry } from './requisitionLines';
 
-interface Props {
-  page: PageAuthority;
-  relOf: (point: string) => PermissionRecord;
-  onDone: () => void;
-}
-
-interface State {
-  editTitle: '新增' | '修改';
-  addList: RequisitionLine[];
-  selected: Selected;
+interface Props extends Asked<Entry> {
+  title: '新增' | '修改';
+  requisition?: Requisition;
 }
 
 /** Enters a requisition: whose project, and how much of which material. */
-export class RequisitionDialog extends React.Component<Props, State> {
-  override state: State = { editTitle: '新增', addList: [], selected: {} };
-  private dialog: KtDialog | null = null;
+export class RequisitionDialog extends React.Component<Props, Entry> {
+  override state = toEntry(this.props.requisition);
   private project: KtDialogPageList | null = null;
   private material: KtDialogPageList | null = null;
-  private rowItem: InstallRecord = {};
-
-  showAddModal = (): void => this.open('新增', {}, { selected: {}, lines: [] });
-  showEdit = (record: InstallRecord): void => this.open('修改', record, toEntry(record));
-
-  private open(editTitle: State['editTitle'], record: InstallRecord, { selected, lines }: ReturnType<typeof toEntry>): void {
-    this.rowItem = record;
-    this.setState({ editTitle, selected, addList: lines }, () => this.dialog?.show(() => this.project?.setValues(selected)));
-  }
 
   /** All lines belong to one customer and one project, which are settled by the first. */
   private projectFields(): FormField[] {
-    const disabled = this.state.addList.length > 0;
-    const { customerName } = this.state.selected;
+    const { selected, lines } = this.state;
+    const customerId = selected.customerName?.value;
     const rows = [
       select(
         '客户名称',
@@ -58,16 +41,16 @@ export class RequisitionDialog extends React.Component<Props, State> {
         '项目名称',
         'projectName',
         'projectName',
-        choices(vodidiStorage.listInstallStockQueryProject, 'projectName', 'projectName', () => ({ customerId: customerName?.value })),
+        choices(vodidiStorage.listInstallStockQueryProject, 'projectName', 'projectName', () => ({ customerId })),
       ),
     ];
-    return rows.map((row) => ({ ...row, required: true, attr: { ...row.attr, disabled } }));
+    return rows.map((row) => ({ ...row, required: true, attr: { ...row.attr, disabled: lines.length > 0 } }));
   }
 
   private materialFields(): FormField[] {
     const { customerName, projectName, materialName } = this.state.selected;
-    const query = () => ({ customerId: customerName?.value, sourceId: projectName?.['sourceId'], projectName: projectName?.value });
-    const placeholder = materialName?.value ? String(materialName['stockQuantity'] ?? 0) : '请填写';
+    const query = () => ({ customerId: customerName?.value, sourceId: projectName?.sourceId, projectName: projectName?.value });
+    const placeholder = materialName?.value ? String(materialName.stockQuantity ?? 0) : '请填写';
     return [
       {
         ...select(
@@ -83,7 +66,7 @@ export class RequisitionDialog extends React.Component<Props, State> {
         title: '数量',
         name: 'number',
         required: true,
-        attr: { type: 'number', placeholder, suffix: materialName?.['unitName'] ?? '' },
+        attr: { type: 'number', placeholder, suffix: materialName?.unitName ?? '' },
       },
     ];
   }
@@ -105,17 +88,17 @@ export class RequisitionDialog extends React.Component<Props, State> {
     }
     const { customerName } = this.state.selected;
     const selected: Selected = name === 'customerName' ? { customerName: value } : { customerName, projectName: value };
-    this.setState({ selected, addList: [] }, () => {
+    this.setState({ selected, lines: [] }, () => {
       if (name === 'customerName') this.project?.clearValues(['projectName']);
       this.material?.setValues();
     });
   };
 
   private addBtn = (): void => {
-    const { addList, selected } = this.state;
+    const { lines, selected } = this.state;
+    const { customerName, projectName } = selected;
     try {
-      const { customerName, projectName } = selected;
-      this.setState({ addList: addRequisitionLine(addList, selected), selected: { customerName, projectName } }, () =>
+      this.setState({ lines: addRequisitionLine(lines, selected), selected: { customerName, projectName } }, () =>
         this.material?.setValues(),
       );
     } catch (fault) {
@@ -123,64 +106,36 @@ export class RequisitionDialog extends React.Component<Props, State> {
     }
   };
 
-  private onAddSubmit = async (): Promise<void> => {
-    const { addList, selected, editTitle } = this.state;
-    const { page, relOf, onDone } = this.props;
-    if (!addList.length) {
-      unit.Toast.show('请添加物料名称');
-      return;
-    }
-    const { customerName = {}, projectName = {} } = selected;
-    const body = {
-      moduleId: page.authorityId ?? '',
-      customerId: customerName.value ?? '',
-      customerName: customerName.label ?? '',
-      projectName: projectName.value ?? '',
-      projectNo: projectName['projectNo'] ?? '',
-      sourceId: projectName['sourceId'] ?? '',
-      requisitionItem: addList.map(({ productInfo, productId, productInfoNum }) => ({
-        productName: productInfo,
-        productId,
-        planQuantity: productInfoNum || '0',
-      })),
-    };
-    const { storageOutPlanId } = this.rowItem;
-    const isDone = await waitFor('正在加载中...', () =>
-      editTitle === '新增'
-        ? vodidiStorage.saveSceneInstallRequisition(withRel(body, relOf('新增')))
-        : vodidiStorage.updateSceneInstallRequisition(withRel({ ...body, storageOutPlanId }, relOf('修改'))),
-    );
-    if (!isDone) return;
-    this.dialog?.close();
-    unit.Toast.show('操作成功');
-    onDone();
-  };
+  private remove = (removed: RequisitionLine): void => this.setState(({ lines }) => ({ lines: lines.filter((line) => line !== removed) }));
+
+  private columns: TableColumn<RequisitionLine>[] = [
+    { name: '物料名称', key: 'productInfo', align: 'left' },
+    { name: '数量', width: 96, render: ({ row }) => `${row.productInfoNum}${row.unitName}` },
+    {
+      name: '操作',
+      width: 64,
+      render: ({ row }) => (
+        <Text accessibilityRole="button" onPress={() => this.remove(row)} style={styles.delete}>
+          删除
+        </Text>
+      ),
+    },
+  ];
 
   override render(): React.ReactNode {
-    const { editTitle, addList } = this.state;
-    const columns = [
-      { name: '物料名称', key: 'productInfo', align: 'left' as const },
-      { name: '数量', width: 96, render: ({ row }: { row: RequisitionLine }) => `${row.productInfoNum}${row.unitName}` },
-      {
-        name: '操作',
-        width: 64,
-        render: ({ row }: { row: RequisitionLine }) => (
-          <Text
-            accessibilityRole="button"
-            onPress={() => this.setState({ addList: addList.filter((line) => line !== row) })}
-            style={styles.delete}
-          >
-            删除
-          </Text>
-        ),
-      },
-    ];
+    const { title, onSubmit, close } = this.props;
+    const { lines, selected } = this.state;
     return (
-      <KtDialog ref={(dialog) => void (this.dialog = dialog)} title={editTitle} autoClose={false} onSubmit={() => void this.onAddSubmit()}>
-        <KtDialogPageList ref={(list) => void (this.project = list)} list={this.projectFields()} onChange={this.changeSelect} />
+      <KtDialog opened title={title} close={close} onSubmit={() => onSubmit(this.state)}>
+        <KtDialogPageList
+          ref={(list) => void (this.project = list)}
+          list={this.projectFields()}
+          itemValue={{ ...selected }}
+          onChange={this.changeSelect}
+        />
         <KtDialogPageList ref={(list) => void (this.material = list)} list={this.materialFields()} onChange={this.changeSelect} />
         <KtAddBtn onPress={this.addBtn} />
-        {addList.length > 0 && <KtPolicyTable columns={columns} data={addList} />}
+        {lines.length > 0 && <KtPolicyTable columns={this.columns} data={lines} />}
       </KtDialog>
     );
   }

@@ -1,20 +1,17 @@
 import React from 'react';
+import type { InstallStock } from '@/api/installation';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { ListPage } from '@/components/list/ListPage';
-import type { PageAnswer } from '@/components/list/readPage';
-import type { InstallItem } from './installRecords';
 import { pickingSearch } from './installSearch';
 
-type Stock = InstallItem & { stockQuantity?: number; projectName?: string; customerName?: string };
-
 /** What the warehouse holds for the customers' installation projects. */
-export default class VodidiInstallStock extends ListPage<Stock> {
+export default class VodidiInstallStock extends ListPage<InstallStock> {
   override searchList = pickingSearch();
-  list = this.createList({ load: async (params) => (await vodidiStorage.listInstallStockByProduct(params)) as PageAnswer<Stock> });
+  list = this.createList({ load: async (params) => vodidiStorage.listInstallStockByProduct(params) });
 
-  renderItem({ item }: { item: Stock }): React.ReactElement {
+  renderItem({ item }: { item: InstallStock }): React.ReactElement {
     const { customerName, projectName, stockQuantity, unitName = '' } = item;
     const line = {
       ...item,

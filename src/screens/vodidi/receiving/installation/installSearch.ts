@@ -1,12 +1,12 @@
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
-import { getProductLabel } from '@/core/productTexts';
-import type { InstallItem } from './installRecords';
-import type { InstallTab } from './installKinds';
+import { getProductLabel, type ProductNames } from '@/core/productTexts';
 
 /** What a look-up calls a product. */
-export const productLabel = (row: InstallItem): string | undefined => getProductLabel(row) || row.productAttributes || row.productName;
+export const productLabel = (row: ProductNames & { productAttributes?: string | null; productName?: string | null }): string =>
+  getProductLabel(row) || row.productAttributes || row.productName || '';
+
 const period: FormField = { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } };
 
 /** By project, product and time. */
@@ -16,18 +16,9 @@ export const pickingSearch = (): FormField[] => [
   period,
 ];
 
-/** Plans and issues keep their products in different places. */
-function productQuery({ list, filter }: InstallTab): ChoiceLoader {
-  const isPlan = list === vodidiStorage.listSceneInstallUsePage;
-  const load = isPlan ? vodidiStorage.listSceneInstallUseByProduct : vodidiStorage.selectStorageOutGoodsNames;
-  const source = isPlan
-    ? { planStatus: filter['planStatus'], sourceType: 'INSTALL_REQUISITION' }
-    : { documentState: filter['outType'], sourceTypeProject: 'INSTALL_REQUISITION' };
-  return choices(load, productLabel, 'sourceProductId', () => ({ planType: 'USE', ...source }));
-}
-
-export const requisitionSearch = (tab: InstallTab): FormField[] => [
+/** Plans and issues keep their products in different places, so each has a look-up of its own. */
+export const requisitionSearch = (products: ChoiceLoader) => (): FormField[] => [
   select('项目名称', 'projectName', 'projectName', choices(vodidiStorage.listInstallStockQueryProject, 'projectName', 'projectName')),
-  select('物料名称', 'sourceProductId', 'productName', productQuery(tab)),
+  select('物料名称', 'sourceProductId', 'productName', products),
   period,
 ];

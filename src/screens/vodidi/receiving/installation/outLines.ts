@@ -1,7 +1,7 @@
 import { getProductLabel } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import type { InstallItem } from './installRecords';
+import type { InstallItem, OutItem } from '@/api/installation';
 
 /** A product that can be issued for a line, with what is left to issue of it. */
 export interface OutChoice extends InstallItem {
@@ -63,4 +63,16 @@ export function outFault(lines: OutLine[], verb: string): string | undefined {
   return undefined;
 }
 
-export const submittedLines = (lines: OutLine[]): OutLine[] => lines.filter(({ productInfoNum }) => Number(productInfoNum) > 0);
+/** What is issued or taken back of each line, for the request. Throws the first fault. */
+export function outItems(lines: OutLine[], verb: string): OutItem[] {
+  const fault = outFault(lines, verb);
+  if (fault) throw fault;
+  return lines
+    .filter(({ productInfoNum }) => Number(productInfoNum) > 0)
+    .map(({ item, list, checkedIndex, productInfoNum }) => ({
+      storageOutPlanItemId: item.storageOutPlanItemId,
+      storageOutItemId: item.storageOutItemId,
+      sourceProductId: list[checkedIndex]?.sourceProductId,
+      [item.convertRatio ? 'convertCount' : 'count']: Number(productInfoNum),
+    }));
+}

@@ -1,20 +1,22 @@
 import type { Choice } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
-import type { InstallItem, InstallRecord } from './installRecords';
+import type { InstallItem, InstallStock, Requisition, RequisitionEntry } from '@/api/installation';
+import { productLabel } from './installSearch';
+
+type Chosen = Choice & Partial<InstallStock>;
 
 /** What the entry dialog's fields hold. */
 export interface Selected {
-  customerName?: Choice;
-  projectName?: Choice;
-  materialName?: Choice;
+  customerName?: Chosen;
+  projectName?: Chosen;
+  materialName?: Chosen;
   number?: Choice;
 }
 
 /** A material that is asked for. */
 export interface RequisitionLine {
   productId: string | number;
-  /** The material's label, which also tells lines apart. */
   productInfo: string;
   productInfoNum: string;
   unitName: string;
@@ -36,28 +38,59 @@ export function addRequisitionLine(
   if (!projectName?.value) throw '项目名称不能为空';
   if (!materialName?.value) throw '物料名称不能为空';
   if (!quantity) throw '数量不能为空';
-  const fault = quantityFault(quantity, materialName['unitType']);
+  const fault = quantityFault(quantity, materialName.unitType ?? undefined);
   if (fault) throw fault;
-  const productInfo = materialName.label ?? '';
-  const same = lines.find((line) => line.productInfo === productInfo);
+  const same = lines.find(({ productId }) => String(productId) === String(materialName.value));
   const total = unit.math.add(same?.productInfoNum, quantity);
-  if (unit.math.subtract(total, materialName['stockQuantity']) > 0) throw '数量不能超计划量领用';
-  const line = { productId: materialName.value, productInfo, productInfoNum: String(total), unitName: materialName['unitName'] ?? '' };
+  if (unit.math.subtract(total, materialName.stockQuantity) > 0) throw '数量不能超计划量领用';
+  const line = {
+    productId: materialName.value,
+    productInfo: materialName.label ?? '',
+    productInfoNum: String(total),
+    unitName: materialName.unitName ?? '',
+  };
   return same ? lines.map((other) => (other === same ? line : other)) : [...lines, line];
 }
 
 const toLine = (item: InstallItem): RequisitionLine => ({
   productId: item.sourceProductId ?? '',
-  productInfo: item.productAttributes || item.productName || '--',
+  productInfo: productLabel(item) || '--',
   productInfoNum: String(item.planCount ?? 0),
   unitName: item.unitName ?? '',
 });
 
 /** An existing requisition, as the dialog holds it. */
-export const toEntry = (record: InstallRecord): { selected: Selected; lines: RequisitionLine[] } => ({
-  selected: {
-    customerName: { label: record.customerName, value: record.customerId },
-    projectName: { label: record.projectName, value: record.projectName, projectNo: record.projectNo, sourceId: record.sourceId },
-  },
-  lines: (record.storageOutPlanItemList ?? []).map(toLine),
-});
+export const toEntry = (requisition: Requisition = {}): Entry => {
+  const { customerName, customerId, projectName, projectNo, sourceId, storageOutPlanItemList } = requisition;
+  return {
+    selected: {
+      ...(customerName && { customerName: { label: customerName, value: customerId } }),
+      ...(projectName && { projectName: { label: projectName, value: projectName, projectNo, sourceId } }),
+    },
+    lines: (storageOutPlanItemList ?? []).map(toLine),
+  };
+};
+
+/** What the dialog hands over: whose project, and which materials. */
+export interface Entry {
+  selected: Selected;
+  lines: RequisitionLine[];
+}
+
+export function requisitionBody({ selected, lines }: Entry, pageId: number): RequisitionEntry {
+  if (!lines.length) throw '请添加物料名称';
+  const { customerName = {}, projectName = {} } = selected;
+  return {
+    moduleId: pageId || '',
+    customerId: customerName.value ?? '',
+    customerName: customerName.label ?? '',
+    projectName: projectName.value ?? '',
+    projectNo: projectName.projectNo ?? '',
+    sourceId: projectName.sourceId ?? '',
+    requisitionItem: lines.map(({ productInfo, productId, productInfoNum }) => ({
+      productName: productInfo,
+      productId,
+      planQuantity: productInfoNum || '0',
+    })),
+  };
+}

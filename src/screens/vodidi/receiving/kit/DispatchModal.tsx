@@ -1,5 +1,5 @@
 import React from 'react';
-import { KtTable, type TableCell } from '@/components/card/KtTable';
+import { KtTable, type TableColumn } from '@/components/card/KtTable';
 import type { FormField, FormValues } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
@@ -69,13 +69,13 @@ export class DispatchModal<Plan = unknown> extends React.Component<Props<Plan>, 
     else unit.Toast.show('请添加数据');
   };
 
-  private columns = [
-    { name: '岗位', render: ({ row }: TableCell<Job>) => roles[row.dispatchType].position },
+  private columns: TableColumn<Job>[] = [
+    { name: '岗位', render: ({ row }) => roles[row.dispatchType].position },
     { name: '姓名', key: 'staffName' },
     {
       name: '操作',
       width: 70,
-      render: ({ row }: TableCell<Job>) => <DeleteIcon name={row.staffName} onPress={() => this.remove(row)} />,
+      render: ({ row }) => <DeleteIcon name={row.staffName} onPress={() => this.remove(row)} />,
     },
   ];
 

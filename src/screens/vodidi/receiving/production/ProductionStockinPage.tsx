@@ -31,7 +31,7 @@ export class ProductionStockinPage extends ManufactureStockinPage {
   }
 
   /** Some goods are counted in a second unit, too. */
-  override renderItemRight = ({ quantity, convertQuantity }: ProductLine): React.ReactNode =>
+  override renderItemRight = ({ quantity, convertQuantity }: ProductLine & { convertQuantity?: string }): React.ReactNode =>
     convertQuantity && (
       <>
         <Text style={styles.quantity}>x{quantity}</Text>

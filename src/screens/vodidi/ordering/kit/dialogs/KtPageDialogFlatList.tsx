@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Header } from '@/components/base/Header';
 import { SearchBar } from '@/components/base/SearchBar';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
+import type { FormValues } from '@/components/form/formField';
 import { KtDialog, type KtDialogProps } from '@/components/form/KtDialog';
 
 export interface KtPageDialogFlatListProps extends KtDialogProps {
@@ -12,7 +13,7 @@ export interface KtPageDialogFlatListProps extends KtDialogProps {
 }
 
 /** A dialog that fills the screen with a list of its own. Only the list scrolls. Subclasses confirm in `onSubmit`. */
-export class KtPageDialogFlatList<Props extends KtPageDialogFlatListProps = KtPageDialogFlatListProps> extends KtDialog<Props> {
+export class KtPageDialogFlatList<Props extends KtPageDialogFlatListProps = KtPageDialogFlatListProps> extends KtDialog<FormValues, Props> {
   onSubmit(): void {
     this.props.onSubmit?.({});
   }

@@ -1,0 +1,58 @@
+import React from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { KtApprovalLine } from '@/components/card/KtApprovalLine';
+import { KtDetailHeader } from '@/components/card/KtDetailHeader';
+import { KtProductList } from '@/components/card/KtProductList';
+import { KtTextList } from '@/components/card/KtTextList';
+import { color, surface } from '@/components/theme';
+import { toRow } from './facts';
+import { type BodyProps, operationsOf } from './kind';
+
+/** The details of a document between header and buttons. */
+export function DocumentBody<Doc extends { createDate?: string | number | null }>(props: BodyProps<Doc>): React.ReactNode {
+  const { doc, tab, page, steps, ticks, onTick } = props;
+  const { Extra, headFacts, ...drawing } = { ...tab, ...tab.onDetail };
+  const owner = drawing.owner?.(doc);
+  const lines = drawing.lines?.(doc, page) ?? [];
+  const sum = drawing.sum?.(doc, page);
+  const facts = drawing.facts?.(doc, page) ?? [];
+  const { lineRight } = drawing;
+  return (
+    <>
+      {owner && (
+        <KtDetailHeader
+          type={'company' in owner ? 'company' : 'user'}
+          staff={'company' in owner ? { com: owner.company } : { user: owner.person }}
+          textList={headFacts?.(doc, page).map(toRow)}
+        />
+      )}
+      {Extra && <Extra doc={doc} />}
+      {lines.length > 0 && (
+        <KtProductList
+          title={drawing.caption?.(doc)}
+          list={lines.map((line, index) => ({ ...line, check: ticks[index] }))}
+          showCheck={tab.picksLines && operationsOf(tab, doc).length > 0}
+          onChange={(changed) => onTick(changed.map(({ check }) => Boolean(check)))}
+          ProRightComponent={(_line, index) => lineRight?.(doc, index, page)}
+        />
+      )}
+      {sum !== undefined && <Text style={styles.sum}>{sum}</Text>}
+      {facts.length > 0 && <KtTextList title="业务信息" list={facts.map(toRow)} style={styles.facts} />}
+      <KtApprovalLine list={steps} row={{ createDate: doc.createDate ?? undefined }} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  sum: {
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    fontSize: 14,
+    textAlign: 'right',
+    color: color.black2,
+    backgroundColor: color.white,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  facts: { marginTop: 10 },
+});

@@ -1,0 +1,47 @@
+import React from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { KtButtonGroup } from '@/components/card/KtButtonGroup';
+import { KtComCard } from '@/components/card/KtComCard';
+import { KtProductList } from '@/components/card/KtProductList';
+import { KtTextItemList } from '@/components/card/KtTextItemList';
+import { KtUserCard } from '@/components/card/KtUserCard';
+import { color, surface } from '@/components/theme';
+import { toRow } from './facts';
+import { type CardProps, operationsOf } from './kind';
+import { buttonsOf } from './run';
+
+/** A document in its list: whose it is, its goods and facts, and what can be done with it. */
+export const DocumentCard = React.memo(function DocumentCard<Doc>({ doc, tab, page, onOpen }: CardProps<Doc>): React.ReactNode {
+  const owner = tab.owner?.(doc);
+  const caption = tab.caption?.(doc);
+  const lines = tab.lines?.(doc, page) ?? [];
+  const sum = tab.sum?.(doc, page);
+  const facts = tab.facts?.(doc, page) ?? [];
+  const buttons = buttonsOf(operationsOf(tab, doc), doc, page);
+  const name = caption?.left ?? (owner && ('person' in owner ? owner.person.staffName : owner.company.name)) ?? '';
+  return (
+    <View style={styles.card}>
+      <Pressable accessibilityRole="button" accessibilityLabel={`查看${name}`} onPress={() => onOpen(doc)}>
+        {owner && ('person' in owner ? <KtUserCard user={owner.person} /> : <KtComCard com={owner.company} />)}
+        <KtProductList title={caption} list={lines} ProRightComponent={(_line, index) => tab.lineRight?.(doc, index, page)} />
+        {sum !== undefined && <Text style={styles.sum}>{sum}</Text>}
+        {facts.length > 0 && <KtTextItemList list={facts.map(toRow)} style={styles.facts} />}
+      </Pressable>
+      {buttons.length > 0 && <KtButtonGroup list={buttons} />}
+    </View>
+  );
+}) as <Doc>(props: CardProps<Doc>) => React.ReactNode;
+
+const styles = StyleSheet.create({
+  card: { marginHorizontal: 10, marginTop: 10, borderRadius: 12, overflow: 'hidden', backgroundColor: color.white },
+  sum: {
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    fontSize: 14,
+    textAlign: 'right',
+    color: color.black2,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: surface.line,
+  },
+  facts: { paddingHorizontal: 16, paddingBottom: 12 },
+});

@@ -1,0 +1,220 @@
+import React from 'react';
+import type { Call } from '@/api/endpoint';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import type { FormValues } from '@/components/form/formField';
+import { ListPage } from '@/components/list/ListPage';
+import { baseState, type BaseState } from '@/components/page/BasePage';
+import { DetailView } from '@/components/page/DetailView';
+import type { RouteParams } from '@/components/page/pageProps';
+import { unit } from '@/core/unit';
+import { documentsVersion, figuresVersion, ReadAgain } from './changes';
+import { DocumentBody } from './DocumentBody';
+import { DocumentCard } from './DocumentCard';
+import { type Kind, operationsOf, type Tab, valueOf } from './kind';
+import type { Page } from './operation';
+import { buttonsOf, isGranted, run, send } from './run';
+
+interface State<Doc> {
+  /** The document of a detail; nothing before it has been read. */
+  item?: Doc;
+  /** Which of its lines are ticked. */
+  ticks: boolean[];
+  refreshing: boolean;
+  /** Several documents are being chosen, these so far. */
+  batch?: Doc[];
+}
+
+/**
+ * A tab of a list of documents, or the details of one. The kind's table says what stands there and what can be done; the
+ * rest is the same for all.
+ */
+export class DocumentPage<Doc extends object = any, Props = object>
+  extends ListPage<Doc, Props & { kind: Kind<Doc> }, State<Doc>>
+  implements Page
+{
+  readonly isDetail = !this.isTab;
+  override state: State<Doc> & BaseState = { ...baseState, ticks: [], refreshing: false };
+  private figure = 0;
+  private isSearched = false;
+  /** Which changes what stands here shows already. */
+  private seen = { documents: documentsVersion(), figures: figuresVersion() };
+  private hasLeft = false;
+
+  override list = this.createList({
+    load: async (params) => {
+      const { method, body } = this.tab.list;
+      return method({ ...body, ...params });
+    },
+    enrich: async (rows) => this.tab.complete?.(rows, this) ?? rows,
+    ...this.props.kind.paging,
+  });
+
+  get tab(): Tab<Doc> {
+    const { tabs, stateOf } = this.props.kind;
+    const state = this.isDetail ? (stateOf?.(this.state.item ?? {}, this.routeParams) ?? this.routeParams.tabValue) : this.props.tabValue;
+    return tabs.find((entry) => valueOf(entry) === state) ?? tabs[0]!;
+  }
+
+  // What operations ask of their page
+
+  read = <Answer,>(call: Call<Answer>): Promise<Answer> => send(call, this.perSearchRel);
+
+  chosen = <Line,>(lines: Line[]): Line[] =>
+    this.isDetail && this.tab.picksLines ? lines.filter((_line, index) => this.state.ticks[index]) : lines;
+
+  leave = (): void => {
+    if (!this.isDetail || !this.routeParams.path) return;
+    this.hasLeft = true;
+    this.detailGoback();
+  };
+
+  // Reading
+
+  override componentDidMount(): void {
+    const { search, searchNames = {} } = this.tab;
+    if (!this.isDetail && search) this.searchList = search(this);
+    this.searchNames = searchNames;
+    super.componentDidMount();
+  }
+
+  override getList(again = true): Promise<void> {
+    if (again) this.seen.documents = documentsVersion();
+    if (this.isDetail) return this.getData();
+    if (again) void this.getFigure();
+    return super.getList(again);
+  }
+
+  /** The list is complete without it, so a failure leaves the last one. */
+  private async getFigure(): Promise<void> {
+    this.seen.figures = figuresVersion();
+    const figure = await this.tab.figure?.(this, this.list.searchParams).catch(() => undefined);
+    if (figure === undefined) return;
+    this.figure = figure;
+    this.forceUpdate();
+  }
+
+  /** Reads the document of a detail. */
+  getData = async (): Promise<void> => {
+    try {
+      const item = await this.read(this.tab.detail(this.routeParams as Doc & RouteParams));
+      if (!item) throw '单据不存在或已被处理';
+      this.show(item);
+    } catch (message) {
+      unit.Toast.show(message);
+      if (this.tab.showsRow && !this.state.item) this.show(this.routeParams as Doc);
+    }
+    this.setState({ refreshing: false });
+  };
+
+  private show(item: Doc): void {
+    this.setState({ item, ticks: [] }, () => {
+      const { check, rel } = this.perSearchRel;
+      const approvals = this.tab.approvals?.(item, this.routeParams);
+      if (approvals?.billNo) void this.auditStaffSearch({ ...approvals, ...(check && { rel }) });
+    });
+  }
+
+  /** Something has changed while this lay behind another screen or tab, or was done here. */
+  private readAgain = (): void => {
+    if (this.hasLeft) return;
+    if (this.isDetail || this.seen.figures !== figuresVersion()) void this.getList();
+    else {
+      this.seen.documents = documentsVersion();
+      void this.list.reload();
+    }
+  };
+
+  /** A list to which a detail returns is read once, whoever asks first. */
+  override _onUpdate = (): void => {
+    if (this.routeParams.refresh && !this.list.reloading) void this.getList();
+  };
+
+  override getSearch(values: FormValues): void {
+    this.isSearched = true;
+    super.getSearch(values);
+    void this.getFigure();
+  }
+
+  override onRefresh = (): void => {
+    this.isSearched = false;
+    this.searchDialogRef?.clearSearch();
+    void this.list.refresh();
+    void this.getFigure();
+  };
+
+  override headerTotal(total: number): string {
+    return this.tab.total?.(total, this.figure, this.isSearched) ?? super.headerTotal(total);
+  }
+
+  // Adding, and choosing several
+
+  override showAdd(): void {
+    const { add } = this.props.kind;
+    if (!add) return;
+    if (isGranted(add, this)) void run(add, undefined, this);
+    else unit.Toast.show('您没有新增权限，请联系管理员');
+  }
+
+  private choose = (doc: Doc): void =>
+    this.setState(({ batch = [] }) => ({ batch: batch.includes(doc) ? batch.filter((other) => other !== doc) : [...batch, doc] }));
+
+  private endBatch = (): void => this.setState({ batch: undefined });
+
+  private runBatch = async (): Promise<void> => {
+    const { batch = [] } = this.state;
+    if (await run(this.tab.batch!.operation, batch, this)) this.endBatch();
+  };
+
+  private renderBatch({ title, operation }: NonNullable<Tab<Doc>['batch']>): React.ReactNode {
+    const buttons = this.state.batch
+      ? [
+          { title: '取消', type: 'white' as const, onPress: this.endBatch },
+          { title: operation.title, disabled: !isGranted(operation, this), onPress: () => void this.runBatch() },
+        ]
+      : [{ title, onPress: () => this.setState({ batch: [] }) }];
+    return <KtDetailButton list={buttons.map((button) => ({ ...button, font: 13, allowFontScaling: false }))} />;
+  }
+
+  // Drawing
+
+  private open = (doc: Doc): void => this.openDetail(doc, valueOf(this.tab));
+
+  override renderItem({ item }: { item: Doc }): React.ReactElement {
+    const { Card = DocumentCard } = this.tab;
+    const { batch } = this.state;
+    const choice = batch && { isChosen: batch.includes(item), onChoose: this.choose };
+    return <Card doc={item} tab={this.tab} page={this} onOpen={this.open} {...choice} />;
+  }
+
+  private renderDetail(): React.ReactNode {
+    const { item, ticks, refreshing, auditList } = this.state;
+    const { tab } = this;
+    const { Body = DocumentBody } = tab;
+    return (
+      <DetailView
+        title={this.props.kind.detailTitle}
+        buttons={item && buttonsOf(operationsOf(tab, item), item, this)}
+        refreshing={refreshing}
+        onRefresh={() => this.setState({ refreshing: true }, () => void this.getData())}
+        onBack={() => this.props.navigation.goBack()}
+      >
+        {item && (
+          <Body doc={item} tab={tab} page={this} steps={auditList} ticks={ticks} onTick={(changed) => this.setState({ ticks: changed })} />
+        )}
+      </DetailView>
+    );
+  }
+
+  override renderContent(): React.ReactNode {
+    const { tab } = this;
+    const { Companion } = this.props.kind;
+    return (
+      <>
+        {Companion && <Companion page={this} tab={tab} />}
+        {this.isDetail ? this.renderDetail() : super.renderContent()}
+        {!this.isDetail && tab.batch && this.list.rows.length > 0 && this.renderBatch(tab.batch)}
+        <ReadAgain isActive={this.props.isActive} readAt={() => this.seen.documents} onOutdated={this.readAgain} />
+      </>
+    );
+  }
+}

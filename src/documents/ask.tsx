@@ -1,0 +1,97 @@
+import React from 'react';
+import type { Choice, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { Alert } from '@/components/overlay/alert';
+import { createApprovalRows, REJECT, withoutRejection } from '@/components/page/approvalRows';
+import { Layer } from '@/core/overlay/Layer';
+
+/** What a dialog gets besides its own properties. */
+export interface Asked<Answer> {
+  /** The dialog stays until an answer was accepted. */
+  onSubmit: (answer: Answer) => void;
+  /** The user has thought better of it. A dialog that gives up before it opens calls it, too. */
+  close: () => void;
+}
+
+export type Question<Answer> = (asked: Asked<Answer>) => React.ReactElement;
+
+/**
+ * Shows a dialog until one of its answers is accepted (true), or the user goes back (false). What was typed stays until
+ * then, and a second press while an answer is on its way is ignored. A dialog may close before its answer was accepted.
+ */
+export const ask = <Answer,>(question: Question<Answer>, accept: (answer: Answer) => Promise<boolean>): Promise<boolean> =>
+  new Promise((resolve) => {
+    let isBusy = false;
+    let isClosed = false;
+    const submit = async (answer: Answer): Promise<void> => {
+      if (isBusy) return;
+      isBusy = true;
+      const isAccepted = await accept(answer);
+      isBusy = false;
+      if (!isAccepted && !isClosed) return;
+      resolve(isAccepted);
+      close();
+    };
+    const close = (): void => {
+      if (isClosed) return;
+      isClosed = true;
+      shown.close();
+      if (!isBusy) resolve(false);
+    };
+    const shown = Layer.show(() => question({ onSubmit: (answer) => void submit(answer), close }), { onBack: close, onClose: close });
+  });
+
+type DialogClass<Props, Opened> = new (props: Props) => Opened & React.Component<Props>;
+type AnswerOf<Props> = Props extends Asked<infer Answer> ? Answer : never;
+
+/** A question that is a dialog of its own. `open` opens one that does not show itself. */
+export const dialog =
+  <Props extends Asked<any>, Opened>(
+    Dialog: DialogClass<Props, Opened> | ((props: Props) => React.ReactNode),
+    props: Omit<Props, keyof Asked<any>>,
+    open?: (opened: Opened) => void,
+  ): Question<AnswerOf<Props>> =>
+  (asked) =>
+    React.createElement(Dialog as React.ComponentType<any>, {
+      ...props,
+      ...asked,
+      ...(open && {
+        ref: (opened: Opened | null) => {
+          if (opened) open(opened);
+        },
+      }),
+    });
+
+/** A question that is only a form. The values say what its rows are called. */
+export const form =
+  <Values extends object>(title: string, list: FormField<Values>[], values?: GivenValues<Values>): Question<Values> =>
+  ({ onSubmit, close }) => <KtDialog<Values> opened title={title} list={list} values={values} onSubmit={onSubmit} close={close} />;
+
+/** A plain question. Either button closes it, whatever comes of the answer. */
+export const confirmation =
+  (text: string): Question<void> =>
+  ({ onSubmit, close }) => (
+    <Alert content={text} options={[{ text: '取消' }, { text: '确认', onPress: () => onSubmit() }]} cancel={close} />
+  );
+
+/** What an approver has decided. */
+export interface Approval {
+  result: 'Already_Ratify' | 'Already_Fail' | typeof REJECT;
+  remark: string;
+}
+
+interface ApprovalForm {
+  approvalType: Choice;
+  approvalRemark?: Choice;
+}
+
+/** The approver's verdict. Some documents can also be sent back to their author. */
+export const approval =
+  ({ canReject = false } = {}): Question<Approval> =>
+  ({ onSubmit, close }) => {
+    const rows = createApprovalRows();
+    const submit = ({ approvalType, approvalRemark }: ApprovalForm): void =>
+      onSubmit({ result: approvalType.value, remark: approvalRemark?.value ?? '' });
+    return form<ApprovalForm>('审批', canReject ? rows : withoutRejection(rows))({ onSubmit: submit, close });
+  };

@@ -1,0 +1,45 @@
+import { useIsFocused } from '@react-navigation/native';
+import React from 'react';
+
+let version = 0;
+let figures = 0;
+const listeners = new Set<() => void>();
+
+const subscribe = (listener: () => void): (() => void) => {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+};
+
+/**
+ * Counts the changes to documents of all subjects. An order makes consignments, a receipt makes stock: a list of which
+ * subject touches which would be forgotten somewhere, and one request too many costs less.
+ */
+export const documentsVersion = (): number => version;
+
+/** The same for the numbers above lists, which some changes leave as they are. */
+export const figuresVersion = (): number => figures;
+
+/** Whatever shows documents is out of date, and reads again once it is seen. */
+export function documentsChanged(keepsFigures = false): void {
+  version += 1;
+  if (!keepsFigures) figures += 1;
+  listeners.forEach((listener) => listener());
+}
+
+interface Props {
+  /** False for a tab that lies behind another. */
+  isActive?: boolean;
+  /** The version that what stands there was read at. */
+  readAt: () => number;
+  onOutdated: () => void;
+}
+
+/** Has a screen read its documents again as soon as it is seen and something has changed since. Draws nothing. */
+export function ReadAgain({ isActive = true, readAt, onOutdated }: Props): React.ReactNode {
+  const isFocused = useIsFocused();
+  const current = React.useSyncExternalStore(subscribe, documentsVersion);
+  React.useEffect(() => {
+    if (isFocused && isActive && readAt() !== current) onOutdated();
+  });
+  return null;
+}

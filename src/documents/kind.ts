@@ -1,0 +1,119 @@
+import type React from 'react';
+import type { Call } from '@/api/endpoint';
+import type { CardCompany } from '@/components/card/KtComCard';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { TextRow } from '@/components/card/KtTextItem';
+import type { CardPerson } from '@/components/card/KtUserCard';
+import type { FormField } from '@/components/form/formField';
+import type { ListSource } from '@/components/list/ListLoader';
+import type { PageAnswer } from '@/components/list/readPage';
+import type { SearchNames } from '@/components/list/searchParams';
+import type { ApprovalStep } from '@/components/page/BasePage';
+import type { RouteParams } from '@/components/page/pageProps';
+import type { Operation, Page } from './operation';
+
+/** Whose document it is. */
+export type Owner = { person: CardPerson } | { company: CardCompany };
+
+/** A labelled value. What a document does not say reads "-". */
+export type Fact = [label: string, value?: React.ReactNode] | TextRow;
+
+/** What a card and a detail show of a document, from top to bottom. */
+export interface Drawing<Doc> {
+  owner?: (doc: Doc) => Owner;
+  /** Above the goods: the document's number, and a remark at its right. */
+  caption?: (doc: Doc) => { left?: string; right?: string };
+  lines?: (doc: Doc, page: Page) => ProductLine[];
+  /** In the place of a line's quantity. */
+  lineRight?: (doc: Doc, index: number, page: Page) => React.ReactNode;
+  /** Below the goods. */
+  sum?: (doc: Doc, page: Page) => string;
+  facts?: (doc: Doc, page: Page) => Fact[];
+}
+
+export interface CardProps<Doc> {
+  doc: Doc;
+  tab: Tab<Doc>;
+  page: Page;
+  onOpen: (doc: Doc) => void;
+  /** Several documents are being chosen: whether this one is, and how it becomes so. */
+  isChosen?: boolean;
+  onChoose?: (doc: Doc) => void;
+}
+
+export interface BodyProps<Doc> {
+  doc: Doc;
+  tab: Tab<Doc>;
+  page: Page;
+  /** The course of its approval. */
+  steps: ApprovalStep[];
+  /** Which lines are ticked. */
+  ticks: boolean[];
+  onTick: (ticks: boolean[]) => void;
+}
+
+/** The documents in one state: where they come from, what is shown of them, and what can be done. */
+export interface Tab<Doc> extends Drawing<Doc> {
+  title: string;
+  /** What routes and notices call the tab, where that is not its title. */
+  value?: string;
+
+  list: Call<PageAnswer<Doc>>;
+  /** Gives new rows what their list lacks, the names of people for example. */
+  complete?: (rows: Doc[], page: Page) => Promise<Doc[]>;
+  search?: (page: Page) => FormField[];
+  /** What the server calls the conditions. */
+  searchNames?: SearchNames;
+  /** A number above the rows, besides how many there are: today's count, a sum. `conditions` are those of the search. */
+  figure?: (page: Page, conditions: object) => Promise<number>;
+  /** The line above the rows. */
+  total?: (count: number, figure: number, isSearched: boolean) => string;
+
+  /** Reads one document, by what the detail was opened with. */
+  detail: (named: Doc & RouteParams) => Call<Doc | null | undefined | void>;
+  /** What stands on the details only, or otherwise there. */
+  onDetail?: Drawing<Doc> & {
+    /** Between whose document it is and its goods. */
+    Extra?: React.ComponentType<{ doc: Doc }>;
+    /** Facts that stand at its top. */
+    headFacts?: (doc: Doc, page: Page) => Fact[];
+  };
+  /** A detail that cannot be read shows what it was opened with. */
+  showsRow?: boolean;
+  /** Under what the course of its approval is found. */
+  approvals?: (doc: Doc, route: RouteParams) => { billNo?: string; approvalType: string } | undefined;
+
+  /** In a tab of several states they depend on the document. */
+  operations?: readonly Operation<Doc>[] | ((doc: Doc) => readonly Operation<Doc>[]);
+  /** A detail's operations are for the ticked lines only: see `page.chosen`. */
+  picksLines?: boolean;
+  /** What is done with several documents at once: first the user chooses them, then the second button does it. */
+  batch?: { title: string; operation: Operation<Doc[]> & { title: string } };
+
+  /** In place of the usual drawings. */
+  Card?: React.ComponentType<CardProps<Doc>>;
+  Body?: React.ComponentType<BodyProps<Doc>>;
+}
+
+/** All documents of one kind: a table is all that tells its screens from others. */
+export interface Kind<Doc = any> {
+  title: string;
+  detailTitle?: string;
+  tabs: readonly Tab<Doc>[];
+  /** Tabs visible at once. */
+  tabCount?: number;
+  add?: Operation<undefined>;
+  paging?: Pick<ListSource<Doc>, 'pageNames' | 'pageSize'>;
+  /** The tab under which a document stands by now, where it or a notice says so. */
+  stateOf?: (doc: Partial<Doc>, route: RouteParams) => string | undefined;
+  /** Is there as long as a list or a detail is, and draws nothing: it listens to a scale, for example. */
+  Companion?: React.ComponentType<{ page: Page; tab: Tab<Doc> }>;
+}
+
+/** Has the checker compare a tab with the record that its list holds. */
+export const tab = <Doc>(entry: Tab<Doc>): Tab<any> => entry;
+
+export const valueOf = ({ value, title }: Tab<any>): string => value ?? title;
+
+export const operationsOf = <Doc>({ operations = [] }: Tab<Doc>, doc: Doc): readonly Operation<Doc>[] =>
+  typeof operations === 'function' ? operations(doc) : operations;

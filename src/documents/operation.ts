@@ -1,0 +1,48 @@
+import type { Call } from '@/api/endpoint';
+import type { PermissionRecords, Point } from '@/components/page/permissions';
+import type { RouteParams } from '@/components/page/pageProps';
+import type { Question } from './ask';
+
+/** The list or the detail on which something is done, as operations see it. */
+export interface Page {
+  /** With what, and under which authority, it was opened. */
+  routeParams: RouteParams;
+  pageId: number;
+  permissions: PermissionRecords;
+  isDetail: boolean;
+  /** Asks the server under the permission to search. */
+  read: <Answer>(call: Call<Answer>) => Promise<Answer>;
+  /** The lines that an operation is about: in a list all of a document's, on a detail the ticked ones. */
+  chosen: <Line>(lines: Line[]) => Line[];
+  getPageRel: (point: Point | readonly Point[]) => string;
+  gestureEnabled: (enabled: boolean) => void;
+  /** A detail returns to its list. */
+  leave?: () => void;
+}
+
+/** Something that is done with a document, or with a new one. */
+export interface Operation<Doc, Answer = any> {
+  /** The permission under which the request is made. Without it the button is grey. */
+  point: Point | readonly Point[];
+  /** Where the permission is needed: on every page, or only on one that was opened with its points. "never" leaves it to the server. */
+  needed?: 'always' | 'listed' | 'never';
+  /** What the button says, where that is not the permission's name. */
+  title?: string;
+  type?: 'white';
+  /** Whether this document has the button at all, and whether it lets it be pressed now. */
+  isFor?: (doc: Doc) => boolean;
+  allows?: (doc: Doc, page: Page) => boolean;
+  /** A question, or a dialog. Throws the reason why it cannot be done now. */
+  ask?: string | ((doc: Doc, page: Page) => Question<Answer> | Promise<Question<Answer>>);
+  /** The request. Throws what is wrong with the answer. A dialog that sends for itself needs none. */
+  send?: (doc: Doc, answer: Answer, page: Page) => Call;
+  /** What the user reads while it is being sent. */
+  wait?: string;
+  /** A detail stays open afterwards, and shows what has become of the document. */
+  stays?: boolean;
+  /** The number above the list does not depend on it, and is not asked for again. */
+  keepsFigure?: boolean;
+}
+
+/** Has the checker see that `send` takes the answer that `ask` gives. */
+export const operation = <Doc, Answer = void>(entry: Operation<Doc, Answer>): Operation<Doc> => entry;

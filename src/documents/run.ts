@@ -1,0 +1,93 @@
+import type { Call } from '@/api/endpoint';
+import type { ButtonProps } from '@/components/base/Button';
+import { ToastLoading } from '@/components/overlay/ToastLoading';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { isUnanswered } from '@/core/requests/requestClient';
+import { unit } from '@/core/unit';
+import { ask, confirmation, type Question } from './ask';
+import { documentsChanged } from './changes';
+import type { Operation, Page } from './operation';
+
+/** Sends a request under a permission. */
+export const send = <Answer>({ method, body }: Call<Answer>, permission: PermissionRecord): Promise<Answer> =>
+  method(withRel(body as Record<string, unknown>, permission));
+
+/** Whether the page lets its user do it. */
+export function isGranted<Doc>({ point, needed = 'always' }: Operation<Doc>, page: Page): boolean {
+  const isFree = needed === 'never' || (needed === 'listed' && !page.routeParams.pointList?.length);
+  return isFree || Boolean(page.getPageRel(point));
+}
+
+async function behindWait<Result>(text: string, step: () => Promise<Result>): Promise<Result> {
+  ToastLoading.show(text);
+  try {
+    return await step();
+  } finally {
+    ToastLoading.hide();
+  }
+}
+
+/** What has to be known before a question can be asked is asked for behind the wait toast. */
+async function prepare<Doc>(question: NonNullable<Operation<Doc>['ask']>, doc: Doc, page: Page): Promise<Question<unknown>> {
+  if (typeof question === 'string') return confirmation(question);
+  const prepared = question(doc, page);
+  return prepared instanceof Promise ? behindWait('正在加载中...', () => prepared) : prepared;
+}
+
+/** Asks and sends. False when the user has thought better of it. */
+async function carryOut<Doc>(operation: Operation<Doc>, doc: Doc, page: Page): Promise<boolean> {
+  const { ask: question, send: request, point, wait = '正在提交中...' } = operation;
+  const rel = page.getPageRel(point);
+  const submit = async (answer?: unknown): Promise<void> => {
+    if (request) await behindWait(wait, async () => send(request(doc, answer, page), { check: Boolean(rel), rel }));
+  };
+  if (!question) return submit().then(() => true);
+  return ask(await prepare(question, doc, page), (answer) =>
+    submit(answer).then(
+      () => true,
+      (refusal: unknown) => tell(refusal),
+    ),
+  );
+}
+
+/** Nobody knows what became of a request without an answer: whatever shows the document has to read it again. */
+function tell(refusal: unknown): false {
+  unit.Toast.show(refusal);
+  if (isUnanswered(refusal)) documentsChanged();
+  return false;
+}
+
+/** Pages on which something is being done: a second press waits for the first. */
+const busy = new WeakSet<Page>();
+/** Documents that have moved on, as they were before: what is drawn of them is out of date until it has been read again. */
+const outdated = new WeakSet<object>();
+/** A second tap may come when all is done, and would hit the document that has taken the place of the first. */
+const doubleTap = 400;
+
+/** Does something with a document: asks, sends, tells the user, and has all that shows the document read it again. True when it was done. */
+export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page): Promise<boolean> {
+  if (busy.has(page) || outdated.has(Object(doc) as object)) return false;
+  busy.add(page);
+  page.gestureEnabled(false);
+  const start = Date.now();
+  const isDone = await carryOut(operation, doc, page).catch(tell);
+  page.gestureEnabled(true);
+  setTimeout(() => busy.delete(page), start + doubleTap - Date.now());
+  if (!isDone) return false;
+  if (doc) outdated.add(doc);
+  unit.Toast.show('操作成功');
+  if (!operation.stays) page.leave?.();
+  documentsChanged(operation.keepsFigure);
+  return true;
+}
+
+/** The buttons of a document, by its operations. */
+export const buttonsOf = <Doc>(operations: readonly Operation<Doc>[], doc: Doc, page: Page): ButtonProps[] =>
+  operations
+    .filter(({ isFor }) => isFor?.(doc) ?? true)
+    .map((operation) => ({
+      title: operation.title ?? [operation.point].flat()[0],
+      type: operation.type,
+      disabled: !isGranted(operation, page) || operation.allows?.(doc, page) === false,
+      onPress: () => void run(operation, doc, page),
+    }));

@@ -1,0 +1,21 @@
+import React from 'react';
+import { createTabScreen } from '@/components/list/createTabScreen';
+import type { PageProps, TabPageProps } from '@/components/page/pageProps';
+import { DocumentPage } from './DocumentPage';
+import { type Kind, valueOf } from './kind';
+
+/** The list screen of a kind: a tab for each state. */
+export const listOf = (kind: Kind): React.ComponentType<PageProps> =>
+  createTabScreen({
+    title: kind.title,
+    tabs: kind.tabs.map((tab) => ({ title: tab.title, value: valueOf(tab) })),
+    tabCount: kind.tabCount,
+    Tab: ({ ref, ...props }: TabPageProps & { ref?: React.Ref<DocumentPage> }) => <DocumentPage {...props} ref={ref} kind={kind} />,
+    search: kind.tabs.some(({ search }) => search),
+    add: Boolean(kind.add),
+  });
+
+/** The details of one of its documents. */
+export const detailOf =
+  (kind: Kind) =>
+  (props: PageProps): React.ReactNode => <DocumentPage {...props} kind={kind} />;

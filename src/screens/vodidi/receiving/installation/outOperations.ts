@@ -1,0 +1,44 @@
+import type { InstallItem, InstallSource, Issue, PickingPlan, Requisition } from '@/api/installation';
+import { call } from '@/api/endpoint';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { dialog } from '@/documents/ask';
+import { operation } from '@/documents/operation';
+import { pickingListOf } from './installLines';
+import { OutDialog } from './OutDialog';
+import { outboundLines, outItems, returnLines } from './outLines';
+
+/** Products of the same class that may be issued in place of a picking's own, by these. */
+export async function substitutesOf(plan: PickingPlan): Promise<Record<string, InstallItem[] | undefined>> {
+  const { serviceName, storageOutPlanItemList } = pickingListOf(plan);
+  const items = (storageOutPlanItemList ?? []).map(({ sourceProductId, storageOutPlanItemId }) => ({
+    sourceProductIds: sourceProductId,
+    storageOutPlanItemId,
+    serviceName,
+  }));
+  return (await vodidiStorage.productClassifyListHaveExistToo(items)) ?? {};
+}
+
+/** Issues what a plan holds. */
+export const issue = <Plan extends PickingPlan | Requisition>(
+  source: InstallSource,
+  itemsOf: (plan: Plan) => InstallItem[],
+  substitutes?: (plan: Plan) => ReturnType<typeof substitutesOf>,
+) =>
+  operation({
+    point: '出库',
+    ask: async (plan: Plan) => dialog(OutDialog, { title: '出库', lines: outboundLines(itemsOf(plan), await substitutes?.(plan)) }),
+    send: ({ storageOutPlanId }, lines) =>
+      call(vodidiStorage.storageOutAll, { ...source, storageOutPlanId, storageOutItemList: outItems(lines, '出库') }),
+  });
+
+/** Takes an issue back. */
+export const takeBack = (source: InstallSource) =>
+  operation({
+    point: '退回',
+    ask: ({ sendStatus, storageOutItemList }: Issue) => {
+      if (sendStatus === 'stop') throw '已结案,不能退回';
+      return dialog(OutDialog, { title: '退回', lines: returnLines(storageOutItemList ?? []) });
+    },
+    send: ({ storageOutId }, lines) =>
+      call(vodidiStorage.returnLibrary, { ...source, storageOutId, storageOutItemList: outItems(lines, '退回') }),
+  });

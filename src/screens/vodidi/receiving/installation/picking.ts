@@ -1,0 +1,63 @@
+import type { InstallSource, Issue, PickingPlan } from '@/api/installation';
+import { call } from '@/api/endpoint';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import { type Operation, operation } from '@/documents/operation';
+import { deleting } from '@/documents/usual';
+import { customer, installLine, pickingListOf, total } from './installLines';
+import { pickingSearch } from './installSearch';
+import { issue, substitutesOf, takeBack } from './outOperations';
+
+const source: InstallSource = { planType: 'PRODUCTION_ORDER', sourceType: 'INSTALL_PICKING', sourceTypeProject: 'INSTALL_PICKING' };
+
+const itemsOf = (plan: PickingPlan) => pickingListOf(plan).storageOutPlanItemList ?? [];
+
+const projectFacts = ({ projectNo, orderNo, projectName }: PickingPlan | Issue): Fact[] => [
+  ['项目单号', projectNo],
+  ['订单号', orderNo],
+  ['项目名称', projectName],
+];
+
+const remove = operation({
+  ...deleting,
+  ask: '你确认要删除吗?',
+  send: ({ storageOutId }: Issue) => call(vodidiStorage.deleteDefunct, { ids: [storageOutId] }),
+});
+
+const shared = { owner: customer, search: pickingSearch, total, showsRow: true };
+
+const issues = (title: string, outType: Issue['outType'], facts: (made: Issue) => Fact[], operations?: Operation<Issue>[]) =>
+  tab({
+    ...shared,
+    title,
+    list: call(vodidiStorage.getOutListInstallStockoutPicking, { ...source, outType }),
+    detail: ({ storageOutId }) => call(vodidiStorage.storageOutListDetail, { ...source, storageOutId, outType }),
+    lines: ({ storageOutItemList }) => (storageOutItemList ?? []).map(installLine),
+    facts,
+    operations,
+  });
+
+/** Production orders pick their installation material. */
+export const picking: Kind = {
+  title: '安装领料',
+  paging: { pageSize: 10 },
+  tabs: [
+    tab({
+      ...shared,
+      title: '计划',
+      list: call(vodidiStorage.listSceneInstallPickingPage, source),
+      detail: ({ storageOutPlanId }) => call(vodidiStorage.selectStorageProjectReceiveOutPlanItem, { storageOutPlanId }),
+      lines: (plan) => itemsOf(plan).map(installLine),
+      facts: projectFacts,
+      operations: [issue(source, itemsOf, substitutesOf)],
+    }),
+    issues('已出库', 'OUT_OF_STORAGE', (made) => [['领料单号', made.sourceFromNumber], ...projectFacts(made)], [takeBack(source)]),
+    issues('已退回', 'RETURNED', (returned) => [['出库单号', returned.sourceFromNumber], ...projectFacts(returned)]),
+    issues('已结案', 'CASE_CLOSED', ({ makeName, orderNo, projectName }) => [
+      ['制令单号', makeName],
+      ['订单号', orderNo],
+      ['项目名称', projectName],
+    ]),
+    issues('已失效', 'DEFUNCT', projectFacts, [remove]),
+  ],
+};

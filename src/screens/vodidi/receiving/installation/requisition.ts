@@ -1,0 +1,186 @@
+import type { InstallItem, InstallSource, Issue, Requisition } from '@/api/installation';
+import { call } from '@/api/endpoint';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { choices } from '@/components/form/lookup';
+import { approval, dialog } from '@/documents/ask';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import { type Operation, operation } from '@/documents/operation';
+import { approving, cancelling, closing, deleting, submitting } from '@/documents/usual';
+import { countedLine, customer, installLine, total } from './installLines';
+import { productLabel, requisitionSearch } from './installSearch';
+import { issue, takeBack } from './outOperations';
+import { RequisitionDialog } from './RequisitionDialog';
+import { requisitionBody } from './requisitionLines';
+
+const source: InstallSource = { planType: 'USE', sourceType: 'INSTALL_REQUISITION' };
+const wait = '正在加载中...';
+
+const itemsOf = ({ storageOutPlanItemList }: Requisition) => storageOutPlanItemList ?? [];
+
+const submit = operation({
+  ...submitting,
+  wait,
+  send: ({ installId }: Requisition, _answer, { pageId }) =>
+    call(vodidiStorage.updateSceneInstallUseBySubmit, { ids: [installId], moduleId: pageId || '' }),
+});
+
+const add = operation({
+  point: '新增',
+  wait,
+  ask: () => dialog(RequisitionDialog, { title: '新增' }),
+  send: (_nothing: undefined, entry, { pageId }) => call(vodidiStorage.saveSceneInstallRequisition, requisitionBody(entry, pageId)),
+});
+
+const edit = operation({
+  point: '修改',
+  type: 'white',
+  wait,
+  ask: (requisition: Requisition) => dialog(RequisitionDialog, { title: '修改', requisition }),
+  send: ({ storageOutPlanId }, entry, { pageId }) =>
+    call(vodidiStorage.updateSceneInstallRequisition, { ...requisitionBody(entry, pageId), storageOutPlanId }),
+  stays: true,
+});
+
+const cancel = operation({
+  ...cancelling,
+  ask: '你确认要取消吗?',
+  wait,
+  send: ({ storageOutPlanId }: Requisition) => call(vodidiStorage.updateSceneInstallUseByCancel, { storageOutPlanId }),
+});
+
+const approve = operation({
+  ...approving,
+  wait,
+  ask: (_requisition: Requisition) => approval({ canReject: true }),
+  send: ({ storageOutPlanId }, { result, remark }, { pageId }) =>
+    call(vodidiStorage.updateSceneInstallUseByApproval, {
+      ids: [storageOutPlanId],
+      moduleId: pageId || '',
+      approvalOperate: { Already_Ratify: 'Agree', Already_Fail: 'Refuse', ALREADY_REJECT: 'ALREADY_REJECT' }[result],
+      approvalRemark: remark,
+    }),
+});
+
+const close = operation({
+  ...closing,
+  ask: '你确认要结案吗?',
+  wait,
+  send: ({ storageOutPlanId }: Requisition) =>
+    call(vodidiStorage.storageOutClosedAll, { commodityQuantity: 1, planType: 'USE', storageOutPlanId }),
+});
+
+const remove = operation({
+  ...deleting,
+  ask: '你确认要删除吗?',
+  wait,
+  send: ({ installId }: Requisition) => call(vodidiStorage.deleteInstallPickingByIds, { ids: [installId] }),
+});
+
+const shared = { owner: customer, total, showsRow: true };
+const approvalType = 'STORAGE_AND_TRANSPORTATION_USE';
+
+const plans = (
+  title: string,
+  planStatus: string,
+  operations: Operation<Requisition>[],
+  { toLine = installLine, hasNumber = false }: { toLine?: (item: InstallItem) => ProductLine; hasNumber?: boolean } = {},
+) =>
+  tab({
+    ...shared,
+    title,
+    list: call(vodidiStorage.listSceneInstallUsePage, { ...source, planStatus }),
+    detail: ({ storageOutPlanId, billNo, dispatchNo }) =>
+      call(vodidiStorage.selectSceneInstallUseItem, { storageOutPlanId, billNo: billNo ?? dispatchNo }),
+    search: requisitionSearch(
+      choices(vodidiStorage.listSceneInstallUseByProduct, productLabel, 'sourceProductId', () => ({ ...source, planStatus })),
+    ),
+    lines: (requisition) => itemsOf(requisition).map(toLine),
+    facts: ({ billNo, sourceRelationOrderSn, projectName, sourceFromNumber }) => {
+      const project: Fact = ['项目名称', sourceRelationOrderSn || projectName];
+      const order: Fact = ['订单号', sourceFromNumber];
+      return hasNumber ? [['领用单号', billNo], order, project] : [project, order];
+    },
+    // What has not been submitted yet has no course, unless its approver has sent it back.
+    approvals: (requisition, { _sourceType, dispatchNo }) =>
+      planStatus === 'WAIT_SUBMIT' && requisition.planStatus !== 'ALREADY_REJECT'
+        ? undefined
+        : { billNo: (_sourceType === 'approval' ? dispatchNo : requisition.billNo) ?? undefined, approvalType },
+    operations,
+  });
+
+const issues = (
+  title: string,
+  outType: Issue['outType'],
+  toLine: (item: InstallItem) => ProductLine,
+  facts: (made: Issue) => Fact[],
+  operations?: Operation<Issue>[],
+) =>
+  tab({
+    ...shared,
+    title,
+    list: call(vodidiStorage.storageOutList, { ...source, outType }),
+    detail: ({ storageOutId, planType }) =>
+      call(vodidiStorage.storageOutListDetail, { storageOutId, planType, sourceType: source.sourceType }),
+    search: requisitionSearch(
+      choices(vodidiStorage.selectStorageOutGoodsNames, productLabel, 'sourceProductId', () => ({
+        planType: 'USE',
+        documentState: outType,
+        sourceTypeProject: 'INSTALL_REQUISITION',
+      })),
+    ),
+    lines: ({ storageOutItemList }) => (storageOutItemList ?? []).map(toLine),
+    facts,
+    approvals: ({ billNo, sourceFromNumber }) => ({
+      billNo: (outType === 'CASE_CLOSED' ? sourceFromNumber : billNo) ?? undefined,
+      approvalType,
+    }),
+    operations,
+  });
+
+const planned = countedLine(({ planCount, untreadCount }) => ({ 计划量: planCount, 退回量: untreadCount }));
+const issued = countedLine(({ outPlanCount, untreadCount }) => ({ 计划量: outPlanCount, 退回量: untreadCount }));
+const stored = countedLine(({ warehouseName }) => ({ 仓库名称: warehouseName ?? '' }));
+
+const titleOfStatus: Record<string, string | undefined> = {
+  WAIT_SUBMIT: '待提交',
+  ALREADY_REJECT: '待提交',
+  WAIT_AUDIT: '审批中',
+  WAIT_RELEASE: '待出库',
+  INVALID: '已失效',
+};
+
+/** Goods are asked for out of the installation stock of a customer's project. */
+export const requisition: Kind = {
+  title: '安装领用',
+  stateOf: ({ planStatus }: Requisition, { _status = '' }) => titleOfStatus[planStatus ?? _status.toUpperCase()],
+  paging: { pageSize: 10 },
+  add,
+  tabs: [
+    plans('待提交', 'WAIT_SUBMIT', [submit, edit, cancel]),
+    plans('审批中', 'WAIT_AUDIT', [approve, cancel]),
+    plans('待出库', 'WAIT_RELEASE', [issue(source, itemsOf), close], { toLine: planned }),
+    issues(
+      '已出库',
+      'OUT_OF_STORAGE',
+      stored,
+      ({ installUseNo, projectName, sourceFromNumber }) => [
+        ['领用单号', installUseNo],
+        ['项目名称', projectName],
+        ['订单号', sourceFromNumber],
+      ],
+      [takeBack(source)],
+    ),
+    issues('已退回', 'RETURNED', stored, ({ billNo, projectNo, projectName }) => [
+      ['入库单号', billNo],
+      ['订单号', projectNo],
+      ['项目名称', projectName],
+    ]),
+    issues('已结案', 'CASE_CLOSED', issued, ({ installUseNo, sourceFromNumber, projectName }) => [
+      ['领用单号', installUseNo],
+      ['订单号', sourceFromNumber],
+      ['项目名称', projectName],
+    ]),
+    plans('已失效', 'INVALID', [remove], { hasNumber: true }),
+  ],
+};

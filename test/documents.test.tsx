@@ -1,0 +1,80 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { Authority } from '@/core/store/records';
+import { Toast } from '@/core/overlay/Toast';
+import { VodidiInstallPicking, VodidiInstallRequisition } from '@/screens/vodidi/receiving/installation/installScreens';
+import { installation } from '../server/handlers/installation';
+import { connectStandIn, open, press, tap } from './standIn';
+
+/** What a page grants that was opened from its menu entry. */
+const points = (...names: string[]) => ({
+  authorityId: 7,
+  pointList: names.map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority),
+});
+const allPoints = points('查询', '新增', '修改', '删除', '提交', '审批', '取消', '出库', '退回', '结案');
+
+/** Counts what is sent, and lets a test refuse it. */
+function watch(handlers: Record<string, any>, method: string, refusal?: string): jest.Mock {
+  const answer = handlers[method];
+  const sent = jest.fn((...given: unknown[]) => {
+    if (refusal && sent.mock.calls.length === 1) throw refusal;
+    return answer(...given);
+  });
+  handlers[method] = sent;
+  return sent;
+}
+
+const { vodidiStorage: answers } = installation;
+const count = (documents: number): Promise<unknown> => screen.findByText(`当前共有${documents}条信息`);
+
+beforeAll(() => connectStandIn([installation]));
+afterEach(() => Toast.hide());
+
+test('what is moved on stands in the neighbouring tab, also when that was looked at before', async () => {
+  open(VodidiInstallRequisition, allPoints);
+  await count(1);
+  await tap('审批中');
+  await count(1);
+  await tap('待提交');
+  const sent = watch(answers, 'updateSceneInstallUseBySubmit');
+  const [submit] = await screen.findAllByText('提交');
+  fireEvent.press(submit!);
+  fireEvent.press(submit!);
+  await screen.findByText('操作成功');
+  await count(0);
+  await tap('审批中');
+  await count(2);
+  expect(sent).toHaveBeenCalledTimes(1);
+  expect(sent.mock.calls[0]).toMatchObject([{ rel: '7,16' }, expect.anything()]);
+});
+
+test('a refused dialog stays with what was typed, and is sent again when it is confirmed again', async () => {
+  open(VodidiInstallPicking, allPoints);
+  const sent = watch(answers, 'storageOutAll', '库存正在盘点');
+  await tap('出库');
+  const [quantity] = await screen.findAllByLabelText(/出库量$/);
+  fireEvent.changeText(quantity!, '99999');
+  await tap('确定');
+  await screen.findByText(/^出库量不能超过/);
+  expect(sent).not.toHaveBeenCalled();
+
+  fireEvent.changeText(screen.getAllByLabelText(/出库量$/)[0]!, '3');
+  await tap('确定');
+  await screen.findByText('库存正在盘点');
+  expect(screen.getByDisplayValue('3')).toBeTruthy();
+  await tap('确定');
+  await screen.findByText('操作成功');
+  expect(screen.queryByDisplayValue('3')).toBeNull();
+  expect(sent).toHaveBeenCalledTimes(2);
+});
+
+test('without the permission a button does nothing, and says so to the one who adds', async () => {
+  const asked = jest.spyOn(vodidiStorage, 'updateSceneInstallUseBySubmit');
+  open(VodidiInstallRequisition, { ...points('查询'), tabIndex: '审批中' });
+  await count(2);
+  await tap('审批');
+  await press('新增');
+  await screen.findByText('您没有新增权限，请联系管理员');
+  await waitFor(() => expect(screen.queryByText('审批意见')).toBeNull());
+  expect(asked).not.toHaveBeenCalled();
+});
