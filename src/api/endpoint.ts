@@ -87,9 +87,6 @@ export function group<Methods extends Record<string, Method<any, unknown>>>(
   return methods;
 }
 
-/** One page asked for; each method has its own names for page and size. */
-export type PageQuery = Params;
-
 /** One page of records, in either of the server's two shapes. */
 export interface Page<Row> {
   records?: Row[];
