@@ -34,7 +34,7 @@ const leavesTheSession = ['Login', 'YavelLogin'];
 /** The screens are shared out, so that the time stays the same when there are more. */
 const parts = 3;
 
-for (const mode of ['ordinary', 'empty', 'sparse', 'failing']) {
+for (const mode of ['ordinary', 'empty', 'sparse', 'nameless', 'failing']) {
   for (let part = 0; part < parts; part += 1) {
     test(`every screen opens with its tabs and its first record, with ${mode} answers, ${part + 1} of ${parts}`, async ({
       page,

@@ -137,7 +137,7 @@ export class KtDialog<
       </>
     );
     return (
-      <OverlayPortal onMounted={this.onShown}>
+      <OverlayPortal onMounted={this.onShown} onFault={this.close}>
         {this.props.modalType === 'modal' ? (
           <View style={styles.shade}>
             <Pressable accessibilityLabel="关闭" style={StyleSheet.absoluteFill} onPress={this.goBack} />

@@ -59,7 +59,7 @@ export class KtSearchDialog extends React.Component<Props, { isShown: boolean }>
   override render(): React.ReactNode {
     if (!this.state.isShown) return null;
     return (
-      <OverlayPortal>
+      <OverlayPortal onFault={this.close}>
         <BackKey onBack={this.close} />
         <Pressable accessibilityLabel="关闭搜索" style={styles.shade} onPress={this.close} />
         <SafeAreaView edges={['bottom']} style={styles.sheet}>
