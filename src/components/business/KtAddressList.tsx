@@ -155,7 +155,7 @@ export class KtAddressList extends React.Component<KtAddressListProps, { isShown
   override render(): React.ReactNode {
     if (!this.state.isShown) return null;
     const { type = 'ship', title = type === 'ship' ? '收货地址' : '发货地址', addMethod } = this.props;
-    const { rows, loading, hasMore, next, reload, phase } = this.list;
+    const { rows, paging, reload, phase } = this.list;
     return (
       <OverlayPortal>
         <BackKey onBack={this.close} />
@@ -163,11 +163,9 @@ export class KtAddressList extends React.Component<KtAddressListProps, { isShown
           <Header title={title} onBack={this.close} />
           <KtDataList
             data={rows}
-            loading={loading}
-            hasMore={hasMore}
+            {...paging}
             emptyText={unit.emptyData(phase)}
             onRefresh={() => void reload()}
-            onEndReached={() => void next()}
             renderItem={this.renderAddress}
           />
           {addMethod && <Button title="新增地址" color="#00cbb8" onPress={() => this.edit(addMethod)} style={styles.add} />}

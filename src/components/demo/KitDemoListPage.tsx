@@ -37,7 +37,7 @@ export class KitDemoListPage extends React.Component<{ onClose: () => void }> {
   }
 
   override render(): React.ReactNode {
-    const { rows, total, loading, hasMore, next, refresh } = this.list;
+    const { rows, total, paging, refresh } = this.list;
     return (
       <View style={{ flex: 1, backgroundColor: surface.page }}>
         <Header
@@ -47,11 +47,9 @@ export class KitDemoListPage extends React.Component<{ onClose: () => void }> {
         />
         <KtDataList
           data={rows}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           headerTotal={`共有${total}条业务信息`}
           onRefresh={() => void refresh()}
-          onEndReached={() => void next()}
           renderItem={({ item }) => <KtProductItem data={item} style={{ marginBottom: 8 }} />}
         />
         <KtSearchDialog

@@ -45,7 +45,6 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
   override state = { chosen: chosenAtFirst(this.props.defaultValue) };
   /** What `getList` searches for. */
   searchValue = '';
-  private asked = 1;
   private failure = '';
 
   private loader = new ListLoader<Choice>(
@@ -56,7 +55,6 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
   private async load(page: number): Promise<PageAnswer<Choice>> {
     const { list = [], params, currentPageName = 'currentPage', searchName = 'searchValue' }: SelectProps = this.props;
     const { searchValue } = this;
-    this.asked = page;
     this.failure = '';
     if (typeof list !== 'function') return matching(list, searchValue);
     return list({ ...params, [currentPageName]: page, ...(searchValue && { [searchName]: searchValue }) });
@@ -72,9 +70,6 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
 
   /** The first page again, with what has been typed. */
   getList = (): void => void this.loader.reload();
-
-  /** A search that failed is asked for again: its second page would not fit the rows that are still shown. */
-  private getMore = (): void => void (this.failure && this.asked === 1 ? this.getList() : this.loader.next());
 
   protected search = (text: string): void => {
     this.searchValue = text.trim();
@@ -136,7 +131,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
 
   override render(): React.ReactNode {
     const { multiple, onClose } = this.props;
-    const { rows, loading, reloading, hasMore, phase } = this.loader;
+    const { rows, paging, reloading } = this.loader;
     const { offered } = this;
     return (
       <SafeAreaView edges={['bottom']} style={styles.page}>
@@ -155,12 +150,9 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
               onPress={this.press}
             />
           )}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           refreshing={reloading && rows.length > 0}
           onRefresh={this.getList}
-          onEndReached={this.getMore}
-          onRetry={phase === 'error' ? this.getMore : undefined}
           ListEmptyComponent={this.renderEmpty()}
         />
       </SafeAreaView>
