@@ -1,6 +1,7 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { isSame } from '@/core/trees';
 import { Header } from '../base/Header';
 import { Icon } from '../base/Icon';
 import { SearchBar } from '../base/SearchBar';
@@ -27,9 +28,6 @@ export interface SelectProps extends SelectSettings {
   onOK?: () => void;
   ListEmptyComponent?: React.ReactElement;
 }
-
-/** Ids come as numbers from one method and as texts from another. */
-const isSame = (one: Choice, other: Choice): boolean => String(one.value) === String(other.value);
 
 /** What is chosen at first, in whatever form the caller holds it. */
 export function chosenAtFirst(value: unknown): Choice[] {
@@ -76,7 +74,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
     this.getList();
   };
 
-  private isChosen = (entry: Choice): boolean => this.state.chosen.some((other) => isSame(other, entry));
+  private isChosen = (entry: Choice): boolean => this.state.chosen.some((other) => isSame(other.value, entry.value));
 
   private finish(chosen: Choice | Choice[]): void {
     this.props.onPress(chosen);
@@ -86,7 +84,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
   private press = (entry: Choice): void => {
     const { chosen } = this.state;
     if (!this.props.multiple || entry === everything) this.finish(entry);
-    else this.setState({ chosen: this.isChosen(entry) ? chosen.filter((other) => !isSame(other, entry)) : [...chosen, entry] });
+    else this.setState({ chosen: this.isChosen(entry) ? chosen.filter((other) => !isSame(other.value, entry.value)) : [...chosen, entry] });
   };
 
   /** Confirms the choice of several entries. */
