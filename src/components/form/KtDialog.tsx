@@ -9,13 +9,13 @@ import { OverlayPortal } from '../overlay/OverlayPortal';
 import { color, surface } from '../theme';
 import { DialogFormList } from './DialogFormList';
 import type { FormField, FormValues } from './formField';
-import type { FormChange } from './KtDialogPageList';
+import type { CheckMode, FormChange } from './KtDialogPageList';
 
 export interface KtDialogProps extends React.PropsWithChildren {
   title?: string;
   /** Rows of the dialog's own form, drawn above the children. */
   list?: FormField[];
-  /** Rows that the submission does not check. */
+  /** Rows that the submission does not check, but `requiredForm('list')` does. */
   columns?: (string | { name?: string })[];
   onChange?: (change: FormChange) => void;
   /** Gets the checked values. The screen closes the dialog once the server has accepted them. */
@@ -36,12 +36,19 @@ export interface KtDialogProps extends React.PropsWithChildren {
   modalType?: 'page' | 'modal';
 }
 
+interface State {
+  isShown: boolean;
+  /** Counts the openings: each has forms of its own, also when the dialog is closed and opened in one go. */
+  opening: number;
+}
+
 /** The dialog in which records are added, edited and operated on: a form of its own, whatever the screen puts in, and a bottom bar. */
-export class KtDialog<Props extends KtDialogProps = KtDialogProps> extends React.Component<Props, { isShown: boolean }> {
-  override state = { isShown: false };
+export class KtDialog<Props extends KtDialogProps = KtDialogProps> extends React.Component<Props, State> {
+  override state: State = { isShown: false, opening: 0 };
   protected form: DialogFormList | null = null;
   /** Beside the state, which a screen that opens and closes in one go would read too early. */
   private isOpen = false;
+  private isClosing = false;
   /** Values that were set while the dialog was closed. */
   private startValues?: FormValues;
   private onShown?: () => void;
@@ -52,19 +59,27 @@ export class KtDialog<Props extends KtDialogProps = KtDialogProps> extends React
       callback?.();
       return;
     }
+    this.tellClosed();
     this.isOpen = true;
     this.onShown = callback;
-    this.setState({ isShown: true });
+    this.setState(({ opening }) => ({ isShown: true, opening: opening + 1 }));
   };
 
   close = (): void => {
     if (!this.isOpen) return;
     this.isOpen = false;
     this.startValues = undefined;
-    this.setState({ isShown: false }, () => {
-      this.props.close?.();
-      this.props.onClose?.();
-    });
+    this.form = null;
+    this.isClosing = true;
+    this.setState({ isShown: false }, this.tellClosed);
+  };
+
+  /** The screen hears of a closing once the dialog is gone, at the latest when it opens again. */
+  private tellClosed = (): void => {
+    if (!this.isClosing) return;
+    this.isClosing = false;
+    this.props.close?.();
+    this.props.onClose?.();
   };
 
   setValues = (values: FormValues = {}): void => {
@@ -78,6 +93,9 @@ export class KtDialog<Props extends KtDialogProps = KtDialogProps> extends React
   };
 
   clearValues = (names?: string[]): void => this.form?.clearValues(names);
+
+  /** Checks the dialog's own form and shows the first fault; true when there is one. */
+  requiredForm = (mode?: CheckMode): boolean => this.form?.requiredForm(mode) ?? false;
 
   protected goBack = (): void => (this.props.back ?? this.close)();
 
@@ -131,7 +149,7 @@ export class KtDialog<Props extends KtDialogProps = KtDialogProps> extends React
       </>
     );
     return (
-      <OverlayPortal onMounted={this.onShown}>
+      <OverlayPortal key={this.state.opening} onMounted={this.onShown}>
         {this.props.modalType === 'modal' ? (
           <View style={styles.shade}>
             <Pressable accessibilityLabel="关闭" style={StyleSheet.absoluteFill} onPress={this.goBack} />
