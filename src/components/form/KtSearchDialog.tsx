@@ -36,7 +36,8 @@ export class KtSearchDialog extends React.Component<Props, { isShown: boolean }>
     if (!this.isOpen) return;
     this.isOpen = false;
     this.values = this.form?.getValues() ?? this.values;
-    this.setState({ isShown: false }, this.props.close);
+    // It may have been opened again by then.
+    this.setState({ isShown: false }, () => this.isOpen || this.props.close?.());
   };
 
   /** Sets entries and leaves the others; an empty record clears one. */

@@ -107,7 +107,7 @@ export default class YavelBusAdvisoryList extends React.Component<PageProps> {
 
   override render(): React.ReactNode {
     const { navigation } = this.props;
-    const { rows, loading, hasMore, phase, next, reload } = this.groups;
+    const { rows, paging, phase, reload } = this.groups;
     return (
       <View style={styles.page}>
         <Header
@@ -128,11 +128,9 @@ export default class YavelBusAdvisoryList extends React.Component<PageProps> {
         />
         <KtDataList
           data={rows}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           emptyText={unit.emptyData(phase)}
           onRefresh={() => void reload()}
-          onEndReached={() => void next()}
           keyExtractor={(group, index) => String(group.groupId ?? index)}
           renderItem={this.renderGroup}
         />

@@ -75,7 +75,7 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, {
   };
 
   override render(): React.ReactNode {
-    const { rows, loading, hasMore, phase, next, refresh, search } = this.companies;
+    const { rows, paging, phase, refresh, search } = this.companies;
     const { chosen, isSending } = this.state;
     return (
       <View style={styles.page}>
@@ -84,11 +84,9 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, {
         <KtDataList
           data={rows}
           extraData={chosen}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           emptyText={unit.emptyData(phase)}
           onRefresh={() => void refresh()}
-          onEndReached={() => void next()}
           renderItem={this.renderCompany}
         />
         <Button title="开始咨询" disabled={!chosen || isSending} onPress={() => void this.create()} style={styles.button} />

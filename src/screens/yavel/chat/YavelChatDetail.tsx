@@ -7,6 +7,7 @@ import { parseRecord } from '@/chat/previews';
 import type { NewMessage } from '@/chat/send';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { type BarEntry, ChatInputBar, type ChatInput } from '@/components/chat/ChatInputBar';
+import { KtListFooterView } from '@/components/list/KtListFooterView';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
@@ -196,7 +197,7 @@ export default class YavelChatDetail extends React.Component<PageProps, { title:
   };
 
   private renderMessages(conversation: Conversation): React.ReactNode {
-    const { rows, next, phase } = conversation.messages;
+    const { rows, phase, paging } = conversation.messages;
     return (
       <FlatList
         inverted
@@ -205,11 +206,12 @@ export default class YavelChatDetail extends React.Component<PageProps, { title:
         renderItem={({ item, index }) => (
           <MessageBubble {...this.actions} shown={toShown(item, rows[index + 1])} showName={conversation.isGroup} />
         )}
-        onEndReached={() => void next()}
+        onEndReached={paging.onEndReached}
         onEndReachedThreshold={0.3}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         contentContainerStyle={styles.messages}
+        ListFooterComponent={<KtListFooterView data={rows} hasMore onRetry={paging.onRetry} />}
         ListEmptyComponent={phase === 'after' ? <Text style={styles.empty}>还没有消息</Text> : null}
       />
     );

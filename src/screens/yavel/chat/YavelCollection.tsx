@@ -47,18 +47,16 @@ export default class YavelCollection extends React.Component<PageProps> {
   };
 
   override render(): React.ReactNode {
-    const { rows, loading, hasMore, phase, next, refresh } = this.collected;
+    const { rows, paging, phase, refresh } = this.collected;
     const canChoose = Boolean(this.props.route.params?.['cb']);
     return (
       <View style={{ flex: 1, backgroundColor: surface.page }}>
         <Header title={canChoose ? '选择收藏' : '我的收藏'} onBack={this.props.navigation.goBack} />
         <KtDataList
           data={rows}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           emptyText={phase === 'after' ? '还没有收藏' : unit.emptyData(phase)}
           onRefresh={() => void refresh()}
-          onEndReached={() => void next()}
           keyExtractor={({ collectId }) => String(collectId)}
           renderItem={({ item }) => (
             <SwipeRow onDelete={() => void this.delete(item)}>

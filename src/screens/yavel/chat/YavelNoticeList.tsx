@@ -60,17 +60,15 @@ export default class YavelNoticeList extends React.Component<PageProps> {
   );
 
   override render(): React.ReactNode {
-    const { rows, loading, hasMore, phase, next, reload } = this.notices;
+    const { rows, paging, phase, reload } = this.notices;
     return (
       <View style={styles.page}>
         <Header title={this.params['title']} onBack={this.props.navigation.goBack} />
         <KtDataList
           data={rows}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           emptyText={phase === 'before' ? '加载中...' : '暂无通知'}
           onRefresh={() => void reload()}
-          onEndReached={() => void next()}
           keyExtractor={({ chat_id }) => String(chat_id)}
           renderItem={this.renderNotice}
         />

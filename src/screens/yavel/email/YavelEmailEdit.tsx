@@ -62,7 +62,7 @@ export default class YavelEmailEdit extends React.Component<PageProps, { ticked:
     );
 
   override render(): React.ReactNode {
-    const { rows, loading, hasMore, phase, next } = this.mails;
+    const { rows, paging, phase } = this.mails;
     const { ticked } = this.state;
     const label = (text: string, onPress: () => void): React.ReactNode => (
       <Text accessibilityRole="button" onPress={onPress} style={styles.label}>
@@ -79,11 +79,9 @@ export default class YavelEmailEdit extends React.Component<PageProps, { ticked:
         <KtDataList
           data={rows}
           extraData={ticked}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           emptyText={unit.emptyData(phase)}
           onRefresh={() => void this.load()}
-          onEndReached={() => void next()}
           renderItem={({ item }) => (
             <MailRow mail={item} box={this.box} checked={ticked.includes(item.id)} onPress={() => this.toggle(item)} />
           )}

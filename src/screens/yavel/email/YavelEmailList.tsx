@@ -60,7 +60,7 @@ export default class YavelEmailList extends React.Component<PageProps, State> {
 
   override render(): React.ReactNode {
     const { box, searched } = this.state;
-    const { rows, loading, hasMore, phase, next, reload } = this.mails;
+    const { rows, paging, phase, reload } = this.mails;
     const shown = searched ? rows.filter(({ mailTheme = '' }) => mailTheme.includes(searched)) : rows;
     return (
       <View style={styles.page}>
@@ -83,11 +83,9 @@ export default class YavelEmailList extends React.Component<PageProps, State> {
         <SearchBar placeholder="搜索邮件" onSearch={(text: string) => this.setState({ searched: text })} />
         <KtDataList
           data={shown}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           emptyText={unit.emptyData(phase)}
           onRefresh={() => void reload()}
-          onEndReached={() => void next()}
           renderItem={({ item }) => <MailRow mail={item} box={box} onPress={() => this.open(item)} />}
         />
         <GesturesModal

@@ -73,17 +73,15 @@ export default class YavelContactNewList extends React.Component<PageProps> {
   );
 
   override render(): React.ReactNode {
-    const { rows, loading, hasMore, phase, next, refresh } = this.requests;
+    const { rows, paging, phase, refresh } = this.requests;
     return (
       <View style={styles.page}>
         <Header title="新的朋友" onBack={this.props.navigation.goBack} />
         <KtDataList
           data={rows}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           emptyText={unit.emptyData(phase)}
           onRefresh={() => void refresh()}
-          onEndReached={() => void next()}
           renderItem={this.renderRequest}
         />
       </View>

@@ -4,7 +4,7 @@ import { yavelGroup } from '@/api/yavelGroup';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { Input } from '@/components/base/Input';
-import { LoadingView } from '@/components/base/LoadingView';
+import { KtListFooterView } from '@/components/list/KtListFooterView';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -127,7 +127,7 @@ export default class YavelContactSelect extends React.Component<PageProps, State
 
   override render(): React.ReactNode {
     const { searched, checked } = this.state;
-    const { loading, reloading, reload, next } = this.friends;
+    const { paging, reloading, reload } = this.friends;
     const shown = searched ? this.people.filter(contains(searched)) : this.people;
     return (
       <View style={styles.page}>
@@ -146,10 +146,10 @@ export default class YavelContactSelect extends React.Component<PageProps, State
         </View>
         <LetterList
           sections={this.mode === 'delete' ? [{ sortKey: '', data: shown }] : toSections(shown)}
-          footer={loading ? <LoadingView /> : null}
+          footer={<KtListFooterView isLoading={paging.loading} data={this.people} hasMore onRetry={paging.onRetry} />}
           refreshing={reloading && this.people.length > 0}
           onRefresh={this.mode === 'delete' ? undefined : () => void reload()}
-          onEndReached={() => void next()}
+          onEndReached={paging.onEndReached}
           renderItem={(person) => (
             <PersonRow
               person={person}
