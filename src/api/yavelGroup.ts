@@ -1,7 +1,7 @@
 import { called, group, json } from './endpoint';
 import type { Person } from './yavelFriend';
 
-export interface GroupInfo {
+interface GroupInfo {
   groupName?: string;
   groupUserNames?: string[];
   headPortrait?: string;

@@ -4,7 +4,7 @@ import type { Agent } from '@/api/vodidiAi';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { TopMenuLayer } from '@/components/base/TopMenuLayer';
 import { UserAvatar } from '@/components/base/UserAvatar';
-import { ChatInputBar, type ChatInput } from '@/components/chat/ChatInputBar';
+import { type BarEntry, type ChatInput, ChatInputBar } from '@/components/chat/ChatInputBar';
 import { pathOf } from '@/components/form/uploads';
 import { surface, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -16,7 +16,7 @@ import { AiBubble } from './AiBubble';
 import { AiConversation } from './AiConversation';
 import { type AiMessage, formatMsg } from './aiRecords';
 
-const menu = [{ name: '图片', icon: 'picture', type: 'image' }];
+const menu: BarEntry[] = [{ name: '图片', icon: 'picture', type: 'image' }];
 
 interface Params extends Agent {
   /** A conversation that goes on, and the record from which it is read. */
