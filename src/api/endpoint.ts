@@ -87,6 +87,9 @@ export function group<Methods extends Record<string, Method<any, unknown>>>(
   return methods;
 }
 
+/** One page asked for. Each method has its own names for the page and its size. */
+export type PageQuery<Names extends string = 'currentPage' | 'pageSize'> = { [Name in Names]?: number };
+
 /** One page of records, in either of the server's two shapes. */
 export interface Page<Row> {
   records?: Row[];

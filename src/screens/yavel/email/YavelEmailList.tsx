@@ -1,15 +1,16 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { Mail } from '@/api/yavelEmail';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { SearchBar } from '@/components/base/SearchBar';
 import { TopMenuLayer } from '@/components/base/TopMenuLayer';
 import { KtDataList } from '@/components/list/KtDataList';
 import { GesturesModal } from '@/components/overlay/GesturesModal';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
-import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { drafts, inbox, type Mail, type MailBox, mailBoxes, mailList } from './mailBoxes';
+import type { ScreenProps } from '../screenProps';
+import { drafts, inbox, type MailBox, mailBoxes, mailList } from './mailBoxes';
 import { MailRow } from './MailRow';
 
 interface State {
@@ -18,7 +19,7 @@ interface State {
 }
 
 /** The mails of one box. */
-export default class YavelEmailList extends React.Component<PageProps, State> {
+export default class YavelEmailList extends React.Component<ScreenProps<{ draft?: boolean; refresh?: boolean }>, State> {
   override state: State = { box: inbox, searched: '' };
   private mails = mailList(inbox, () => this.forceUpdate());
 

@@ -1,6 +1,7 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { connect } from 'react-redux';
+import type { Person } from '@/api/yavelFriend';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { KtListFooterView } from '@/components/list/KtListFooterView';
@@ -10,7 +11,7 @@ import { Badge } from '@/components/base/EntryRow';
 import type { RootState } from '@/core/store/appStore';
 import { friendList } from './friendList';
 import { LetterList } from './LetterList';
-import { type Person, toSections } from './people';
+import { toSections } from './people';
 import { PersonRow } from './PersonRow';
 
 const entries = [
