@@ -41,6 +41,6 @@ export const frame = {
   },
   vodidiControl: {
     getByCompany: () => ['APPLY', 'APPROVAL', 'PLANNING', 'REPORTING', 'OFFICIAL_DOCUMENT'].map((type) => ({ type, status: 'ENABLE' })),
-    auditStaffSearch: ({ billNo }) => approvalsOf(billNo),
+    auditStaffSearch: ({ billNo }) => approvalsOf(billNo ?? ''),
   },
 } satisfies Handlers;

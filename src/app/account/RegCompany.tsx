@@ -1,7 +1,7 @@
 import React from 'react';
 import { account } from '@/api/account';
 import { vodidiFinance } from '@/api/vodidiFinance';
-import type { Choice, FormField, FormValues } from '@/components/form/formField';
+import type { Choice, FormField, FormValues, UploadEntry } from '@/components/form/formField';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import type { PageProps } from '@/components/page/pageProps';
 import { regexp } from '@/core/regexp';
@@ -44,7 +44,10 @@ const rows = ({ capitalUnits, taxRateList }: Lists): FormField[] => [
 const isUpload = (name: string): boolean => name === 'businessLicenseUrl' || name === 'logoUrl';
 
 function read(values: FormValues): CompanyRecord {
-  const entries = Object.entries(values).map(([name, entry]) => [name, isUpload(name) ? entry?.[0] : entry?.value]);
+  const entries = Object.entries(values).map(([name, entry]) => [
+    name,
+    isUpload(name) ? (entry as UploadEntry[] | undefined)?.[0] : entry?.value,
+  ]);
   const company = Object.fromEntries(entries) as CompanyRecord;
   return { ...company, accountBankCard: String(company.accountBankCard ?? '').replace(/\s/g, '') };
 }

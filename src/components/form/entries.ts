@@ -84,7 +84,7 @@ const isPath = ({ type }: FormField): boolean => pathTypes.includes(type);
 
 const codeOf = (chosen: unknown): unknown => (isEntry(chosen) ? chosen.value : chosen);
 
-const isNamed = (chosen: unknown): boolean => isEntry(chosen) && (chosen.label ?? chosen['name']) !== undefined;
+const isNamed = (chosen: unknown): boolean => isEntry(chosen) && (chosen.label ?? (chosen as Chosen<{ name: string }>).name) !== undefined;
 
 /** What an entry is called as long as nothing is known but its codes. */
 const codeLabel = ({ value }: Choice): string => [value].flat().map(codeOf).join(' / ');

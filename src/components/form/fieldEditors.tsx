@@ -8,7 +8,7 @@ import { KtRegionRange } from '../picker/KtRegionRange';
 import { MonthPickerSheet } from '../picker/MonthPickerSheet';
 import { PickerSheet } from '../picker/PickerSheet';
 import { Select } from '../picker/Select';
-import { type Choice, type FieldType, type FormEntry, type FormField, settingsOf, type UploadEntry } from './formField';
+import { type Choice, type Chosen, type FieldType, type FormEntry, type FormField, settingsOf, type UploadEntry } from './formField';
 import { UploadPicker } from './UploadPicker';
 
 interface OpenPicker {
@@ -37,7 +37,7 @@ const choiceOf = (entry: FormEntry): Choice | undefined => (Array.isArray(entry)
 
 /** The date that a row holds, whatever its pattern shows of it. */
 function dateOf(entry: FormEntry): unknown {
-  const { timestamp, value } = choiceOf(entry) ?? {};
+  const { timestamp, value }: Chosen<{ timestamp: number }> = choiceOf(entry) ?? {};
   return timestamp ? new Date(timestamp * 1000) : value;
 }
 

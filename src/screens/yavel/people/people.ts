@@ -30,7 +30,7 @@ export interface Section {
 
 /** People under their letters, each letter once. */
 export function toSections(people: Person[]): Section[] {
-  const letters = [...new Set(people.map(({ sortKey = '' }) => sortKey))];
+  const letters = [...new Set(people.map(({ sortKey }) => sortKey ?? ''))];
   return letters.map((sortKey) => ({ sortKey, data: people.filter((person) => (person.sortKey ?? '') === sortKey) }));
 }
 
