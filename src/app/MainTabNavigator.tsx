@@ -25,7 +25,10 @@ export function createMainTab(tabNav: TabRoutes, initialRouteName = ''): React.C
   const tabs = Object.entries(tabNav).map(([name, tab]) => ({
     name,
     ...tab,
-    screen: lazyComponent(async () => guarded(name, (await tab.load()).default)),
+    screen: guarded(
+      name,
+      lazyComponent(async () => (await tab.load()).default),
+    ),
   }));
   const firstTab = initialRouteName || tabs[0]?.name;
   return function MainTabNavigator({ route }: PageProps) {
