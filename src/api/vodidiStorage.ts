@@ -10,6 +10,7 @@ import type {
   RequisitionEntry,
   StockQuery,
 } from './installation';
+import type { DeliveredGoods, Delivery, DeliveryEntry, DeliveryQuery, WeighedLoad, Weighing, WeighStage, WeighType } from './weighing';
 
 export const vodidiStorage = {
   ...group('vodidiStorage', {
@@ -28,7 +29,7 @@ export const vodidiStorage = {
     selectBatchBySourceFromNumber: json(),
     getCanInventoryLossBatchStock: json(),
     getCanMoveInputBatchAndStock: json(),
-    getCarNoPut: json(),
+    getCarNoPut: json<{ type: WeighType; status: WeighStage }, Page<string>>(),
     checkoutWarehouse: json(),
     getChildrenWarehouseByParentId: json(),
     getChildrenWarehouseNoParent: json(),
@@ -42,7 +43,7 @@ export const vodidiStorage = {
     collarUseSourceList: json(),
     collarUseSubmit: json(),
     collarUseUpdate: json(),
-    getConnectOrderAddIn: json(),
+    getConnectOrderAddIn: json<DeliveryQuery, Delivery[]>(),
     getConnectOrderAddOut: json(),
     customerReceivingAddressListSearch: json(),
     deleteDayInventory: json(),
@@ -72,7 +73,7 @@ export const vodidiStorage = {
     updateFrockScrapManager: json(),
     findFrockStockWarehousePage: json(),
     generalBatchApprovalNew: json(),
-    getGoodMessInAdd: json(),
+    getGoodMessInAdd: json<DeliveryQuery, DeliveredGoods[]>(),
     getGoodMessOutAdd: json(),
     getGradeViewBoByParam: json(),
     inboundOrderListSearch: json(),
@@ -230,12 +231,12 @@ export const vodidiStorage = {
     warehousingPlanListSearch: json(),
     warehousingPlanClosing: json(),
     warehousingPlanCoding: json(),
-    weighed: json(),
-    weightAdd: json(),
-    weightConfirm: json(),
-    weightDetail: json(),
-    weightList: json(),
-    weightUpdate: json(),
+    weighed: json<WeighedLoad, void>(),
+    weightAdd: json<DeliveryEntry, void>(),
+    weightConfirm: json<Pick<Weighing, 'id'> & Pick<DeliveredGoods, 'sourceId' | 'planId'> & { type: WeighType }, void>(),
+    weightDetail: json<Pick<Weighing, 'id'> & { type: WeighType }, Weighing | undefined>(),
+    weightList: json<{ type: WeighType; status: WeighStage }, Page<Weighing>>(),
+    weightUpdate: json<DeliveryEntry & Pick<Weighing, 'id'>, void>(),
     yetInferiorQualityByCustomerName: json(),
   }),
   DeviceToolingExternal: group('vodidiStorage/DeviceToolingExternal', {

@@ -29,7 +29,7 @@ export const choices =
     const answer = (await load({ ...params, ...more() } as unknown as Body)) as PageAnswer<RowOf<Answer>>;
     const { rows, page, pages, total } = readPage(answer);
     return {
-      itemList: rows.map((row) => ({ ...(row as object), label: read(row, label) ?? '', value: read(row, value) })),
+      itemList: rows.map((row) => ({ ...(typeof row === 'object' && row), label: read(row, label) ?? '', value: read(row, value) })),
       currentPage: page,
       totalPage: pages,
       totalNum: total,
@@ -39,7 +39,12 @@ export const choices =
 const firstPage: Params = { current: 1, size: 20 };
 
 /** A row in which one of many records is chosen. */
-export const select = (title: string, name: string, searchName: string, list: ChoiceLoader): FormField => ({
+export const select = <Name extends string>(
+  title: string,
+  name: Name,
+  searchName: string,
+  list: ChoiceLoader,
+): FormField & { name: Name } => ({
   type: 'select',
   title,
   name,
