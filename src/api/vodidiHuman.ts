@@ -1,5 +1,5 @@
 import type { StaffInfo } from '@/core/store/records';
-import { called, group, json, type Params } from './endpoint';
+import { called, group, json, type Page, type Params } from './endpoint';
 
 export const vodidiHuman = group('vodidiHuman', {
   getAgencyCompanyApprovalUnitNameList: json(),
@@ -45,7 +45,7 @@ export const vodidiHuman = group('vodidiHuman', {
   selectDepartmentListOrgConByType: json(),
   selectDepartmentListTreeByOrganizationStructure: json(),
   selectDepartmentNameListByOrganizationStructur: json('vodidiHuman/app/selectDepartmentNameListByOrganizationStructure'),
-  selectDepartmentNameListByOrganizationStructure: json(),
+  selectDepartmentNameListByOrganizationStructure: json<object, Page<Pick<StaffInfo, 'departmentId' | 'departmentName'>>>(),
   selectDepartmentNoTeamListCon: json(),
   departmentShiftList: json(),
   getDetailAdderessAndValidate: json(),
@@ -117,7 +117,7 @@ export const vodidiHuman = group('vodidiHuman', {
   getSchduleShiftTimeByDepartmentId: json(),
   shiftTimeList: json(),
   shiftTimeProductList: json(),
-  specialCompanyStaffNameSearch: json(),
+  specialCompanyStaffNameSearch: json<{ departmentId?: string | number }, Page<StaffInfo>>(),
   specialSchedulingApproval: json(),
   specialSchedulingDelete: json(),
   specialSchedulingSubmit: json(),

@@ -8,6 +8,11 @@ export type RouteParams = PageAuthority & {
   /** Set by a child screen that changed something. */
   refresh?: boolean;
   tabValue?: any;
+  /** The approvals and the work tasks name a document by its number, and say how far its approval is for the user. */
+  _sourceType?: string;
+  dispatchNo?: string;
+  auditState?: string;
+  _status?: string;
   [field: string]: any;
 };
 
