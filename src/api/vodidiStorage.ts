@@ -1,3 +1,4 @@
+import type { Position } from '@/core/services/geography';
 import type {
   CollarUse,
   CollarUseApproval,
@@ -19,6 +20,15 @@ import type {
   RequisitionEntry,
   StockQuery,
 } from './installation';
+import type {
+  BatchStockQuery,
+  HeldBatch,
+  ReturnPlaceQuery,
+  ReturnWarehouseQuery,
+  StockPlace,
+  StockPlaceQuery,
+  StockWarehouse,
+} from './stock';
 import type { DeliveredGoods, Delivery, DeliveryEntry, DeliveryQuery, WeighedLoad, Weighing, WeighStage, WeighType } from './weighing';
 
 export const vodidiStorage = {
@@ -36,10 +46,10 @@ export const vodidiStorage = {
     automaticListSearch: json(),
     selectAutomaticStockMap: json(),
     selectBatchBySourceFromNumber: json(),
-    getCanInventoryLossBatchStock: json(),
+    getCanInventoryLossBatchStock: json<BatchStockQuery, HeldBatch[]>(),
     getCanMoveInputBatchAndStock: json(),
     getCarNoPut: json<{ type: WeighType; status: WeighStage }, Page<string>>(),
-    checkoutWarehouse: json(),
+    checkoutWarehouse: json<ReturnPlaceQuery, Page<StockWarehouse> | StockWarehouse[]>(),
     getChildrenWarehouseByParentId: json(),
     getChildrenWarehouseNoParent: json(),
     selectClassifyItemByProductIds: json(),
@@ -176,7 +186,7 @@ export const vodidiStorage = {
     batchUpdateState: json<CollarUseApproval, void>(),
     stayInferiorQualityByCustomerName: json(),
     getBatchStock: json(),
-    getStockAll: json(),
+    getStockAll: json<StockPlaceQuery, Page<StockWarehouse> | StockWarehouse[]>(),
     stockAllProductList: json(),
     stockAllProductListSwap: json(),
     stockByTopWarehouse: json(),
@@ -214,11 +224,11 @@ export const vodidiStorage = {
     transferItemById: json(),
     transferToThisWarehouse: json(),
     getVehicleList: json(),
-    getVehicleTrack: json(),
+    getVehicleTrack: json<{ storageOutPlanId?: string | number }, Position[]>(),
     vehicleAdd: json(),
     vehicleUpdate: json(),
     getWaitMoveSnList: json(),
-    getWarehoseAllReturn: json(),
+    getWarehoseAllReturn: json<ReturnWarehouseQuery, Page<StockPlace>>(),
     warehouseAllListSearch: json(),
     warehouseQuery: json(),
     warehouseAllListSearchByCondition: json(),

@@ -3,13 +3,8 @@ import { type PageAnswer, readPage } from '../list/readPage';
 import type { Choice, ChoiceLoader, FormField } from './formField';
 
 /** The record that a look-up answers with, one by one or in pages. */
-type RowOf<Answer> = unknown extends Answer
-  ? any
-  : NonNullable<Answer> extends readonly (infer Row)[]
-    ? Row
-    : NonNullable<Answer> extends Page<infer Row>
-      ? Row
-      : never;
+type RowOf<Answer> = unknown extends Answer ? any : RowIn<NonNullable<Answer>>;
+type RowIn<Rows> = Rows extends readonly (infer Row)[] ? Row : Rows extends Page<infer Row> ? Row : never;
 
 /** Where a row has a text or an id: the field's name, or what makes it. */
 type Source<Row, Value> = (keyof Row & string) | ((row: Row) => Value);
