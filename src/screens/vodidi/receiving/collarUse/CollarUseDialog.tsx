@@ -75,8 +75,8 @@ export class CollarUseDialog extends React.Component<Props, Entry> {
   /** What was entered and not added yet counts, too. */
   private submit = (): void => {
     const hand = (): void => this.props.onSubmit(this.state);
-    if (this.product?.getValues().product?.value) this.product.onSubmit((entered) => this.add(entered, hand));
-    else hand();
+    if (this.product?.isEmpty()) hand();
+    else this.product?.onSubmit((entered) => this.add(entered, hand));
   };
 
   private remove = (removed: CollarUseLine): void => this.setState(({ lines }) => ({ lines: lines.filter((line) => line !== removed) }));
