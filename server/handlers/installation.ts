@@ -159,8 +159,8 @@ export const installation = {
     listSceneInstallUsePage: (body: Body) => page(plansOf('INSTALL_REQUISITION', body, body['planStatus']), body),
     selectSceneInstallUseItem: ({ storageOutPlanId, billNo }: Body) =>
       storageOutPlanId ? planOf(storageOutPlanId) : plans.find((plan) => plan.billNo === billNo),
-    listSceneInstallUseByProduct: (body: Body) => page(stockFor(body), body),
-    selectStorageOutGoodsNames: (body: Body) => page(stockFor(body), body),
+    listSceneInstallUseByProduct: (body: Body) => page(distinct(stockFor(body), 'sourceProductId'), body),
+    selectStorageOutGoodsNames: (body: Body) => page(distinct(stockFor(body), 'sourceProductId'), body),
     storageOutList: (body: Body) => page(issuesOf(body['sourceType'], body), body),
     storageOutListDetail: ({ storageOutId }: Body) => issues.find((issue) => issue.storageOutId === String(storageOutId)),
 
