@@ -63,7 +63,10 @@ function tell(refusal: unknown): false {
 const busy = new WeakSet<Page>();
 /** Documents that have moved on, as they were before: what is drawn of them is out of date until it has been read again. */
 const outdated = new WeakSet<object>();
-/** A second tap may come when all is done, and would hit the document that has taken the place of the first. No question is answered that fast. */
+/**
+ * A second tap may come when all is done, and would hit the document that has taken the place of the first. No question is
+ * answered that fast.
+ */
 const doubleTap = 400;
 
 /** Does something with a document: asks, sends, tells the user, and has all that shows the document read it again. True when it was done. */
