@@ -1,5 +1,5 @@
 import { outFault, outboundLines, returnLines } from '@/screens/vodidi/receiving/installation/outLines';
-import { addRequisitionLine, type Selected } from '@/screens/vodidi/receiving/installation/requisitionLines';
+import { addRequisitionLine, openStock, type Selected, toEntry } from '@/screens/vodidi/receiving/installation/requisitionLines';
 
 const tiles = { sourceProductId: '1', unitType: 'Quantity_Unit', planCount: 10, untreadCount: 2, outPlanCount: 5 };
 const glue = { sourceProductId: '2', unitType: 'Weight_Unit', planCount: 12.5, untreadCount: 0, outPlanCount: 0 };
@@ -42,4 +42,14 @@ test('a material stands in one line, and is not asked for beyond the stock', () 
   expect(lines).toEqual([{ productId: '1', productInfo: '抛光砖', productInfoNum: '10', unitName: '片' }]);
   expect(() => addRequisitionLine(lines, asked('1'))).toThrow('数量不能超计划量领用');
   expect(() => addRequisitionLine([], { ...asked('1'), projectName: undefined })).toThrow('项目名称不能为空');
+});
+
+test('a material that was asked for before counts as the same, however it is labelled by now', () => {
+  const item = { sourceProductId: 1, productAttributes: '抛光砖 600×600', planCount: 7, unitName: '片' };
+  const { selected, lines } = toEntry({ customerName: '春晖装饰', customerId: 5, projectName: '大堂', storageOutPlanItemList: [item] });
+  const material = { label: '禾砖 抛光砖', value: '1', unitName: '片', unitType: 'Quantity_Unit', stockQuantity: 10 };
+  expect(openStock(lines, material)).toBe(3);
+  const ask = (value: string) => addRequisitionLine(lines, { ...selected, materialName: material, number: { value } });
+  expect(ask('3')).toEqual([expect.objectContaining({ productInfoNum: '10' })]);
+  expect(() => ask('4')).toThrow('数量不能超计划量领用');
 });

@@ -1,3 +1,4 @@
+import type { Weighing } from '@/api/weighing';
 import { commoditySource, sourceOrderText } from '@/screens/vodidi/receiving/commodity/commoditySource';
 import { backStockFault, backStockRefusal, type BackStockRow } from '@/screens/vodidi/receiving/commodity/backStock';
 import { returnBody, returnFault } from '@/screens/vodidi/receiving/commodity/returnLogistics';
@@ -6,7 +7,7 @@ import { detailQuery } from '@/screens/vodidi/receiving/stockInCalls';
 import { documentText, totalText } from '@/screens/vodidi/receiving/stockInLines';
 import type { StockInItem, StockInPlan } from '@/screens/vodidi/receiving/stockInRecords';
 import { findTab } from '@/screens/vodidi/receiving/stockInTabs';
-import { emptied, readWeight, type Weighing, weighingFault } from '@/screens/vodidi/receiving/weighing/weights';
+import { emptied, readWeight, weighingFault } from '@/screens/vodidi/receiving/weighing/weights';
 
 const tab = (value: string) => findTab(commoditySource, value)!;
 

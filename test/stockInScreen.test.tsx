@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { vodidiStorage } from '@/api/vodidiStorage';
 import { Toast } from '@/core/overlay/Toast';
 import { StompClient } from '@/core/socket';
 import VodidiStockinCommodity from '@/screens/vodidi/receiving/commodity/VodidiStockinCommodity';
@@ -63,6 +64,28 @@ it('a delivery is weighed, arrives, and is received', async () => {
     dispatchs: [{ staffName: '许大勇', dispatchType: 'FORKLIFT' }],
     items: [{ warehouseTopId: '8002', warehouseId: '8002020203', qualifiedQuantity: 12_000 }],
   });
+  screen.unmount();
+});
+
+it('a vehicle is weighed by the last reading, until somebody corrects it', async () => {
+  const weigh = connectScale();
+  const weighed = jest.spyOn(vodidiStorage, 'weighed').mockRejectedValue('过磅单已锁定');
+  open(VodidiStorageinWeigh, { tabIndex: 'WEIGHING' });
+  await screen.findByText('18460千克');
+  weigh(7000);
+  await tap('过磅', -1);
+  await screen.findByDisplayValue('11460');
+  // The finger goes from the field straight to the button.
+  fireEvent.changeText(screen.getByDisplayValue('7000'), '7100');
+  weigh(7000);
+  await press(/^仓库/);
+  await tap('成品仓');
+  await tap('确定');
+  await screen.findByText('过磅单已锁定');
+  expect(weighed.mock.calls[0]![0]).toMatchObject({ grossWeight: 18_460, tare: '7100', netWeight: 11_360, warehouseName: '成品仓' });
+  weigh(7200);
+  await screen.findByDisplayValue('11260');
+  await tap('返回');
   screen.unmount();
 });
 

@@ -69,6 +69,7 @@ function storageOutAll({ storageOutPlanId, storageOutItemList }: Body): void {
     return {
       ...item,
       ...planItem(stock, count),
+      storageOutPlanItemId,
       outPlanCount: count,
       untreadCount: 0,
       storageOutItemId: nextNumber(),
@@ -88,6 +89,16 @@ function storageOutAll({ storageOutPlanId, storageOutItemList }: Body): void {
   });
 }
 
+/** What was taken back can be issued again, unless the plan was closed. */
+function reopen(id: string, count: number): void {
+  for (const plan of plans) {
+    const line = plan.storageOutPlanItemList.find(({ storageOutPlanItemId }) => storageOutPlanItemId === id);
+    if (!line || plan.planStatus === 'CLOSED') continue;
+    line.untreadCount += count;
+    plan.planStatus = 'WAIT_RELEASE';
+  }
+}
+
 function returnLibrary({ storageOutId, storageOutItemList }: Body): void {
   const issue = issues.find((record) => record.storageOutId === String(storageOutId));
   if (!issue) throw '出库单不存在';
@@ -95,6 +106,7 @@ function returnLibrary({ storageOutId, storageOutItemList }: Body): void {
     const item = issue.storageOutItemList.find((line) => line.storageOutItemId === storageOutItemId);
     if (!item || count > item.outPlanCount - item.untreadCount) throw '退回量超出出库量';
     item.untreadCount += count;
+    reopen(item.storageOutPlanItemId, count);
     const stock = installationStock.find((row) => row.sourceProductId === item.sourceProductId && row.customerId === issue.customerId);
     if (stock) stock.stockQuantity += count;
     return { ...item, outPlanCount: count };
@@ -147,8 +159,8 @@ export const installation = {
     listSceneInstallUsePage: (body: Body) => page(plansOf('INSTALL_REQUISITION', body, body['planStatus']), body),
     selectSceneInstallUseItem: ({ storageOutPlanId, billNo }: Body) =>
       storageOutPlanId ? planOf(storageOutPlanId) : plans.find((plan) => plan.billNo === billNo),
-    listSceneInstallUseByProduct: (body: Body) => page(stockFor(body), body),
-    selectStorageOutGoodsNames: (body: Body) => page(stockFor(body), body),
+    listSceneInstallUseByProduct: (body: Body) => page(distinct(stockFor(body), 'sourceProductId'), body),
+    selectStorageOutGoodsNames: (body: Body) => page(distinct(stockFor(body), 'sourceProductId'), body),
     storageOutList: (body: Body) => page(issuesOf(body['sourceType'], body), body),
     storageOutListDetail: ({ storageOutId }: Body) => issues.find((issue) => issue.storageOutId === String(storageOutId)),
 
@@ -157,7 +169,7 @@ export const installation = {
     returnLibrary: (body: Body) => (body['storageInputId'] ? takeBack(body) : returnLibrary(body)),
     storageOutClosedAll: ({ storageOutPlanId }: Body) => {
       const plan = planOf(storageOutPlanId);
-      plan.planStatus = 'DONE';
+      plan.planStatus = 'CLOSED';
       const { storageOutPlanItemList, planStatus: _status, ...facts } = plan;
       issues.unshift({
         ...facts,

@@ -30,7 +30,7 @@ const track = [
   [121.2316, 31.2752],
   [121.2788, 31.2655],
   [121.3274, 31.2588],
-].map(([longitude, latitude]) => ({ longitude, latitude }));
+].map(([longitude = 0, latitude = 0]) => ({ longitude, latitude }));
 
 /** What the warehouses hold, and who and what moves it. */
 export const stock = {

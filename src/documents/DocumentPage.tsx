@@ -101,7 +101,8 @@ export class DocumentPage<Doc extends object = any, Props = object>
       this.show(item);
     } catch (message) {
       unit.Toast.show(message);
-      if (this.tab.showsRow && !this.state.item) this.show(this.routeParams as Doc);
+      // Only a list hands its row over; a notice names a document, and is none.
+      if (this.tab.showsRow && this.routeParams.path && !this.state.item) this.show(this.routeParams as Doc);
     }
     this.setState({ refreshing: false });
   };

@@ -28,7 +28,7 @@ async function behindWait<Result>(text: string, step: () => Promise<Result>): Pr
 }
 
 /** What has to be known before a question can be asked is asked for behind the wait toast. */
-async function prepare<Doc>(question: NonNullable<Operation<Doc>['ask']>, doc: Doc, page: Page): Promise<Question<unknown>> {
+function prepare<Doc>(question: NonNullable<Operation<Doc>['ask']>, doc: Doc, page: Page): Question<unknown> | Promise<Question<unknown>> {
   if (typeof question === 'string') return confirmation(question);
   const prepared = question(doc, page);
   return prepared instanceof Promise ? behindWait('正在加载中...', () => prepared) : prepared;
@@ -42,7 +42,9 @@ async function carryOut<Doc>(operation: Operation<Doc>, doc: Doc, page: Page): P
     if (request) await behindWait(wait, async () => send(request(doc, answer, page), { check: Boolean(rel), rel }));
   };
   if (!question) return submit().then(() => true);
-  return ask(await prepare(question, doc, page), (answer) =>
+  const prepared = prepare(question, doc, page);
+  // A question that is ready opens with the press, not after it.
+  return ask(prepared instanceof Promise ? await prepared : prepared, (answer) =>
     submit(answer).then(
       () => true,
       (refusal: unknown) => tell(refusal),
@@ -61,7 +63,10 @@ function tell(refusal: unknown): false {
 const busy = new WeakSet<Page>();
 /** Documents that have moved on, as they were before: what is drawn of them is out of date until it has been read again. */
 const outdated = new WeakSet<object>();
-/** A second tap may come when all is done, and would hit the document that has taken the place of the first. */
+/**
+ * A second tap may come when all is done, and would hit the document that has taken the place of the first. No question is
+ * answered that fast.
+ */
 const doubleTap = 400;
 
 /** Does something with a document: asks, sends, tells the user, and has all that shows the document read it again. True when it was done. */
@@ -72,7 +77,7 @@ export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page):
   const start = Date.now();
   const isDone = await carryOut(operation, doc, page).catch(tell);
   page.gestureEnabled(true);
-  setTimeout(() => busy.delete(page), start + doubleTap - Date.now());
+  setTimeout(() => busy.delete(page), operation.ask ? 0 : start + doubleTap - Date.now());
   if (!isDone) return false;
   if (doc) outdated.add(doc);
   unit.Toast.show('操作成功');

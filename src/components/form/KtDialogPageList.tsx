@@ -158,6 +158,9 @@ export class KtDialogPageList<
     return isFilled(field, this.entryOf(field));
   }
 
+  /** Nothing has been entered. */
+  isEmpty = (): boolean => !this.props.list.some((field) => this.isFilled(field));
+
   protected rowsToCheck(_mode?: CheckMode): FormField[] {
     return this.props.list;
   }

@@ -3,13 +3,8 @@ import { type PageAnswer, readPage } from '../list/readPage';
 import type { Choice, ChoiceLoader, FormField } from './formField';
 
 /** The record that a look-up answers with, one by one or in pages. */
-type RowOf<Answer> = unknown extends Answer
-  ? any
-  : NonNullable<Answer> extends readonly (infer Row)[]
-    ? Row
-    : NonNullable<Answer> extends Page<infer Row>
-      ? Row
-      : never;
+type RowOf<Answer> = unknown extends Answer ? any : RowIn<NonNullable<Answer>>;
+type RowIn<Rows> = Rows extends readonly (infer Row)[] ? Row : Rows extends Page<infer Row> ? Row : never;
 
 /** Where a row has a text or an id: the field's name, or what makes it. */
 type Source<Row, Value> = (keyof Row & string) | ((row: Row) => Value);
@@ -29,7 +24,7 @@ export const choices =
     const answer = (await load({ ...params, ...more() } as unknown as Body)) as PageAnswer<RowOf<Answer>>;
     const { rows, page, pages, total } = readPage(answer);
     return {
-      itemList: rows.map((row) => ({ ...(row as object), label: read(row, label) ?? '', value: read(row, value) })),
+      itemList: rows.map((row) => ({ ...(typeof row === 'object' && row), label: read(row, label) ?? '', value: read(row, value) })),
       currentPage: page,
       totalPage: pages,
       totalNum: total,
@@ -39,7 +34,12 @@ export const choices =
 const firstPage: Params = { current: 1, size: 20 };
 
 /** A row in which one of many records is chosen. */
-export const select = (title: string, name: string, searchName: string, list: ChoiceLoader): FormField => ({
+export const select = <Name extends string>(
+  title: string,
+  name: Name,
+  searchName: string,
+  list: ChoiceLoader,
+): FormField & { name: Name } => ({
   type: 'select',
   title,
   name,

@@ -55,6 +55,9 @@ const pointNames = {
   perSwitchRel: ['停启用', '停用', '计税确认', '停启用及审批'],
 } as const satisfies Record<string, readonly Point[]>;
 
+/** The points of which any lets documents be moved on where no point of their own is named. */
+export const switchPoints = pointNames.perSwitchRel;
+
 export type PermissionRecords = Record<keyof typeof pointNames, PermissionRecord>;
 
 /** The `rel` of the first of these points that the page grants: page id and the point's number. Empty when it grants none. */

@@ -1,103 +1,110 @@
+import type { CollarUse, CollarUseState } from '@/api/collarUse';
+import { call } from '@/api/endpoint';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { FormField } from '@/components/form/formField';
 import type { RouteParams } from '@/components/page/pageProps';
-import type { Choice } from '@/components/form/formField';
-import type { ProductLine } from '@/components/card/KtProductItem';
+import { switchPoints } from '@/components/page/permissions';
+import { readPage } from '@/components/list/readPage';
 import { unit } from '@/core/unit';
-import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { approval, dialog } from '@/documents/ask';
+import { type Kind, type Owner, tab } from '@/documents/kind';
+import { type Operation, operation } from '@/documents/operation';
+import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { CollarUseDialog } from './CollarUseDialog';
+import { collarUseBody, shownLine, toEntry } from './collarUseLines';
 
-export type CollarUseState = 'WAIT_SUBMIT' | 'TWAIT_AUDIT' | 'ALREADY_RATIFY' | 'ALREADY_FAIL';
+const needed = 'listed';
+const idsOf = ({ collarUseId }: CollarUse) => ({ idList: [collarUseId] });
 
-export const collarUseTabs: { title: string; value: CollarUseState }[] = [
-  { title: '待提交', value: 'WAIT_SUBMIT' },
-  { title: '待审批', value: 'TWAIT_AUDIT' },
-  { title: '已通过', value: 'ALREADY_RATIFY' },
-  { title: '未通过', value: 'ALREADY_FAIL' },
+const add = operation({
+  point: '新增',
+  needed,
+  ask: () => dialog(CollarUseDialog, { title: '新增' }),
+  send: (_nothing: undefined, entry, { pageId }) => call(vodidiStorage.collarUseAdd, { ...collarUseBody(entry), moduleId: pageId }),
+});
+
+const submit = operation({
+  ...submitting,
+  point: switchPoints,
+  title: '提交',
+  needed,
+  send: (requisition: CollarUse, _answer, { pageId }) => call(vodidiStorage.collarUseSubmit, { ...idsOf(requisition), moduleId: pageId }),
+});
+
+const edit = operation({
+  point: '修改',
+  type: 'white',
+  needed,
+  ask: async (requisition: CollarUse, { read }) => {
+    const sourceProductIds = (requisition.items ?? []).map(({ productId }) => productId);
+    const query = { current: 1, size: sourceProductIds.length || 20, sourceProductIds };
+    const { rows } = readPage(await read(call(vodidiStorage.getProductSelect, query)));
+    return dialog(CollarUseDialog, { title: '修改', entry: toEntry(requisition, rows) });
+  },
+  send: ({ collarUseId }, entry) => call(vodidiStorage.collarUseUpdate, { ...collarUseBody(entry), collarUseId }),
+  stays: true,
+});
+
+const cancel = operation({
+  ...cancelling,
+  point: switchPoints,
+  title: '取消',
+  needed,
+  send: (requisition: CollarUse) => call(vodidiStorage.collarUseCancel, idsOf(requisition)),
+});
+
+const approve = operation({
+  ...approving,
+  point: switchPoints,
+  title: '审批',
+  needed,
+  ask: (_requisition: CollarUse) => approval({ canReject: true }),
+  send: ({ collarUseId }, { result, remark }) =>
+    call(vodidiStorage.batchUpdateState, {
+      state: 'TWAIT_AUDIT',
+      approvalResult: ({ Already_Ratify: 'AGREE', Already_Fail: 'DISAGREE', ALREADY_REJECT: 'REJECT' } as const)[result],
+      approvalRemark: remark,
+      collarUseIdList: [collarUseId],
+    }),
+});
+
+const remove = operation({
+  ...deleting,
+  needed,
+  send: (requisition: CollarUse) => call(vodidiStorage.collarUseDelete, idsOf(requisition)),
+});
+
+const search: FormField[] = [
+  { type: 'input', title: '领用人', name: 'staffName' },
+  { type: 'daterange', title: '日期', name: 'date', showTime: true },
 ];
 
-export const collarUseTypes: Choice[] = [
-  { label: '生产领用', value: 'PRODUCTION' },
-  { label: '办公领用', value: 'OFFICE' },
-  { label: '研发领用', value: 'RESEARCH' },
-  { label: '其他领用', value: 'OTHER' },
-];
+const recipient =
+  (format: string) =>
+  ({ staffName, departmentName, createDate }: CollarUse): Owner => ({
+    person: { staffName, departmentName, date: createDate && unit.formatDate(createDate, format) },
+  });
 
-export interface CollarUseLine {
-  type: string;
-  /** On hand when the line was chosen. */
-  inventoryPlanQuantity: number;
-  planQuantity: number;
-  productId: string | number;
-  productName: string;
-  unitName: string;
-  unitType: string;
-  /** Its name alone may be shown. */
-  confidential?: boolean;
-  [field: string]: unknown;
-}
-
-export interface CollarUse {
-  collarUseId?: string | number;
-  departmentId?: string | number;
-  departmentName?: string;
-  staffId?: string | number;
-  staffName?: string;
-  sourceNum?: string;
-  sourceNumId?: string | number;
-  sourceType?: string;
-  materialId?: string | number;
-  billNo?: string;
-  createDate?: string;
-  status?: CollarUseState;
-  tabValue?: CollarUseState;
-  items?: CollarUseLine[];
-}
-
-/** The product's fields as a line names them. */
-const renamed: Record<string, string> = {
-  imgUrl: 'pic1',
-  specificationId: 'stardId',
-  specificationName: 'stardName',
-  sourceCompanyId: 'sourceCompanyId',
-};
-const sameNamed = [
-  'productName',
-  'productCode',
-  'goodsId',
-  'goodsName',
-  'brandId',
-  'brandName',
-  'gradeId',
-  'gradeName',
-  'modelId',
-  'modelName',
-  'colorId',
-  'colorName',
-  'unitId',
-  'unitName',
-  'unitType',
-  'subjectId',
-  'subjectName',
-];
-
-function toLine(product: Choice, type: string, planQuantity: number): CollarUseLine {
-  const names = [...Object.entries(renamed), ...sameNamed.map((name) => [name, name] as const)];
-  const texts = Object.fromEntries(names.map(([name, from]) => [name, product[from] ?? '']));
-  const { value: productId, quantity = 0, price } = product;
-  return { ...(texts as unknown as CollarUseLine), type, planQuantity, productId, inventoryPlanQuantity: Number(quantity) || 0, price };
-}
-
-const longest = 11;
-
-/** The lines with what was entered, or the fault that keeps it out. A product stands under one type only. */
-export function addCollarUseLine(lines: CollarUseLine[], product: Choice, type: string, quantity: string): CollarUseLine[] {
-  const { unitType } = product;
-  if (!isQuantity(quantity, unitType) || quantity.length > longest) {
-    throw isCounted(unitType) ? '数量：大于零11位以下的正整数' : '数量：大于零11位以下的数字(四位小数)';
-  }
-  const same = lines.find(({ productId }) => productId === product.value);
-  if (same && same.type !== type) throw '物料信息已存在类型';
-  if (!same) return [...lines, toLine(product, type, Number(quantity))];
-  return lines.map((line) => (line === same ? { ...line, planQuantity: unit.math.add(line.planQuantity, quantity) } : line));
-}
+const inState = (title: string, state: CollarUseState, operations?: Operation<CollarUse>[]) =>
+  tab({
+    title,
+    value: state,
+    list: call(vodidiStorage.collarUseList, { state }),
+    detail: ({ collarUseId, dispatchNo }) => call(vodidiStorage.collarUseDetail, { collarUseId, billNo: dispatchNo }),
+    search: () => search,
+    owner: recipient('YYYY-MM-DD'),
+    lines: ({ items }) => (items ?? []).map(shownLine),
+    onDetail: {
+      owner: recipient('YYYY-MM-DD HH:mm'),
+      facts: ({ billNo, sourceNum }) => [
+        ['领用单号', billNo],
+        ['来源单号', sourceNum],
+        ['状态', title],
+      ],
+    },
+    showsRow: true,
+    operations,
+  });
 
 const stateOfAudit: Record<string, CollarUseState | undefined> = {
   Wait_Audit: 'TWAIT_AUDIT',
@@ -107,46 +114,26 @@ const stateOfAudit: Record<string, CollarUseState | undefined> = {
   Wait_Up_Audit: 'ALREADY_RATIFY',
 };
 
-/** The state of an opened record. From the approvals and work tasks it comes as the state of the audit. */
-export function stateOf(route: RouteParams, values: Pick<CollarUse, 'status'> = {}): CollarUseState | '' {
-  const { _sourceType, auditState, status, tabValue } = route;
-  const isLinked = (_sourceType === 'approval' || _sourceType === 'workTasks') && auditState;
-  if (!isLinked) return values.status ?? tabValue ?? status ?? '';
-  if (_sourceType === 'approval' && auditState !== 'Wait_Audit' && auditState !== 'Already_Fail') return status ?? '';
+/** Approvals and work tasks say how far the user's own part in a waiting requisition is, which may be over before the requisition is. */
+export function stateOf({ status }: CollarUse, route: RouteParams & Pick<CollarUse, 'status'>): CollarUseState | undefined {
+  const { _sourceType, auditState } = route;
+  const isWaiting = !status || status === 'TWAIT_AUDIT';
+  const isApproval = _sourceType === 'approval';
+  if (!isWaiting || !auditState || !(isApproval || _sourceType === 'workTasks')) return status ?? route.tabValue ?? route.status;
+  if (isApproval && auditState !== 'Wait_Audit' && auditState !== 'Already_Fail') return route.status ?? 'ALREADY_RATIFY';
   return stateOfAudit[auditState] ?? 'TWAIT_AUDIT';
 }
 
-export type CollarUseAction = 'cancel' | 'edit' | 'submit' | 'approve' | 'delete';
-
-/** What can be done in each state. */
-export const collarUseButtons: Record<string, { title: string; action: CollarUseAction; type?: 'white' }[] | undefined> = {
-  WAIT_SUBMIT: [
-    { title: '提交', action: 'submit' },
-    { title: '修改', action: 'edit', type: 'white' },
-    { title: '取消', action: 'cancel', type: 'white' },
+/** Goods that are handed to members of staff. */
+export const collarUse: Kind<CollarUse> = {
+  title: '领用申请',
+  detailTitle: '领用申请详情',
+  stateOf,
+  add,
+  tabs: [
+    inState('待提交', 'WAIT_SUBMIT', [submit, edit, cancel]),
+    inState('待审批', 'TWAIT_AUDIT', [approve, cancel]),
+    inState('已通过', 'ALREADY_RATIFY'),
+    inState('未通过', 'ALREADY_FAIL', [remove]),
   ],
-  TWAIT_AUDIT: [
-    { title: '审批', action: 'approve' },
-    { title: '取消', action: 'cancel', type: 'white' },
-  ],
-  ALREADY_FAIL: [{ title: '删除', action: 'delete' }],
 };
-
-/** A line as products are shown. */
-export function formatItem(line: CollarUseLine): ProductLine {
-  if (line.confidential) return { className: line.productName };
-  const { goodsName, className, specificationName, stardName, unitName, baseUnitName, productImg, imgUrl, packageName } = line as Record<
-    string,
-    any
-  >;
-  return {
-    ...line,
-    className: goodsName || className || line.productName,
-    stardName: specificationName || stardName,
-    smallUnitName: unitName || baseUnitName,
-    picture: unit.getUploadUrl(productImg || imgUrl || ''),
-    packageValueList: packageName,
-    quantity: `${line.planQuantity}${line.unitName}`,
-    expandList: [{ label: '类型', value: collarUseTypes.find(({ value }) => value === line.type)?.label }],
-  };
-}

@@ -13,7 +13,7 @@ import { surface } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { productLabel } from './installSearch';
-import { addRequisitionLine, type Entry, type RequisitionLine, type Selected, toEntry } from './requisitionLines';
+import { addRequisitionLine, type Entry, openStock, type RequisitionLine, type Selected, toEntry } from './requisitionLines';
 
 interface Props extends Asked<Entry> {
   title: '新增' | '修改';
@@ -23,11 +23,11 @@ interface Props extends Asked<Entry> {
 /** Enters a requisition: whose project, and how much of which material. */
 export class RequisitionDialog extends React.Component<Props, Entry> {
   override state = toEntry(this.props.requisition);
-  private project: KtDialogPageList | null = null;
-  private material: KtDialogPageList | null = null;
+  private project: KtDialogPageList<Selected> | null = null;
+  private material: KtDialogPageList<Selected> | null = null;
 
   /** All lines belong to one customer and one project, which are settled by the first. */
-  private projectFields(): FormField[] {
+  private projectFields(): FormField<Selected>[] {
     const { selected, lines } = this.state;
     const customerId = selected.customerName?.value;
     const rows = [
@@ -47,7 +47,7 @@ export class RequisitionDialog extends React.Component<Props, Entry> {
     return rows.map((row) => ({ ...row, required: true, attr: { ...row.attr, disabled: lines.length > 0 } }));
   }
 
-  private materialFields(): FormField[] {
+  private materialFields(): FormField<Selected>[] {
     const { customerName, projectName, materialName } = this.state.selected;
     const query = () => ({ customerId: customerName?.value, sourceId: projectName?.sourceId, projectName: projectName?.value });
     const placeholder = materialName?.value ? String(materialName.stockQuantity ?? 0) : '请填写';
@@ -71,39 +71,41 @@ export class RequisitionDialog extends React.Component<Props, Entry> {
     ];
   }
 
-  private changeSelect = ({ item }: FormChange): void => {
-    const { name } = item;
-    const value = item[name];
-    if (name === 'number') {
-      this.setState(({ selected }) => ({ selected: { ...selected, number: value } }));
-      return;
-    }
-    if (name === 'materialName') {
-      const number = value?.value ? { label: String(value.stockQuantity ?? 0), value: String(value.stockQuantity ?? 0) } : undefined;
-      this.setState(
-        ({ selected }) => ({ selected: { ...selected, materialName: value, number } }),
-        () => this.material?.setRelationValues({ number }),
-      );
-      return;
-    }
-    const { customerName } = this.state.selected;
-    const selected: Selected = name === 'customerName' ? { customerName: value } : { customerName, projectName: value };
-    this.setState({ selected, lines: [] }, () => {
-      if (name === 'customerName') this.project?.clearValues(['projectName']);
-      this.material?.setValues();
-    });
+  private changeProject = ({ item, itemValues }: FormChange<Selected>): void => {
+    const { customerName, projectName } = itemValues;
+    // Another customer has other projects, and another project other materials.
+    const isOther = item.name === 'customerName';
+    if (isOther) this.project?.clearValues(['projectName']);
+    this.material?.setValues();
+    this.setState({ selected: isOther ? { customerName } : { customerName, projectName }, lines: [] });
   };
 
-  private addBtn = (): void => {
+  /** All that is left of a material is proposed. */
+  private changeMaterial = ({ item, itemValues: { materialName } }: FormChange<Selected>): void => {
+    if (item.name !== 'materialName') return;
+    this.material?.setRelationValues({ number: materialName?.value && String(openStock(this.state.lines, materialName)) });
+    this.setState(({ selected }) => ({ selected: { ...selected, materialName } }));
+  };
+
+  private add = (done?: () => void): void => {
     const { lines, selected } = this.state;
     const { customerName, projectName } = selected;
     try {
-      this.setState({ lines: addRequisitionLine(lines, selected), selected: { customerName, projectName } }, () =>
-        this.material?.setValues(),
-      );
+      const added = addRequisitionLine(lines, { ...selected, ...this.material?.getValues() });
+      this.setState({ lines: added, selected: { customerName, projectName } }, () => {
+        this.material?.setValues();
+        done?.();
+      });
     } catch (fault) {
       unit.Toast.show(fault);
     }
+  };
+
+  /** What was entered and not added yet counts, too. */
+  private submit = (): void => {
+    const hand = (): void => this.props.onSubmit(this.state);
+    if (this.material?.isEmpty()) hand();
+    else this.add(hand);
   };
 
   private remove = (removed: RequisitionLine): void => this.setState(({ lines }) => ({ lines: lines.filter((line) => line !== removed) }));
@@ -123,18 +125,22 @@ export class RequisitionDialog extends React.Component<Props, Entry> {
   ];
 
   override render(): React.ReactNode {
-    const { title, onSubmit, close } = this.props;
+    const { title, close } = this.props;
     const { lines, selected } = this.state;
     return (
-      <KtDialog opened title={title} close={close} onSubmit={() => onSubmit(this.state)}>
-        <KtDialogPageList
+      <KtDialog opened title={title} close={close} onSubmit={this.submit}>
+        <KtDialogPageList<Selected>
           ref={(list) => void (this.project = list)}
           list={this.projectFields()}
-          itemValue={{ ...selected }}
-          onChange={this.changeSelect}
+          itemValue={selected}
+          onChange={this.changeProject}
         />
-        <KtDialogPageList ref={(list) => void (this.material = list)} list={this.materialFields()} onChange={this.changeSelect} />
-        <KtAddBtn onPress={this.addBtn} />
+        <KtDialogPageList<Selected>
+          ref={(list) => void (this.material = list)}
+          list={this.materialFields()}
+          onChange={this.changeMaterial}
+        />
+        <KtAddBtn onPress={() => this.add()} />
         {lines.length > 0 && <KtPolicyTable columns={this.columns} data={lines} />}
       </KtDialog>
     );

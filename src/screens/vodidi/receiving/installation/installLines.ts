@@ -3,24 +3,25 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import type { Owner } from '@/documents/kind';
 
-/** A line of a plan or an issue as products are shown. */
-export const installLine = (item: InstallItem): ProductLine => ({
+const toLine = (item: InstallItem, count: InstallItem['planCount']): ProductLine => ({
   className: item.className ?? item.productAttributes,
   brandName: item.brandName,
   stardName: item.stardName ?? item.specificationName,
   modelName: item.modelName,
   gradeName: item.gradeName,
   colorName: item.colorName,
-  quantity: `${item.outPlanCount || item.planCount || ''}${item.unitName ?? ''}`,
+  quantity: `${count ?? ''}${item.unitName ?? ''}`,
 });
 
-/** The same with counts under it. */
-export const countedLine =
-  (countsOf: (item: InstallItem) => Record<string, number | string | null | undefined>) =>
-  (item: InstallItem): ProductLine => ({
-    ...installLine(item),
-    expandList: Object.entries(countsOf(item)).map(([label, value]) => ({ label, value: value ?? '0' })),
-  });
+/** A line with how much is planned, whatever has been issued of it. */
+export const planLine = (item: InstallItem): ProductLine => toLine(item, item.planCount);
+
+/** A line with how much was issued. */
+export const issueLine = (item: InstallItem): ProductLine => toLine(item, item.outPlanCount ?? item.planCount);
+
+/** Counts under a line. */
+export const countsOf = (counts: Record<string, number | string | null | undefined>): ProductLine['expandList'] =>
+  Object.entries(counts).map(([label, value]) => ({ label, value: value ?? '0' }));
 
 /** A picking's list stands alone or first of several. */
 export const pickingListOf = ({ storageOutPlan, storageOutPlanList }: PickingPlan) => storageOutPlan ?? storageOutPlanList?.[0] ?? {};

@@ -4,7 +4,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
-import { customer, installLine, pickingListOf, total } from './installLines';
+import { customer, issueLine, pickingListOf, planLine, total } from './installLines';
 import { pickingSearch } from './installSearch';
 import { issue, substitutesOf, takeBack } from './outOperations';
 
@@ -32,7 +32,7 @@ const issues = (title: string, outType: Issue['outType'], facts: (made: Issue) =
     title,
     list: call(vodidiStorage.getOutListInstallStockoutPicking, { ...source, outType }),
     detail: ({ storageOutId }) => call(vodidiStorage.storageOutListDetail, { ...source, storageOutId, outType }),
-    lines: ({ storageOutItemList }) => (storageOutItemList ?? []).map(installLine),
+    lines: ({ storageOutItemList }) => (storageOutItemList ?? []).map(issueLine),
     facts,
     operations,
   });
@@ -47,7 +47,7 @@ export const picking: Kind = {
       title: '计划',
       list: call(vodidiStorage.listSceneInstallPickingPage, source),
       detail: ({ storageOutPlanId }) => call(vodidiStorage.selectStorageProjectReceiveOutPlanItem, { storageOutPlanId }),
-      lines: (plan) => itemsOf(plan).map(installLine),
+      lines: (plan) => itemsOf(plan).map(planLine),
       facts: projectFacts,
       operations: [issue(source, itemsOf, substitutesOf)],
     }),

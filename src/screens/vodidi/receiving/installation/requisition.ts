@@ -7,7 +7,7 @@ import { approval, dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, closing, deleting, submitting } from '@/documents/usual';
-import { countedLine, customer, installLine, total } from './installLines';
+import { countsOf, customer, issueLine, planLine, total } from './installLines';
 import { productLabel, requisitionSearch } from './installSearch';
 import { issue, takeBack } from './outOperations';
 import { RequisitionDialog } from './RequisitionDialog';
@@ -84,7 +84,7 @@ const plans = (
   title: string,
   planStatus: string,
   operations: Operation<Requisition>[],
-  { toLine = installLine, hasNumber = false }: { toLine?: (item: InstallItem) => ProductLine; hasNumber?: boolean } = {},
+  { toLine = planLine, hasNumber = false }: { toLine?: (item: InstallItem) => ProductLine; hasNumber?: boolean } = {},
 ) =>
   tab({
     ...shared,
@@ -138,9 +138,15 @@ const issues = (
     operations,
   });
 
-const planned = countedLine(({ planCount, untreadCount }) => ({ 计划量: planCount, 退回量: untreadCount }));
-const issued = countedLine(({ outPlanCount, untreadCount }) => ({ 计划量: outPlanCount, 退回量: untreadCount }));
-const stored = countedLine(({ warehouseName }) => ({ 仓库名称: warehouseName ?? '' }));
+const planned = (item: InstallItem): ProductLine => ({
+  ...planLine(item),
+  expandList: countsOf({ 计划量: item.planCount, 退回量: item.untreadCount }),
+});
+const closed = (item: InstallItem): ProductLine => ({
+  ...issueLine(item),
+  expandList: countsOf({ 计划量: item.outPlanCount, 退回量: item.untreadCount }),
+});
+const stored = (item: InstallItem): ProductLine => ({ ...issueLine(item), expandList: countsOf({ 仓库名称: item.warehouseName ?? '' }) });
 
 const titleOfStatus: Record<string, string | undefined> = {
   WAIT_SUBMIT: '待提交',
@@ -176,7 +182,7 @@ export const requisition: Kind = {
       ['订单号', projectNo],
       ['项目名称', projectName],
     ]),
-    issues('已结案', 'CASE_CLOSED', issued, ({ installUseNo, sourceFromNumber, projectName }) => [
+    issues('已结案', 'CASE_CLOSED', closed, ({ installUseNo, sourceFromNumber, projectName }) => [
       ['领用单号', installUseNo],
       ['订单号', sourceFromNumber],
       ['项目名称', projectName],

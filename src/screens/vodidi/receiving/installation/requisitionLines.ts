@@ -28,6 +28,13 @@ function quantityFault(quantity: string, unitType?: string): string | undefined 
   return isQuantity(quantity, unitType) && quantity.length <= longest ? undefined : '数量大于零11位以下的正整数';
 }
 
+const lineOf = (lines: RequisitionLine[], material: Chosen): RequisitionLine | undefined =>
+  lines.find(({ productId }) => String(productId) === String(material.value));
+
+/** What the stock has beyond the lines. */
+export const openStock = (lines: RequisitionLine[], material: Chosen): number =>
+  Math.max(0, unit.math.subtract(material.stockQuantity, lineOf(lines, material)?.productInfoNum));
+
 /** The lines with what was entered, or the fault that keeps it out. A material stands in one line. */
 export function addRequisitionLine(
   lines: RequisitionLine[],
@@ -40,13 +47,12 @@ export function addRequisitionLine(
   if (!quantity) throw '数量不能为空';
   const fault = quantityFault(quantity, materialName.unitType ?? undefined);
   if (fault) throw fault;
-  const same = lines.find(({ productId }) => String(productId) === String(materialName.value));
-  const total = unit.math.add(same?.productInfoNum, quantity);
-  if (unit.math.subtract(total, materialName.stockQuantity) > 0) throw '数量不能超计划量领用';
+  if (unit.math.subtract(quantity, openStock(lines, materialName)) > 0) throw '数量不能超计划量领用';
+  const same = lineOf(lines, materialName);
   const line = {
     productId: materialName.value,
     productInfo: materialName.label ?? '',
-    productInfoNum: String(total),
+    productInfoNum: String(unit.math.add(same?.productInfoNum, quantity)),
     unitName: materialName.unitName ?? '',
   };
   return same ? lines.map((other) => (other === same ? line : other)) : [...lines, line];

@@ -1,7 +1,7 @@
 import React from 'react';
-import type { Params } from '@/api/endpoint';
+import type { StockPlace } from '@/api/stock';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
+import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
@@ -16,12 +16,12 @@ import { DialogWithSelect } from './DialogWithSelect';
 import { getDispatchItem, type StaffEntry } from './getDispatchItem';
 import { OutboundProductModal, type ProductModalProps } from './OutboundProductModal';
 import { stockRelation } from './stockLookups';
-import type { OutItem, OutPlan, StockLine, StockOutSettings } from './stockOut';
+import type { MovedLine, OutItem, OutPlan, StockLine, StockMove, StockOutSettings } from './stockOut';
 
 export interface OutboundModalProps extends StockOutSettings {
   title: string;
-  /** Gets the request's body. The screen closes the dialog once the server has it. */
-  onOk: (result: Params) => void;
+  /** Gets what is to be sent. The screen closes the dialog once the server has it. */
+  onOk: (result: StockMove) => void;
   close?: () => void;
   onChange?: (change: FormChange) => void;
 }
@@ -31,7 +31,7 @@ interface State {
   /** The plan's goods, with what was entered for them. */
   goods: OutItem[];
   staff: Record<Role, StaffEntry[]>;
-  warehouse?: Choice;
+  warehouse?: Chosen<StockPlace>;
   /** The company's names of the positions. */
   positionMap?: Record<string, string>;
 }
@@ -99,7 +99,7 @@ export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
     const { ProductModal } = this;
     const { rel, planType, showBatch, moduleEnum, batchParams } = this.props;
     const { rowItem, goods, warehouse = {} } = this.state;
-    const held = ((warehouse['sourceProductIdList'] as unknown[] | undefined) ?? []).map(String);
+    const held = (warehouse.sourceProductIdList ?? []).map(String);
     const offered = goods.filter(({ sourceProductId }) => !held.length || held.includes(String(sourceProductId)));
     this.showSelect(
       <ProductModal
@@ -114,7 +114,7 @@ export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
   };
 
   /** A line as the server takes it. */
-  protected toSent({ stockId, quantity, storageOutPlanItemId = '', ...line }: StockLine): Params {
+  protected toSent({ stockId, quantity, storageOutPlanItemId = '', ...line }: StockLine): MovedLine {
     return { ...line, storageOutPlanItemId, warehouseId: stockId, outPlanCount: quantity };
   }
 

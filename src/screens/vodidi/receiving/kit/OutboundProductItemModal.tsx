@@ -1,6 +1,6 @@
 import React from 'react';
-import type { Params } from '@/api/endpoint';
-import type { Choice, FormField, FormValues } from '@/components/form/formField';
+import type { BatchStockQuery, StockPlace } from '@/api/stock';
+import type { Choice, Chosen, FormField, FormValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
@@ -20,7 +20,7 @@ export interface ItemModalProps extends StockOutSettings {
   /** Lines that are there from before. */
   selected?: StockLine[];
   /** The chosen warehouse, with who keeps it. */
-  warehouse?: Choice;
+  warehouse?: Chosen<StockPlace>;
   onOk: (result: { data: StockLine[]; index: number }) => void;
   close?: () => void;
   onChange?: (change: FormChange) => void;
@@ -67,7 +67,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     const locations = typeof data === 'function' ? await data() : data;
     this.setState({ locations });
     const path = extractFirstValues(locations);
-    return path.length ? { warehouse: path, ...(await this.valuesAt(path.at(-1)!, this.props.selected)) } : {};
+    return path.length ? { warehouse: { value: path }, ...(await this.valuesAt(path.at(-1)!, this.props.selected)) } : {};
   }
 
   /** The only batch of a location, and how much is proposed. */
@@ -76,16 +76,16 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     this.setState({ batches });
     const [only, ...others] = getBatchNoList(batches);
     const batchNo = others.length ? undefined : only;
-    return { batchNo, [this.quantityName]: this.proposed(this.itemWith(batches, batchNo), location, lines) };
+    return { batchNo, [this.quantityName]: { value: this.proposed(this.itemWith(batches, batchNo), location, lines) } };
   }
 
   /** The batches of a location; none where they are not told apart. */
   getCanInventoryLossBatchStock = async (location: StockLocation): Promise<BatchStock[]> => {
-    const { params = {}, list = [] } = this.fieldOf('batchNo')?.attr ?? {};
-    const [about, ...others] = (params['batchStockParam'] as Params[] | undefined) ?? [];
+    const { params, list = [] } = this.fieldOf('batchNo')?.attr ?? {};
+    const { batchStockParam: [about, ...others] = [], ...occasion }: BatchStockQuery = params ?? {};
     if (!about) return list as BatchStock[];
-    const batchStockParam = [{ ...about, warehouseId: location.value ?? '', gradeProductId: about['gradeProductId'] || 0 }, ...others];
-    return getCanInventoryLossBatchStock({ ...params, batchStockParam }, this.props.rel);
+    const batchStockParam = [{ ...about, warehouseId: location.value ?? '', gradeProductId: about.gradeProductId || 0 }, ...others];
+    return getCanInventoryLossBatchStock({ ...occasion, batchStockParam }, this.props.rel);
   };
 
   protected itemWith(batches: BatchStock[], batchNo?: BatchStock): OutItem {
@@ -149,8 +149,8 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
       stockId: warehouse.value ?? path[0]?.value,
       placeId: path.at(-1)?.value,
       warehouseName: placeName(warehouse, path),
-      custodianId: warehouse['clerkId'],
-      custodianName: warehouse['clerkName'],
+      custodianId: warehouse.clerkId,
+      custodianName: warehouse.clerkName,
     };
   }
 

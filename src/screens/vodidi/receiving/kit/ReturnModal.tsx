@@ -1,11 +1,11 @@
-import type { Params } from '@/api/endpoint';
+import type { ReturnWarehouseQuery } from '@/api/stock';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { OutboundModal } from './OutboundModal';
 import { ReturnProductModal } from './ReturnProductModal';
-import type { OutItem, OutPlan, StockLine } from './stockOut';
+import type { MovedLine, OutItem, OutPlan, StockLine } from './stockOut';
 
 /** "退回": takes issued goods back into the warehouses. */
 export class ReturnModal extends OutboundModal {
@@ -17,7 +17,7 @@ export class ReturnModal extends OutboundModal {
   }
 
   /** Asks for the warehouses that take these goods. */
-  private returnQuery = (): Params => {
+  private returnQuery = (): ReturnWarehouseQuery => {
     const { rel, planType } = this.props;
     const { rowItem, goods } = this.state;
     const query = { hasChildren: false, status: 'ENABLE', useNoneProduct: true, planType, initialize: true, useNone: 1 };
@@ -33,7 +33,7 @@ export class ReturnModal extends OutboundModal {
     { ...select('仓库名称', 'warehouse', 'houseName', (params) => this.loadWarehouses(params)), required: true },
   ];
 
-  protected override toSent({ stockId, placeId, warehouseName, batchNo, quantity, storageOutItemId }: StockLine): Params {
+  protected override toSent({ stockId, placeId, warehouseName, batchNo, quantity, storageOutItemId }: StockLine): MovedLine {
     const place = { warehouseId: stockId, placeId, warehouseName, batchNo };
     return { ...place, storageOutItemId, stockOutProductDetailId: storageOutItemId, outQuantity: quantity };
   }

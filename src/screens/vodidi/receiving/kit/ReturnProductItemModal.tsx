@@ -12,7 +12,7 @@ export class ReturnProductItemModal extends OutboundProductItemModal {
   protected override async startValues(): Promise<FormValues> {
     const values = await super.startValues();
     const { productItem, selected = [] } = this.props;
-    return values['warehouse'] ? { ...values, [this.quantityName]: openToReturn(productItem, selected).atFirst } : values;
+    return values['warehouse'] ? { ...values, [this.quantityName]: { value: openToReturn(productItem, selected).atFirst } } : values;
   }
 
   protected override proposed(item: OutItem, _location: StockLocation, lines: StockLine[]): number {

@@ -1,9 +1,9 @@
 import React from 'react';
-import type { Choice, FormField, FormValues } from '@/components/form/formField';
+import type { Chosen, FormField, FormValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import type { PermissionRecord } from '@/components/page/permissions';
-import type { DispatchRecord } from './dispatchApi';
+import type { DispatchRecord, DispatchType } from './dispatchApi';
 
 /** Who moves the goods of a scanning job. */
 export interface ScannerStaff {
@@ -40,8 +40,8 @@ export class StorageScannerPerson<Props extends ScannerPersonProps = ScannerPers
   };
 
   private chosen(name: keyof ScannerStaff): DispatchRecord[] {
-    const entries = (this.selected[name]?.value ?? []) as Choice[];
-    return entries.map((entry) => ({ ...entry, dispatchType: entry['dispatchType'] ?? entry['type'] }));
+    const entries: Chosen<DispatchRecord & { type: DispatchType }>[] = this.selected[name]?.value ?? [];
+    return entries.map((entry) => ({ ...entry, dispatchType: entry.dispatchType ?? entry.type }));
   }
 
   protected getStaff = (): ScannerStaff => ({ forklift: this.chosen('forklift'), loader: this.chosen('loader') });

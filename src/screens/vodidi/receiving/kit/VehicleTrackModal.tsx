@@ -45,7 +45,7 @@ export class VehicleTrackModal extends React.Component<Props, { track?: Position
   override componentDidMount(): void {
     const { row, rel } = this.props;
     vodidiStorage.getVehicleTrack(withRel({ storageOutPlanId: row.storageOutPlanId }, rel)).then(
-      (track) => this.setState({ track: (track ?? []) as Position[] }),
+      (track) => this.setState({ track: track ?? [] }),
       (message: unknown) => {
         unit.Toast.show(message);
         this.setState({ track: [] });

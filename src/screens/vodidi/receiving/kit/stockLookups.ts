@@ -1,17 +1,19 @@
-import type { Params } from '@/api/endpoint';
+import type { BatchStockQuery, HeldBatch, ReturnPlaceQuery, StockPlaceQuery, StockRelation, StockWarehouse } from '@/api/stock';
+import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice } from '@/components/form/formField';
 import { type PageAnswer, readPage } from '@/components/list/readPage';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { toLocations, type WarehouseNode } from '../placing/warehouseLookups';
+import { send } from '@/documents/run';
+import { toLocations } from '../placing/warehouseLookups';
 import type { BatchStock } from './stock';
 import type { OutItem } from './stockOut';
 
 const stockTypes: Record<string, string | undefined> = { Short: 'CORNER', Shoddy: 'DEFECTIVE' };
 
 /** An item as the stock is asked for it. */
-export const stockRelation = (item: OutItem): Params => ({
+export const stockRelation = (item: OutItem): StockRelation => ({
   productId: item.sourceProductId || item.productId || '',
   relationOrderId: item.sourceRelationOrderId,
   relationOrderType: item.sourceRelationOrderType,
@@ -24,28 +26,33 @@ export const stockRelation = (item: OutItem): Params => ({
   productCode: item.productCode ?? null,
 });
 
-const treeOf = (answer: unknown): Choice[] => toLocations(readPage(answer as PageAnswer<WarehouseNode>).rows);
+const treeOf = (answer: PageAnswer<StockWarehouse>): Choice[] => toLocations(readPage(answer).rows);
 
 /** The locations of a warehouse that hold the item, with their stock. */
-export const stockLocations = async (item: OutItem, warehouse: Choice, query: Params, rel: PermissionRecord): Promise<Choice[]> => {
+export const stockLocations = async (
+  item: OutItem,
+  warehouse: Choice,
+  query: Pick<StockPlaceQuery, 'planType' | 'sourceType'>,
+  rel: PermissionRecord,
+): Promise<Choice[]> => {
   const stockByRelationList = [{ ...stockRelation(item), warehouseTopId: warehouse.value }];
-  return treeOf(await vodidiStorage.getStockAll(withRel({ isTop: false, isRelation: false, ...query, stockByRelationList }, rel)));
+  return treeOf(await send(call(vodidiStorage.getStockAll, { isTop: false, isRelation: false, ...query, stockByRelationList }), rel));
 };
 
 /** The locations of a warehouse to which an issued item can go back. */
-export const checkoutWarehouse = async (params: Params, rel: PermissionRecord): Promise<Choice[]> =>
-  treeOf(await vodidiStorage.checkoutWarehouse(withRel(params, rel)));
+export const checkoutWarehouse = async (params: ReturnPlaceQuery, rel: PermissionRecord): Promise<Choice[]> =>
+  treeOf(await send(call(vodidiStorage.checkoutWarehouse, params), rel));
 
-const batchValue = ({ sourceProductId = '', gradeProductId = '', warehouseId = '', batch }: BatchStock): string =>
+const batchValue = ({ sourceProductId = '', gradeProductId = '', warehouseId = '', batch }: HeldBatch): string =>
   `${sourceProductId}${gradeProductId}${warehouseId}${batch ?? ''}`;
 
 /** Batches as a picker offers them, each once. */
-export const batchChoices = (batches: BatchStock[]): BatchStock[] =>
+export const batchChoices = (batches: HeldBatch[]): BatchStock[] =>
   unit.objectArrayReduce(
     batches.map((batch) => ({ ...batch, label: batch.batch ?? '', value: batchValue(batch) })),
     'value',
   );
 
 /** What a location holds of each batch. `params` say of which goods. */
-export const getCanInventoryLossBatchStock = async (params: Params, rel: PermissionRecord): Promise<BatchStock[]> =>
-  batchChoices(((await vodidiStorage.getCanInventoryLossBatchStock(withRel(params, rel))) ?? []) as BatchStock[]);
+export const getCanInventoryLossBatchStock = async (params: BatchStockQuery, rel: PermissionRecord): Promise<BatchStock[]> =>
+  batchChoices((await send(call(vodidiStorage.getCanInventoryLossBatchStock, params), rel)) ?? []);

@@ -1,5 +1,5 @@
-import type { Params } from '@/api/endpoint';
-import type { Choice } from '@/components/form/formField';
+import type { BatchQuery, StockPlace } from '@/api/stock';
+import type { Chosen } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
@@ -67,7 +67,7 @@ export interface OutPlan {
   storageOutItemList?: OutItem[];
   sendStaffList?: DispatchRecord[];
   /** The warehouse that the user has chosen. */
-  _warehouse?: Choice;
+  _warehouse?: Chosen<StockPlace>;
 }
 
 /** What a stock-out screen tells the dialogs about its plans. */
@@ -80,7 +80,23 @@ export interface StockOutSettings {
   /** On what occasion batches are looked up, such as "PRODUCT_OUTBOUND". */
   moduleEnum?: string;
   /** Which stock counts: `stockType` and `updateType`. */
-  batchParams?: Params;
+  batchParams?: BatchQuery;
+}
+
+/** A line as the server takes it: how much leaves a location, or comes back to it. */
+export interface MovedLine extends Omit<StockLine, 'stockId' | 'quantity'> {
+  warehouseId?: Id;
+  outPlanCount?: number;
+  outQuantity?: number;
+  stockOutProductDetailId?: Id;
+}
+
+/** What the dialogs make of a plan: who moves which goods. */
+export interface StockMove {
+  storageOutPlanId?: Id;
+  planType?: string;
+  sendStaffList: DispatchRecord[];
+  storageOutItemList: MovedLine[];
 }
 
 const { add, subtract, multiply } = unit.math;

@@ -1,5 +1,4 @@
-import { createTabScreen } from '@/components/list/createTabScreen';
-import { InboundWeighingPage } from './InboundWeighingPage';
-import { weighTabs } from './weighTabs';
+import { listOf } from '@/documents/screens';
+import { inboundWeighing } from './weighing';
 
-export default createTabScreen({ title: '入库过磅', tabs: weighTabs, Tab: InboundWeighingPage, add: true });
+export default listOf(inboundWeighing);

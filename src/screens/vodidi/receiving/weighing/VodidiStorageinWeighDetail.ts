@@ -1,1 +1,4 @@
-export { InboundWeighingPage as default } from './InboundWeighingPage';
+import { detailOf } from '@/documents/screens';
+import { inboundWeighing } from './weighing';
+
+export default detailOf(inboundWeighing);

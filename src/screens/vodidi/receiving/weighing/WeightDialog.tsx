@@ -1,84 +1,93 @@
 import React from 'react';
-import type { Params } from '@/api/endpoint';
-import type { FormField, FormValues } from '@/components/form/formField';
+import type { Weighing, Weights } from '@/api/weighing';
+import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { matching } from '@/components/form/lookup';
+import type { FormChange } from '@/components/form/KtDialogPageList';
+import { matching, select } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
 import { allWarehouses } from '../placing/warehouseLookups';
-import { emptied, grossFault, type Weighing, weighingFault } from './weights';
+import { weighbridge } from './weighbridge';
+import { emptied } from './weights';
 
-interface Props {
-  rel: PermissionRecord;
-  /** Gets what was weighed. */
-  onSubmit: (weights: Params, weighing: Weighing) => void;
+interface WeightForm extends Record<keyof Weights, Choice | undefined> {
+  warehouse?: Choice;
 }
 
-interface State {
-  title: string;
+type Load = Weights & Pick<Weighing, 'warehouseId' | 'warehouseName'>;
+
+interface Props extends Asked<Load> {
+  title: '过磅' | '修改';
   weighing: Weighing;
   /** The vehicle comes for the first time: only its gross weight is taken. */
-  isFirst: boolean;
+  isFirst?: boolean;
+  rel: PermissionRecord;
 }
 
-/** "过磅": the weights of a vehicle. While it is open, the weighbridge fills them in. */
-export class WeightDialog extends React.Component<Props, State> {
-  override state: State = { title: '过磅', weighing: {}, isFirst: true };
-  private dialog: KtDialog | null = null;
-  private isOpen = false;
+/** The weights of a vehicle. While it is open, the weighbridge fills them in. */
+export class WeightDialog extends React.Component<Props> {
+  private dialog: KtDialog<WeightForm> | null = null;
+  private stopListening?: () => void;
+  private grossWeight = this.props.weighing.grossWeight;
 
-  show = (title: string, weighing: Weighing, isFirst: boolean, reading?: number): void =>
-    this.setState({ title, weighing, isFirst }, () => {
-      const { grossWeight, warehouseId, warehouseName } = weighing;
-      const warehouse = warehouseId ? { label: warehouseName, value: warehouseId } : undefined;
-      this.isOpen = true;
-      this.dialog?.show(() => this.dialog?.setValues(isFirst ? {} : { grossWeight, warehouse }));
-      if (reading !== undefined) this.read(reading);
-    });
-
-  close = (): void => this.dialog?.close();
-
-  /** A reading of the weighbridge. */
-  read = (reading: number): void => {
-    const { weighing, isFirst } = this.state;
-    if (this.isOpen) this.dialog?.setRelationValues(isFirst ? { grossWeight: reading } : emptied(weighing.grossWeight, reading));
-  };
-
-  private get fields(): FormField[] {
-    const { weighing, isFirst } = this.state;
-    const attr = { keyboardType: 'numeric' as const, suffix: weighing.productInfoDTO?.unitName };
-    const weight = (title: string, name: string): FormField => ({ type: 'input', title, name, required: true, attr });
-    const gross = weight('毛重', 'grossWeight');
-    if (isFirst) return [gross];
-    const warehouses = async ({ warehouseName }: Params) => matching(await allWarehouses({}, [], this.props.rel), warehouseName);
-    return [
-      gross,
-      weight('皮重', 'tare'),
-      weight('净重', 'netWeight'),
-      { type: 'select', title: '仓库', name: 'warehouse', required: true, attr: { list: warehouses, searchName: 'warehouseName' } },
-    ];
+  override componentDidMount(): void {
+    this.stopListening = weighbridge.listen((reading) => this.dialog?.setRelationValues(this.weightsAt(reading)));
   }
 
-  private submit = (values: FormValues): void => {
-    const { weighing, isFirst } = this.state;
-    const [grossWeight, tare, netWeight] = ['grossWeight', 'tare', 'netWeight'].map((name) => values[name]?.value);
-    const fault = isFirst ? grossFault(grossWeight) : weighingFault({ grossWeight, tare, netWeight });
-    if (fault) {
-      unit.Toast.show(fault);
-      return;
-    }
-    const { value: warehouseId, label: warehouseName } = values['warehouse'] ?? {};
-    this.props.onSubmit(isFirst ? { grossWeight } : { grossWeight, tare, netWeight, warehouseId, warehouseName }, weighing);
+  override componentWillUnmount(): void {
+    this.stopListening?.();
+  }
+
+  private weightsAt = (reading: number): Weights => (this.props.isFirst ? { grossWeight: reading } : emptied(this.grossWeight, reading));
+
+  private get startValues(): Weights & { warehouse?: Choice } {
+    const { weighing, isFirst } = this.props;
+    const { reading } = weighbridge;
+    const { grossWeight, tare, netWeight, warehouseId, warehouseName } = weighing;
+    const warehouse = warehouseId ? { label: warehouseName ?? '', value: warehouseId } : undefined;
+    return { ...(!isFirst && { grossWeight, tare, netWeight, warehouse }), ...(reading !== undefined && this.weightsAt(reading)) };
+  }
+
+  /** The net weight follows a typed weight as it follows a reading. */
+  private change = ({ item, itemValues }: FormChange<WeightForm>): void => {
+    const { grossWeight, tare } = itemValues;
+    this.grossWeight = grossWeight?.value;
+    const isWeighed = item.name === 'grossWeight' || item.name === 'tare';
+    if (isWeighed && !this.props.isFirst && tare?.value) this.dialog?.setRelationValues(emptied(this.grossWeight, tare.value));
   };
 
+  private get fields(): FormField<WeightForm>[] {
+    const { weighing, isFirst, rel } = this.props;
+    const attr = { keyboardType: 'numeric' as const, suffix: weighing.productInfoDTO?.unitName ?? undefined };
+    const weight = (title: string, name: keyof Weights): FormField<WeightForm> => ({ type: 'input', title, name, required: true, attr });
+    if (isFirst) return [weight('毛重', 'grossWeight')];
+    const warehouses = select('仓库', 'warehouse', 'warehouseName', async ({ warehouseName }) =>
+      matching(await allWarehouses({}, [], rel), warehouseName),
+    );
+    return [weight('毛重', 'grossWeight'), weight('皮重', 'tare'), weight('净重', 'netWeight'), { ...warehouses, required: true }];
+  }
+
+  private submit = ({ grossWeight, tare, netWeight, warehouse }: WeightForm): void =>
+    this.props.onSubmit({
+      grossWeight: grossWeight?.value,
+      tare: tare?.value,
+      netWeight: netWeight?.value,
+      warehouseId: warehouse?.value,
+      warehouseName: warehouse?.label,
+    });
+
   override render(): React.ReactNode {
+    const { title, close } = this.props;
     return (
-      <KtDialog
+      <KtDialog<WeightForm>
         ref={(dialog) => void (this.dialog = dialog)}
-        title={this.state.title}
+        opened
+        title={title}
         list={this.fields}
-        close={() => void (this.isOpen = false)}
+        values={this.startValues}
+        onChange={this.change}
         onSubmit={this.submit}
+        close={close}
       />
     );
   }

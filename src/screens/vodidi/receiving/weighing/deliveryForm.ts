@@ -1,39 +1,45 @@
-import type { Params } from '@/api/endpoint';
+import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { Choice, FormField, FormValues } from '@/components/form/formField';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import type { WeighType } from './weighTabs';
-import type { Weighing } from './weights';
+import type { DeliveredGoods, Delivery, DeliveryEntry, DeliveryQuery, Weighing, WeighType } from '@/api/weighing';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { Page } from '@/documents/operation';
 
-interface Step {
-  name: 'carNo' | 'customerName' | 'consignmentNo' | 'product';
-  title: string;
-  load: (query: Params) => Promise<unknown>;
-  toChoice: (record: any) => Choice;
+/** What the entry form holds. */
+export interface DeliveryValues {
+  carNo?: Choice;
+  customerName?: Choice;
+  consignmentNo?: Choice;
+  product?: Chosen<DeliveredGoods>;
 }
 
-const choicesOf = (putType: number) => (query: Params) => vodidiStorage.getConnectOrderAddIn({ ...query, putType });
+type Read = Page['read'];
+
+interface Step {
+  name: keyof DeliveryValues;
+  title: string;
+  load: (query: DeliveryQuery, read: Read) => Promise<Choice[]>;
+}
+
+const choice = (label?: string | null, value: unknown = label): Choice => ({ label: label ?? '', value });
+
+const ofDeliveries =
+  (putType: DeliveryQuery['putType'], toChoice: (delivery: Delivery) => Choice): Step['load'] =>
+  async (query, read) =>
+    ((await read(call(vodidiStorage.getConnectOrderAddIn, { ...query, putType }))) ?? []).map(toChoice);
 
 /** What a load is, from the car to the product. Each choice narrows the ones after it. */
 const steps: Step[] = [
-  { name: 'carNo', title: '车牌号', load: choicesOf(1), toChoice: ({ carNo }) => ({ label: carNo, value: carNo }) },
-  {
-    name: 'customerName',
-    title: '客户名称',
-    load: choicesOf(2),
-    toChoice: ({ customerName, customerId }) => ({ label: customerName, value: customerId }),
-  },
-  {
-    name: 'consignmentNo',
-    title: '托运单号',
-    load: choicesOf(3),
-    toChoice: ({ consignmentNo }) => ({ label: consignmentNo, value: consignmentNo }),
-  },
+  { name: 'carNo', title: '车牌号', load: ofDeliveries(1, ({ carNo }) => choice(carNo)) },
+  { name: 'customerName', title: '客户名称', load: ofDeliveries(2, ({ customerName, customerId }) => choice(customerName, customerId)) },
+  { name: 'consignmentNo', title: '托运单号', load: ofDeliveries(3, ({ consignmentNo }) => choice(consignmentNo)) },
   {
     name: 'product',
     title: '货品名称',
-    load: vodidiStorage.getGoodMessInAdd,
-    toChoice: (product) => ({ ...product, label: product.productName, value: product.productId }),
+    load: async (query, read) =>
+      ((await read(call(vodidiStorage.getGoodMessInAdd, query))) ?? []).map((goods) => ({
+        ...goods,
+        ...choice(goods.productName, goods.productId),
+      })),
   },
 ];
 
@@ -43,10 +49,10 @@ export class DeliveryForm {
 
   constructor(
     private type: WeighType,
-    private rel: PermissionRecord,
+    private read: Read,
   ) {}
 
-  get fields(): FormField[] {
+  get fields(): FormField<DeliveryValues>[] {
     return steps.map(({ name, title }, index) => ({
       type: 'picker',
       title,
@@ -56,29 +62,25 @@ export class DeliveryForm {
     }));
   }
 
-  private async load(place: number, values: FormValues): Promise<void> {
-    const { carNo, customerName, consignmentNo } = values;
+  private async load(place: number, { carNo, customerName, consignmentNo }: DeliveryValues): Promise<void> {
     const chosen = { carNo: carNo?.value, customerId: customerName?.value, consignmentNo: consignmentNo?.value };
     // A step does not depend on itself or on what follows.
-    const known = Object.fromEntries(Object.entries(chosen).slice(0, place));
-    const { load, toChoice } = steps[place]!;
-    const records = (await load(withRel({ ...known, type: this.type }, this.rel))) as object[] | undefined;
-    this.choices[place] = (records ?? []).map(toChoice);
+    const known: Partial<DeliveryQuery> = Object.fromEntries(Object.entries(chosen).slice(0, place));
+    this.choices[place] = await steps[place]!.load({ ...known, type: this.type }, this.read);
   }
 
   /** Offers the cars for a new record, and for one that is there all its choices. Resolves with what the form holds. */
-  async start(weighing?: Weighing): Promise<FormValues> {
-    this.choices = steps.map(() => []);
+  async start(weighing?: Weighing): Promise<DeliveryValues> {
     if (!weighing) {
       await this.load(0, {});
       return {};
     }
     const { carNo, customerId, customerName, consignmentNo, productId, productInfoDTO } = weighing;
-    const values: FormValues = {
-      carNo: { label: carNo, value: carNo },
-      customerName: { label: customerName, value: customerId },
-      consignmentNo: { label: consignmentNo, value: consignmentNo },
-      product: { ...productInfoDTO, label: productInfoDTO?.productName, value: productId },
+    const values: DeliveryValues = {
+      carNo: choice(carNo),
+      customerName: choice(customerName, customerId),
+      consignmentNo: choice(consignmentNo),
+      product: { ...productInfoDTO, ...choice(productInfoDTO?.productName, productId) },
     };
     for (const place of steps.keys()) await this.load(place, values);
     // The product's plan is only known from its choice.
@@ -87,9 +89,9 @@ export class DeliveryForm {
   }
 
   /** What the form holds after a row was chosen. */
-  async choose(name: string, values: FormValues): Promise<FormValues> {
+  async choose(name: keyof DeliveryValues, values: DeliveryValues): Promise<DeliveryValues> {
     const place = steps.findIndex((step) => step.name === name);
-    const kept = Object.fromEntries(steps.slice(0, place + 1).map((step) => [step.name, values[step.name]]));
+    const kept: DeliveryValues = Object.fromEntries(steps.slice(0, place + 1).map((step) => [step.name, values[step.name]]));
     steps.slice(place + 1).forEach((_step, index) => void (this.choices[place + 1 + index] = []));
     if (!values[name]?.value || place === steps.length - 1) return kept;
     await this.load(place + 1, kept);
@@ -100,8 +102,8 @@ export class DeliveryForm {
 }
 
 /** The load as the server takes it. */
-export function deliveryBody(type: WeighType, { carNo, customerName, consignmentNo, product }: FormValues): Params {
-  const { value: productId, planCount, sourceId, planId } = (product ?? {}) as Choice;
+export function deliveryBody(type: WeighType, { carNo, customerName, consignmentNo, product }: DeliveryValues): DeliveryEntry {
+  const { value: productId, planCount, sourceId, planId }: Chosen<DeliveredGoods> = product ?? {};
   return {
     type,
     carNo: carNo?.value,

@@ -1,0 +1,86 @@
+type Id = string | number;
+type Text = string | null;
+
+/** What a warehouse, or a location in it, holds by product and by grade, and who keeps it. */
+export type StockPlace = {
+  warehouseId?: string;
+  warehouseName?: string;
+  clerkId?: string;
+  clerkName?: string;
+  /** Which of the asked products are there; empty when the warehouse does not say. */
+  sourceProductIdList?: Id[] | null;
+  stock?: number;
+  stockMap?: Record<string, number>;
+  gradeViewBOMap?: Record<string, { stock?: number }>;
+};
+
+export type StockWarehouse = StockPlace & { children?: StockWarehouse[] | null; childrenWarehouse?: StockWarehouse[] | null };
+
+/** Goods as the stock is asked for them. */
+export interface StockRelation {
+  productId: Id;
+  sourceProductId: Id;
+  sourceCompanyId: Id;
+  relationOrderId?: Id;
+  relationOrderType?: string;
+  relationOrderSn: string;
+  sourceRelationOrderSn: string;
+  sourceType: string;
+  stockType: string;
+  productCode: Text;
+  /** The warehouse whose locations are asked for. */
+  warehouseTopId?: Id;
+}
+
+/** Whole warehouses that hold the goods, or the locations in one. */
+export interface StockPlaceQuery {
+  isTop: boolean;
+  isRelation: boolean;
+  planType?: string;
+  sourceType?: string;
+  stockByRelationList: StockRelation[];
+}
+
+/** Of which goods the batches at a location are asked for, and which stock counts. */
+export interface BatchQuery {
+  stockType?: string;
+  updateType?: string;
+  sourceProductId?: Id;
+  gradeProductId?: Id;
+  warehouseId?: Id;
+}
+
+/** On what occasion batches are looked up. */
+export interface BatchStockQuery {
+  moduleEnum?: string;
+  batchStockParam?: BatchQuery[];
+}
+
+export interface HeldBatch {
+  batch?: Text;
+  stock?: number;
+  sourceProductId?: Id;
+  gradeProductId?: Id;
+  warehouseId?: Id;
+}
+
+/** To which locations of a warehouse an issued item can go back. */
+export interface ReturnPlaceQuery {
+  warehouseId?: Id;
+  storageOutItemId?: Id;
+  sourceProductId?: Id;
+  planType?: string;
+}
+
+/** Which warehouses take these goods back. */
+export interface ReturnWarehouseQuery {
+  hasChildren: boolean;
+  status: string;
+  useNoneProduct: boolean;
+  planType?: string;
+  initialize: boolean;
+  useNone: number;
+  storageOutPlanId?: Id;
+  /** Spelt so by the server. */
+  wareHouseGoodsIdBoLsit: { goodsId?: Id; sourceProductId?: Id; productTypeStr: string; warehouseId?: Id }[];
+}

@@ -1,0 +1,59 @@
+type Id = string | number;
+type Text = string | null;
+
+/** Which way goods go over the weighbridge: into the warehouses, or out of them. */
+export type WeighType = 'INPUT' | 'OUT';
+
+/** A load waits for its first weight, then for the others, then it is done with. */
+export type WeighStage = 'WAIT_WEIGHT' | 'WEIGHING' | 'WEIGHED';
+
+/** The loaded vehicle, the empty one, and the goods between them. */
+export interface Weights {
+  grossWeight?: number | Text;
+  tare?: number | Text;
+  netWeight?: number | Text;
+}
+
+/** Which vehicle carries goods, for whom and by which consignment. */
+export interface Delivery {
+  carNo?: Text;
+  customerId?: Id;
+  customerName?: Text;
+  consignmentNo?: Text;
+}
+
+/** Goods of a consignment, with the plan that they belong to. */
+export interface DeliveredGoods {
+  productId?: Id;
+  productName?: Text;
+  unitName?: Text;
+  planCount?: number | null;
+  sourceId?: Id;
+  planId?: Id;
+}
+
+/** A vehicle's load on the weighbridge. */
+export interface Weighing extends Delivery, Weights {
+  id?: Id;
+  productId?: Id;
+  productInfoDTO?: DeliveredGoods | null;
+  warehouseId?: Id | null;
+  warehouseName?: Text;
+}
+
+/** What is known of a delivery when the rest of it is asked for. `putType` says what: cars, customers or consignments. */
+export interface DeliveryQuery extends Omit<Delivery, 'customerName'> {
+  type: WeighType;
+  putType?: 1 | 2 | 3;
+}
+
+/** A load as it is entered. */
+export interface DeliveryEntry extends Delivery, Omit<DeliveredGoods, 'productName' | 'unitName'> {
+  type: WeighType;
+}
+
+/** What was weighed. The warehouse is only known once the goods are. */
+export interface WeighedLoad extends Weights, Pick<Weighing, 'id' | 'warehouseId' | 'warehouseName'> {
+  type: WeighType;
+  status: WeighStage;
+}

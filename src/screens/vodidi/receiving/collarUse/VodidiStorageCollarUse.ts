@@ -1,0 +1,4 @@
+import { listOf } from '@/documents/screens';
+import { collarUse } from './collarUse';
+
+export default listOf(collarUse);
