@@ -1,19 +1,25 @@
-import { commoditySource, sourceOrderText } from '@/screens/vodidi/receiving/commodity/commoditySource';
+import type { StockInDocument, StockInItem } from '@/api/stockIn';
+import { type Tab, valueOf } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { commodity } from '@/screens/vodidi/receiving/commodity/commodity';
+import { sourceOrderText } from '@/screens/vodidi/receiving/commodity/commodityLines';
 import { backStockFault, backStockRefusal, type BackStockRow } from '@/screens/vodidi/receiving/commodity/backStock';
 import { returnBody, returnFault } from '@/screens/vodidi/receiving/commodity/returnLogistics';
 import { addHelper, addJob, type Job, toWorkers } from '@/screens/vodidi/receiving/dispatch/roles';
-import { detailQuery } from '@/screens/vodidi/receiving/stockInCalls';
-import { documentText, totalText } from '@/screens/vodidi/receiving/stockInLines';
-import type { StockInItem, StockInPlan } from '@/screens/vodidi/receiving/stockInRecords';
-import { findTab } from '@/screens/vodidi/receiving/stockInTabs';
 import { emptied, readWeight, type Weighing, weighingFault } from '@/screens/vodidi/receiving/weighing/weights';
 
-const tab = (value: string) => findTab(commoditySource, value)!;
+type CommodityTab = Tab<StockInDocument>;
+const tab = (value: string) => commodity.tabs.find((entry) => valueOf(entry) === value)!;
+const inList = { isDetail: false } as Page;
+const onDetail: Page = { ...inList, isDetail: true, routeParams: {} };
+const documentText = (document: StockInDocument, { caption }: CommodityTab) => caption?.(document).left;
+const totalText = (document: StockInDocument, { sum }: CommodityTab) => sum?.(document, inList);
+const detailQuery = ({ detail }: CommodityTab, route: object) => detail(route).body;
 
 const numbers = { warehousingPlanSnHead: '托运单号', warehousingPlanSn: 'TY1', inStockPlanSnHead: '入库计划单号', inStockPlanSn: 'RJ1' };
 const vehicle = { ...numbers, logisticsCompanyType: 'ECTOCYST' };
 
-test.each<[string, string, StockInPlan, string]>([
+test.each<[string, string, StockInDocument, string]>([
   ['without a vehicle yet', 'INTEND', vehicle, '入库计划单号:  RJ1'],
   ['with its vehicle', 'INTEND', { ...vehicle, carSn: '沪A·1' }, '托运单号:  TY1'],
   ['that needs none', 'INVALID', { ...numbers, logisticsCompanyType: 'EXPRESS_DELIVERY' }, '托运单号:  TY1'],
@@ -32,8 +38,8 @@ test('a total is exact, and 0 where nothing is known', () => {
 test('a detail tells how far its goods are', () => {
   const rows = (value: string, item: StockInItem) =>
     tab(value)
-      .countsOf?.(item)
-      .map((row) => `${row.label} ${String(row.value)}`);
+      .onDetail?.lines?.({ items: [item] }, onDetail)[0]
+      ?.expandList?.map((row) => `${row.label} ${String(row.value)}`);
   expect(rows('ARRIVED', { inboundQuantity: 10, scrapQuantity: 2 })).toContain('入库量 8');
   expect(rows('ARRIVED', {})).toContain('入库量 0');
   const received = { warehouseName: '成品仓', scrapQuantity: 1, inboundDate: '2026-12-01 08:00:00' };
@@ -54,7 +60,7 @@ test('a work task opens its closed plan by its own numbers', () => {
   expect(detailQuery(tab('ARRIVED'), { storageInputPlanId: 3 })).toEqual({ status: 'ARRIVED', storageInputPlanId: 3 });
 });
 
-test.each<[string, StockInPlan, StockInItem[], string | undefined]>([
+test.each<[string, StockInDocument, StockInItem[], string | undefined]>([
   ['nothing', {}, [], '请选择'],
   ['financed goods', { warehousingPlanType: 'IN_FINANCING' }, [{}], '实物融资不支持退库'],
   ['one custom product among others', {}, [{}, { orderCategory: 'CUSTOM' }], '定制订单不支持退库'],

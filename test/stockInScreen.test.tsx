@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
 import { StompClient } from '@/core/socket';
-import VodidiStockinCommodity from '@/screens/vodidi/receiving/commodity/VodidiStockinCommodity';
+import { VodidiStockinCommodity } from '@/screens/vodidi/receiving/stockInScreens';
 import VodidiStorageinWeigh from '@/screens/vodidi/receiving/weighing/VodidiStorageinWeigh';
 import { installation } from '../server/handlers/installation';
 import { orderOperations } from '../server/handlers/orderOperations';

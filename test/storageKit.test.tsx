@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
-import VodidiStockinCommodity from '@/screens/vodidi/receiving/commodity/VodidiStockinCommodity';
+import { VodidiStockinCommodity } from '@/screens/vodidi/receiving/stockInScreens';
 import { OutboundModal } from '@/screens/vodidi/receiving/kit/OutboundModal';
 import { ReturnModal } from '@/screens/vodidi/receiving/kit/ReturnModal';
 import { formatFault, openToIssue, openToReturn, type OutItem, type StockLine } from '@/screens/vodidi/receiving/kit/stockOut';

@@ -1,17 +1,11 @@
-import { fireEvent, screen } from '@testing-library/react-native';
-import type { FormValues } from '@/components/form/formField';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import type { MovedBatch } from '@/api/stockIn';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { Toast } from '@/core/overlay/Toast';
-import { goodsFor, type PlacedLine, quantityFault, withLine } from '@/screens/vodidi/receiving/placing/placing';
-import {
-  batchesOf,
-  filledIn,
-  type MovedBatch,
-  proposedQuantity,
-  type Transfer,
-} from '@/screens/vodidi/receiving/transfer/transferQuantities';
-import { isReturnQuantity } from '@/screens/vodidi/receiving/rework/GoodsReturn';
-import VodidiStockinDismantling from '@/screens/vodidi/receiving/rework/VodidiStockinDismantling';
-import VodidiStockinRemote from '@/screens/vodidi/receiving/transfer/VodidiStockinRemote';
+import { goodsFor, type PlacedLine, type PlacingValues, quantityFault, withLine } from '@/screens/vodidi/receiving/placing/placing';
+import { batchesOf, filledIn, proposedQuantity, type Transfer } from '@/screens/vodidi/receiving/transfer/transferQuantities';
+import { isReturnQuantity } from '@/screens/vodidi/receiving/rework/ReturnDialog';
+import { VodidiStockinDismantling, VodidiStockinRemote } from '@/screens/vodidi/receiving/stockInScreens';
 import { installation } from '../server/handlers/installation';
 import { orderOperations } from '../server/handlers/orderOperations';
 import { organization } from '../server/handlers/organization';
@@ -53,7 +47,7 @@ describe('a chosen location', () => {
   const location = { value: [{ value: 'hall' }, { value: 'A' }] };
   const [first, second, unnumbered] = tiles.batches as [MovedBatch, MovedBatch, MovedBatch];
 
-  test.each<[string, MovedBatch[], FormValues, FormValues]>([
+  test.each<[string, MovedBatch[], PlacingValues, GivenValues<PlacingValues>]>([
     ['fills in the only batch and its quantity', [first], { location }, { batchNo: first, number: '8' }],
     ['leaves the choice among several batches', [first, second], { location }, {}],
     ['fills in the quantity without batch', [first, second, unnumbered], { location }, { number: '2' }],
@@ -112,10 +106,11 @@ test.each([
 
 describe('on the screens', () => {
   const [forklift, loader] = ['许大勇', '邓小军'].map((name) => staff.find(({ staffName }) => staffName === name)!);
-  /** Each dialog hands over to the one below. */
+  /** Each dialog hands over to the one below. What is pressed as quickly as a second tap would come is ignored. */
   const confirm = async (dialogs: number): Promise<void> => {
     for (let open = dialogs; open > 0; open -= 1) await tap('确定', -1);
     await screen.findByText('操作成功');
+    await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
   };
 
   beforeAll(() => connectStandIn([receiving, organization, installation, orderOperations]));

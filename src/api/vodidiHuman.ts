@@ -1,5 +1,6 @@
 import type { StaffInfo } from '@/core/store/records';
-import { called, group, json, type Params } from './endpoint';
+import type { WarehouseStaff } from './dispatch';
+import { called, group, json, type Page, type Params } from './endpoint';
 
 export const vodidiHuman = group('vodidiHuman', {
   getAgencyCompanyApprovalUnitNameList: json(),
@@ -100,7 +101,7 @@ export const vodidiHuman = group('vodidiHuman', {
   checkPunchCard: json(),
   selectPunchCardInfo: json(),
   updatePunchCardDate: json(),
-  getRankPositionNameBySysNames: json(),
+  getRankPositionNameBySysNames: json<{ positionNames: string }, Record<string, string | undefined> | undefined>(),
   researchTrainingAdd: json(),
   researchTrainingBatchApprove: json(),
   researchTrainingSubmit: json(),
@@ -138,7 +139,7 @@ export const vodidiHuman = group('vodidiHuman', {
   getStaffListByPosNamePage: json(),
   getStaffListByPosNameAndDate: json(),
   getStaffListInDepartment: json(),
-  getStaffNameListByPosNameAndDate: json(),
+  getStaffNameListByPosNameAndDate: json<{ positionName?: string }, Page<WarehouseStaff>>(),
   updateStaffPhotoSetting: json(),
   staffSubsidyAdd: json(),
   staffSubsidyBatchSubmit: json(),

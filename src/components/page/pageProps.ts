@@ -8,6 +8,11 @@ export type RouteParams = PageAuthority & {
   /** Set by a child screen that changed something. */
   refresh?: boolean;
   tabValue?: any;
+  /** What opened the screen, where that was no list: "workTasks" for example. */
+  _sourceType?: string;
+  /** The document's number and its plan, as a task or a notice names them. */
+  dispatchNo?: string;
+  sourceFromId?: string | number;
   [field: string]: any;
 };
 
