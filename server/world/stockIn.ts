@@ -1,6 +1,6 @@
 import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from './dates';
-import { findGoods } from './goods';
+import { findGoods, namesOf } from './goods';
 import { customers, suppliers } from './partners';
 import { staff } from './staff';
 
@@ -78,7 +78,7 @@ export const sources: Record<string, Source> = {
   BY_PRODUCT_STORAGE: {
     plan: ['制令单号', 'ZL'],
     order: ['制令单', 'ZL', 'MANUFACTURE_ORDER'],
-    more: production,
+    more: { ...production, itemBO: namesOf(findGoods('7104')!) },
     plans: [
       ['INTEND', '7109 120'],
       ['ARRIVED', '7109 60', { isInspected: false }],
@@ -114,12 +114,14 @@ const keeper = staff.find(({ positionName }) => positionName === '仓库主管')
 
 function planLine(entry: string, { order: [name, letters, type] }: Source, serial: string, status: string): Body {
   const [productId, quantity = ''] = entry.split(' ');
-  const { productName, className, classId, baseUnitName, unitType, pic1, brandName } = findGoods(productId)!;
+  const goods = findGoods(productId)!;
+  const { classId, baseUnitName, unitType, pic1 } = goods;
   const planQuantity = Number(quantity);
   const isReceived = status === 'CLOSED';
   return {
     storageInputPlanItemId: nextNumber(),
-    ...{ productId, sourceProductId: productId, goodsId: classId, goodsName: className, className, productName, brandName, unitType },
+    ...namesOf(goods),
+    ...{ productId, sourceProductId: productId, goodsId: classId, unitType },
     ...{ unitName: baseUnitName, baseUnitName, productImg: pic1 },
     ...{ sourceRelationOrderTypeMean: name, sourceRelationOrderSn: billNumber(letters, serial, daysAgo(9)), sourceRelationOrderType: type },
     planQuantity,
