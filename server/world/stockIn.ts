@@ -193,10 +193,13 @@ export function findDocument(kind: StockInDocument['kind'], idName: string, id: 
 }
 
 /** What is left of an inspection or an order once some of its goods went on. */
-function take(document: StockInDocument, item: Body, field: string, quantity: number): void {
-  item[field] = math.subtract(item[field], quantity);
-  if (document.items.every((line) => line[field] <= 0)) documents.splice(documents.indexOf(document), 1);
+function take(document: StockInDocument, item: Body, fields: string[], quantity: number): void {
+  for (const field of fields) item[field] = math.subtract(item[field], quantity);
+  if (document.items.every((line) => line[fields[0]!] <= 0)) documents.splice(documents.indexOf(document), 1);
 }
+
+/** The quantities of an inspected line, by which the kinds of goods go. */
+const inspected = ['canInboundQuantity', 'noInboundQuantity', 'qualifiedQuantity', 'stockQuantity'];
 
 const ownGoods = ['PRODUCTION_WAREHOUSING', 'BY_PRODUCT_STORAGE'];
 
@@ -226,8 +229,8 @@ export function receive({ inboundCategory, storageInputPlanId, sendWorkers = [],
     item['inboundQuantity'] = math.add(item['inboundQuantity'], quantity);
     item['qualifiedQuantity'] = math.add(item['qualifiedQuantity'], quantity);
     for (const inspection of documents.filter((document) => document.kind === 'inspection')) {
-      const inspected = inspection.items.find((line) => line['storageInputPlanItemId'] === item['storageInputPlanItemId']);
-      if (inspected) take(inspection, inspected, 'canInboundQuantity', quantity);
+      const line = inspection.items.find((entry) => entry['storageInputPlanItemId'] === item['storageInputPlanItemId']);
+      if (line) take(inspection, line, inspected, quantity);
     }
     const own = { storageInputItemId: nextNumber(), canCoding: true, stockTypeMean: '合格品', inboundDate: dateTime() };
     const quantities = { quantity, qualifiedQuantity: quantity, inboundQuantity: quantity, stockQuantity: quantity, scrapQuantity: 0 };
@@ -257,7 +260,7 @@ export function takeBack({ storageInputId, items }: Body): void {
     ...{ returnOrderSnName: '退回单号', returnOrderSn: billNumber('TH', storageReturnOrderId), customerTypeEnum: 'SUPPLIER' },
     items: returned.map(({ item, quantity }) => ({ ...item, returnQuantity: quantity, storageReturnOrderItemId: nextNumber() })),
   });
-  returned.forEach(({ item, quantity }) => take(order, item, 'qualifiedQuantity', quantity));
+  returned.forEach(({ item, quantity }) => take(order, item, ['qualifiedQuantity'], quantity));
 }
 
 function fill(): void {

@@ -110,6 +110,14 @@ const source = {
 };
 
 const stockIn = receive({ inboundCategory }, commodityPlacing);
+/** Of inspected goods as much comes in as the inspectors have let through, whatever their plan has left. */
+const inspectedStockIn = receive(
+  { inboundCategory },
+  {
+    ...commodityPlacing,
+    toReceive: async (items) => items.map((item) => ({ ...item, noInboundQuantity: item.canInboundQuantity })),
+  },
+);
 
 /** Goods that customers and suppliers send in. */
 export const commodity: Kind<StockInDocument> = {
@@ -154,7 +162,7 @@ export const commodity: Kind<StockInDocument> = {
       detail: ({ storageInspectionId }) => call(vodidiStorage.productInspectionListDetail, { storageInspectionId }),
       headFacts: (doc) => [supplier(doc)],
       countsOf: (item) => [returned(item)],
-      operations: [stockIn],
+      operations: [inspectedStockIn],
     },
     {
       ...receivedOrders(inboundCategory),
