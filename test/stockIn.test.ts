@@ -1,6 +1,12 @@
 import type { StockInDocument, StockInItem } from '@/api/stockIn';
-import { type Tab, valueOf } from '@/documents/kind';
+import { type Kind, type Tab, valueOf } from '@/documents/kind';
+import type { Authority } from '@/core/store/records';
+import { production } from '@/screens/vodidi/receiving/production/production';
+import { transfer } from '@/screens/vodidi/receiving/transfer/transfer';
 import type { Page } from '@/documents/operation';
+import { buttonsOf } from '@/documents/run';
+import { operationsOf } from '@/documents/kind';
+import { pointRel } from '@/components/page/permissions';
 import { commodity } from '@/screens/vodidi/receiving/commodity/commodity';
 import { sourceOrderText } from '@/screens/vodidi/receiving/commodity/commodityLines';
 import { backStockFault, backStockRefusal, type BackStockRow } from '@/screens/vodidi/receiving/commodity/backStock';
@@ -58,6 +64,34 @@ test('a work task opens its closed plan by its own numbers', () => {
   const task = { _sourceType: 'workTasks', sourceFromId: 7, dispatchNo: 'D1' };
   expect(detailQuery(tab('CLOSED'), task)).toEqual({ status: 'CLOSED', storageInputPlanId: 7, businessNo: 'D1' });
   expect(detailQuery(tab('ARRIVED'), { storageInputPlanId: 3 })).toEqual({ status: 'ARRIVED', storageInputPlanId: 3 });
+});
+
+const page = (...names: string[]): Page => {
+  const routeParams = { authorityId: 7, pointList: names.map((authorityName) => ({ authorityName, authorityNum: 1 }) as Authority) };
+  return { ...inList, routeParams, getPageRel: (point) => pointRel(routeParams, point) };
+};
+
+test.each([
+  [['查询'], []],
+  [['新增'], ['入库']],
+  [['停启用'], ['结案']],
+  [['修改'], ['派工']],
+  [[], ['入库', '结案', '派工']],
+])('a page that was opened with the points %j lets its user press %j', (points, pressable) => {
+  const arrived = tab('ARRIVED');
+  const buttons = buttonsOf(operationsOf(arrived, {}), {}, page(...points));
+  expect(buttons.filter(({ disabled }) => !disabled).map(({ title }) => title)).toEqual(pressable);
+});
+
+test.each<[string, Kind<StockInDocument>, number | undefined]>([
+  ['finished goods tells how many there are', production, 2],
+  ['moved goods does not', transfer, undefined],
+])('closing a plan of %s', (_source, { tabs }, commodityQuantity) => {
+  const closing = operationsOf(tabs[0]!, {}).find(({ title }) => title === '结案');
+  expect(closing?.send?.({ storageInputPlanId: 3, items: [{}, {}] }, undefined, inList).body).toEqual({
+    ...{ storageInputPlanId: 3, closeStatus: 'NORMAL', inboundCategory: expect.any(String) },
+    commodityQuantity,
+  });
 });
 
 test.each<[string, StockInDocument, StockInItem[], string | undefined]>([

@@ -2,9 +2,21 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { MovedBatch } from '@/api/stockIn';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { Toast } from '@/core/overlay/Toast';
-import { goodsFor, type PlacedLine, type PlacingValues, quantityFault, withLine } from '@/screens/vodidi/receiving/placing/placing';
+import { byProductPlacing } from '@/screens/vodidi/receiving/byProduct/byProductPlacing';
+import { commodityPlacing } from '@/screens/vodidi/receiving/commodity/commodityPlacing';
+import {
+  goodsFor,
+  type PlacedLine,
+  type Placing,
+  type PlacingValues,
+  quantityFault,
+  toPlacedGoods,
+  withLine,
+} from '@/screens/vodidi/receiving/placing/placing';
+import { productionPlacing } from '@/screens/vodidi/receiving/production/productionPlacing';
 import { batchesOf, filledIn, proposedQuantity, type Transfer } from '@/screens/vodidi/receiving/transfer/transferQuantities';
 import { isReturnQuantity } from '@/screens/vodidi/receiving/rework/ReturnDialog';
+import { reworkPlacing } from '@/screens/vodidi/receiving/rework/reworkPlacing';
 import { VodidiStockinDismantling, VodidiStockinRemote } from '@/screens/vodidi/receiving/stockInScreens';
 import { installation } from '../server/handlers/installation';
 import { orderOperations } from '../server/handlers/orderOperations';
@@ -78,6 +90,18 @@ test('a warehouse narrows the goods to what it is kept for', () => {
   expect(names('CHOICE')).toEqual(['瓷砖胶  千克']);
   expect(names('AUTOMATIC_WAREHOUSE')).toEqual(['瓷砖  片']);
   expect(goodsFor(items, { warehouseSets: [] })).toBeUndefined();
+});
+
+test.each<[string, Placing]>([
+  ['goods from outside', commodityPlacing],
+  ['finished goods', productionPlacing],
+  ['by-products', byProductPlacing],
+  ['repaired goods', reworkPlacing('DEFECTIVE_REPAIR')],
+])('of %s the form proposes what the other locations have left', async (_goods, { formOf }) => {
+  const goods = { ...toPlacedGoods({ noInboundQuantity: 480.3 }), materials: [] };
+  const { valuesFor } = await formOf(goods, [], {}, { check: false, rel: '' });
+  const proposals = [[], [line(100.1), line(0.2)], [line(480.3)]].map((lines) => valuesFor(lines).number);
+  expect(proposals).toEqual(['480.3', '380', '0']);
 });
 
 test('what comes to the same place joins the line that is there', () => {

@@ -10,7 +10,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { type Crew, workersOf } from './dispatch/crew';
+import { type Crew, type Helpers, helpersOf, workersOf } from './dispatch/crew';
 import { staffLabel } from './dispatch/roles';
 import { StaffRows } from './dispatch/StaffRow';
 import { ChoiceRow } from './kit/ChoiceRow';
@@ -35,7 +35,6 @@ export interface Received {
 interface Props extends Asked<Received> {
   doc: StockInDocument;
   items: ReceivableItem[];
-  /** Those who were sent to the plan already. */
   crew: Crew;
   placing: Placing;
   rel: PermissionRecord;
@@ -47,7 +46,7 @@ interface RowValues {
 }
 
 interface State {
-  helpers: Crew['helpers'];
+  helpers: Helpers;
   warehouse: TopWarehouse;
   goods: PlacedGoods[];
   /** The list of the goods is open. */
@@ -59,7 +58,7 @@ interface State {
 /** "入库": the receiving warehouse, who moves the goods, and in which locations they are put. */
 export class StockInDialog extends React.Component<Props, State> {
   override state: State = {
-    helpers: this.props.crew.helpers,
+    helpers: helpersOf(this.props.crew),
     warehouse: {},
     goods: this.props.items.map(toPlacedGoods),
     isListed: false,

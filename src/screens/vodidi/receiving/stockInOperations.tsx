@@ -1,12 +1,12 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { Receipt, StockInDocument, StockInItem } from '@/api/stockIn';
+import type { PlanClosing, Receipt, StockInDocument, StockInItem } from '@/api/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { pointNames } from '@/components/page/permissions';
 import { dialog, type Question } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
-import { readCrew, sentTo } from './dispatch/crew';
+import { readCrew } from './dispatch/crew';
 import type { Job } from './dispatch/roles';
 import { DispatchModal } from './kit/DispatchModal';
 import type { Placing } from './placing/placing';
@@ -46,10 +46,11 @@ export const dispatch = (idName: 'storageDispatchId' | 'dispatchId' = 'storageDi
     needed,
     title: '派工',
     ask: async (doc: StockInDocument, page): Promise<Question<Job[]>> => {
-      const sent = await sentTo(doc, page);
+      const { sent, names } = await readCrew(doc, page);
       return ({ onSubmit, close }) => (
         <DispatchModal
           ref={(modal: DispatchModal | null) => modal?.showModal(doc, sent)}
+          names={names}
           rel={page.permissions.perSearchRel}
           onOk={onSubmit}
           close={close}
@@ -68,15 +69,20 @@ export const dispatch = (idName: 'storageDispatchId' | 'dispatchId' = 'storageDi
       }),
   });
 
-/** Closes a plan of which nothing more is to come. */
-export const closePlan = (inboundCategory: string) =>
+/** Closes a plan of which nothing more is to come. Some sources tell `more` of it. */
+export const closePlan = (inboundCategory: string, more?: (plan: StockInDocument) => Pick<PlanClosing, 'commodityQuantity'>) =>
   operation({
     point: pointNames.perSwitchRel,
     needed,
     title: '结案',
     ask: '您确认已完成结案了吗?',
-    send: ({ storageInputPlanId }: StockInDocument) =>
-      call(vodidiStorage.warehousingPlanClosing, { storageInputPlanId, closeStatus: 'NORMAL', inboundCategory }),
+    send: (plan: StockInDocument) =>
+      call(vodidiStorage.warehousingPlanClosing, {
+        storageInputPlanId: plan.storageInputPlanId,
+        closeStatus: 'NORMAL',
+        inboundCategory,
+        ...more?.(plan),
+      }),
   });
 
 /** Deletes a plan that has expired. */

@@ -9,7 +9,7 @@ import { surface } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { ChoiceRow } from '../kit/ChoiceRow';
 import { LinesForm } from '../kit/LinesForm';
-import { addHelper, type Helper, type PositionNames, type Role, roleNames, roles, serial, staffField } from './roles';
+import { addHelper, type Helper, positionOf, type PositionNames, type Role, roleNames, roles, serial, staffField } from './roles';
 
 interface Props {
   role: Role;
@@ -81,7 +81,7 @@ export const StaffRows = <Person extends Helper>({ names = {}, rel, helpers, onC
     <StaffRow
       key={role}
       role={role}
-      title={names[roles[role].position] ?? roles[role].position}
+      title={positionOf(role, names)}
       rel={rel}
       helpers={helpers[role]}
       onChange={(chosen) => onChange({ ...helpers, [role]: chosen })}

@@ -1,35 +1,38 @@
 import type { DispatchRecord, Worker } from '@/api/dispatch';
 import type { StockInDocument } from '@/api/stockIn';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { getDispatchItem } from '../kit/getDispatchItem';
 import { dispatchedTo, type Helper, positionNames, type PositionNames, type Role, roleNames, toWorkers } from './roles';
 
-/** Who moves the goods of a stock-in, and what the company calls their positions. */
+/** What is known of those who work on a plan before anybody is chosen. */
 export interface Crew {
+  /** What the company calls their positions. */
   names: PositionNames;
-  helpers: Record<Role, Helper[]>;
+  /** Those who were sent to the plan already. */
+  sent: DispatchRecord[];
 }
 
-/** Who works on a plan is read with the permission to change it. */
-const dispatchRel = ({ permissions: { perSearchRel, perEditRel } }: Page): PermissionRecord => ({
-  check: perSearchRel.check && perEditRel.check,
-  rel: perEditRel.rel,
-});
+/** Goods can be received without it, so the user is only told of a failure. */
+export async function readCrew({ storageInputPlanId }: StockInDocument, { permissions }: Page): Promise<Crew> {
+  const { perSearchRel, perEditRel } = permissions;
+  // Who works on a plan is read with the permission to change it.
+  const dispatchRel = { check: perSearchRel.check && perEditRel.check, rel: perEditRel.rel };
+  const [names, sent] = await Promise.all([
+    positionNames(perSearchRel).catch(unit.Toast.show),
+    dispatchedTo(storageInputPlanId, dispatchRel).catch(unit.Toast.show),
+  ]);
+  return { names: names ?? {}, sent: sent ?? [] };
+}
 
-/** Those who were sent to a plan already. Goods can be received without them, so the user is only told of a failure. */
-export const sentTo = async ({ storageInputPlanId }: StockInDocument, page: Page): Promise<DispatchRecord[]> =>
-  (await dispatchedTo(storageInputPlanId, dispatchRel(page)).catch(unit.Toast.show)) ?? [];
+/** Who moves the goods of a stock-in. */
+export type Helpers = Record<Role, Helper[]>;
 
-export async function readCrew(doc: StockInDocument, page: Page): Promise<Crew> {
-  const names = positionNames(page.permissions.perSearchRel).catch(unit.Toast.show);
-  const sent = (await sentTo(doc, page)).map((record) => getDispatchItem(record));
+/** At first those who were sent. All but the drivers help with loading. */
+export function helpersOf({ sent }: Crew): Helpers {
   const isDriver = ({ dispatchType }: DispatchRecord): boolean => dispatchType === 'FORKLIFT';
-  return {
-    names: (await names) ?? {},
-    helpers: { FORKLIFT: sent.filter(isDriver), LOADER: sent.filter((record) => !isDriver(record)) },
-  };
+  const toHelpers = (records: DispatchRecord[]): Helper[] => records.map((record) => getDispatchItem(record));
+  return { FORKLIFT: toHelpers(sent.filter(isDriver)), LOADER: toHelpers(sent.filter((record) => !isDriver(record))) };
 }
 
-export const workersOf = (helpers: Crew['helpers']): Worker[] => roleNames.flatMap((role) => toWorkers(role, helpers[role]));
+export const workersOf = (helpers: Helpers): Worker[] => roleNames.flatMap((role) => toWorkers(role, helpers[role]));

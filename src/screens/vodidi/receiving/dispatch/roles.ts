@@ -19,6 +19,8 @@ export const roleNames = Object.keys(roles) as Role[];
 /** The company's names of the positions, by the system's. */
 export type PositionNames = Record<string, string | undefined>;
 
+export const positionOf = (role: Role, names: PositionNames): string => names[roles[role].position] ?? roles[role].position;
+
 export const positionNames = (rel: PermissionRecord): Promise<PositionNames> =>
   dispatchApi.getRankPositionNameBySysNames(withRel({ positionNames: roleNames.map((role) => roles[role].position).join(',') }, rel));
 

@@ -6,11 +6,13 @@ import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { addJob, isJob, type Job, type Role, roleNames, roles, staffField } from '../dispatch/roles';
+import { addJob, isJob, type Job, positionOf, type PositionNames, type Role, roleNames, staffField } from '../dispatch/roles';
 import { DeleteIcon } from '../dispatch/StaffRow';
 import { LinesForm } from './LinesForm';
 
 interface Props<Plan> {
+  /** What the company calls the positions, by the system's names. */
+  names?: PositionNames;
   rel: PermissionRecord;
   /** Gets those who are to work on the plan. The screen closes the dialog once the server has them. */
   onOk: (jobs: Job[], plan: Plan) => void;
@@ -45,9 +47,13 @@ export class DispatchModal<Plan = unknown> extends React.Component<Props<Plan>, 
 
   closeModal = (): void => this.dialog?.close();
 
+  private positionOf(role: Role): string {
+    return positionOf(role, this.props.names ?? {});
+  }
+
   private get fields(): FormField<JobValues>[] {
     const { role } = this.state;
-    const items = roleNames.map((value) => ({ label: roles[value].position, value }));
+    const items = roleNames.map((value) => ({ label: this.positionOf(value), value }));
     return [
       { type: 'picker', title: '岗位', name: 'type', required: true, attr: { placeholder: '请选择岗位', items } },
       staffField('姓名', role, this.props.rel),
@@ -74,7 +80,7 @@ export class DispatchModal<Plan = unknown> extends React.Component<Props<Plan>, 
     });
 
   private columns = (remove: (index: number) => void): TableColumn<Job>[] => [
-    { name: '岗位', render: ({ row }) => roles[row.dispatchType].position },
+    { name: '岗位', render: ({ row }) => this.positionOf(row.dispatchType) },
     { name: '姓名', key: 'staffName' },
     {
       name: '操作',

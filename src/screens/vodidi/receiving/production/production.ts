@@ -3,7 +3,7 @@ import type { StockInDocument, StockInItem } from '@/api/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { unit } from '@/core/unit';
 import type { Kind } from '@/documents/kind';
-import { sourceOrder } from '../stockInLines';
+import { itemsOf, sourceOrder } from '../stockInLines';
 import { closePlan, deletePlan, dispatch, receive } from '../stockInOperations';
 import { planFact, warehousingPlan } from '../stockInTabs';
 import { manufactureTabs, orderCaption } from './manufactureTabs';
@@ -28,6 +28,7 @@ const found = {
 const manufactureStates: Record<string, string | undefined> = { SCHEDULED: '待生产', PRODUCTION: '生产中', CLOSED: '已结案' };
 
 const stockIn = receive({ inboundCategory }, productionPlacing);
+const close = closePlan(inboundCategory, (plan) => ({ commodityQuantity: itemsOf(plan).length || '' }));
 
 /** Finished goods. */
 export const production: Kind<StockInDocument> = {
@@ -38,7 +39,7 @@ export const production: Kind<StockInDocument> = {
       remarkOf: ({ manufactureStatusEnum }) => manufactureStates[manufactureStatusEnum ?? ''] ?? '',
       quantityOf: ({ planQuantity }) => planQuantity,
       convertedOf: ({ convertPlanNum }) => convertPlanNum,
-      operations: [stockIn, closePlan(inboundCategory), dispatch('dispatchId')],
+      operations: [stockIn, close, dispatch('dispatchId')],
     },
     1: {
       documentOf: (doc) => ['预入库单号', numberOf(doc)],

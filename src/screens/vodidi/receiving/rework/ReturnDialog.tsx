@@ -6,7 +6,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { isQuantity } from '@/vocabulary/quantities';
-import { type Crew, workersOf } from '../dispatch/crew';
+import { type Crew, type Helpers, helpersOf, workersOf } from '../dispatch/crew';
 import { StaffRows } from '../dispatch/StaffRow';
 import { ChoiceRow } from '../kit/ChoiceRow';
 import { GoodsDialog } from '../placing/GoodsDialog';
@@ -15,7 +15,6 @@ import type { Received } from '../StockInDialog';
 
 interface Props extends Asked<Received> {
   items: StockInItem[];
-  /** Those who were sent to the plan already. */
   crew: Crew;
   rel: PermissionRecord;
 }
@@ -24,7 +23,7 @@ interface Props extends Asked<Received> {
 type ReturnedGoods = PlacedGoods & { num?: number };
 
 interface State {
-  helpers: Crew['helpers'];
+  helpers: Helpers;
   goods: ReturnedGoods[];
   isListed: boolean;
   /** The product whose quantity is being entered. */
@@ -44,7 +43,7 @@ export const isReturnQuantity = (text: string, unitType?: string): boolean => Nu
 
 /** "退回": how much of each product goes back, without warehouse or location, and who moves it. */
 export class ReturnDialog extends React.Component<Props, State> {
-  override state: State = { helpers: this.props.crew.helpers, goods: this.props.items.map(toPlacedGoods), isListed: false };
+  override state: State = { helpers: helpersOf(this.props.crew), goods: this.props.items.map(toPlacedGoods), isListed: false };
 
   private enter = ({ number }: ReturnValues): void => {
     const { opened } = this.state;
