@@ -1,4 +1,4 @@
-import { group, json } from './endpoint';
+import { group, json, type Page, type PageQuery } from './endpoint';
 
 export const vodidiFixedAssets = {
   purchase: group('vodidiFixedAssets/purchase', {
@@ -69,7 +69,7 @@ export const vodidiFixedAssets = {
     findProjectDetail: json(),
     findProjectName: json(),
     findProjectNoInfo: json(),
-    getProjectInfoNoNew: json(),
+    getProjectInfoNoNew: json<PageQuery & { queryProjectNo?: string }, Page<{ projectNo?: string }> | undefined>(),
     seleimplementListPage: json(),
     findSettlementEquipmentName: json(),
     settlementImplement: json(),

@@ -1,4 +1,4 @@
-import { group, json, type Page, type Params } from './endpoint';
+import { group, json, type Page, type PageQuery, type Params } from './endpoint';
 
 export const vodidiOrder = group('vodidiOrder', {
   additionByProductChange: json(),
@@ -133,7 +133,7 @@ export const vodidiOrder = group('vodidiOrder', {
   openCustomOrderSetDeposit: json(),
   saveOrUpdate: json(),
   approvalOrder: json(),
-  pageQueryOrderNoInfo: json(),
+  pageQueryOrderNoInfo: json<PageQuery & { orderType?: 'Sale' | 'Purchase'; condition?: string }, Page<{ orderNo?: string }> | undefined>(),
   updateOrder: json(),
   updateOrderAccessory: json(),
   orderAddDeposit: json(),

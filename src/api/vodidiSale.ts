@@ -1,4 +1,4 @@
-import { group, json, type Params } from './endpoint';
+import { group, json, type Page, type PageQuery, type Params } from './endpoint';
 
 /** One day of the sign-in row; `flag` is 1 when the user has signed in on it. */
 export interface SignInDay {
@@ -77,7 +77,7 @@ export const vodidiSale = group('vodidiSale', {
   getProductDown: json(),
   getProjectDetail: json(),
   getProjectNameDown: json(),
-  getProjectNoDown: json(),
+  getProjectNoDown: json<PageQuery<'current' | 'size'>, Page<{ projectNo?: string }> | undefined>(),
   projectApplyApprove: json(),
   getProjectPrice: json(),
   getProjectProductDown: json(),
@@ -93,7 +93,10 @@ export const vodidiSale = group('vodidiSale', {
   sampleApplyCustomerSelect: json(),
   sampleApplyGoodsSelect: json(),
   batchApproveSampleApplyReview: json(),
-  getServiceProjectNo: json(),
+  getServiceProjectNo: json<
+    PageQuery<'pageIndex' | 'pageSize'> & { status?: number[]; conditionId2?: string },
+    Page<{ projectNo?: string }> | undefined
+  >(),
   update2: json(),
   checkUserSecrecy: json<{ secrecyType: string; secrecyModule: string }, boolean | undefined>(),
   /** Whether a supplier rewards daily sign-ins. */

@@ -10,7 +10,8 @@ import type { Address } from './KtAddressList';
 interface Props {
   type?: 'ship' | 'delivery';
   address?: Address;
-  onSubmit: (address: FormValues) => void;
+  /** Saves the address; settles when that has succeeded or failed. */
+  onSubmit: (address: FormValues) => Promise<unknown>;
   onClose: () => void;
 }
 
@@ -28,17 +29,36 @@ const regionOf = ({ province, provinceCode, city, cityCode, area, areaCode }: Ad
     { label: area, value: areaCode },
   ].filter(({ label }) => label);
 
+/** The address as the map looks for it; empty without a street. */
+function keywordsOf(values: FormValues): string {
+  const region = (values['region']?.value ?? values['region'] ?? []) as { label?: string }[];
+  const street = values['address']?.value ?? values['address'] ?? '';
+  return street && region.map(({ label }) => label).join('') + street;
+}
+
 /** One address with its place on the map. */
 export class AddressEditPage extends React.Component<Props, { values: FormValues }> {
   override state = { values: { ...this.props.address, region: this.props.address && regionOf(this.props.address) } as FormValues };
   private form: KtDialogPageList | null = null;
-  private place: Pick<Address, 'latitude' | 'longitude'> = this.props.address ?? {};
+  /** Where the address lies that these keywords name. */
+  private place: Pick<Address, 'latitude' | 'longitude'> & { keywords: string } = {
+    latitude: this.props.address?.latitude,
+    longitude: this.props.address?.longitude,
+    keywords: keywordsOf(this.state.values),
+  };
   private rows = rows(this.props.type);
+  private isSaving = false;
 
-  private submit = (): void =>
-    this.form?.onSubmit((values) => {
-      const [province, city, area] = values['region']?.value ?? [];
-      this.props.onSubmit({
+  private submit = (): void => this.form?.onSubmit((values) => void this.save(values));
+
+  private async save(values: FormValues): Promise<void> {
+    if (this.isSaving) return;
+    this.isSaving = true;
+    const [province, city, area] = values['region']?.value ?? [];
+    // An address that was changed and not found has no place.
+    const { latitude, longitude } = this.place.keywords === keywordsOf(values) ? this.place : {};
+    try {
+      await this.props.onSubmit({
         contactName: values['contactName']?.value,
         phone: values['phone']?.value,
         address: values['address']?.value,
@@ -48,16 +68,18 @@ export class AddressEditPage extends React.Component<Props, { values: FormValues
         cityCode: city?.value,
         area: area?.label,
         areaCode: area?.value,
-        latitude: this.place.latitude,
-        longitude: this.place.longitude,
+        latitude,
+        longitude,
       });
-    });
+    } finally {
+      this.isSaving = false;
+    }
+  }
 
   override render(): React.ReactNode {
     const { address, onClose } = this.props;
     const { values } = this.state;
-    const region = (values['region']?.value ?? values['region'] ?? []) as { label?: string }[];
-    const street = values['address']?.value ?? values['address'] ?? '';
+    const keywords = keywordsOf(values);
     return (
       <View style={styles.page}>
         <Header
@@ -76,11 +98,13 @@ export class AddressEditPage extends React.Component<Props, { values: FormValues
             itemValue={this.state.values}
             onChange={({ itemValues }) => this.setState({ values: itemValues })}
           />
-          <View style={styles.map}>
+          <View style={styles.frame}>
             <AddressMapView
-              keywords={street && region.map(({ label }) => label).join('') + street}
+              keywords={keywords}
+              name={values['contactName']?.value ?? values['contactName']}
               place={address}
-              onPlace={(place) => void (this.place = place)}
+              style={styles.map}
+              onPlace={(place) => void (this.place = { ...place, keywords })}
             />
           </View>
         </ScrollView>
@@ -92,5 +116,6 @@ export class AddressEditPage extends React.Component<Props, { values: FormValues
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: surface.page },
   save: { paddingHorizontal: 14, paddingVertical: 12, fontSize: 14, color: color.white },
-  map: { height: 200, marginHorizontal: 15, marginVertical: 20, borderRadius: 8, overflow: 'hidden' },
+  frame: { marginHorizontal: 15, marginVertical: 20, borderRadius: 8, overflow: 'hidden' },
+  map: { height: 200 },
 });
