@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import type { MovedBatch } from '@/api/stockIn';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { Toast } from '@/core/overlay/Toast';
@@ -130,11 +130,10 @@ test.each([
 
 describe('on the screens', () => {
   const [forklift, loader] = ['许大勇', '邓小军'].map((name) => staff.find(({ staffName }) => staffName === name)!);
-  /** Each dialog hands over to the one below. What is pressed as quickly as a second tap would come is ignored. */
+  /** Each dialog hands over to the one below. */
   const confirm = async (dialogs: number): Promise<void> => {
     for (let open = dialogs; open > 0; open -= 1) await tap('确定', -1);
     await screen.findByText('操作成功');
-    await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
   };
 
   beforeAll(() => connectStandIn([receiving, organization, installation, orderOperations]));

@@ -4,7 +4,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { WarehouseSet } from '@/api/warehouses';
 import type { Choice, Chosen } from '@/components/form/formField';
 
-export type { DispatchRecord, DispatchType } from '@/api/dispatch';
+export type { DispatchRecord } from '@/api/dispatch';
 
 interface Goods {
   productId?: string | number;
