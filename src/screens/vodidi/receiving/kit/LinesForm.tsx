@@ -24,6 +24,7 @@ interface Props<Line, Values> {
 export class LinesForm<Line, Values extends object = FormValues> extends React.Component<Props<Line, Values>, { lines: Line[] }> {
   override state = { lines: this.props.selected ?? [] };
   form: KtDialogPageList<Values> | null = null;
+  private startValues = this.props.valuesFor?.(this.state.lines);
   /** What the form holds by itself. */
   private proposed?: Values;
 
@@ -70,14 +71,14 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
   };
 
   override render(): React.ReactNode {
-    const { valuesFor, onChange, renderLines } = this.props;
+    const { onChange, renderLines } = this.props;
     const { lines } = this.state;
     return (
       <>
         <KtDialogPageList<Values>
           ref={(form) => void (this.form = form)}
           list={this.fields}
-          itemValue={valuesFor?.(lines)}
+          itemValue={this.startValues}
           onChange={(change) => onChange?.(change, this.state.lines)}
         />
         <KtAddBtn onPress={() => this.form?.onSubmit(this.modalListAdd)} />

@@ -30,7 +30,8 @@ export function placeForm(areas: Choice[]) {
   const only = areas.length === 1 ? areas[0] : undefined;
   return {
     fields: [area, location],
-    values: { reservoirArea: only, ...enter(only) },
+    /** What it holds at first, and anew for each line. */
+    start: () => ({ reservoirArea: only, ...enter(only) }),
     fillIn: (changed: string, { reservoirArea }: PlacingValues) => (changed === 'reservoirArea' ? enter(reservoirArea) : {}),
   };
 }

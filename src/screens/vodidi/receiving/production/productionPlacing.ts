@@ -61,11 +61,11 @@ export const productionPlacing: Placing = {
   hasClerk: true,
   loadLocations: locationsFor('PRODUCE'),
   formOf: async (goods, tree, doc, rel) => {
-    const { fields, values, fillIn } = placeForm(dispatchApi.formatWarehouseData(tree, goods));
+    const { fields, start, fillIn } = placeForm(dispatchApi.formatWarehouseData(tree, goods));
     const number = { ...quantityField, attr: { ...quantityField.attr, suffix: goods.unitName ?? '' } };
     return {
       fields: [...fields, batchField(goods, doc, rel), number],
-      valuesFor: (lines) => ({ ...values, number: quantityLeft(goods, lines) }),
+      valuesFor: (lines) => ({ ...start(), number: quantityLeft(goods, lines) }),
       fillIn,
       materials: await materialsOf(goods, rel),
     };
