@@ -1,17 +1,16 @@
 import type { StockInDocument, StockInItem } from '@/api/stockIn';
-import { type Kind, type Tab, valueOf } from '@/documents/kind';
+import { pointRel } from '@/components/page/permissions';
 import type { Authority } from '@/core/store/records';
-import { production } from '@/screens/vodidi/receiving/production/production';
-import { transfer } from '@/screens/vodidi/receiving/transfer/transfer';
+import { type Kind, operationsOf, type Tab, valueOf } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { buttonsOf } from '@/documents/run';
-import { operationsOf } from '@/documents/kind';
-import { pointRel } from '@/components/page/permissions';
+import { backStockFault, backStockRefusal, type BackStockRow } from '@/screens/vodidi/receiving/commodity/backStock';
 import { commodity } from '@/screens/vodidi/receiving/commodity/commodity';
 import { sourceOrderText } from '@/screens/vodidi/receiving/commodity/commodityLines';
-import { backStockFault, backStockRefusal, type BackStockRow } from '@/screens/vodidi/receiving/commodity/backStock';
 import { returnBody, returnFault } from '@/screens/vodidi/receiving/commodity/returnLogistics';
 import { addHelper, addJob, type Job, toWorkers } from '@/screens/vodidi/receiving/dispatch/roles';
+import { production } from '@/screens/vodidi/receiving/production/production';
+import { transfer } from '@/screens/vodidi/receiving/transfer/transfer';
 import { emptied, readWeight, type Weighing, weighingFault } from '@/screens/vodidi/receiving/weighing/weights';
 
 type CommodityTab = Tab<StockInDocument>;
