@@ -46,7 +46,7 @@ test('what was entered counts without being added, and the details stay to show 
   open(VodidiStorageCollarUseDetail, { collarUseId: '1', path: 'VodidiStorageCollarUse' });
   await tap('修改');
   await press('货品信息 请选择');
-  await tap('涂料');
+  await tap(/内墙乳胶漆/);
   await press(/^领用类型/);
   await tap('办公领用');
   await tap('确定');

@@ -1,24 +1,19 @@
+import type { PlanQuantity, StockInDocument, StockInItem } from '@/api/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice } from '@/components/form/formField';
+import type { Kind } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
 import { byProductPlacing } from '@/screens/vodidi/receiving/byProduct/byProductPlacing';
-import { byProductQuery } from '@/screens/vodidi/receiving/byProduct/byProductQuery';
-import { byProductTabs } from '@/screens/vodidi/receiving/byProduct/byProductTabs';
-import {
-  gradedItems,
-  openOfItem,
-  type PlanQuantity,
-  receivedQuantities,
-  toReceive,
-} from '@/screens/vodidi/receiving/production/openQuantities';
+import { byProduct } from '@/screens/vodidi/receiving/byProduct/byProduct';
+import { gradedItems, openOfItem, receivedQuantities, toReceive } from '@/screens/vodidi/receiving/production/openQuantities';
 import { loadPlaces, stockLeft } from '@/screens/vodidi/receiving/production/picking/automaticStock';
 import { inUse, replaceBy, toMaterial, usedProductId } from '@/screens/vodidi/receiving/production/picking/materials';
 import { placeForm } from '@/screens/vodidi/receiving/production/placeForm';
 import { batchesOf } from '@/screens/vodidi/receiving/production/productionPlacing';
-import { productionTabs } from '@/screens/vodidi/receiving/production/productionTabs';
-import { totalText } from '@/screens/vodidi/receiving/stockInLines';
-import type { StockInItem } from '@/screens/vodidi/receiving/stockInRecords';
+import { production } from '@/screens/vodidi/receiving/production/production';
 
 const rel = { check: false, rel: '' };
+const inList = { isDetail: false } as Page;
 
 const tiles: StockInItem = {
   ...{ warehousingPlanSn: 'ZL1', sourceRelationOrderSn: 'XS1', productId: 7 },
@@ -83,18 +78,21 @@ describe('areas and locations', () => {
     ['of several areas the user chooses one', [single, double], undefined, undefined],
     ['an area without locations takes the goods itself', [bare], 'C', ['C']],
   ])('%s', (_rule, areas, area, path) => {
-    const { values } = placeForm(areas);
+    const values = placeForm(areas).start();
     expect(values['reservoirArea']?.label).toBe(area);
     expect(values['location']?.value.map(({ label }: Choice) => label)).toEqual(path);
   });
 
   test('another area offers its own locations', () => {
-    const { fields, fillIn } = placeForm([single, double]);
+    const { fields, start, fillIn } = placeForm([single, double]);
+    start();
     const isOpen = (): unknown[] => fields.map(({ attr }) => !attr?.disabled);
     expect(isOpen()).toEqual([true, false]);
-    expect(fillIn('reservoirArea', { reservoirArea: single }, [])['location'].label).toBe('A1');
-    expect(fillIn('reservoirArea', { reservoirArea: double }, [])).toEqual({ location: undefined });
+    expect(fillIn('reservoirArea', { reservoirArea: single }).location?.label).toBe('A1');
+    expect(fillIn('reservoirArea', { reservoirArea: double })).toEqual({ location: undefined });
     expect(isOpen()).toEqual([true, true]);
+    start();
+    expect(isOpen()).toEqual([true, false]);
   });
 });
 
@@ -167,16 +165,13 @@ test.each([
       ...{ scrapQuantity: 20, defectiveQuantity: 202, noInboundQuantity: 0.3, expirationQuantity: 5 },
     },
   ];
-  const totalIn = (tabs: typeof productionTabs): string =>
-    totalText(
-      { items },
-      tabs.find((tab) => tab.title === title)!,
-    );
-  expect([totalIn(productionTabs), totalIn(byProductTabs)]).toEqual([goods, byProducts]);
+  const totalIn = ({ tabs }: Kind<StockInDocument>) => tabs.find((tab) => tab.title === title)?.sum?.({ items }, inList);
+  expect([totalIn(production), totalIn(byProduct)]).toEqual([goods, byProducts]);
 });
 
 test('a work task asks for a by-product by its own number', () => {
-  const closed = byProductTabs.find(({ value }) => value === 'CLOSED')!;
+  const closed = byProduct.tabs.find(({ value }) => value === 'CLOSED')!;
+  const byProductQuery = (tab: typeof closed, named: object) => tab.detail(named).body;
   const route = { storageInputPlanId: 5, dispatchNo: 'ZL1' };
   expect(byProductQuery(closed, route)).toEqual({ status: 'CLOSED', inboundCategory: 'BY_PRODUCT_STORAGE', storageInputPlanId: 5 });
   expect(byProductQuery(closed, { ...route, _sourceType: 'workTasks' })).toEqual({

@@ -1,20 +1,31 @@
+import type { StockInDocument, StockInItem } from '@/api/stockIn';
 import type { Weighing } from '@/api/weighing';
-import { commoditySource, sourceOrderText } from '@/screens/vodidi/receiving/commodity/commoditySource';
+import { pointRel } from '@/components/page/permissions';
+import type { Authority } from '@/core/store/records';
+import { type Kind, operationsOf, type Tab, valueOf } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { buttonsOf } from '@/documents/run';
 import { backStockFault, backStockRefusal, type BackStockRow } from '@/screens/vodidi/receiving/commodity/backStock';
+import { commodity } from '@/screens/vodidi/receiving/commodity/commodity';
+import { sourceOrderText } from '@/screens/vodidi/receiving/commodity/commodityLines';
 import { returnBody, returnFault } from '@/screens/vodidi/receiving/commodity/returnLogistics';
 import { addHelper, addJob, type Job, toWorkers } from '@/screens/vodidi/receiving/dispatch/roles';
-import { detailQuery } from '@/screens/vodidi/receiving/stockInCalls';
-import { documentText, totalText } from '@/screens/vodidi/receiving/stockInLines';
-import type { StockInItem, StockInPlan } from '@/screens/vodidi/receiving/stockInRecords';
-import { findTab } from '@/screens/vodidi/receiving/stockInTabs';
+import { production } from '@/screens/vodidi/receiving/production/production';
+import { transfer } from '@/screens/vodidi/receiving/transfer/transfer';
 import { emptied, readWeight, weighingFault } from '@/screens/vodidi/receiving/weighing/weights';
 
-const tab = (value: string) => findTab(commoditySource, value)!;
+type CommodityTab = Tab<StockInDocument>;
+const tab = (value: string) => commodity.tabs.find((entry) => valueOf(entry) === value)!;
+const inList = { isDetail: false } as Page;
+const onDetail: Page = { ...inList, isDetail: true, routeParams: {} };
+const documentText = (document: StockInDocument, { caption }: CommodityTab) => caption?.(document).left;
+const totalText = (document: StockInDocument, { sum }: CommodityTab) => sum?.(document, inList);
+const detailQuery = ({ detail }: CommodityTab, route: object) => detail(route).body;
 
 const numbers = { warehousingPlanSnHead: '托运单号', warehousingPlanSn: 'TY1', inStockPlanSnHead: '入库计划单号', inStockPlanSn: 'RJ1' };
 const vehicle = { ...numbers, logisticsCompanyType: 'ECTOCYST' };
 
-test.each<[string, string, StockInPlan, string]>([
+test.each<[string, string, StockInDocument, string]>([
   ['without a vehicle yet', 'INTEND', vehicle, '入库计划单号:  RJ1'],
   ['with its vehicle', 'INTEND', { ...vehicle, carSn: '沪A·1' }, '托运单号:  TY1'],
   ['that needs none', 'INVALID', { ...numbers, logisticsCompanyType: 'EXPRESS_DELIVERY' }, '托运单号:  TY1'],
@@ -33,8 +44,8 @@ test('a total is exact, and 0 where nothing is known', () => {
 test('a detail tells how far its goods are', () => {
   const rows = (value: string, item: StockInItem) =>
     tab(value)
-      .countsOf?.(item)
-      .map((row) => `${row.label} ${String(row.value)}`);
+      .onDetail?.lines?.({ items: [item] }, onDetail)[0]
+      ?.expandList?.map((row) => `${row.label} ${String(row.value)}`);
   expect(rows('ARRIVED', { inboundQuantity: 10, scrapQuantity: 2 })).toContain('入库量 8');
   expect(rows('ARRIVED', {})).toContain('入库量 0');
   const received = { warehouseName: '成品仓', scrapQuantity: 1, inboundDate: '2026-12-01 08:00:00' };
@@ -55,7 +66,35 @@ test('a work task opens its closed plan by its own numbers', () => {
   expect(detailQuery(tab('ARRIVED'), { storageInputPlanId: 3 })).toEqual({ status: 'ARRIVED', storageInputPlanId: 3 });
 });
 
-test.each<[string, StockInPlan, StockInItem[], string | undefined]>([
+const page = (...names: string[]): Page => {
+  const routeParams = { authorityId: 7, pointList: names.map((authorityName) => ({ authorityName, authorityNum: 1 }) as Authority) };
+  return { ...inList, routeParams, getPageRel: (point) => pointRel(routeParams, point) };
+};
+
+test.each([
+  [['查询'], []],
+  [['新增'], ['入库']],
+  [['停启用'], ['结案']],
+  [['修改'], ['派工']],
+  [[], ['入库', '结案', '派工']],
+])('a page that was opened with the points %j lets its user press %j', (points, pressable) => {
+  const arrived = tab('ARRIVED');
+  const buttons = buttonsOf(operationsOf(arrived, {}), {}, page(...points));
+  expect(buttons.filter(({ disabled }) => !disabled).map(({ title }) => title)).toEqual(pressable);
+});
+
+test.each<[string, Kind<StockInDocument>, number | undefined]>([
+  ['finished goods tells how many there are', production, 2],
+  ['moved goods does not', transfer, undefined],
+])('closing a plan of %s', (_source, { tabs }, commodityQuantity) => {
+  const closing = operationsOf(tabs[0]!, {}).find(({ title }) => title === '结案');
+  expect(closing?.send?.({ storageInputPlanId: 3, items: [{}, {}] }, undefined, inList).body).toEqual({
+    ...{ storageInputPlanId: 3, closeStatus: 'NORMAL', inboundCategory: expect.any(String) },
+    commodityQuantity,
+  });
+});
+
+test.each<[string, StockInDocument, StockInItem[], string | undefined]>([
   ['nothing', {}, [], '请选择'],
   ['financed goods', { warehousingPlanType: 'IN_FINANCING' }, [{}], '实物融资不支持退库'],
   ['one custom product among others', {}, [{}, { orderCategory: 'CUSTOM' }], '定制订单不支持退库'],

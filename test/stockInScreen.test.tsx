@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { Toast } from '@/core/overlay/Toast';
 import { StompClient } from '@/core/socket';
-import VodidiStockinCommodity from '@/screens/vodidi/receiving/commodity/VodidiStockinCommodity';
+import { VodidiStockinCommodity } from '@/screens/vodidi/receiving/stockInScreens';
 import VodidiStorageinWeigh from '@/screens/vodidi/receiving/weighing/VodidiStorageinWeigh';
 import { installation } from '../server/handlers/installation';
 import { orderOperations } from '../server/handlers/orderOperations';
@@ -111,4 +111,29 @@ it('received goods leave the stock again, and travel back', async () => {
   await tap('提交');
   await screen.findByText('操作成功');
   expect(returned).toMatchObject({ logisticsCompanyType: 'EXPRESS_DELIVERY', childrenStatus: 'RETURN_RETURNED', receiverName: '周建国' });
+});
+
+it('inspected goods come in as far as the inspectors have let them through, in as many steps as it takes', async () => {
+  const { items } = documents.find(({ kind, inboundCategory }) => kind === 'inspection' && inboundCategory === 'COMMODITY_STORAGE')!;
+  const [paint] = items;
+  // What the plan has left says nothing of them.
+  paint!['noInboundQuantity'] = undefined;
+  open(VodidiStockinCommodity, { tabIndex: '已检验' });
+  await tap('入库');
+  await press(/^货品信息/);
+  await press(/^外墙乳胶漆.*去入库/);
+  fireEvent.changeText(await screen.findByDisplayValue('260.5'), '100.25');
+  await press(/^库位/);
+  for (const place of ['原材料仓', 'B区', '02架', '03位']) await tap(place);
+  for (let dialogs = 3; dialogs > 0; dialogs -= 1) await tap('确定', -1);
+  await screen.findByText('操作成功');
+  expect(paint).toMatchObject({ canInboundQuantity: 160.25 });
+  screen.unmount();
+
+  open(VodidiStockinCommodity, { tabIndex: '已检验' });
+  await tap('入库');
+  await press(/^货品信息/);
+  await press(/^外墙乳胶漆.*去入库/);
+  await screen.findByDisplayValue('160.25');
+  screen.unmount();
 });

@@ -1,8 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
+import type { FormValues } from '@/components/form/formField';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
-import VodidiStockinCommodity from '@/screens/vodidi/receiving/commodity/VodidiStockinCommodity';
+import { VodidiStockinCommodity } from '@/screens/vodidi/receiving/stockInScreens';
+import { LinesForm } from '@/screens/vodidi/receiving/kit/LinesForm';
 import { OutboundModal } from '@/screens/vodidi/receiving/kit/OutboundModal';
 import { ReturnModal } from '@/screens/vodidi/receiving/kit/ReturnModal';
 import { formatFault, openToIssue, openToReturn, type OutItem, type StockLine } from '@/screens/vodidi/receiving/kit/stockOut';
@@ -60,6 +62,38 @@ const show = (dialog: React.ReactElement): void =>
       <OverlayHost />
     </>,
   );
+
+describe('a form that is filled in again and again', () => {
+  const fields = [
+    { type: 'input' as const, title: '库位', name: 'place', required: true },
+    { type: 'input' as const, title: '入库量', name: 'number', required: true },
+  ];
+  const add = (values: FormValues, lines: string[], take: (lines: string[]) => void): void => {
+    const quantity = Number(values['number']?.value);
+    if (quantity > 5) Toast.show('入库量太大');
+    else take([...lines, `${quantity} in ${values['place']?.value}`]);
+  };
+
+  it.each<[string, Record<string, string>, string[] | undefined, string | undefined]>([
+    ['what the user left untouched adds nothing', {}, ['1 in A'], undefined],
+    ['what was entered counts without being added', { place: 'B' }, ['1 in A', '5 in B'], undefined],
+    ['what cannot be added is not dropped', { place: 'B', number: '6' }, undefined, '入库量太大'],
+    ['nor is what is not complete', { number: '4' }, undefined, '“库位”不能为空！'],
+    ['what was emptied again is no entry', { number: '' }, ['1 in A'], undefined],
+  ])('%s', async (_rule, entered, lines, fault) => {
+    const form = React.createRef<LinesForm<string>>();
+    const submitted = jest.fn();
+    show(<LinesForm ref={form} fields={fields} valuesFor={() => ({ number: '5' })} selected={['1 in A']} add={add} />);
+    for (const [title, text] of Object.entries(entered)) {
+      fireEvent.changeText(screen.getByLabelText(title === 'place' ? /^库位/ : /^入库量/), text);
+    }
+    act(() => form.current?.submit(submitted));
+    if (lines) expect(submitted).toHaveBeenCalledWith(lines);
+    else expect(submitted).not.toHaveBeenCalled();
+    if (fault) await screen.findByText(fault);
+    screen.unmount();
+  });
+});
 
 it('a plan is issued from the batches of its locations', async () => {
   const dialog = React.createRef<OutboundModal>();
@@ -160,7 +194,7 @@ it('drivers and loaders are sent to a plan that has arrived', async () => {
   await tap('确定', -1);
   await screen.findByText('请添加数据');
   await press(/^岗位/);
-  await tap('叉车工');
+  await tap('叉车司机');
   await tap('确定', -1);
   await press(/^姓名/);
   await tap(/^许大勇/);

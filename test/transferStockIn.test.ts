@@ -1,17 +1,23 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import type { FormValues } from '@/components/form/formField';
+import type { MovedBatch } from '@/api/stockIn';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { Toast } from '@/core/overlay/Toast';
-import { goodsFor, type PlacedLine, quantityFault, withLine } from '@/screens/vodidi/receiving/placing/placing';
+import { byProductPlacing } from '@/screens/vodidi/receiving/byProduct/byProductPlacing';
+import { commodityPlacing } from '@/screens/vodidi/receiving/commodity/commodityPlacing';
 import {
-  batchesOf,
-  filledIn,
-  type MovedBatch,
-  proposedQuantity,
-  type Transfer,
-} from '@/screens/vodidi/receiving/transfer/transferQuantities';
-import { isReturnQuantity } from '@/screens/vodidi/receiving/rework/GoodsReturn';
-import VodidiStockinDismantling from '@/screens/vodidi/receiving/rework/VodidiStockinDismantling';
-import VodidiStockinRemote from '@/screens/vodidi/receiving/transfer/VodidiStockinRemote';
+  goodsFor,
+  type PlacedLine,
+  type Placing,
+  type PlacingValues,
+  quantityFault,
+  toPlacedGoods,
+  withLine,
+} from '@/screens/vodidi/receiving/placing/placing';
+import { productionPlacing } from '@/screens/vodidi/receiving/production/productionPlacing';
+import { batchesOf, filledIn, proposedQuantity, type Transfer } from '@/screens/vodidi/receiving/transfer/transferQuantities';
+import { isReturnQuantity } from '@/screens/vodidi/receiving/rework/ReturnDialog';
+import { reworkPlacing } from '@/screens/vodidi/receiving/rework/reworkPlacing';
+import { VodidiStockinDismantling, VodidiStockinRemote } from '@/screens/vodidi/receiving/stockInScreens';
 import { installation } from '../server/handlers/installation';
 import { orderOperations } from '../server/handlers/orderOperations';
 import { organization } from '../server/handlers/organization';
@@ -53,7 +59,7 @@ describe('a chosen location', () => {
   const location = { value: [{ value: 'hall' }, { value: 'A' }] };
   const [first, second, unnumbered] = tiles.batches as [MovedBatch, MovedBatch, MovedBatch];
 
-  test.each<[string, MovedBatch[], FormValues, FormValues]>([
+  test.each<[string, MovedBatch[], PlacingValues, GivenValues<PlacingValues>]>([
     ['fills in the only batch and its quantity', [first], { location }, { batchNo: first, number: '8' }],
     ['leaves the choice among several batches', [first, second], { location }, {}],
     ['fills in the quantity without batch', [first, second, unnumbered], { location }, { number: '2' }],
@@ -84,6 +90,18 @@ test('a warehouse narrows the goods to what it is kept for', () => {
   expect(names('CHOICE')).toEqual(['瓷砖胶  千克']);
   expect(names('AUTOMATIC_WAREHOUSE')).toEqual(['瓷砖  片']);
   expect(goodsFor(items, { warehouseSets: [] })).toBeUndefined();
+});
+
+test.each<[string, Placing]>([
+  ['goods from outside', commodityPlacing],
+  ['finished goods', productionPlacing],
+  ['by-products', byProductPlacing],
+  ['repaired goods', reworkPlacing('DEFECTIVE_REPAIR')],
+])('of %s the form proposes what the other locations have left', async (_goods, { formOf }) => {
+  const goods = { ...toPlacedGoods({ noInboundQuantity: 480.3 }), materials: [] };
+  const { valuesFor } = await formOf(goods, [], {}, { check: false, rel: '' });
+  const proposals = [[], [line(100.1), line(0.2)], [line(480.3)]].map((lines) => valuesFor(lines).number);
+  expect(proposals).toEqual(['480.3', '380', '0']);
 });
 
 test('what comes to the same place joins the line that is there', () => {

@@ -1,20 +1,22 @@
 import { billNumber, dateTime, daysAgo } from '../world/dates';
-import { findGoods, goods } from '../world/goods';
+import { findGoods, goods, namesOf } from '../world/goods';
 import { findStaff } from '../world/staff';
 import { collection } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
-const products = goods.map(({ productId, productName, className, baseUnitName, unitType, stock, unitPrice }) => ({
-  productId,
-  productName,
-  className,
-  goodsName: className,
-  unitName: baseUnitName,
-  unitType,
-  quantity: stock,
-  price: unitPrice,
-}));
+const products = goods.map((product) => {
+  const { productId, baseUnitName, unitType, stock, unitPrice } = product;
+  return {
+    ...namesOf(product),
+    productId,
+    sourceProductId: productId,
+    unitName: baseUnitName,
+    unitType,
+    quantity: stock,
+    price: unitPrice,
+  };
+});
 
 const line = (productId: string, planQuantity: number): Body => ({
   ...products.find((product) => product.productId === productId),

@@ -205,6 +205,6 @@ export const receiving = {
   },
   momCommon: {
     selectBatchNoByProductIdList: ({ productIdList }: Body) =>
-      (productIdList as unknown[]).map((productId) => ({ productId, batchNoList: ['M1207', 'M1208'] })),
+      (productIdList as string[]).map((productId) => ({ productId, batchNoList: ['M1207', 'M1208'] })),
   },
 } satisfies Handlers;

@@ -172,4 +172,11 @@ export const goods: Goods[] = [
   ...createAssortment(pack),
 ];
 
+/** What stock documents call goods. "抛光砖 600×600" has a size; what is said of other goods is their specification. */
+export function namesOf({ productName, className, brandName }: Goods) {
+  const [goodsName, measure] = productName.split(' ');
+  const names = { productName, goodsName, className, brandName, ...(className.endsWith('砖') && { material: '瓷质' }) };
+  return /×|mm|寸/.test(measure ?? '') ? { ...names, dimension: measure } : { ...names, specificationName: measure };
+}
+
 export const findGoods = (id: unknown): Goods | undefined => goods.find(({ productId }) => productId === String(id));

@@ -1,6 +1,6 @@
 import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from './dates';
-import { findGoods } from './goods';
+import { findGoods, namesOf } from './goods';
 import { customers, suppliers } from './partners';
 import { staff } from './staff';
 
@@ -78,7 +78,7 @@ export const sources: Record<string, Source> = {
   BY_PRODUCT_STORAGE: {
     plan: ['制令单号', 'ZL'],
     order: ['制令单', 'ZL', 'MANUFACTURE_ORDER'],
-    more: production,
+    more: { ...production, itemBO: namesOf(findGoods('7104')!) },
     plans: [
       ['INTEND', '7109 120'],
       ['ARRIVED', '7109 60', { isInspected: false }],
@@ -114,12 +114,14 @@ const keeper = staff.find(({ positionName }) => positionName === '仓库主管')
 
 function planLine(entry: string, { order: [name, letters, type] }: Source, serial: string, status: string): Body {
   const [productId, quantity = ''] = entry.split(' ');
-  const { productName, className, classId, baseUnitName, unitType, pic1, brandName } = findGoods(productId)!;
+  const goods = findGoods(productId)!;
+  const { classId, baseUnitName, unitType, pic1 } = goods;
   const planQuantity = Number(quantity);
   const isReceived = status === 'CLOSED';
   return {
     storageInputPlanItemId: nextNumber(),
-    ...{ productId, sourceProductId: productId, goodsId: classId, goodsName: className, className, productName, brandName, unitType },
+    ...namesOf(goods),
+    ...{ productId, sourceProductId: productId, goodsId: classId, unitType },
     ...{ unitName: baseUnitName, baseUnitName, productImg: pic1 },
     ...{ sourceRelationOrderTypeMean: name, sourceRelationOrderSn: billNumber(letters, serial, daysAgo(9)), sourceRelationOrderType: type },
     planQuantity,
@@ -191,10 +193,13 @@ export function findDocument(kind: StockInDocument['kind'], idName: string, id: 
 }
 
 /** What is left of an inspection or an order once some of its goods went on. */
-function take(document: StockInDocument, item: Body, field: string, quantity: number): void {
-  item[field] = math.subtract(item[field], quantity);
-  if (document.items.every((line) => line[field] <= 0)) documents.splice(documents.indexOf(document), 1);
+function take(document: StockInDocument, item: Body, fields: string[], quantity: number): void {
+  for (const field of fields) item[field] = math.subtract(item[field], quantity);
+  if (document.items.every((line) => line[fields[0]!] <= 0)) documents.splice(documents.indexOf(document), 1);
 }
+
+/** The quantities of an inspected line, by which the kinds of goods go. */
+const inspected = ['canInboundQuantity', 'noInboundQuantity', 'qualifiedQuantity', 'stockQuantity'];
 
 const ownGoods = ['PRODUCTION_WAREHOUSING', 'BY_PRODUCT_STORAGE'];
 
@@ -224,8 +229,8 @@ export function receive({ inboundCategory, storageInputPlanId, sendWorkers = [],
     item['inboundQuantity'] = math.add(item['inboundQuantity'], quantity);
     item['qualifiedQuantity'] = math.add(item['qualifiedQuantity'], quantity);
     for (const inspection of documents.filter((document) => document.kind === 'inspection')) {
-      const inspected = inspection.items.find((line) => line['storageInputPlanItemId'] === item['storageInputPlanItemId']);
-      if (inspected) take(inspection, inspected, 'canInboundQuantity', quantity);
+      const line = inspection.items.find((entry) => entry['storageInputPlanItemId'] === item['storageInputPlanItemId']);
+      if (line) take(inspection, line, inspected, quantity);
     }
     const own = { storageInputItemId: nextNumber(), canCoding: true, stockTypeMean: '合格品', inboundDate: dateTime() };
     const quantities = { quantity, qualifiedQuantity: quantity, inboundQuantity: quantity, stockQuantity: quantity, scrapQuantity: 0 };
@@ -255,7 +260,7 @@ export function takeBack({ storageInputId, items }: Body): void {
     ...{ returnOrderSnName: '退回单号', returnOrderSn: billNumber('TH', storageReturnOrderId), customerTypeEnum: 'SUPPLIER' },
     items: returned.map(({ item, quantity }) => ({ ...item, returnQuantity: quantity, storageReturnOrderItemId: nextNumber() })),
   });
-  returned.forEach(({ item, quantity }) => take(order, item, 'qualifiedQuantity', quantity));
+  returned.forEach(({ item, quantity }) => take(order, item, ['qualifiedQuantity'], quantity));
 }
 
 function fill(): void {

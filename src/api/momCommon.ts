@@ -1,4 +1,5 @@
 import { group, json } from './endpoint';
+import type { ProductBatches } from './stockIn';
 
 export const momCommon = group('momCommon', {
   beforeProcessInspectList: json(),
@@ -10,7 +11,10 @@ export const momCommon = group('momCommon', {
   selectMyTaskNew: json(),
   queryNewLineProcedureDetail: json(),
   selectBatchNo: json(),
-  selectBatchNoByProductIdList: json(),
+  selectBatchNoByProductIdList: json<
+    { productIdList: (string | number | undefined)[]; manufactureSn?: string | null },
+    ProductBatches[] | undefined
+  >(),
   getOperationInstruction: json(),
   getPrintDeviceList: json(),
   printNonStandardBarcodeNew: json(),

@@ -1,4 +1,5 @@
 import { group, json } from './endpoint';
+import type { Printer } from './stockIn';
 
 export const vodidiBarcode = group('vodidiBarcode', {
   getAlreadyWorkRecord: json(),
@@ -7,7 +8,7 @@ export const vodidiBarcode = group('vodidiBarcode', {
   labelingWarehousing: json(),
   nonStandardPutInStorage: json(),
   addNonStandardsProducts: json(),
-  getOnLinePrinter: json(),
+  getOnLinePrinter: json<object, Printer[] | undefined>(),
   printlabelingWarehousingCode: json(),
   printNonStandardBarcode: json(),
   produceStockOutAndProductAdd: json(),

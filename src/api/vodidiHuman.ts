@@ -1,5 +1,6 @@
 import type { StaffDetails } from '@/api/account';
 import type { StaffInfo } from '@/core/store/records';
+import type { WarehouseStaff } from './dispatch';
 import { called, group, json, type Page, type PageQuery, type Params } from './endpoint';
 
 /** A person of the company, found by one of their ids. */
@@ -116,7 +117,7 @@ export const vodidiHuman = group('vodidiHuman', {
   checkPunchCard: json(),
   selectPunchCardInfo: json(),
   updatePunchCardDate: json(),
-  getRankPositionNameBySysNames: json(),
+  getRankPositionNameBySysNames: json<{ positionNames: string }, Record<string, string | undefined> | undefined>(),
   researchTrainingAdd: json(),
   researchTrainingBatchApprove: json(),
   researchTrainingSubmit: json(),
@@ -155,7 +156,7 @@ export const vodidiHuman = group('vodidiHuman', {
   getStaffListByPosNamePage: json(),
   getStaffListByPosNameAndDate: json(),
   getStaffListInDepartment: json(),
-  getStaffNameListByPosNameAndDate: json(),
+  getStaffNameListByPosNameAndDate: json<{ positionName?: string }, Page<WarehouseStaff>>(),
   updateStaffPhotoSetting: json(),
   staffSubsidyAdd: json(),
   staffSubsidyBatchSubmit: json(),

@@ -95,9 +95,11 @@ export class DocumentPage<Doc extends object = any, Props = object>
 
   /** Reads the document of a detail. */
   getData = async (): Promise<void> => {
+    const { detail, onDetail } = this.tab;
     try {
-      const item = await this.read(this.tab.detail(this.routeParams as Doc & RouteParams));
-      if (!item) throw '单据不存在或已被处理';
+      const found = await this.read(detail(this.routeParams as Doc & RouteParams));
+      if (!found) throw '单据不存在或已被处理';
+      const [item = found] = (await onDetail?.complete?.([found], this)) ?? [];
       this.show(item);
     } catch (message) {
       unit.Toast.show(message);

@@ -73,6 +73,8 @@ export interface Tab<Doc> extends Drawing<Doc> {
   detail: (named: Doc & RouteParams) => Call<Doc | null | undefined | void>;
   /** What stands on the details only, or otherwise there. */
   onDetail?: Drawing<Doc> & {
+    /** Gives its document what the server leaves out. */
+    complete?: (docs: Doc[], page: Page) => Promise<Doc[]>;
     /** Between whose document it is and its goods. */
     Extra?: React.ComponentType<{ doc: Doc }>;
     /** Facts that stand at its top. */

@@ -7,6 +7,7 @@ import { unit } from '@/core/unit';
 import { ask, confirmation, type Question } from './ask';
 import { documentsChanged } from './changes';
 import type { Operation, Page } from './operation';
+import { catchSecondTap } from './secondTap';
 
 /** Sends a request under a permission. */
 export const send = <Answer>({ method, body }: Call<Answer>, permission: PermissionRecord): Promise<Answer> =>
@@ -19,11 +20,13 @@ export function isGranted<Doc>({ point, needed = 'always' }: Operation<Doc>, pag
 }
 
 async function behindWait<Result>(text: string, step: () => Promise<Result>): Promise<Result> {
+  const pressed = Date.now();
   ToastLoading.show(text);
   try {
     return await step();
   } finally {
     ToastLoading.hide();
+    catchSecondTap(pressed);
   }
 }
 
@@ -63,21 +66,15 @@ function tell(refusal: unknown): false {
 const busy = new WeakSet<Page>();
 /** Documents that have moved on, as they were before: what is drawn of them is out of date until it has been read again. */
 const outdated = new WeakSet<object>();
-/**
- * A second tap may come when all is done, and would hit the document that has taken the place of the first. No question is
- * answered that fast.
- */
-const doubleTap = 400;
 
 /** Does something with a document: asks, sends, tells the user, and has all that shows the document read it again. True when it was done. */
 export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page): Promise<boolean> {
   if (busy.has(page) || outdated.has(Object(doc) as object)) return false;
   busy.add(page);
   page.gestureEnabled(false);
-  const start = Date.now();
   const isDone = await carryOut(operation, doc, page).catch(tell);
   page.gestureEnabled(true);
-  setTimeout(() => busy.delete(page), operation.ask ? 0 : start + doubleTap - Date.now());
+  busy.delete(page);
   if (!isDone) return false;
   if (doc) outdated.add(doc);
   unit.Toast.show('操作成功');

@@ -1,98 +1,200 @@
 import React from 'react';
-import type { Params } from '@/api/endpoint';
+import type { WarehouseStaff, Worker } from '@/api/dispatch';
+import type { ReceivedItem, StockInDocument } from '@/api/stockIn';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { choices, matching, select } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
-import type { PermissionRecord } from '@/components/page/permissions';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { dispatchedTo, type Helper, positionNames, type Role, roleNames, toWorkers } from './dispatch/roles';
+import type { Asked } from '@/documents/ask';
+import { type Crew, type Helpers, helpersOf, workersOf } from './dispatch/crew';
+import { staffLabel } from './dispatch/roles';
 import { StaffRows } from './dispatch/StaffRow';
-import { getDispatchItem } from './kit/getDispatchItem';
-import { GoodsPlacing, type PlacingSource } from './placing/GoodsPlacing';
-import { stockInBody, type Worker } from './stockInCalls';
-import type { StockInItem, StockInPlan } from './stockInRecords';
+import { ChoiceRow } from './kit/ChoiceRow';
+import { GoodsDialog } from './placing/GoodsDialog';
+import { LocationDialog } from './placing/LocationDialog';
+import {
+  goodsFor,
+  type PlacedGoods,
+  type Placing,
+  type PlacingForm,
+  type ReceivableItem,
+  toPlacedGoods,
+  type TopWarehouse,
+} from './placing/placing';
 
-export interface StockInDialogProps {
-  placing: PlacingSource;
-  inboundCategory: string;
+/** Goods that were put away, and who moved them. */
+export interface Received {
+  workers: Worker[];
+  items: ReceivedItem[];
+}
+
+interface Props extends Asked<Received> {
+  doc: StockInDocument;
+  items: ReceivableItem[];
+  crew: Crew;
+  placing: Placing;
   rel: PermissionRecord;
-  /** The permission to read who works on a plan, where it is another. */
-  dispatchRel?: PermissionRecord;
-  /** Gets the request's body. */
-  onSubmit: (body: Params) => void;
+}
+
+interface RowValues {
+  topWarehouse?: TopWarehouse;
+  clerk?: Chosen<WarehouseStaff>;
 }
 
 interface State {
-  plan: StockInPlan;
-  items: StockInItem[];
-  helpers: Record<Role, Helper[]>;
+  helpers: Helpers;
+  warehouse: TopWarehouse;
+  goods: PlacedGoods[];
+  /** The list of the goods is open. */
+  isListed: boolean;
+  /** The product whose locations are being entered. A plan's line may stand in the list once for each grade, so its place tells which. */
+  opened?: { place: number; form: PlacingForm };
 }
 
-/** "入库": who moves the goods, and where they go. Subclasses add rows, or put other goods in the place of these. */
-export class StockInDialog extends React.Component<StockInDialogProps, State> {
-  override state: State = { plan: {}, items: [], helpers: { FORKLIFT: [], LOADER: [] } };
-  protected title = '入库';
-  protected dialog: KtDialog | null = null;
-  protected goods: { getItems: () => Params[] } | null = null;
-  /** The company's names of the positions. */
-  private positionMap?: Record<string, string>;
+/** "入库": the receiving warehouse, who moves the goods, and in which locations they are put. */
+export class StockInDialog extends React.Component<Props, State> {
+  override state: State = {
+    helpers: helpersOf(this.props.crew),
+    warehouse: {},
+    goods: this.props.items.map(toPlacedGoods),
+    isListed: false,
+  };
+  private form: KtDialogPageList<RowValues> | null = null;
+  private warehouses?: Promise<TopWarehouse[]>;
+  /** The warehouses last offered. */
+  private offered: TopWarehouse[] = [];
+  private locations?: { warehouse: TopWarehouse; tree: Choice[] };
+  /** The warehouse whose clerks were offered last. */
+  private clerksOf?: string | number;
 
-  /** Opens with those who were sent to the plan already. */
-  show = (plan: StockInPlan, items: StockInItem[]): void => void this.open(plan, items);
+  override componentDidMount(): void {
+    this.getWarehouses().then(([only, ...others]) => {
+      if (!only || others.length) return;
+      this.form?.setRelationValues({ topWarehouse: only });
+      this.changeTopWarehouse(only);
+    }, unit.Toast.show);
+  }
 
-  private async open(plan: StockInPlan, items: StockInItem[]): Promise<void> {
-    const { rel, dispatchRel = rel } = this.props;
-    const helpers: State['helpers'] = { FORKLIFT: [], LOADER: [] };
-    await waitFor('正在加载中...', async () => {
-      for (const record of await dispatchedTo(plan.storageInputPlanId, dispatchRel)) {
-        helpers[record.dispatchType === 'FORKLIFT' ? 'FORKLIFT' : 'LOADER'].push(getDispatchItem(record));
-      }
-      this.positionMap ??= await positionNames(rel);
+  // The receiving warehouse, and its clerk
+
+  /** Asked once, and again after a failure. */
+  private getWarehouses(): Promise<TopWarehouse[]> {
+    const { placing, items, rel } = this.props;
+    const { loadWarehouses = async () => [] } = placing;
+    this.warehouses ??= loadWarehouses(items, rel).then(
+      (found) => (this.offered = found),
+      (message) => {
+        this.warehouses = undefined;
+        throw message;
+      },
+    );
+    return this.warehouses;
+  }
+
+  private changeTopWarehouse(warehouse: TopWarehouse = {}): void {
+    const { items, placing } = this.props;
+    // The clerks of another warehouse are others.
+    if (this.clerksOf !== warehouse.value) this.form?.clearValues(['clerk']);
+    this.setState(({ goods }) => ({ warehouse, goods: goodsFor(items, warehouse, placing.byProduct) ?? goods }));
+  }
+
+  private clerkQuery = () => {
+    const { doc, items, rel } = this.props;
+    // Until a warehouse is chosen it is the one that the plan names.
+    this.clerksOf = this.state.warehouse.value ?? items[0]?.inputWarehouseId;
+    if (!this.clerksOf) throw '请先选择仓库名称';
+    return withRel({ departmentId: doc.productionTeamId, warehouseId: this.clerksOf }, rel);
+  };
+
+  private get rows(): FormField<RowValues>[] {
+    const { loadWarehouses, hasClerk } = this.props.placing;
+    const warehouse: FormField<RowValues> = {
+      type: 'select',
+      title: '仓库名称',
+      name: 'topWarehouse',
+      required: true,
+      attr: {
+        placeholder: '请选择仓库名称',
+        searchName: 'warehouseName',
+        list: async ({ warehouseName }) => matching(await this.getWarehouses(), warehouseName),
+      },
+    };
+    const clerks = choices(vodidiStorage.getClerkAssociatedByWarehouseId, staffLabel, 'staffId', this.clerkQuery);
+    return [...(loadWarehouses ? [warehouse] : []), ...(hasClerk ? [select('仓管员', 'clerk', 'staffName', clerks)] : [])];
+  }
+
+  private changeRow = ({ item }: FormChange<RowValues>): void => {
+    if (item.name === 'topWarehouse') this.changeTopWarehouse(item.topWarehouse);
+  };
+
+  // The goods, and their locations
+
+  private showGoods = (): void => {
+    if (this.state.warehouse.value || !this.props.placing.loadWarehouses) this.setState({ isListed: true });
+    else unit.Toast.show('请先选择仓库名称');
+  };
+
+  private async getLocations(): Promise<Choice[]> {
+    const { placing, items, rel } = this.props;
+    const { warehouse } = this.state;
+    if (this.locations?.warehouse !== warehouse) {
+      this.locations = { warehouse, tree: await placing.loadLocations(warehouse, items, rel) };
+    }
+    return this.locations.tree;
+  }
+
+  private openProduct = (goods: PlacedGoods, place: number): void =>
+    void waitFor('正在加载中...', async () => {
+      const { placing, doc, rel } = this.props;
+      this.setState({ opened: { place, form: await placing.formOf(goods, await this.getLocations(), doc, rel) } });
     });
-    this.setState({ plan, items, helpers }, () => this.dialog?.show());
-  }
 
-  close = (): void => this.dialog?.close();
+  private placeProduct = (placed: PlacedGoods): void =>
+    this.setState(({ goods, opened }) => ({
+      goods: goods.map((entry, place) => (place === opened?.place ? placed : entry)),
+      opened: undefined,
+    }));
 
-  /** The request. */
-  protected bodyOf(workers: Worker[], items: Params[]): Params {
-    return stockInBody(this.props.inboundCategory, this.state.plan, workers, items);
-  }
-
-  protected submit = (): void => {
-    const { helpers } = this.state;
-    const items = this.goods?.getItems() ?? [];
-    const workers = roleNames.flatMap((role) => toWorkers(role, helpers[role]));
-    if (items.length) this.props.onSubmit(this.bodyOf(workers, items));
+  private submit = (): void => {
+    const { placing, onSubmit } = this.props;
+    const { goods, helpers } = this.state;
+    const { clerk } = this.form?.getValues() ?? {};
+    const named = clerk?.value && { clerkId: clerk.value, clerkName: clerk.staffName ?? '' };
+    const items = goods.flatMap((entry) => entry.dataList.map((line, index) => ({ ...placing.toSent(line, entry, index), ...named })));
+    if (items.length) onSubmit({ workers: workersOf(helpers), items });
     else unit.Toast.show('请添加数据');
   };
 
-  /** The rows above the goods. */
-  protected renderRows(): React.ReactNode {
-    const { helpers } = this.state;
-    return (
-      <StaffRows
-        names={this.positionMap}
-        rel={this.props.rel}
-        helpers={helpers}
-        onChange={(changed) => this.setState({ helpers: changed })}
-      />
-    );
-  }
-
-  protected renderGoods(): React.ReactNode {
-    const { placing, rel } = this.props;
-    const { plan, items } = this.state;
-    return (
-      <GoodsPlacing ref={(goods) => void (this.goods = goods)} source={placing} plan={plan} items={items} rel={rel} title="货品信息">
-        {this.renderRows()}
-      </GoodsPlacing>
-    );
-  }
-
   override render(): React.ReactNode {
+    const { doc, items, crew, placing, rel, close } = this.props;
+    const { helpers, warehouse, goods, isListed, opened } = this.state;
+    const places = {
+      rel,
+      warehouseTopId: doc.type === 'ON_SITE_INSTALLATION' ? items[0]?.inputWarehouseId : undefined,
+      offered: this.offered,
+      chosen: warehouse.value,
+    };
     return (
-      <KtDialog ref={(dialog) => void (this.dialog = dialog)} title={this.title} onSubmit={this.submit}>
-        {this.renderGoods()}
+      <KtDialog opened title="入库" onSubmit={this.submit} close={close}>
+        <KtDialogPageList<RowValues> ref={(form) => void (this.form = form)} list={this.rows} onChange={this.changeRow} />
+        <StaffRows names={crew.names} rel={rel} helpers={helpers} onChange={(changed) => this.setState({ helpers: changed })} />
+        <ChoiceRow title="货品信息" required state={goods.some(({ flag }) => flag) ? '去修改' : '去入库'} onPress={this.showGoods} />
+        {isListed && <GoodsDialog goods={goods} onOpen={this.openProduct} close={() => this.setState({ isListed: false })} />}
+        {opened && (
+          <LocationDialog
+            goods={goods[opened.place]!}
+            form={opened.form}
+            warehouse={warehouse}
+            places={places}
+            describe={placing.describe}
+            onSubmit={this.placeProduct}
+            close={() => this.setState({ opened: undefined })}
+          />
+        )}
       </KtDialog>
     );
   }

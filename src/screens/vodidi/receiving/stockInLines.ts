@@ -1,49 +1,40 @@
+import type { StockInDocument, StockInItem } from '@/api/stockIn';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
-import { type StockInItem, type StockInPlan, itemsOf } from './stockInRecords';
-import type { StockInSource, StockInTab } from './stockInTabs';
+
+type QuantityOf = (item: StockInItem) => Amount;
+
+export const itemsOf = ({ items }: StockInDocument): StockInItem[] => items ?? [];
+
+const unitOf = ({ unitName, baseUnitName }: StockInItem): string => unitName || baseUnitName || '';
+export const quantityText = (item: StockInItem, quantityOf: QuantityOf): string => `${quantityOf(item) ?? 0}${unitOf(item)}`;
 
 /** A line of a document as products are shown. */
-export function stockInLine(
-  item: StockInItem,
-  plan: StockInPlan,
-  tab: StockInTab,
-  { lineOf }: StockInSource,
-  quantityOf = tab.quantityOf,
-): ProductLine {
+export function stockInLine(item: StockInItem, quantityOf: QuantityOf): ProductLine {
   const picture = item.productImg || item.pic;
-  const smallUnitName = item.unitName || item.baseUnitName || '';
   return {
     className: item.goodsName || item.className || '',
     stardName: item.specificationName || '',
-    sizeName: item.dimension ?? undefined,
-    materialName: item.material ?? undefined,
-    picture: picture && unit.getUploadUrl(picture),
-    smallUnitName,
-    quantity: `${quantityOf(item) ?? 0}${smallUnitName}`,
-    productExtendList: [item.diameterRangeStr, item.lengthRangeStr].filter((text) => text !== undefined),
-    check: item.check,
-    ...lineOf?.(item, plan, tab),
+    sizeName: item.dimension,
+    materialName: item.material,
+    picture: picture ? unit.getUploadUrl(picture) : undefined,
+    smallUnitName: unitOf(item),
+    quantity: quantityText(item, quantityOf),
+    productExtendList: [item.diameterRangeStr, item.lengthRangeStr].filter((text): text is string => Boolean(text)),
   };
 }
 
 /** "合计：12.5" */
-export function totalText(plan: StockInPlan, { quantityOf, summandOf = quantityOf }: StockInTab, detailQuantityOf = summandOf): string {
-  const sum = unit.math.add(...itemsOf(plan).map((item): Amount => detailQuantityOf(item)));
+export function totalText(doc: StockInDocument, summandOf: QuantityOf): string {
+  const sum = unit.math.add(...itemsOf(doc).map(summandOf));
   return `合计：${Number(unit.currency(sum, { prefix: '', fixed: 4 }))}`;
-}
-
-/** The document's number under its name. */
-export function documentText(plan: StockInPlan, { documentOf }: StockInTab): string {
-  const [caption, number] = documentOf(plan);
-  return `${caption ?? ''}:  ${number ?? ''}`;
 }
 
 /** The order that a line comes from. */
 export const sourceOrder = ({ sourceRelationOrderTypeMean, sourceRelationOrderSn }: StockInItem): string =>
   `${sourceRelationOrderTypeMean ?? ''}: ${sourceRelationOrderSn ?? ''}`;
 
-export const manager = ({ clientName }: StockInPlan): string => (clientName ? `主管:${clientName}` : '');
+export const manager = ({ clientName }: StockInDocument): string => (clientName ? `主管:${clientName}` : '');
 
-export const madeAt = ({ createDate }: StockInPlan): string => (createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : '');
+export const madeAt = ({ createDate }: StockInDocument): string => (createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : '');

@@ -1,113 +1,155 @@
-import type { Params } from '@/api/endpoint';
+import { accountHelpers } from '@/api/accountHelpers';
+import { call } from '@/api/endpoint';
+import type { StockInDocument, StockInItem, StockInQuery } from '@/api/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { TextRow } from '@/components/card/KtTextItem';
-import type { CardPerson } from '@/components/card/KtUserCard';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
-import type { SearchNames } from '@/components/list/searchParams';
-import type { PermissionRecord } from '@/components/page/permissions';
 import type { RouteParams } from '@/components/page/pageProps';
+import type { PermissionRecord } from '@/components/page/permissions';
 import type { Amount } from '@/core/unit/money';
-import type { StockInItem, StockInPlan } from './stockInRecords';
+import { unit } from '@/core/unit';
+import { type Fact, type Tab, valueOf } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { inBothUnits } from './BothUnits';
+import { itemsOf, stockInLine, totalText } from './stockInLines';
 
-export type Call = (params: Params) => Promise<unknown>;
-
-/** One state of a source's records: what its list and its details show, and what can be done there. */
-export interface StockInTab {
-  title: string;
-  /** As the server writes the state. */
-  value: string;
-  /** The same state, as the look-ups of the search sheet call it. */
+/** Documents of one source in one state. Besides what all documents have: how their goods are counted, and what a detail adds. */
+export interface StockInTab extends Omit<Tab<StockInDocument>, 'caption' | 'lines' | 'sum' | 'search' | 'onDetail' | 'picksLines'> {
+  /** The state, as the look-ups of the search sheet call it. */
   tabType: string;
-  /** Loads a page of records. */
-  list: Call;
-  filter?: Params;
-  /** The records name their makers by login name only. */
-  withUsers?: boolean;
-  countToday: () => Promise<unknown>;
-  /** The line above the list, with today's count or with that of a search. */
-  headerTotal: (count: number, isToday: boolean) => string;
-  /** The document that a record stands for: what its number is called, and the number. */
-  documentOf: (plan: StockInPlan) => [caption?: string | null, number?: string | null];
+  fieldsOf: (tabType: string, rel: PermissionRecord) => FormField[];
+
+  /** The document's number, and what that is called. */
+  documentOf: (doc: StockInDocument) => [caption?: string | null, number?: string | null];
+  /** At the right of the number. */
+  remarkOf?: (doc: StockInDocument) => string;
   /** How much of a line counts in this state. */
   quantityOf: (item: StockInItem) => Amount;
+  /** The same in the second unit of goods that have one. */
+  convertedOf?: (item: StockInItem) => Amount;
   /** The same for the total, where it differs. */
   summandOf?: (item: StockInItem) => Amount;
-  /** Titles of the operations, which `StockInPage.operations` has under them. */
-  buttons: string[];
-
-  /** Loads one record. */
-  detail: Call;
-  /** What names it, of all that the list has handed on. */
-  detailQuery: (row: RouteParams) => Params;
+  /** The same on a detail. */
   detailQuantityOf?: (item: StockInItem) => Amount;
-  /** The rows of a detail's head. */
-  factsOf?: (plan: StockInPlan) => TextRow[];
-  /** Further counts under each line of a detail. */
-  countsOf?: (item: StockInItem) => { label: string; value?: React.ReactNode }[];
-}
-
-/** Where goods come from. A table of this kind is all that tells the stock-in screens from each other, besides their own operations. */
-export interface StockInSource {
-  inboundCategory: string;
-  tabs: StockInTab[];
-  /** Who stands at the top of a record. */
-  personOf: (plan: StockInPlan) => CardPerson;
-  /** What stands to the right of the document's number. */
-  remarkOf?: (plan: StockInPlan, tab: StockInTab) => string;
   /** What a line shows beside its names and quantity. */
-  lineOf?: (item: StockInItem, plan: StockInPlan, tab: StockInTab) => Partial<ProductLine>;
-  /** Details show the receiving warehouse and who works there. */
-  showsEntrance?: boolean;
-  search?: (tab: StockInTab, rel: PermissionRecord) => FormField[];
-  searchNames?: SearchNames;
+  lineOf?: (item: StockInItem, doc: StockInDocument, page: Page) => ProductLine;
+
+  /** Rows at the head of a detail. */
+  headFacts?: (doc: StockInDocument) => Fact[];
+  /** Counts under each of its lines. */
+  countsOf?: (item: StockInItem) => { label: string; value?: React.ReactNode }[];
+  /** Between head and goods. */
+  Extra?: React.ComponentType<{ doc: StockInDocument }>;
+  /** Gives a detail what its record lacks. */
+  completeDetail?: Tab<StockInDocument>['complete'];
+  /** What names the document of a work task, which knows it by ids of its own. */
+  taskQuery?: (task: RouteParams, status?: string) => StockInQuery;
 }
 
-export const findTab = ({ tabs }: StockInSource, value: unknown): StockInTab | undefined => tabs.find((tab) => tab.value === value);
+const planOfTask = ({ sourceFromId }: RouteParams, status?: string): StockInQuery => ({ status, storageInputPlanId: sourceFromId });
+
+function toTab(entry: StockInTab): Tab<StockInDocument> {
+  const { tabType, fieldsOf, documentOf, remarkOf, quantityOf, convertedOf, summandOf = quantityOf, lineOf, ...more } = entry;
+  const { detailQuantityOf, headFacts, countsOf, Extra, completeDetail, taskQuery = planOfTask, ...tab } = more;
+  const line = (item: StockInItem, doc: StockInDocument, page: Page, quantity = quantityOf): ProductLine => ({
+    ...stockInLine(item, quantity),
+    ...lineOf?.(item, doc, page),
+  });
+  return {
+    lineRight: convertedOf && ((doc, index) => inBothUnits(itemsOf(doc)[index], quantityOf, convertedOf)),
+    ...tab,
+    detail: (named) => {
+      const { method, body } = tab.detail(named);
+      return { method, body: { ...body, ...(named._sourceType === 'workTasks' && taskQuery(named, valueOf(entry))) } };
+    },
+    search: ({ permissions }) => fieldsOf(tabType, permissions.perSearchRel),
+    caption: (doc) => {
+      const [caption, number] = documentOf(doc);
+      return { left: `${caption ?? ''}:  ${number ?? ''}`, right: remarkOf?.(doc) };
+    },
+    lines: (doc, page) => itemsOf(doc).map((item) => line(item, doc, page)),
+    sum: (doc) => totalText(doc, summandOf),
+    picksLines: true,
+    onDetail: {
+      complete: completeDetail,
+      Extra,
+      headFacts,
+      lines: (doc, page) => itemsOf(doc).map((item) => ({ ...line(item, doc, page, detailQuantityOf), expandList: countsOf?.(item) })),
+      sum: (doc) => totalText(doc, detailQuantityOf ?? summandOf),
+    },
+  };
+}
+
+/** The tabs of one source of goods. What holds for all of them stands in `source`; a tab may have something of its own instead. */
+export const stockInTabs = <Shared extends keyof StockInTab>(
+  source: Pick<StockInTab, Shared> & Partial<StockInTab>,
+  tabs: (Partial<StockInTab> & Omit<StockInTab, Shared>)[],
+): Tab<StockInDocument>[] => tabs.map((own) => toTab({ ...source, ...own } as StockInTab));
+
+// What the tabs of all sources are made from
 
 /** The plan, by the name and number under which its source knows it. */
-export const warehousingPlan = (plan: StockInPlan): ReturnType<StockInTab['documentOf']> => [
-  plan.warehousingPlanSnHead,
-  plan.warehousingPlanSn,
+export const warehousingPlan = (doc: StockInDocument): ReturnType<StockInTab['documentOf']> => [
+  doc.warehousingPlanSnHead,
+  doc.warehousingPlanSn,
 ];
 
 /** The same as a row, on documents that have a number of their own. */
-export const planRow = (plan: StockInPlan): TextRow => ({ label: plan.warehousingPlanSnHead ?? '', value: plan.warehousingPlanSn });
-
-export const warehouseRow = ({ inputWarehouseName }: StockInPlan): TextRow => ({ label: '仓库名称', value: inputWarehouseName });
+export const planFact = (doc: StockInDocument): Fact => [doc.warehousingPlanSnHead ?? '', doc.warehousingPlanSn];
+export const warehouseFact = ({ inputWarehouseName }: StockInDocument): Fact => ['仓库名称', inputWarehouseName];
 
 /** "本日共有3个…" today, "共有3个…" after a search. */
 export const counted =
   (today: string, things: string) =>
-  (count: number, isToday: boolean): string =>
-    `${isToday ? today : '共有'}${count}${things}`;
+  (found: number, todays: number, isSearched: boolean): string =>
+    isSearched ? `共有${found}${things}` : `${today}${todays}${things}`;
+
+/** What came into a state today. The list is complete without it, but the user is told why it is missing. */
+export const countToday = (count: () => Promise<number>) => async (): Promise<number> => {
+  try {
+    return Number(await count()) || 0;
+  } catch (message) {
+    unit.Toast.show(message);
+    throw message;
+  }
+};
+
+/** Gives documents their makers, whom the server names by login name only. They are shown without them rather than not at all. */
+export const withMakers = (docs: StockInDocument[]): Promise<StockInDocument[]> =>
+  accountHelpers.account.getUserInfoList(docs).catch((message: unknown) => {
+    unit.Toast.show(message);
+    return docs;
+  });
 
 /** The source's plans in one state. */
 export const plansIn = (inboundCategory: string, status: string) => ({
   value: status,
-  list: vodidiStorage.warehousingPlanListSearch,
-  filter: { inboundCategory, status },
-  countToday: () => vodidiStorage.getWarehousingCount({ status, inboundCategory }),
-  detail: vodidiStorage.storageInputPlanListDetail,
-  detailQuery: ({ storageInputPlanId }: RouteParams): Params => ({ status, storageInputPlanId }),
+  list: call(vodidiStorage.warehousingPlanListSearch, { inboundCategory, status }),
+  figure: countToday(() => vodidiStorage.getWarehousingCount({ status, inboundCategory })),
+  detail: ({ storageInputPlanId }: StockInDocument) => call(vodidiStorage.storageInputPlanListDetail, { status, storageInputPlanId }),
+});
+
+export const closedPlans = (inboundCategory: string) => ({
+  ...plansIn(inboundCategory, 'CLOSED'),
+  title: '已结案',
+  tabType: 'CLOSED',
+  taskQuery: (task: RouteParams, status?: string) => ({ ...planOfTask(task, status), businessNo: task.dispatchNo }),
 });
 
 /** The source's stock-in orders. */
 export const ordersOf = (inboundCategory: string) => ({
-  list: vodidiStorage.inboundOrderListSearch,
-  filter: { inboundCategory },
-  withUsers: true,
-  countToday: () => vodidiStorage.getInboundOrderCountToday({ inboundCategory }),
-  detail: vodidiStorage.storageInputListDetail,
-  detailQuery: ({ storageInputId }: RouteParams): Params => ({ storageInputId }),
+  title: '已入库',
+  tabType: 'WAREHOUSING',
+  list: call(vodidiStorage.inboundOrderListSearch, { inboundCategory }),
+  complete: withMakers,
+  figure: countToday(() => vodidiStorage.getInboundOrderCountToday({ inboundCategory })),
+  detail: ({ storageInputId }: StockInDocument) => call(vodidiStorage.storageInputListDetail, { storageInputId }),
 });
 
 /** What has been received of the source, as its list calls it. */
 export const receivedOrders = (inboundCategory: string) => ({
   ...ordersOf(inboundCategory),
-  title: '已入库',
-  value: '已入库',
-  tabType: 'WAREHOUSING',
-  headerTotal: (orders: number, isToday: boolean) => `${isToday ? '本日' : ''}入库${orders}次产生${orders}个入库单`,
-  documentOf: ({ inboundOrderSn }: StockInPlan): ReturnType<StockInTab['documentOf']> => ['入库单号', inboundOrderSn],
+  total: (found: number, received: number, isSearched: boolean) =>
+    isSearched ? `入库${found}次产生${found}个入库单` : `本日入库${received}次产生${received}个入库单`,
+  documentOf: ({ inboundOrderSn }: StockInDocument): ReturnType<StockInTab['documentOf']> => ['入库单号', inboundOrderSn],
 });

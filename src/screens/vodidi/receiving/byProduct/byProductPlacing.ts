@@ -1,41 +1,41 @@
+import type { StockInItem } from '@/api/stockIn';
 import type { FormField } from '@/components/form/formField';
 import { dispatchApi } from '../kit/dispatchApi';
 import { extractFirstValues } from '../kit/stock';
-import type { PlacingSource } from '../placing/GoodsPlacing';
+import { type Placing, type PlacingValues, quantityLeft } from '../placing/placing';
 import { locationField, quantityField } from '../placing/placingFields';
-import { searchByCondition } from '../placing/warehouseLookups';
-import { loadWarehouses, type ManufacturedItem } from '../production/manufactureWarehouses';
+import { locationsFor } from '../placing/warehouseLookups';
+import { loadWarehouses } from '../production/manufactureWarehouses';
+import { openOf, planOf, planQuantities } from '../production/openQuantities';
 
 /** Goods that were made for a sales order are kept apart from what anybody can choose. */
-const isBound = ({ sourceRelationOrderType, bindingStock }: ManufacturedItem): boolean =>
+const isBound = ({ sourceRelationOrderType, bindingStock }: StockInItem): boolean =>
   sourceRelationOrderType === 'SALES_ORDER' && Boolean(bindingStock);
 
+const planField: FormField<PlacingValues> = { type: 'text', title: '计划余量', name: 'planNumber' };
+
 /** How by-products are put away: into the locations that take them. */
-export const byProductPlacing: PlacingSource = {
+export const byProductPlacing: Placing = {
+  toReceive: async (items, doc, page) => {
+    const planned = await planQuantities(doc, page);
+    return items.map((item) => {
+      const plan = planOf(item, planned);
+      return plan ? { ...item, planNumber: openOf(plan).planNumber } : item;
+    });
+  },
   loadWarehouses: async (items, rel) => {
     const warehouses = await loadWarehouses(items, rel);
     return items.some(isBound) ? warehouses.filter(({ type }) => type !== 'CHOICE') : warehouses;
   },
-  loadLocations: ({ value }, items, rel) =>
-    searchByCondition(
-      items.map(({ productId, subjectId, sourceCompanyId }) => ({
-        ...{ parentWarehouse: 0, searcherWarehouseParent: 'COPRODUCT', warehouseId: value, hasChildren: true },
-        ...{ sourceProductId: productId, subjectId, sourceCompanyId },
-      })),
-      rel,
-    ),
-  formOf: (product: ManufacturedItem, tree) => {
-    const locations = dispatchApi.formatWarehouseData(tree, product);
+  hasClerk: true,
+  loadLocations: locationsFor('COPRODUCT'),
+  formOf: (goods, tree) => {
+    const { planNumber } = goods;
+    const locations = dispatchApi.formatWarehouseData(tree, goods);
     const location = extractFirstValues(locations);
-    const open = Number(product.noInboundQuantity);
-    const planned: FormField[] = product.planNumber === undefined ? [] : [{ type: 'text', title: '计划余量', name: 'planNumber' }];
     return {
-      fields: [...planned, locationField(locations), quantityField],
-      values: {
-        planNumber: product.planNumber,
-        number: open > 0 ? String(product.noInboundQuantity) : '0',
-        ...(location.length > 0 && { location }),
-      },
+      fields: [...(planNumber === undefined ? [] : [planField]), locationField(locations), quantityField],
+      valuesFor: (lines) => ({ planNumber, number: quantityLeft(goods, lines), ...(location.length > 0 && { location }) }),
     };
   },
   describe: ({ warehouseName, inboundQuantity }) => [

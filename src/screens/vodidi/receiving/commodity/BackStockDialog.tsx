@@ -1,24 +1,21 @@
 import React from 'react';
 import { StyleSheet } from 'react-native';
+import type { StockInItem } from '@/api/stockIn';
 import { Input } from '@/components/base/Input';
 import { KtTable, type TableCell, type TableColumn } from '@/components/card/KtTable';
 import { KtDialog } from '@/components/form/KtDialog';
 import { surface } from '@/components/theme';
 import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
 import { backStockFault, type BackStockRow, toBackStock } from './backStock';
-import type { StockInItem } from '../stockInRecords';
 
-interface Props {
-  onSubmit: (rows: BackStockRow[]) => void;
+interface Props extends Asked<BackStockRow[]> {
+  items: StockInItem[];
 }
 
 /** "退库": how much of each received product leaves the stock again. */
 export class BackStockDialog extends React.Component<Props, { rows: BackStockRow[] }> {
-  override state = { rows: [] as BackStockRow[] };
-  private dialog: KtDialog | null = null;
-
-  show = (items: StockInItem[]): void => this.setState({ rows: items.map(toBackStock) }, () => this.dialog?.show());
-  close = (): void => this.dialog?.close();
+  override state = { rows: this.props.items.map(toBackStock) };
 
   private enter(place: number, returnNumber: string): void {
     this.setState(({ rows }) => ({ rows: rows.map((row, index) => (index === place ? { ...row, returnNumber } : row)) }));
@@ -51,7 +48,7 @@ export class BackStockDialog extends React.Component<Props, { rows: BackStockRow
 
   override render(): React.ReactNode {
     return (
-      <KtDialog ref={(dialog) => void (this.dialog = dialog)} title="退库" onSubmit={this.submit}>
+      <KtDialog opened title="退库" onSubmit={this.submit} close={this.props.close}>
         <KtTable columns={this.columns} data={this.state.rows} />
       </KtDialog>
     );

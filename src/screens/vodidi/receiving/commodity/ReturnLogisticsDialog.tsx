@@ -1,29 +1,30 @@
 import React from 'react';
 import { account } from '@/api/account';
 import type { Params } from '@/api/endpoint';
+import type { ReturnLogistics, StockInDocument } from '@/api/stockIn';
 import type { FormField, FormValues } from '@/components/form/formField';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { Toast } from '@/core/overlay/Toast';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
 import { getLogisticsOptions } from '@/vocabulary/orders';
 import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from '../../ordering/shipping/EditAddressLogistics';
-import type { StockInPlan } from '../stockInRecords';
 import { isFromCustomer, returnAddress, returnBody, returnFault } from './returnLogistics';
 
 const arrivalFields: FormField[] = [{ type: 'date', title: '预计到达时间', name: 'time', required: true }];
 
 /** "退回": how goods travel back to where they came from. */
-export class ReturnLogisticsDialog extends EditAddressLogistics {
+export class ReturnLogisticsDialog extends EditAddressLogistics<Omit<ShippingDialogProps, 'onSubmit'> & Asked<ReturnLogistics>> {
   override delivery = null;
   private loading = false;
 
-  constructor(props: ShippingDialogProps) {
+  constructor(props: ReturnLogisticsDialog['props']) {
     super(props);
     this.vehicle = { ...this.vehicle, logisticsOptions: getLogisticsOptions() };
   }
 
-  override show(values: ShippingValues = {}, order: StockInPlan = {}): void {
+  override show(values: ShippingValues = {}, order: StockInDocument = {}): void {
     this.rowItem = order;
     this.selected = {};
     this.ship = {
@@ -39,7 +40,7 @@ export class ReturnLogisticsDialog extends EditAddressLogistics {
     if (this.loading) return;
     this.loading = true;
     ToastLoading.show('正在加载中...');
-    const { customerId } = this.rowItem as StockInPlan;
+    const { customerId } = this.rowItem as StockInDocument;
     const isCustomer = isFromCustomer(this.rowItem);
     const look = isCustomer ? account.getCustomerRelationId({ customerId }) : account.getSupplierRelationId({ supplierId: customerId });
     const relationId = await look.catch((message: unknown) => {
@@ -60,7 +61,7 @@ export class ReturnLogisticsDialog extends EditAddressLogistics {
     this.vehicleRef?.onSubmit((form) => {
       const fault = returnFault(this.selected, form);
       if (fault) unit.Toast.show(fault);
-      else this.props.onSubmit?.(returnBody(this.selected, form, this.rowItem));
+      else this.props.onSubmit(returnBody(this.selected, form, this.rowItem));
     });
   }
 

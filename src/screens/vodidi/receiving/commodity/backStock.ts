@@ -1,7 +1,6 @@
-import type { Params } from '@/api/endpoint';
+import type { BackStock, StockInDocument, StockInItem } from '@/api/stockIn';
 import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
-import type { StockInItem, StockInPlan } from '../stockInRecords';
 
 /** A received product that leaves the stock again. `returnNumber` is how much of it, as entered. */
 export type BackStockRow = StockInItem & { returnNumber: string };
@@ -15,7 +14,7 @@ const refusals: Record<string, string | undefined> = {
 const customOrders = ['CUSTOM', 'CUSTOM_SALE_MADE_ORDER', 'CUSTOM_PURCHASE_MADE_ORDER'];
 
 /** Why the chosen products of an order cannot go back. */
-export function backStockRefusal({ warehousingPlanType }: StockInPlan, chosen: StockInItem[]): string | undefined {
+export function backStockRefusal({ warehousingPlanType = '' }: StockInDocument, chosen: StockInItem[]): string | undefined {
   if (!chosen.length) return '请选择';
   const refusal = refusals[warehousingPlanType];
   if (refusal) return refusal;
@@ -32,7 +31,7 @@ export function backStockFault(rows: BackStockRow[]): string | undefined {
   return rows.some(exceeds) ? '退库量不能大于已入库合格品量' : undefined;
 }
 
-export const backStockBody = ({ storageInputId }: StockInPlan, rows: BackStockRow[]): Params => ({
+export const backStockBody = ({ storageInputId }: StockInDocument, rows: BackStockRow[]): BackStock => ({
   storageInputId,
   items: rows.map(({ storageInputItemId, returnNumber }) => ({ storageInputItemId, quantity: returnNumber })),
 });

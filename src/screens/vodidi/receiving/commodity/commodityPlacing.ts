@@ -1,28 +1,33 @@
+import type { StockInItem } from '@/api/stockIn';
 import type { FormField } from '@/components/form/formField';
 import { dispatchApi } from '../kit/dispatchApi';
-import type { PlacingSource } from '../placing/GoodsPlacing';
-import type { PlaceableItem } from '../placing/placing';
+import { type Placing, type PlacingValues, quantityLeft } from '../placing/placing';
 import { locationField, quantityField } from '../placing/placingFields';
 import { allWarehouses } from '../placing/warehouseLookups';
 
-const batchField: FormField = { type: 'input', title: '批号', name: 'batchNo', attr: { placeholder: '请填写批号', maxLen: 50 } };
+const batchField: FormField<PlacingValues> = {
+  type: 'input',
+  title: '批号',
+  name: 'batchNo',
+  attr: { placeholder: '请填写批号', maxLen: 50 },
+};
 
 /** Packs that hold no fixed quantity are told apart by how they are packed, and often by a measure of their own. */
-function packingFields({ storageIndefiniteInfoDTO: packing }: PlaceableItem): FormField[] {
+function packingFields({ storageIndefiniteInfoDTO: packing }: StockInItem): FormField<PlacingValues>[] {
   if (!packing?.packageInfo) return [];
-  const unitField: FormField = { type: 'input', title: '包装单位', name: 'packageName', required: true };
+  const unitField: FormField<PlacingValues> = { type: 'input', title: '包装单位', name: 'packageName', required: true };
   const { customAttribute } = packing;
   return customAttribute ? [unitField, { type: 'input', title: customAttribute, name: 'customValve' }] : [unitField];
 }
 
 /** Goods from outside go wherever there is room, each product into a warehouse of its own if need be. */
-export const commodityPlacing: PlacingSource = {
+export const commodityPlacing: Placing = {
   loadLocations: allWarehouses,
-  formOf: (product, tree) => {
-    const { packageInfo, customValve } = product.storageIndefiniteInfoDTO ?? {};
+  formOf: (goods, tree) => {
+    const { packageInfo, customValve } = goods.storageIndefiniteInfoDTO ?? {};
     return {
-      fields: [locationField(dispatchApi.formatWarehouseData(tree, product)), ...packingFields(product), quantityField, batchField],
-      values: { number: String(product.noInboundQuantity || ''), packageName: packageInfo, customValve },
+      fields: [locationField(dispatchApi.formatWarehouseData(tree, goods)), ...packingFields(goods), quantityField, batchField],
+      valuesFor: (lines) => ({ number: quantityLeft(goods, lines), packageName: packageInfo, customValve }),
     };
   },
   describe: ({ warehouseName, packageName, customAttribute, customValve, unitName, inboundQuantity, batchNo }) =>

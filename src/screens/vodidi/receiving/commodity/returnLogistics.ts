@@ -1,18 +1,23 @@
 import type { Params } from '@/api/endpoint';
+import type { ReturnLogistics, StockInDocument } from '@/api/stockIn';
 import type { FormValues } from '@/components/form/formField';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
 import { purchaseAddress } from '../../ordering/shipping/addressForms';
 import type { ShippingValues } from '../../ordering/shipping/EditAddressLogistics';
-import { itemsOf, type StockInPlan } from '../stockInRecords';
+import { itemsOf } from '../stockInLines';
 
 /** Goods go back to whoever sent them: a customer, or else a supplier. */
-export const isFromCustomer = ({ customerTypeEnum }: StockInPlan): boolean => customerTypeEnum === 'CUSTOMER';
+export const isFromCustomer = ({ customerTypeEnum }: StockInDocument): boolean => customerTypeEnum === 'CUSTOMER';
 
-/** An address of that company, to add or to change. */
-export function returnAddress(form: FormValues, order: StockInPlan, more: Params = {}): Params {
+/** An address of that company, to add or to change. `customerOrSupplierId` is the relation to it. */
+export function returnAddress(
+  form: FormValues,
+  order: StockInDocument & { customerOrSupplierId?: string | number },
+  more: Params = {},
+): Params {
   const { supplierId: _supplierId, ...address } = purchaseAddress(form, undefined);
   const type = isFromCustomer(order) ? 'sale_customer' : 'supplier';
-  return { ...address, customerOrSupplierId: order['customerOrSupplierId'], type, ...more };
+  return { ...address, customerOrSupplierId: order.customerOrSupplierId, type, ...more };
 }
 
 /** What is missing before the goods can travel. */
@@ -26,7 +31,7 @@ export function returnFault({ ship, time }: ShippingValues, form: FormValues): s
 }
 
 /** The vehicle, or the terms of the platform's own logistics. */
-function transport(form: FormValues, order: StockInPlan): Params {
+function transport(form: FormValues, order: StockInDocument): Partial<ReturnLogistics> {
   if (isPlatformLogistics(form['logistics']?.value)) {
     return {
       customerId: order.customerId,
@@ -44,7 +49,7 @@ function transport(form: FormValues, order: StockInPlan): Params {
 }
 
 /** Sends a whole return order on its way. */
-export function returnBody({ ship = {}, time }: ShippingValues, form: FormValues, order: StockInPlan): Params {
+export function returnBody({ ship = {}, time }: ShippingValues, form: FormValues, order: StockInDocument): ReturnLogistics {
   const { provinceName, cityName, areaName, address } = ship;
   return {
     logisticsCompanyType: form['logistics']?.value,

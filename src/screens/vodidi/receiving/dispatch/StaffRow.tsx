@@ -2,15 +2,14 @@ import React from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';
-import type { FormValues } from '@/components/form/formField';
-import { KtAddBtn } from '@/components/form/KtAddBtn';
+import type { Choice } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { surface } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { ChoiceRow } from '../kit/ChoiceRow';
-import { addHelper, type Helper, type Role, roleNames, roles, serial, staffField } from './roles';
+import { LinesForm } from '../kit/LinesForm';
+import { addHelper, type Helper, positionOf, type PositionNames, type Role, roleNames, roles, serial, staffField } from './roles';
 
 interface Props {
   role: Role;
@@ -21,54 +20,56 @@ interface Props {
   onChange: (helpers: Helper[]) => void;
 }
 
-/** The row of a stock-in that says who of one position helps, and the dialog behind it. */
-class StaffRow extends React.Component<Props, { working: Helper[] }> {
-  override state = { working: [] as Helper[] };
-  private dialog: KtDialog | null = null;
-  private form: KtDialogPageList | null = null;
+interface StaffValues {
+  staffName?: Choice;
+}
 
-  private show = (): void => this.setState({ working: this.props.helpers }, () => this.dialog?.show());
+/** Who of one position helps. */
+function StaffDialog({ role, title, rel, helpers, onChange, close }: Props & { close: () => void }): React.ReactNode {
+  const form = React.useRef<LinesForm<Helper, StaffValues>>(null);
 
-  private add = ({ staffName }: FormValues): void => {
-    const { label, value } = staffName;
-    const result = addHelper(this.props.role, this.state.working, { label, value });
+  const add = ({ staffName = {} }: StaffValues, working: Helper[], take: (changed: Helper[]) => void): void => {
+    const result = addHelper(role, working, { label: staffName.label ?? '', value: staffName.value });
     if (typeof result === 'string') unit.Toast.show(result);
-    else this.setState({ working: result }, () => this.form?.setValues());
+    else take(result);
   };
-
-  private remove = (removed: Helper): void => this.setState(({ working }) => ({ working: working.filter((helper) => helper !== removed) }));
-
-  private submit = (): void => this.props.onChange(this.state.working);
-
-  private columns: TableColumn<Helper>[] = [
+  const submit = (): void =>
+    form.current?.submit((chosen) => {
+      onChange(chosen);
+      close();
+    });
+  const columns = (remove: (index: number) => void): TableColumn<Helper>[] => [
     { name: '序号', width: 60, render: ({ index }) => serial(index) },
     { name: '姓名', key: 'label' },
-    {
-      name: '操作',
-      width: 70,
-      render: ({ row }) => <DeleteIcon name={row.label} onPress={() => this.remove(row)} />,
-    },
+    { name: '操作', width: 70, render: ({ row, index }) => <DeleteIcon name={row.label} onPress={() => remove(index)} /> },
   ];
+  return (
+    <KtDialog opened title={`选择${roles[role].position}`} onSubmit={submit} close={close}>
+      <LinesForm<Helper, StaffValues>
+        ref={form}
+        fields={[staffField(title, role, rel)]}
+        selected={helpers}
+        add={add}
+        renderLines={(working, remove) => working.length > 0 && <KtTable columns={columns(remove)} data={working} />}
+      />
+    </KtDialog>
+  );
+}
 
-  override render(): React.ReactNode {
-    const { role, title, rel, helpers } = this.props;
-    const { working } = this.state;
-    return (
-      <>
-        <ChoiceRow title={title} state={helpers.length ? '已添加' : '去添加'} onPress={this.show} />
-        <KtDialog ref={(dialog) => void (this.dialog = dialog)} title={`选择${roles[role].position}`} autoClose onSubmit={this.submit}>
-          <KtDialogPageList ref={(form) => void (this.form = form)} list={[{ ...staffField(title, role, rel), required: true }]} />
-          <KtAddBtn onPress={() => this.form?.onSubmit(this.add)} />
-          {working.length > 0 && <KtTable columns={this.columns} data={working} />}
-        </KtDialog>
-      </>
-    );
-  }
+/** The row of a stock-in that says who of one position helps, and the dialog behind it. */
+function StaffRow(props: Props): React.ReactNode {
+  const [isOpen, setOpen] = React.useState(false);
+  return (
+    <>
+      <ChoiceRow title={props.title} state={props.helpers.length ? '已添加' : '去添加'} onPress={() => setOpen(true)} />
+      {isOpen && <StaffDialog {...props} close={() => setOpen(false)} />}
+    </>
+  );
 }
 
 interface RowsProps<Person extends Helper> {
   /** What the company calls the positions, by the system's names. */
-  names?: Record<string, string>;
+  names?: PositionNames;
   rel: PermissionRecord;
   helpers: Record<Role, Person[]>;
   onChange: (helpers: Record<Role, Person[]>) => void;
@@ -80,7 +81,7 @@ export const StaffRows = <Person extends Helper>({ names = {}, rel, helpers, onC
     <StaffRow
       key={role}
       role={role}
-      title={names[roles[role].position] ?? roles[role].position}
+      title={positionOf(role, names)}
       rel={rel}
       helpers={helpers[role]}
       onChange={(chosen) => onChange({ ...helpers, [role]: chosen })}

@@ -1,11 +1,10 @@
-import type { Params } from '@/api/endpoint';
+import type { DispatchQuery, DispatchRecord, WarehouseStaff, Worker } from '@/api/dispatch';
 import { vodidiHuman } from '@/api/vodidiHuman';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { type DispatchRecord, dispatchApi } from '../kit/dispatchApi';
-import type { Worker } from '../stockInCalls';
+import { dispatchApi } from '../kit/dispatchApi';
 
 export type Role = Worker['dispatchType'];
 
@@ -18,19 +17,25 @@ export const roles: Record<Role, { position: string; most: number; mostText: str
 export const roleNames = Object.keys(roles) as Role[];
 
 /** The company's names of the positions, by the system's. */
-export const positionNames = (rel: PermissionRecord): Promise<Record<string, string>> =>
+export type PositionNames = Record<string, string | undefined>;
+
+export const positionOf = (role: Role, names: PositionNames): string => names[roles[role].position] ?? roles[role].position;
+
+export const positionNames = (rel: PermissionRecord): Promise<PositionNames> =>
   dispatchApi.getRankPositionNameBySysNames(withRel({ positionNames: roleNames.map((role) => roles[role].position).join(',') }, rel));
 
 /** Who was sent to a stock-in plan already. */
-export const dispatchedTo = (storageInputPlanId: unknown, rel: PermissionRecord): Promise<DispatchRecord[]> =>
-  dispatchApi.getDispatchList(withRel({ storageInputPlanId, workloadSourceOrderType: 'INBOUND' }, rel));
+export const dispatchedTo = (storageInputPlanId: string | number | undefined, rel: PermissionRecord): Promise<DispatchRecord[]> =>
+  dispatchApi.getDispatchList(withRel<DispatchQuery>({ storageInputPlanId, workloadSourceOrderType: 'INBOUND' }, rel));
+
+export const staffLabel = ({ staffName, staffNo }: WarehouseStaff): string => `${staffName ?? ''} ${staffNo ?? ''}`;
 
 /** A row in which one of the staff who hold the role's position is chosen. Nobody without a role. */
-export function staffField(title: string, role: Role | undefined, rel: PermissionRecord): FormField {
-  const query = (): Params => withRel({ positionName: role && roles[role].position }, rel);
-  const labelOf = ({ staffName = '', staffNo = '' }: Choice): string => `${staffName} ${staffNo}`;
-  const load = choices(vodidiHuman.getStaffNameListByPosNameAndDate, labelOf, 'staffId', query);
-  return select(title, 'staffName', 'staffName', role ? load : async () => []);
+export function staffField(title: string, role: Role | undefined, rel: PermissionRecord): FormField<{ staffName?: unknown }> {
+  const query = () => withRel({ positionName: role && roles[role].position }, rel);
+  const load = choices(vodidiHuman.getStaffNameListByPosNameAndDate, staffLabel, 'staffId', query);
+  const field = select(title, 'staffName', 'staffName', role ? load : async () => []);
+  return Object.assign(field, { required: true });
 }
 
 /** Somebody chosen for a stock-in. */

@@ -1,16 +1,18 @@
 import React from 'react';
+import type { DispatchRecord, WarehouseStaff } from '@/api/dispatch';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';
-import type { FormField, FormValues } from '@/components/form/formField';
-import { KtAddBtn } from '@/components/form/KtAddBtn';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import type { FormChange } from '@/components/form/KtDialogPageList';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { addJob, isJob, type Job, type Role, roleNames, roles, staffField } from '../dispatch/roles';
+import { addJob, isJob, type Job, positionOf, type PositionNames, type Role, roleNames, staffField } from '../dispatch/roles';
 import { DeleteIcon } from '../dispatch/StaffRow';
-import type { DispatchRecord } from './dispatchApi';
+import { LinesForm } from './LinesForm';
 
 interface Props<Plan> {
+  /** What the company calls the positions, by the system's names. */
+  names?: PositionNames;
   rel: PermissionRecord;
   /** Gets those who are to work on the plan. The screen closes the dialog once the server has them. */
   onOk: (jobs: Job[], plan: Plan) => void;
@@ -19,73 +21,85 @@ interface Props<Plan> {
 
 interface State<Plan> {
   plan?: Plan;
-  jobs: Job[];
+  /** Those who were sent to it already. */
+  sent: Job[];
   /** Whose position the person is chosen by. */
   role?: Role;
 }
 
+interface JobValues {
+  type?: Choice;
+  staffName?: Chosen<WarehouseStaff>;
+}
+
 /** "派工": who is to move the goods of a plan. */
 export class DispatchModal<Plan = unknown> extends React.Component<Props<Plan>, State<Plan>> {
-  override state: State<Plan> = { jobs: [] };
+  override state: State<Plan> = { sent: [] };
   private dialog: KtDialog | null = null;
-  private form: KtDialogPageList | null = null;
+  private lines: LinesForm<Job, JobValues> | null = null;
 
   /** Opens with those who were sent to the plan already. */
   showModal = (plan: Plan, records: DispatchRecord[] = []): void => {
-    const sent = records.filter(isJob);
-    const jobs = roleNames.flatMap((role) => sent.filter(({ dispatchType }) => dispatchType === role));
-    this.setState({ plan, jobs, role: undefined }, () => this.dialog?.show());
+    const jobs = records.filter(isJob);
+    const sent = roleNames.flatMap((role) => jobs.filter(({ dispatchType }) => dispatchType === role));
+    this.setState({ plan, sent, role: undefined }, () => this.dialog?.show());
   };
 
   closeModal = (): void => this.dialog?.close();
 
-  private get fields(): FormField[] {
+  private positionOf(role: Role): string {
+    return positionOf(role, this.props.names ?? {});
+  }
+
+  private get fields(): FormField<JobValues>[] {
     const { role } = this.state;
-    const items = roleNames.map((value) => ({ label: roles[value].position, value }));
+    const items = roleNames.map((value) => ({ label: this.positionOf(value), value }));
     return [
       { type: 'picker', title: '岗位', name: 'type', required: true, attr: { placeholder: '请选择岗位', items } },
-      { ...staffField('姓名', role, this.props.rel), required: true },
+      staffField('姓名', role, this.props.rel),
     ];
   }
 
-  private change = ({ item }: FormChange): void => {
+  private change = ({ item }: FormChange<JobValues>): void => {
     if (item.name !== 'type') return;
-    this.form?.clearValues(['staffName']);
-    this.setState({ role: item['type']?.value });
+    this.lines?.form?.clearValues(['staffName']);
+    this.setState({ role: item.type?.value });
   };
 
-  private add = ({ type, staffName: person }: FormValues): void => {
+  private add = ({ type, staffName: person = {} }: JobValues, jobs: Job[], take: (changed: Job[]) => void): void => {
     const { staffId, staffName, staffNo } = person;
-    const result = addJob(this.state.jobs, { dispatchType: type.value, staffId, staffName, staffNo });
+    const result = addJob(jobs, { dispatchType: type?.value, staffId, staffName, staffNo });
     if (typeof result === 'string') unit.Toast.show(result);
-    else this.setState({ jobs: result, role: undefined }, () => this.form?.setValues());
+    else this.setState({ role: undefined }, () => take(result));
   };
 
-  private remove = (removed: Job): void => this.setState(({ jobs }) => ({ jobs: jobs.filter((job) => job !== removed) }));
+  private submit = (): void =>
+    this.lines?.submit((jobs) => {
+      if (jobs.length) this.props.onOk(jobs, this.state.plan as Plan);
+      else unit.Toast.show('请添加数据');
+    });
 
-  private submit = (): void => {
-    const { plan, jobs } = this.state;
-    if (jobs.length) this.props.onOk(jobs, plan as Plan);
-    else unit.Toast.show('请添加数据');
-  };
-
-  private columns: TableColumn<Job>[] = [
-    { name: '岗位', render: ({ row }) => roles[row.dispatchType].position },
+  private columns = (remove: (index: number) => void): TableColumn<Job>[] => [
+    { name: '岗位', render: ({ row }) => this.positionOf(row.dispatchType) },
     { name: '姓名', key: 'staffName' },
     {
       name: '操作',
       width: 70,
-      render: ({ row }) => <DeleteIcon name={row.staffName} onPress={() => this.remove(row)} />,
+      render: ({ row, index }) => <DeleteIcon name={row.staffName ?? ''} onPress={() => remove(index)} />,
     },
   ];
 
   override render(): React.ReactNode {
-    const { jobs } = this.state;
     return (
       <KtDialog ref={(dialog) => void (this.dialog = dialog)} title="派工" onSubmit={this.submit} close={this.props.close}>
-        <KtDialogPageList ref={(form) => void (this.form = form)} list={this.fields} onChange={this.change} />
-        <KtAddBtn onPress={() => this.form?.onSubmit(this.add)} />
-        {jobs.length > 0 && <KtTable columns={this.columns} data={jobs} />}
+        <LinesForm<Job, JobValues>
+          ref={(lines) => void (this.lines = lines)}
+          fields={this.fields}
+          selected={this.state.sent}
+          add={this.add}
+          onChange={this.change}
+          renderLines={(jobs, remove) => jobs.length > 0 && <KtTable columns={this.columns(remove)} data={jobs} />}
+        />
       </KtDialog>
     );
   }

@@ -4,9 +4,14 @@ import { Icon } from '@/components/base/Icon';
 import { KtTextItemList } from '@/components/card/KtTextItemList';
 import { color, surface } from '@/components/theme';
 
+export interface LineFact {
+  label: string;
+  value?: string | number;
+}
+
 interface Props {
   title?: string;
-  facts: { label: string; value?: string | number }[];
+  facts: LineFact[];
   onDelete: () => void;
 }
 

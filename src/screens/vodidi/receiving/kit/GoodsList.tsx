@@ -6,10 +6,10 @@ import { pictures } from '@/components/pictures';
 import { color } from '@/components/theme';
 
 interface ShownGoods {
-  productName?: string;
-  productImg?: string;
-  diameterRangeStr?: string;
-  lengthRangeStr?: string;
+  productName?: string | null;
+  productImg?: string | null;
+  diameterRangeStr?: string | null;
+  lengthRangeStr?: string | null;
 }
 
 interface Props<Goods extends ShownGoods> {

@@ -1,63 +1,88 @@
 import React from 'react';
-import type { FormField, FormValues } from '@/components/form/formField';
+import { isFilled } from '@/components/form/entries';
+import type { FormEntry, FormField, FormValues } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
-import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { EnteredLine } from './EnteredLine';
+import { type FormChange, type GivenValues, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { EnteredLine, type LineFact } from './EnteredLine';
 
-interface Props<Line> {
-  fields: FormField[];
-  /** The row that names the location. Without one, nothing has been entered yet. */
-  placeName: string;
+interface Props<Line, Values> {
+  fields: FormField<Values>[] | ((lines: Line[]) => FormField<Values>[]);
+  /** What the form proposes beside these lines: at first, and after each that was added. */
+  valuesFor?: (lines: Line[]) => GivenValues<Values>;
   /** Lines that are there from before. */
   selected?: Line[];
   /** Hands on the lines with what the form holds, or tells the user why that cannot be. */
-  add: (values: FormValues, lines: Line[], take: (lines: Line[]) => void) => void;
-  onChange?: (change: FormChange, lines: Line[]) => void;
-  titleOf: (index: number) => string | undefined;
-  describe: (line: Line) => { label: string; value?: string | number }[];
+  add: (values: Values, lines: Line[], take: (lines: Line[]) => void) => void;
+  onChange?: (change: FormChange<Values>, lines: Line[]) => void;
+  titleOf?: (index: number) => string | undefined;
+  describe?: (line: Line) => LineFact[];
+  /** Draws the lines in another way. */
+  renderLines?: (lines: Line[], remove: (index: number) => void) => React.ReactNode;
 }
 
 /** A form that is filled in again and again. Every entry becomes a line below it. */
-export class LinesForm<Line> extends React.Component<Props<Line>, { lines: Line[] }> {
+export class LinesForm<Line, Values extends object = FormValues> extends React.Component<Props<Line, Values>, { lines: Line[] }> {
   override state = { lines: this.props.selected ?? [] };
-  form: KtDialogPageList | null = null;
-  /** The form's values as long as the user has changed none. */
-  private untouched?: FormValues;
+  form: KtDialogPageList<Values> | null = null;
+  private startValues = this.props.valuesFor?.(this.state.lines);
+  /** What the form holds by itself. */
+  private proposed?: Values;
+
+  override componentDidMount(): void {
+    this.proposed = this.form?.getValues();
+  }
 
   /** Replaces what the form holds. */
-  fill = (values?: FormValues): void => {
+  fill = (values?: GivenValues<Values>): void => {
     this.form?.setValues(values);
-    this.untouched = this.form?.getValues();
+    this.proposed = this.form?.getValues();
   };
 
-  private modalListAdd = (values: FormValues): void =>
-    this.props.add(values, this.state.lines, (lines) => this.setState({ lines }, () => this.fill()));
+  private get fields(): FormField<Values>[] {
+    const { fields } = this.props;
+    return typeof fields === 'function' ? fields(this.state.lines) : fields;
+  }
+
+  private modalListAdd = (values: Values): void =>
+    this.props.add(values, this.state.lines, (lines) => this.setState({ lines }, () => this.fill(this.props.valuesFor?.(lines))));
 
   private modalListDel = (index: number): void =>
     this.setState(({ lines }) => ({ lines: lines.filter((_line, place) => place !== index) }));
 
+  /** The user has entered something since the last line. */
+  private get isEntered(): boolean {
+    const values = this.form?.getValues();
+    return this.fields.some((field) => {
+      const entry = values?.[field.name];
+      return entry !== this.proposed?.[field.name] && isFilled(field, entry as FormEntry);
+    });
+  }
+
   /** Hands the lines over. What was entered and not added yet counts, too. */
   submit = (callback: (lines: Line[]) => void): void => {
-    const values = this.form?.getValues() ?? {};
     const { lines } = this.state;
-    if (values === this.untouched || !values[this.props.placeName]?.value?.length) callback(lines);
-    else this.form?.onSubmit((entered) => this.props.add(entered, lines, callback));
+    if (this.isEntered) this.form?.onSubmit((entered) => this.props.add(entered, lines, callback));
+    else callback(lines);
+  };
+
+  private renderLine = (line: Line, index: number): React.ReactNode => {
+    const { titleOf, describe } = this.props;
+    return <EnteredLine key={index} title={titleOf?.(index)} facts={describe?.(line) ?? []} onDelete={() => this.modalListDel(index)} />;
   };
 
   override render(): React.ReactNode {
-    const { fields, onChange, titleOf, describe } = this.props;
+    const { onChange, renderLines } = this.props;
     const { lines } = this.state;
     return (
       <>
-        <KtDialogPageList
+        <KtDialogPageList<Values>
           ref={(form) => void (this.form = form)}
-          list={fields}
+          list={this.fields}
+          itemValue={this.startValues}
           onChange={(change) => onChange?.(change, this.state.lines)}
         />
         <KtAddBtn onPress={() => this.form?.onSubmit(this.modalListAdd)} />
-        {lines.map((line, index) => (
-          <EnteredLine key={index} title={titleOf(index)} facts={describe(line)} onDelete={() => this.modalListDel(index)} />
-        ))}
+        {renderLines?.(lines, this.modalListDel) ?? lines.map(this.renderLine)}
       </>
     );
   }

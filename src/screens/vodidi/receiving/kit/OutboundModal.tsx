@@ -9,7 +9,7 @@ import { readPage } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { positionNames, type Role, roleNames, toWorker } from '../dispatch/roles';
+import { positionNames, type PositionNames, type Role, roleNames, toWorker } from '../dispatch/roles';
 import { StaffRows } from '../dispatch/StaffRow';
 import { ChoiceRow } from './ChoiceRow';
 import { DialogWithSelect } from './DialogWithSelect';
@@ -33,7 +33,7 @@ interface State {
   staff: Record<Role, StaffEntry[]>;
   warehouse?: Chosen<StockPlace>;
   /** The company's names of the positions. */
-  positionMap?: Record<string, string>;
+  positionMap?: PositionNames;
 }
 
 const nobody: State['staff'] = { FORKLIFT: [], LOADER: [] };

@@ -196,7 +196,6 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
         <LinesForm
           ref={(lines: LinesForm<StockLine> | null) => void (this.lines = lines)}
           fields={this.fields}
-          placeName="warehouse"
           selected={selected}
           add={(values, lines, take) => this.modalListAdd(values, lines, take)}
           onChange={(change, lines) => void this.dialogChange(change, lines)}

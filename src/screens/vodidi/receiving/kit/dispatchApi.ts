@@ -1,48 +1,39 @@
-import type { Params } from '@/api/endpoint';
+import type { DispatchQuery, DispatchRecord } from '@/api/dispatch';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { Choice } from '@/components/form/formField';
+import type { WarehouseSet } from '@/api/warehouses';
+import type { Choice, Chosen } from '@/components/form/formField';
 
-export type DispatchType = 'FORKLIFT' | 'LOADER' | 'STORAGE' | 'QUALITY_CONTROL';
+export type { DispatchRecord } from '@/api/dispatch';
 
-/** Somebody who was sent to work on a warehouse plan. */
-export interface DispatchRecord {
-  dispatchType?: DispatchType;
-  staffId?: string | number;
-  staffName?: string;
-  staffNo?: string;
+interface Goods {
+  productId?: string | number;
+  goodsId?: string | number;
 }
 
-interface Place {
-  productId?: unknown;
-  goodsId?: unknown;
-}
+type Location = Chosen<{ warehouseSets: WarehouseSet[] | null }>;
 
 /** Locations that are kept for certain goods take no others. */
-const takes = ({ warehouseSets }: Choice, { productId, goodsId }: Place): boolean => {
-  const kept = (warehouseSets as { storageCategoryId?: unknown }[] | null | undefined) ?? [];
+const takes = ({ warehouseSets }: Location, { productId, goodsId }: Goods): boolean => {
   const own = [productId, goodsId].map(String);
-  return !kept.length || kept.some(({ storageCategoryId }) => own.includes(String(storageCategoryId)));
+  return !warehouseSets?.length || warehouseSets.some(({ storageCategoryId }) => own.includes(String(storageCategoryId)));
 };
 
 /** Who works on the warehouse's plans, and where their goods can go. */
 export const dispatchApi = {
   /** The company's own names of positions, by the system's. */
-  getRankPositionNameBySysNames: async (params: Params): Promise<Record<string, string>> =>
-    ((await vodidiHuman.getRankPositionNameBySysNames(params)) ?? {}) as Record<string, string>,
+  getRankPositionNameBySysNames: async (params: { positionNames: string; rel?: string }): Promise<Record<string, string | undefined>> =>
+    (await vodidiHuman.getRankPositionNameBySysNames(params)) ?? {},
 
-  getDispatchList: async (params: Params): Promise<DispatchRecord[]> =>
-    ((await vodidiStorage.getDispatchList(params)) ?? []) as DispatchRecord[],
+  getDispatchList: async (params: DispatchQuery & { rel?: string }): Promise<DispatchRecord[]> =>
+    (await vodidiStorage.getDispatchList(params)) ?? [],
 
-  selectNearDispatchOverload: async (params: Params): Promise<DispatchRecord[]> =>
-    ((await vodidiStorage.selectNearDispatchOverload(params)) ?? []) as DispatchRecord[],
+  selectNearDispatchOverload: async (params: DispatchQuery & { rel?: string }): Promise<DispatchRecord[]> =>
+    (await vodidiStorage.selectNearDispatchOverload(params)) ?? [],
 
   /** The locations that take the product, as a picker reads them. */
-  formatWarehouseData: (locations: Choice[], product: Place): Choice[] =>
+  formatWarehouseData: (locations: Choice[], product: Goods): Choice[] =>
     locations
       .filter((location) => takes(location, product))
-      .map((location) => ({
-        ...location,
-        children: dispatchApi.formatWarehouseData((location['children'] as Choice[] | undefined) ?? [], product),
-      })),
+      .map((location) => ({ ...location, children: dispatchApi.formatWarehouseData(location.children ?? [], product) })),
 };

@@ -1,4 +1,4 @@
-import type { DispatchRecord } from './dispatchApi';
+import type { DispatchRecord } from '@/api/dispatch';
 
 /** One of the staff, as the dialogs choose and show them. */
 export interface StaffEntry extends DispatchRecord {

@@ -4,27 +4,17 @@ import { GoodsList } from '../kit/GoodsList';
 import type { PlacedGoods } from './placing';
 
 interface Props {
-  title: string;
   goods: PlacedGoods[];
   /** What is still to be done with goods that were not placed. */
   toDo?: string;
   /** Opens the dialog of one product. */
   onOpen: (goods: PlacedGoods, index: number) => void;
+  close: () => void;
 }
 
 /** The goods of a stock-in, each with whether it was placed. */
-export class GoodsDialog extends React.Component<Props> {
-  private dialog: KtDialog | null = null;
-
-  show = (): void => this.dialog?.show();
-  close = (): void => this.dialog?.close();
-
-  override render(): React.ReactNode {
-    const { title, goods, toDo = '去入库', onOpen } = this.props;
-    return (
-      <KtDialog ref={(dialog) => void (this.dialog = dialog)} title={title} autoClose>
-        <GoodsList goods={goods} links={[toDo, '去修改']} isDone={({ flag }) => flag} onOpen={onOpen} />
-      </KtDialog>
-    );
-  }
-}
+export const GoodsDialog = ({ goods, toDo = '去入库', onOpen, close }: Props): React.ReactNode => (
+  <KtDialog opened title="货品信息" autoClose close={close}>
+    <GoodsList goods={goods} links={[toDo, '去修改']} isDone={({ flag }) => flag} onOpen={onOpen} />
+  </KtDialog>
+);

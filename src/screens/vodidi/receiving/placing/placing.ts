@@ -1,7 +1,14 @@
-import type { Choice, FormValues } from '@/components/form/formField';
+import type { ReceivedItem, StockInDocument, StockInItem } from '@/api/stockIn';
+import type { Warehouse, WarehouseSet } from '@/api/warehouses';
+import type { Choice, FormField } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { PermissionRecord } from '@/components/page/permissions';
+import type { Page } from '@/documents/operation';
 import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
+import type { LineFact } from '../kit/EnteredLine';
 import { placeName } from '../kit/stock';
+import type { Material } from '../production/picking/materials';
 
 type Id = string | number;
 
@@ -17,8 +24,8 @@ export interface PlacedLine {
   inboundQuantity: number;
   unitName?: string | null;
   batchNo?: string;
-  gradeProductId?: Id;
-  clerkId?: string;
+  gradeProductId?: Id | null;
+  clerkId?: Id;
   clerkName?: string;
   sourceCompanyId?: Id;
   /** How goods are packed that come in packs of no fixed quantity, and what tells these packs from others. */
@@ -27,39 +34,70 @@ export interface PlacedLine {
   customValve?: string;
 }
 
-/** What is read of a plan's line to place its goods. */
-export interface PlaceableItem {
-  storageInputPlanItemId?: Id;
-  productId?: Id;
-  goodsId?: Id;
-  gradeProductId?: Id;
-  sourceCompanyId?: Id;
-  subjectId?: Id;
-  productName?: string;
-  productImg?: string;
-  diameterRangeStr?: string;
-  lengthRangeStr?: string;
-  unitName?: string | null;
-  unitType?: string;
-  storageIndefiniteInfoDTO?: { customAttribute?: string | null; customValve?: Id | null; packageInfo?: string | null } | null;
-  /** What has not been received yet. */
-  noInboundQuantity?: number | string | null;
+/** A line whose goods are to be received. */
+export interface ReceivableItem extends StockInItem {
+  /** How much its order still plans to yield. */
+  planNumber?: number;
 }
 
 /** An entry of the goods list. `flag` is set once goods were placed. */
-export type PlacedGoods<Item extends PlaceableItem = PlaceableItem> = Item & { flag: boolean; dataList: PlacedLine[] };
+export type PlacedGoods = Omit<ReceivableItem, 'productName'> & {
+  productName: string;
+  flag: boolean;
+  dataList: PlacedLine[];
+  /** What their production has used up. */
+  materials?: Material[];
+};
 
 /** A warehouse that can receive. `warehouseSets` names what it is kept for; without it the warehouse takes everything. */
-export interface TopWarehouse {
-  label?: string;
+export interface TopWarehouse extends Choice, Pick<Warehouse, 'type' | 'clerkId' | 'clerkName'> {
   value?: Id;
-  type?: string;
-  clerkId?: string;
-  clerkName?: string;
-  warehouseSets?: { storageCategoryId?: Id }[] | null;
+  warehouseSets?: WarehouseSet[] | null;
 }
 
-export const toPlacedGoods = <Item extends PlaceableItem>(item: Item): PlacedGoods<Item> => ({
+/** What the form of one product holds. */
+export interface PlacingValues {
+  reservoirArea?: Choice;
+  /** The way to the location, from the top. */
+  location?: Choice;
+  batchNo?: Choice;
+  number?: Choice;
+  packageName?: Choice;
+  customValve?: Choice;
+  planNumber?: Choice;
+}
+
+/** How one product is entered. */
+export interface PlacingForm {
+  fields: FormField<PlacingValues>[];
+  /** What it proposes beside the lines that are there. */
+  valuesFor: (lines: PlacedLine[]) => GivenValues<PlacingValues>;
+  /** What the form fills in by itself after a change of the named row. */
+  fillIn?: (changed: string, values: PlacingValues, lines: PlacedLine[]) => GivenValues<PlacingValues>;
+  /** What the product's production has used up. */
+  materials?: Material[];
+}
+
+/** How the goods of one source are put away. */
+export interface Placing {
+  /** What has to be known of the lines before they are received: how much of them may be. */
+  toReceive?: (items: StockInItem[], doc: StockInDocument, page: Page) => Promise<ReceivableItem[]>;
+  /** Types of warehouses that are kept for products; all others are kept for classes of goods. */
+  byProduct?: readonly string[];
+  /** Loads what can be chosen as the receiving warehouse of all goods. Without it the locations begin with their warehouses. */
+  loadWarehouses?: (items: StockInItem[], rel: PermissionRecord) => Promise<TopWarehouse[]>;
+  /** The clerk who takes the goods over can be named. */
+  hasClerk?: boolean;
+  /** The tree of a warehouse's locations. */
+  loadLocations: (warehouse: TopWarehouse, items: StockInItem[], rel: PermissionRecord) => Promise<Choice[]>;
+  formOf: (goods: PlacedGoods, locations: Choice[], doc: StockInDocument, rel: PermissionRecord) => PlacingForm | Promise<PlacingForm>;
+  /** What is shown of a line. */
+  describe: (line: PlacedLine) => LineFact[];
+  /** A line as the stock-in sends it, and which one it is of its goods. */
+  toSent: (line: PlacedLine, goods: PlacedGoods, index: number) => ReceivedItem;
+}
+
+export const toPlacedGoods = (item: ReceivableItem): PlacedGoods => ({
   ...item,
   productName: `${item.productName ?? ''}  ${item.unitName ?? ''}`,
   flag: false,
@@ -70,18 +108,18 @@ export const toPlacedGoods = <Item extends PlaceableItem>(item: Item): PlacedGoo
  * The goods that the warehouse is kept for, nothing placed yet. Nothing when the warehouse takes everything: then what has
  * been placed stays. Warehouses of the types `byProduct` name products, all others classes of goods.
  */
-export function goodsFor<Item extends PlaceableItem>(
-  items: Item[],
+export function goodsFor(
+  items: ReceivableItem[],
   { warehouseSets, type = '' }: TopWarehouse,
   byProduct: readonly string[] = ['AUTOMATIC_WAREHOUSE'],
-): PlacedGoods<Item>[] | undefined {
+): PlacedGoods[] | undefined {
   if (!warehouseSets?.length) return undefined;
   const kept = new Set(warehouseSets.map(({ storageCategoryId }) => String(storageCategoryId)));
   return items.filter(({ productId, goodsId }) => kept.has(String(byProduct.includes(type) ? productId : goodsId))).map(toPlacedGoods);
 }
 
 /** What was entered for a product, as a line. The location is the end of the chosen path, which may begin with the warehouse. */
-export function placedLine(item: PlaceableItem, warehouse: TopWarehouse, values: FormValues): PlacedLine {
+export function placedLine(item: StockInItem, warehouse: TopWarehouse, values: PlacingValues): PlacedLine {
   const { location, batchNo, number, packageName, customValve } = values;
   const path: Choice[] = location?.value ?? [];
   return {
@@ -117,8 +155,12 @@ export function withLine(lines: PlacedLine[], added: PlacedLine): PlacedLine[] {
   );
 }
 
+/** What is left to place beside these lines. */
+export const quantityLeft = ({ noInboundQuantity }: StockInItem, lines: PlacedLine[]): string =>
+  String(Math.max(0, unit.math.subtract(noInboundQuantity, ...lines.map(({ inboundQuantity }) => inboundQuantity))));
+
 /** Why the quantity cannot be placed beside these lines. */
-export function quantityFault(item: PlaceableItem, text: string, lines: PlacedLine[]): string | undefined {
+export function quantityFault(item: StockInItem, text: string, lines: PlacedLine[]): string | undefined {
   if (!isQuantity(text, item.unitType)) return '入库量输入格式不正确';
   const placed = unit.math.add(text, ...lines.map(({ inboundQuantity }) => inboundQuantity));
   return unit.math.subtract(placed, item.noInboundQuantity) > 0 ? '入库量不能大于未入库量' : undefined;

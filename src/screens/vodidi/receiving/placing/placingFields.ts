@@ -1,6 +1,7 @@
 import type { Choice, FormField } from '@/components/form/formField';
+import type { PlacingValues } from './placing';
 
-export const locationField = (data: Choice[]): FormField => ({
+export const locationField = (data: Choice[]): FormField<PlacingValues> => ({
   type: 'cascader',
   title: '库位',
   name: 'location',
@@ -8,7 +9,7 @@ export const locationField = (data: Choice[]): FormField => ({
   attr: { placeholder: '请选择库位', data },
 });
 
-export const quantityField: FormField = {
+export const quantityField: FormField<PlacingValues> = {
   type: 'input',
   title: '入库量',
   name: 'number',

@@ -1,73 +1,64 @@
-import type { Params } from '@/api/endpoint';
+import type { StockInItem } from '@/api/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
+import type { Warehouse, WarehouseCondition } from '@/api/warehouses';
 import type { Choice } from '@/components/form/formField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import type { PlaceableItem, TopWarehouse } from './placing';
-
-/** A warehouse, or a location in it. */
-export interface WarehouseNode {
-  warehouseId?: string;
-  warehouseName?: string;
-  /** Methods differ in what they call the nodes below. */
-  children?: WarehouseNode[] | null;
-  childrenWarehouse?: WarehouseNode[] | null;
-  [field: string]: unknown;
-}
+import type { TopWarehouse } from './placing';
 
 /** The tree as a picker reads it. */
-export const toLocations = (nodes: WarehouseNode[]): Choice[] =>
+export const toLocations = (nodes: Warehouse[]): Choice[] =>
   nodes.map(({ children, childrenWarehouse, ...node }) => ({
     ...node,
-    label: node.warehouseName,
+    label: node.warehouseName ?? undefined,
     value: node.warehouseId,
     children: toLocations(children ?? childrenWarehouse ?? []),
   }));
 
+type Condition = Omit<WarehouseCondition, 'searcherWarehouseChildren' | 'searcherWarehouseGuDingZiChan' | 'initialize'>;
+
 /** The warehouses, or the locations in one, that meet a condition for each of the goods. */
-export async function searchByCondition(conditions: Params[], rel: PermissionRecord): Promise<Choice[]> {
+export async function searchByCondition(conditions: Condition[], rel: PermissionRecord): Promise<Choice[]> {
   if (!conditions.length) return [];
   const common = { searcherWarehouseChildren: 'INPUT', searcherWarehouseGuDingZiChan: 'BY_CONDITION', initialize: true };
+  const all = conditions.map((condition) => ({ ...common, ...condition }));
   // The permission travels with the list as a member of it.
-  const body = withRel(conditions.map((condition) => ({ ...common, ...condition })) as unknown as Params, rel);
-  const answer = (await vodidiStorage.warehouseAllListSearchByCondition(body)) as WarehouseNode[] | undefined;
+  const answer = await vodidiStorage.warehouseAllListSearchByCondition(withRel(all, rel));
   if (!answer) throw '本地没有储存此商品的仓库';
   return toLocations(answer[0]?.childrenWarehouse ?? []);
 }
 
-const goodsOf = ({ productId, subjectId, sourceCompanyId }: PlaceableItem): Params => ({
-  sourceProductId: productId,
-  subjectId,
-  sourceCompanyId,
-});
+const goodsOf = ({ productId, subjectId, sourceCompanyId }: StockInItem) => ({ sourceProductId: productId, subjectId, sourceCompanyId });
 
 /** Loads the warehouses that can receive goods on this occasion. */
-export const topWarehousesFor = (occasion: Params) => (items: PlaceableItem[], rel: PermissionRecord) =>
-  searchByCondition(
-    items.map((item) => {
-      const { productId, goodsId } = item;
-      return { ...goodsOf(item), parentWarehouse: '1', hasChildren: false, productId, goodsId, ...occasion };
-    }),
-    rel,
-  );
+export const topWarehousesFor =
+  (occasion: Pick<WarehouseCondition, 'searcherWarehouseParent' | 'sourceRelationOrderType' | 'nature'>) =>
+  (items: StockInItem[], rel: PermissionRecord) =>
+    searchByCondition(
+      items.map((item) => {
+        const { productId, goodsId } = item;
+        return { ...goodsOf(item), parentWarehouse: '1', hasChildren: false, productId, goodsId, ...occasion };
+      }),
+      rel,
+    );
 
-/** Those locations of a warehouse that take the goods. */
-export const searchLocations = ({ value }: TopWarehouse, items: PlaceableItem[], rel: PermissionRecord): Promise<Choice[]> => {
-  const place = { parentWarehouse: 0, hasChildren: true, searcherWarehouseParent: 'PRODUCE', warehouseId: value };
-  return searchByCondition(
-    items.map((item) => ({ ...goodsOf(item), ...place })),
-    rel,
-  );
-};
+/** Loads those locations of a warehouse that take the goods. */
+export const locationsFor =
+  (searcherWarehouseParent: string) =>
+  ({ value }: TopWarehouse, items: StockInItem[], rel: PermissionRecord): Promise<Choice[]> =>
+    searchByCondition(
+      items.map((item) => ({ ...goodsOf(item), parentWarehouse: 0, hasChildren: true, searcherWarehouseParent, warehouseId: value })),
+      rel,
+    );
 
-async function warehouseTree(warehouseId: unknown, rel: PermissionRecord): Promise<Choice[]> {
-  const query = { warehouseName: '', warehouseId, hasChildren: true, initialize: true, status: 'ENABLE' };
-  return toLocations(((await vodidiStorage.warehouseAllListSearch(withRel(query, rel))) as WarehouseNode[] | undefined) ?? []);
+async function warehouseTree(warehouseId: string | number | undefined, rel: PermissionRecord): Promise<Choice[]> {
+  const query = { warehouseName: '', warehouseId, hasChildren: true, initialize: true, status: 'ENABLE' } as const;
+  return toLocations((await vodidiStorage.warehouseAllListSearch(withRel(query, rel))) ?? []);
 }
 
 /** All locations of a warehouse. One that has none is its own location. */
-export const allLocations = async ({ value }: TopWarehouse, _items: PlaceableItem[], rel: PermissionRecord): Promise<Choice[]> =>
+export const allLocations = async ({ value }: TopWarehouse, _items: StockInItem[], rel: PermissionRecord): Promise<Choice[]> =>
   (await warehouseTree(value, rel)).flatMap((top) => (top.children?.length ? top.children : [top]));
 
 /** All warehouses with their locations. */
-export const allWarehouses = (_warehouse: TopWarehouse, _items: PlaceableItem[], rel: PermissionRecord): Promise<Choice[]> =>
+export const allWarehouses = (_warehouse: TopWarehouse, _items: StockInItem[], rel: PermissionRecord): Promise<Choice[]> =>
   warehouseTree('', rel);

@@ -1,20 +1,13 @@
+import type { StockInItem } from '@/api/stockIn';
 import type { PermissionRecord } from '@/components/page/permissions';
-import type { PlaceableItem, TopWarehouse } from '../placing/placing';
+import type { TopWarehouse } from '../placing/placing';
 import { searchByCondition } from '../placing/warehouseLookups';
 
-/** Goods may be made for an order, and bound to it. */
-export interface ManufacturedItem extends PlaceableItem {
-  sourceRelationOrderType?: string;
-  bindingStock?: boolean;
-  /** How much the order still plans to yield. */
-  planNumber?: number;
-}
-
 /** The warehouses that can receive what manufacture orders make. */
-export const loadWarehouses = (items: ManufacturedItem[], rel: PermissionRecord): Promise<TopWarehouse[]> =>
+export const loadWarehouses = (items: StockInItem[], rel: PermissionRecord): Promise<TopWarehouse[]> =>
   searchByCondition(
     items.map(({ sourceRelationOrderType, productId, goodsId, subjectId, bindingStock, sourceCompanyId }) => ({
-      ...{ parentWarehouse: '1', searcherWarehouseParent: 'PRODUCE', hasChildren: false },
+      ...({ parentWarehouse: '1', searcherWarehouseParent: 'PRODUCE', hasChildren: false } as const),
       ...{ sourceRelationOrderType, productId, goodsId, sourceProductId: productId, subjectId, bindingStock, sourceCompanyId },
     })),
     rel,

@@ -1,23 +1,19 @@
-import type { Params } from '@/api/endpoint';
+import { call } from '@/api/endpoint';
+import type { PlanQuantity, ReceivedItem, StockInDocument, StockInItem } from '@/api/stockIn';
+import { vodidiStorage } from '@/api/vodidiStorage';
 import { unit } from '@/core/unit';
-import type { Amount } from '@/core/unit/money';
-import type { StockInItem } from '../stockInRecords';
-import { byStockType } from './manufactureTabs';
+import type { Page } from '@/documents/operation';
+import { byStockType } from './stockTypes';
 
 const { subtract } = unit.math;
 
 type Figure = 'qualifiedPlanQuantity' | 'qualifiedQuantity' | 'wasterPlanQuantity' | 'wasterQuantity';
-type Figures = Partial<Record<Figure, Amount>>;
 
-/** What was planned and received of one product under a manufacture order, in all and by grade. */
-export interface PlanQuantity extends Figures {
-  inboundPlanQuantity?: Amount;
-  inboundQuantity?: Amount;
-  storageInSetGradList?: (Figures & { gradeProductId?: unknown })[] | null;
-}
+/** What was planned and received under a plan, by the numbers of plan and order and by product. */
+export type PlanQuantities = Record<string, PlanQuantity | undefined>;
 
-/** A plan's records, by the numbers of plan and order and by product. */
-export type PlanQuantities = Record<string, PlanQuantity>;
+export const planQuantities = async ({ id }: StockInDocument, page: Page): Promise<PlanQuantities> =>
+  (await page.read(call(vodidiStorage.getPlanQuantityOverLoad, { storageInputPlanId: id }))) ?? {};
 
 /** What is still to come of a product: in all, of good quality, and as scrap. */
 export interface OpenQuantities {
@@ -30,7 +26,7 @@ export interface OpenQuantities {
 const getPositiveNegative = (quantity: number): number => Math.max(0, quantity);
 
 export const planOf = (item: StockInItem, plans: PlanQuantities): PlanQuantity | undefined =>
-  plans[[item['warehousingPlanSn'], item.sourceRelationOrderSn, item.productId].join('&&')];
+  plans[[item.warehousingPlanSn, item.sourceRelationOrderSn, item.productId].join('&&')];
 
 export const openOf = (plan: PlanQuantity): OpenQuantities => ({
   totleNumber: subtract(plan.inboundPlanQuantity, plan.inboundQuantity),
@@ -39,7 +35,7 @@ export const openOf = (plan: PlanQuantity): OpenQuantities => ({
 });
 
 /** The figures of a grade, which never exceed those of its product. */
-function ofGrade(plan: PlanQuantity, grade: Figures = {}): PlanQuantity {
+function ofGrade(plan: PlanQuantity, grade: Pick<PlanQuantity, Figure> = {}): PlanQuantity {
   const lower = (name: Figure): number => Math.min(Number(plan[name]) || 0, Number(grade[name]) || 0);
   return {
     ...plan,
@@ -92,7 +88,7 @@ export function toReceive(item: StockInItem, plans: PlanQuantities, isInspected:
 }
 
 /** What was entered for a line as the server counts it: by quality, and always in the first unit. */
-export function receivedQuantities({ stockTypeMean, planQuantity, convertPlanNum }: StockInItem, entered: number): Params {
+export function receivedQuantities({ stockTypeMean, planQuantity, convertPlanNum }: StockInItem, entered: number): ReceivedItem {
   const { multiply, divide } = unit.math;
   const quantity = convertPlanNum
     ? Number(unit.currency(divide(multiply(entered, planQuantity), convertPlanNum), { prefix: '', fixed: 4 }))
@@ -108,7 +104,7 @@ export function receivedQuantities({ stockTypeMean, planQuantity, convertPlanNum
 }
 
 /** One line for each grade in which a plan's line comes in. Without any grades the lines stay as they are. */
-export function gradedItems(items: StockInItem[], grades: Record<string, object[]> | null | undefined): StockInItem[] {
+export function gradedItems(items: StockInItem[], grades: Record<string, StockInItem[]> | null | undefined): StockInItem[] {
   if (!grades || unit.isEmptyObject(grades)) return items;
   return Object.entries(grades).flatMap(([id, records]) => {
     const item = items.find(({ storageInputPlanItemId }) => String(storageInputPlanItemId) === id);

@@ -1,7 +1,12 @@
-import type { Choice, FormField, FormValues } from '@/components/form/formField';
-import type { LocationForm } from '../placing/LocationDialog';
+import type { Choice, FormField } from '@/components/form/formField';
+import type { PlacingValues } from '../placing/placing';
 
-const placeField = (title: string, name: string): FormField => ({ type: 'select', title, name, attr: { placeholder: `请选择${title}` } });
+const placeField = (title: string, name: keyof PlacingValues): FormField<PlacingValues> => ({
+  type: 'select',
+  title,
+  name,
+  attr: { placeholder: `请选择${title}` },
+});
 
 function offer(field: FormField, list: Choice[]): void {
   field.required = list.length > 0;
@@ -9,12 +14,12 @@ function offer(field: FormField, list: Choice[]): void {
 }
 
 /** Rows for an area of the receiving warehouse and a location in it. What leaves no choice is filled in. */
-export function placeForm(areas: Choice[]): Required<LocationForm> {
+export function placeForm(areas: Choice[]) {
   const area = placeField('库区', 'reservoirArea');
   const location = placeField('库位', 'location');
   offer(area, areas);
 
-  const enter = (chosen?: Choice): FormValues => {
+  const enter = (chosen?: Choice): Pick<PlacingValues, 'location'> => {
     const locations = (chosen?.children ?? []).map((place) => ({ label: place.label, value: [chosen, place] }));
     offer(location, locations);
     // An area without locations holds the goods itself.
@@ -25,7 +30,8 @@ export function placeForm(areas: Choice[]): Required<LocationForm> {
   const only = areas.length === 1 ? areas[0] : undefined;
   return {
     fields: [area, location],
-    values: { reservoirArea: only, ...enter(only) },
-    fillIn: (changed, values) => (changed === 'reservoirArea' ? enter(values['reservoirArea']) : {}),
+    /** What it holds at first, and anew for each line. */
+    start: () => ({ reservoirArea: only, ...enter(only) }),
+    fillIn: (changed: string, { reservoirArea }: PlacingValues) => (changed === 'reservoirArea' ? enter(reservoirArea) : {}),
   };
 }

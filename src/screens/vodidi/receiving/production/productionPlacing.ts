@@ -1,54 +1,73 @@
-import type { Params } from '@/api/endpoint';
+import { call } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
+import type { ProductBatches, StockInDocument } from '@/api/stockIn';
+import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, FormField } from '@/components/form/formField';
 import { matching } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
 import { dispatchApi } from '../kit/dispatchApi';
-import type { PlacingSource } from '../placing/GoodsPlacing';
+import { type PlacedGoods, type Placing, type PlacingValues, quantityLeft } from '../placing/placing';
 import { quantityField } from '../placing/placingFields';
-import { searchLocations } from '../placing/warehouseLookups';
-import type { StockInPlan } from '../stockInRecords';
+import { locationsFor } from '../placing/warehouseLookups';
 import { loadWarehouses } from './manufactureWarehouses';
+import { gradedItems, planQuantities, receivedQuantities, toReceive } from './openQuantities';
+import { loadMaterials, stockEntry } from './picking/automaticStock';
+import type { Material } from './picking/materials';
 import { placeForm } from './placeForm';
 
-interface ProductBatches {
-  productId?: unknown;
-  batchNoList?: (string | null)[] | null;
-}
-
 /** The batch numbers of one product, as choices. */
-export function batchesOf(products: ProductBatches[] | null | undefined, productId: unknown): Choice[] {
+export function batchesOf(products: ProductBatches[] | null | undefined, productId?: string | number): Choice[] {
   const own = productId ? products?.find((product) => String(product.productId) === String(productId)) : undefined;
   return (own?.batchNoList ?? []).filter((batch) => batch).map((batch) => ({ label: batch!, value: batch }));
 }
 
 /** Batches are numbered where the goods are made. */
-const batchField = (productId: unknown, { warehousingPlanSn }: StockInPlan, rel: PermissionRecord): FormField => ({
+const batchField = (
+  { productId }: PlacedGoods,
+  { warehousingPlanSn }: StockInDocument,
+  rel: PermissionRecord,
+): FormField<PlacingValues> => ({
   type: 'select',
   title: '批号',
   name: 'batchNo',
   attr: {
     placeholder: '请选择批号',
     searchName: 'batchNo',
-    list: async (params: Params) => {
+    list: async (params) => {
       const query = withRel({ ...params, productIdList: [productId], manufactureSn: warehousingPlanSn }, rel);
-      const products = (await momCommon.selectBatchNoByProductIdList(query)) as ProductBatches[] | undefined;
-      return matching(batchesOf(products, productId), params['batchNo']);
+      return matching(batchesOf(await momCommon.selectBatchNoByProductIdList(query), productId), params['batchNo']);
     },
   },
 });
 
-/** How finished goods are put away: by areas of a warehouse, and by the batches in which they were made. */
-export const productionPlacing: PlacingSource<StockInPlan> = {
+/** What was said of the materials stays. */
+const materialsOf = async (goods: PlacedGoods, rel: PermissionRecord): Promise<Material[]> =>
+  goods.materials ?? (await loadMaterials([goods], rel).catch(unit.Toast.show)) ?? [];
+
+/**
+ * How finished goods are put away: by areas of a warehouse, and by the batches in which they were made. What their
+ * production has used up leaves the automatic warehouses at the same time.
+ */
+export const productionPlacing: Placing = {
+  /** Goods come in by grades, where an inspector has sorted them. */
+  toReceive: async (items, doc, page) => {
+    const planned = await planQuantities(doc, page);
+    const longIdList = items.map(({ storageInputPlanItemId }) => storageInputPlanItemId);
+    const grades = await page.read(call(vodidiStorage.getInputItemGradeInfoList, { longIdList }));
+    return gradedItems(items, grades).map((item) => toReceive(item, planned, Boolean(doc.storageInspectionId)));
+  },
   loadWarehouses,
-  loadLocations: searchLocations,
-  formOf: (product, tree, plan, rel) => {
-    const { fields, values, fillIn } = placeForm(dispatchApi.formatWarehouseData(tree, product));
-    const number = { ...quantityField, attr: { ...quantityField.attr, suffix: product.unitName ?? '' } };
+  hasClerk: true,
+  loadLocations: locationsFor('PRODUCE'),
+  formOf: async (goods, tree, doc, rel) => {
+    const { fields, start, fillIn } = placeForm(dispatchApi.formatWarehouseData(tree, goods));
+    const number = { ...quantityField, attr: { ...quantityField.attr, suffix: goods.unitName ?? '' } };
     return {
-      fields: [...fields, batchField(product.productId, plan, rel), number],
-      values: { ...values, number: String(product.noInboundQuantity || '') },
+      fields: [...fields, batchField(goods, doc, rel), number],
+      valuesFor: (lines) => ({ ...start(), number: quantityLeft(goods, lines) }),
       fillIn,
+      materials: await materialsOf(goods, rel),
     };
   },
   describe: ({ warehouseName, inboundQuantity, batchNo }) => [
@@ -57,15 +76,18 @@ export const productionPlacing: PlacingSource<StockInPlan> = {
     { label: '批号', value: batchNo || '-' },
   ],
   // A warehouse without areas holds the goods itself.
-  toSent: ({ warehousingPlanItemId, warehouseTopId, warehouseId = warehouseTopId, warehouseName = '', batchNo, ...line }) => ({
+  toSent: ({ warehousingPlanItemId, warehouseTopId, warehouseId = warehouseTopId, warehouseName = '', ...line }, goods, index) => ({
     storageInputPlanItemId: warehousingPlanItemId,
     warehouseTopId,
     warehouseId,
     warehouseName: warehouseName.trim(),
-    batch: batchNo,
+    batch: line.batchNo,
     gradeProductId: line.gradeProductId,
     sourceCompanyId: line.sourceCompanyId,
     clerkId: line.clerkId,
     clerkName: line.clerkName,
+    ...receivedQuantities(goods, line.inboundQuantity),
+    // Once for all lines of the goods.
+    assignList: index ? [] : (goods.materials ?? []).flatMap(({ dataList }) => dataList).map((assignment) => stockEntry(assignment)),
   }),
 };

@@ -1,10 +1,15 @@
-import type { CardPerson } from '@/components/card/KtUserCard';
+import type { StockInDocument } from '@/api/stockIn';
 import { unit } from '@/core/unit';
-import type { StockInPlan } from '../stockInRecords';
 
-/** The team that makes the goods, with its shift. */
-export const teamOf = ({ productionTeam, scheduling, createDate }: StockInPlan, date = createDate): CardPerson => ({
-  staffName: productionTeam ?? '',
-  departmentName: `班次：${scheduling ?? ''}`,
-  date: unit.formatDate(date || createDate, 'YYYY-MM-DD HH:mm'),
-});
+type DateField = 'createDate' | 'businessDate' | 'inboundTime' | 'closeTime' | 'expirationOrderTime';
+
+/** The team that makes the goods, with its shift, and when the document came into its state. */
+export const teamOf =
+  (dateField: DateField = 'createDate') =>
+  (doc: StockInDocument) => ({
+    person: {
+      staffName: doc.productionTeam ?? '',
+      departmentName: `班次：${doc.scheduling ?? ''}`,
+      date: unit.formatDate(doc[dateField] || doc.createDate, 'YYYY-MM-DD HH:mm'),
+    },
+  });

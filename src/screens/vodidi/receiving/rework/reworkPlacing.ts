@@ -1,19 +1,19 @@
 import { dispatchApi } from '../kit/dispatchApi';
 import { extractFirstValues } from '../kit/stock';
-import type { PlacingSource } from '../placing/GoodsPlacing';
+import { type Placing, quantityLeft } from '../placing/placing';
 import { locationField, quantityField } from '../placing/placingFields';
 import { allLocations, topWarehousesFor } from '../placing/warehouseLookups';
 
 /** How goods of repair and dismantling are put away: into any location of a warehouse that is meant for them. */
-const reworkPlacing = (searcherWarehouseParent: string): PlacingSource => ({
+export const reworkPlacing = (searcherWarehouseParent: string): Placing => ({
   loadWarehouses: topWarehousesFor({ searcherWarehouseParent }),
   loadLocations: allLocations,
-  formOf: (product, tree) => {
-    const locations = dispatchApi.formatWarehouseData(tree, product);
+  formOf: (goods, tree) => {
+    const locations = dispatchApi.formatWarehouseData(tree, goods);
     const location = extractFirstValues(locations);
     return {
       fields: [locationField(locations), quantityField],
-      values: { number: String(product.noInboundQuantity || 0), ...(location.length > 0 && { location }) },
+      valuesFor: (lines) => ({ number: quantityLeft(goods, lines), ...(location.length > 0 && { location }) }),
     };
   },
   describe: ({ warehouseName, inboundQuantity }) => [
@@ -31,6 +31,3 @@ const reworkPlacing = (searcherWarehouseParent: string): PlacingSource => ({
     sourceCompanyId: line.sourceCompanyId,
   }),
 });
-
-export const defectivePlacing = reworkPlacing('DEFECTIVE_REPAIR');
-export const dismantlingPlacing = reworkPlacing('DISASSEMBLE');

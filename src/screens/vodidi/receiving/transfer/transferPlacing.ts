@@ -2,13 +2,12 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { withRel } from '@/components/page/permissions';
 import { dispatchApi } from '../kit/dispatchApi';
-import type { PlacingSource } from '../placing/GoodsPlacing';
+import type { Placing, PlacingValues } from '../placing/placing';
 import { locationField, quantityField } from '../placing/placingFields';
-import { searchLocations, topWarehousesFor } from '../placing/warehouseLookups';
-import type { StockInPlan } from '../stockInRecords';
-import { batchesOf, filledIn, hasUnnumbered, type MovedBatch, numberedOf } from './transferQuantities';
+import { locationsFor, topWarehousesFor } from '../placing/warehouseLookups';
+import { type BatchChoice, batchesOf, filledIn, hasUnnumbered, numberedOf } from './transferQuantities';
 
-function batchField(batches: MovedBatch[]): FormField {
+function batchField(batches: BatchChoice[]): FormField<PlacingValues> {
   const items = numberedOf(batches);
   return {
     type: 'picker',
@@ -20,21 +19,22 @@ function batchField(batches: MovedBatch[]): FormField {
 }
 
 /** How goods that come from another warehouse are put away: by the batches that were moved out for the plan. */
-export const transferPlacing: PlacingSource<StockInPlan> = {
+export const transferPlacing: Placing = {
   byProduct: ['AUTOMATIC_WAREHOUSE', 'REMOTE_TRANSFER_RETURN'],
   loadWarehouses: topWarehousesFor({
     searcherWarehouseParent: 'MOVE_WAREHOUSE',
     sourceRelationOrderType: 'TRANSFER_ORDER',
     nature: 'LOCAL',
   }),
-  loadLocations: searchLocations,
-  formOf: async (product, tree, { warehousingPlanSn, type }, rel) => {
-    const query = withRel({ sourceFromNumber: warehousingPlanSn }, rel);
-    const moved = (await vodidiStorage.getCanMoveInputBatchAndStock(query)) as MovedBatch[] | undefined;
-    const batches = batchesOf(moved ?? [], product);
+  loadLocations: locationsFor('PRODUCE'),
+  formOf: async (goods, tree, { warehousingPlanSn, type }, rel) => {
+    const moved = await vodidiStorage.getCanMoveInputBatchAndStock(withRel({ sourceFromNumber: warehousingPlanSn }, rel));
+    const batches = batchesOf(moved ?? [], goods);
     return {
-      fields: [locationField(dispatchApi.formatWarehouseData(tree, product)), batchField(batches), quantityField],
-      fillIn: (changed, values, lines) => filledIn({ item: product, batches, lines, planType: type }, changed, values),
+      fields: [locationField(dispatchApi.formatWarehouseData(tree, goods)), batchField(batches), quantityField],
+      // How much depends on the location, and on the batch.
+      valuesFor: () => ({}),
+      fillIn: (changed, values, lines) => filledIn({ item: goods, batches, lines, planType: type }, changed, values),
     };
   },
   describe: ({ warehouseName, batchNo, inboundQuantity }) => [

@@ -1,32 +1,28 @@
-import type { Choice, FormValues } from '@/components/form/formField';
+import type { MovedBatch, StockInItem } from '@/api/stockIn';
+import type { Chosen } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { unit } from '@/core/unit';
-import type { PlaceableItem, PlacedLine } from '../placing/placing';
+import type { PlacedLine, PlacingValues } from '../placing/placing';
 
-/** A batch that was moved out for the plan, and how much of it may come in. What has no batch number has an entry, too. */
-export interface MovedBatch extends Choice {
-  batch?: string | null;
-  stock?: number | string;
-  sourceProductId?: string | number;
-  gradeProductId?: string | number | null;
-}
+export type BatchChoice = Chosen<MovedBatch>;
 
 const isSameGrade = (one: { gradeProductId?: unknown }, other: { gradeProductId?: unknown }): boolean =>
   String(one.gradeProductId || 0) === String(other.gradeProductId || 0);
 
 /** The batches of one product and grade, as choices. */
-export const batchesOf = (batches: MovedBatch[], item: PlaceableItem): MovedBatch[] =>
+export const batchesOf = (batches: MovedBatch[], item: StockInItem): BatchChoice[] =>
   batches
     .filter((entry) => String(entry.sourceProductId) === String(item.productId) && isSameGrade(entry, item))
     .map((entry) => ({ ...entry, label: entry.batch ?? '', value: entry.batch ?? '' }));
 
-export const numberedOf = (batches: MovedBatch[]): MovedBatch[] => batches.filter(({ batch }) => batch);
-export const hasUnnumbered = (batches: MovedBatch[]): boolean => batches.some(({ batch }) => !batch);
+export const numberedOf = (batches: BatchChoice[]): BatchChoice[] => batches.filter(({ batch }) => batch);
+export const hasUnnumbered = (batches: BatchChoice[]): boolean => batches.some(({ batch }) => !batch);
 
 /** One product that is being put away. */
 export interface Transfer {
-  item: PlaceableItem;
+  item: StockInItem;
   /** Its batches that may come in. */
-  batches: MovedBatch[];
+  batches: BatchChoice[];
   /** What was placed of it already. */
   lines: PlacedLine[];
   planType?: string;
@@ -48,10 +44,10 @@ export function proposedQuantity({ item, batches, lines, planType }: Transfer, l
 }
 
 /** What the form fills in by itself once the user has changed a row. */
-export function filledIn(transfer: Transfer, changed: string, { location, batchNo }: FormValues): FormValues {
+export function filledIn(transfer: Transfer, changed: string, { location, batchNo }: PlacingValues): GivenValues<PlacingValues> {
   const node = location?.value?.at(-1);
   const numbered = numberedOf(transfer.batches);
-  const propose = (batch?: string): FormValues => ({ number: proposedQuantity(transfer, node?.value, batch) });
+  const propose = (batch?: string) => ({ number: proposedQuantity(transfer, node?.value, batch) });
   if (changed === 'batchNo') return propose(batchNo?.value);
   if (changed !== 'location') return {};
   if (!node) return { batchNo: undefined, number: undefined };

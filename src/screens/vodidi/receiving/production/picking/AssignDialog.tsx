@@ -1,54 +1,49 @@
 import React from 'react';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { Choice, FormField, FormValues } from '@/components/form/formField';
-import { KtAddBtn } from '@/components/form/KtAddBtn';
+import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import type { FormChange } from '@/components/form/KtDialogPageList';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { EnteredLine } from '../../kit/EnteredLine';
-import { loadPlaces, stockCheckBody, stockLeft } from './automaticStock';
-import { type Assignment, assignmentOf, countText, countToPick, inUse, type Material, namesOf, assignmentFault } from './materials';
+import type { LineFact } from '../../kit/EnteredLine';
+import { LinesForm } from '../../kit/LinesForm';
+import { type MaterialPlaces, stockCheckBody, stockLeft } from './automaticStock';
+import { type Assignment, assignmentFault, assignmentOf, countText, countToPick, inUse, type Material, namesOf } from './materials';
 import type { PickingPlaces } from './pickingPlaces';
 
-interface Props extends PickingPlaces {
-  onSubmit: (assignments: Assignment[]) => void;
-}
-
-interface State {
+interface Props {
   material: Material;
   /** The automatic warehouses that have it. */
-  places: Choice[];
-  /** The one that is chosen in the form, or the location in it. */
-  place?: Choice;
-  assignments: Assignment[];
+  found: MaterialPlaces;
+  places: PickingPlaces;
+  onSubmit: (assignments: Assignment[]) => void;
+  close: () => void;
 }
 
+interface AssignValues {
+  /** How much is to be picked. */
+  number?: Choice;
+  /** The way to the place, from its warehouse. */
+  warehouse?: Choice;
+  use?: Choice;
+}
+
+const describe = ({ warehouseName, planCount, convertUnitName }: Assignment): LineFact[] => [
+  { label: '仓库', value: warehouseName },
+  { label: '使用量', value: `${planCount}${convertUnitName ?? ''}` },
+];
+
 /** From where one material is taken, and how much from each place. */
-export class AssignDialog extends React.Component<Props, State> {
-  override state: State = { material: { selectedIndex: 0, dataList: [] }, places: [], assignments: [] };
-  private dialog: KtDialog | null = null;
-  private form: KtDialogPageList | null = null;
+export class AssignDialog extends React.Component<Props, { place?: Choice }> {
+  /** The chosen warehouse, or the location in it. */
+  override state: { place?: Choice } = { place: this.props.found.only[0] };
+  private material = inUse(this.props.material);
+  private lines: LinesForm<Assignment, AssignValues> | null = null;
 
-  show = (chosen: Material): Promise<boolean> =>
-    waitFor('正在加载中...', async () => {
-      const { rel, warehouseTopId } = this.props;
-      const { places, only } = await loadPlaces(chosen, warehouseTopId, rel);
-      const material = inUse(chosen);
-      this.setState({ material, places, place: only[0], assignments: chosen.dataList }, () =>
-        this.dialog?.show(() => this.form?.setValues({ number: countText(material), use: countToPick(material), warehouse: only })),
-      );
-    });
-
-  private get stock(): number | undefined {
-    const { material, place, assignments } = this.state;
-    return place && stockLeft(material, place, assignments);
-  }
-
-  private fields(): FormField[] {
-    const { stock } = this;
+  private fields = (assignments: Assignment[]): FormField<AssignValues>[] => {
+    const { place } = this.state;
     return [
       { type: 'text', title: '领料量', name: 'number' },
       {
@@ -56,68 +51,61 @@ export class AssignDialog extends React.Component<Props, State> {
         title: '仓库',
         name: 'warehouse',
         required: true,
-        attr: { placeholder: '请选择仓库', data: this.state.places },
+        attr: { placeholder: '请选择仓库', data: this.props.found.places },
       },
       {
         type: 'input',
         title: '使用量',
         name: 'use',
         required: true,
-        attr: { type: 'number', ...(stock !== undefined && { suffix: `库存量:${stock}` }) },
+        attr: { type: 'number', ...(place && { suffix: `库存量:${stockLeft(this.material, place, assignments)}` }) },
       },
     ];
-  }
-
-  private onChange = ({ item }: FormChange): void => {
-    if (item.name !== 'warehouse') return;
-    this.setState({ place: item['warehouse']?.value?.at(-1) });
-    this.form?.setRelationValues({ use: countToPick(this.state.material) });
   };
 
-  private add = async ({ warehouse, use }: FormValues): Promise<void> => {
-    const { material, assignments } = this.state;
-    const fault = assignmentFault(String(use.value), this.stock ?? 0);
+  private valuesFor = (assignments: Assignment[]) => ({
+    number: countText(this.material),
+    warehouse: this.props.found.only,
+    use: countToPick(this.material, assignments),
+  });
+
+  private onChange = ({ item }: FormChange<AssignValues>, assignments: Assignment[]): void => {
+    if (item.name !== 'warehouse') return;
+    this.setState({ place: item.warehouse?.value?.at(-1) });
+    this.lines?.form?.setRelationValues({ use: countToPick(this.material, assignments) });
+  };
+
+  private add = async ({ warehouse, use }: AssignValues, assignments: Assignment[], take: (lines: Assignment[]) => void): Promise<void> => {
+    const { places, found } = this.props;
+    const { place } = this.state;
+    const fault = assignmentFault(String(use?.value), place ? stockLeft(this.material, place, assignments) : 0);
     if (fault) {
       unit.Toast.show(fault);
       return;
     }
-    const added = assignmentOf(material, warehouse.value, Number(use.value));
-    const keep = (): void => {
-      this.setState({ assignments: [...assignments, added], place: undefined });
-      this.form?.clearValues(['warehouse', 'use']);
-    };
+    const added = assignmentOf(this.material, warehouse?.value ?? [], Number(use?.value));
+    const keep = (): void => this.setState({ place: found.only[0] }, () => take([...assignments, added]));
     await waitFor('正在加载中...', async () => {
-      const body = withRel(stockCheckBody(added, assignments, this.props), this.props.rel);
-      const answer = (await vodidiStorage.inventoryVerification(body)) as
-        | { warehouseStockMessageEnum?: string; message?: string }
-        | undefined;
+      const answer = await vodidiStorage.inventoryVerification(withRel(stockCheckBody(added, assignments, places), places.rel));
       if (answer?.warehouseStockMessageEnum === 'SUCCESS') keep();
       else ktOperateBtn.confirm(answer?.message ?? '', [{ text: '取消' }, { text: '确认', onPress: keep }]);
     });
   };
 
-  private submit = (): void => {
-    this.props.onSubmit(this.state.assignments);
-    this.dialog?.close();
-  };
-
-  private renderAssignment = (assignment: Assignment, index: number): React.ReactNode => {
-    const { warehouseName, planCount, convertUnitName = '' } = assignment;
-    const facts = [
-      { label: '仓库', value: warehouseName },
-      { label: '使用量', value: `${planCount}${convertUnitName}` },
-    ];
-    const remove = (): void => this.setState(({ assignments }) => ({ assignments: assignments.filter((other) => other !== assignment) }));
-    return <EnteredLine key={index} title={`仓库指定${unit.serialNumber(index + 1, { bits: 2 })}`} facts={facts} onDelete={remove} />;
-  };
-
   override render(): React.ReactNode {
-    const { material, assignments } = this.state;
+    const { material, onSubmit, close } = this.props;
     return (
-      <KtDialog ref={(dialog) => void (this.dialog = dialog)} title={namesOf(material).join(' ')} onSubmit={this.submit}>
-        <KtDialogPageList ref={(form) => void (this.form = form)} list={this.fields()} onChange={this.onChange} />
-        <KtAddBtn onPress={() => this.form?.onSubmit((values) => void this.add(values))} />
-        {assignments.map(this.renderAssignment)}
+      <KtDialog opened title={namesOf(this.material).join(' ')} onSubmit={() => this.lines?.submit(onSubmit)} close={close}>
+        <LinesForm<Assignment, AssignValues>
+          ref={(lines) => void (this.lines = lines)}
+          fields={this.fields}
+          valuesFor={this.valuesFor}
+          selected={material.dataList}
+          add={(values, lines, take) => void this.add(values, lines, take)}
+          onChange={this.onChange}
+          titleOf={(index) => `仓库指定${unit.serialNumber(index + 1, { bits: 2 })}`}
+          describe={describe}
+        />
       </KtDialog>
     );
   }

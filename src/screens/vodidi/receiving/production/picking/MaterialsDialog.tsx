@@ -2,26 +2,25 @@ import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { KtDialog } from '@/components/form/KtDialog';
+import { waitFor } from '@/components/overlay/waitFor';
 import { showPicker } from '@/components/picker/showPicker';
 import { color, surface } from '@/components/theme';
 import { GoodsCount, GoodsText } from '../../kit/GoodsList';
 import { AssignDialog } from './AssignDialog';
-import { type Assignment, inUse, type Material, namesOf, replaceBy } from './materials';
+import { loadPlaces, type MaterialPlaces } from './automaticStock';
+import { inUse, type Material, namesOf, replaceBy } from './materials';
 import type { PickingPlaces } from './pickingPlaces';
 
-interface Props extends PickingPlaces {
+interface Props {
   materials: Material[];
+  places: PickingPlaces;
   onChange: (materials: Material[]) => void;
+  close: () => void;
 }
 
-/** "自动领料仓库指定": the materials that received goods have used up, each with whether it is known where they are taken from. */
-export class MaterialsDialog extends React.Component<Props> {
-  private dialog: KtDialog | null = null;
-  private assignDialog: AssignDialog | null = null;
-  /** Place of the material whose assignments are being entered. */
-  private opened = 0;
-
-  show = (): void => this.dialog?.show();
+/** The materials that received goods have used up, each with whether it is known where it is taken from. */
+export class MaterialsDialog extends React.Component<Props, { opened?: MaterialPlaces & { place: number } }> {
+  override state: { opened?: MaterialPlaces & { place: number } } = {};
 
   private change(place: number, changed: Material): void {
     const { materials, onChange } = this.props;
@@ -37,19 +36,18 @@ export class MaterialsDialog extends React.Component<Props> {
     });
   }
 
-  private assign = (dataList: Assignment[]): void => {
-    const material = this.props.materials[this.opened];
-    if (material) this.change(this.opened, { ...material, dataList });
-  };
+  private open = (material: Material, place: number): void =>
+    void waitFor('正在加载中...', async () => {
+      const { rel, warehouseTopId } = this.props.places;
+      this.setState({ opened: { place, ...(await loadPlaces(material, warehouseTopId, rel)) } });
+    });
+
+  private close = (): void => this.setState({ opened: undefined });
 
   private renderMaterial = (material: Material, place: number): React.ReactNode => {
     const used = inUse(material);
     const names = namesOf(used);
     const state = material.dataList.length ? '去修改' : '去指定';
-    const open = (): void => {
-      this.opened = place;
-      void this.assignDialog?.show(material);
-    };
     return (
       <View key={place} style={styles.row}>
         <Pressable
@@ -64,7 +62,12 @@ export class MaterialsDialog extends React.Component<Props> {
           </View>
           {material.classGoods && <Icon name="triangle" style={styles.triangle} />}
         </Pressable>
-        <Text accessibilityRole="button" accessibilityLabel={`${names[0]} ${state}`} onPress={open} style={styles.state}>
+        <Text
+          accessibilityRole="button"
+          accessibilityLabel={`${names[0]} ${state}`}
+          onPress={() => this.open(material, place)}
+          style={styles.state}
+        >
           {state}
         </Text>
       </View>
@@ -72,15 +75,26 @@ export class MaterialsDialog extends React.Component<Props> {
   };
 
   override render(): React.ReactNode {
-    const { materials, onChange: _onChange, ...places } = this.props;
+    const { materials, places, close } = this.props;
+    const { opened } = this.state;
+    const material = opened && materials[opened.place];
     return (
-      <>
-        <KtDialog ref={(dialog) => void (this.dialog = dialog)} title="自动领料仓库指定" autoClose>
-          <GoodsCount count={materials.length} name="种物料" />
-          {materials.map(this.renderMaterial)}
-        </KtDialog>
-        <AssignDialog ref={(dialog) => void (this.assignDialog = dialog)} {...places} onSubmit={this.assign} />
-      </>
+      <KtDialog opened title="自动领料仓库指定" autoClose close={close}>
+        <GoodsCount count={materials.length} name="种物料" />
+        {materials.map(this.renderMaterial)}
+        {material && (
+          <AssignDialog
+            material={material}
+            found={opened}
+            places={places}
+            onSubmit={(dataList) => {
+              this.change(opened.place, { ...material, dataList });
+              this.close();
+            }}
+            close={this.close}
+          />
+        )}
+      </KtDialog>
     );
   }
 }

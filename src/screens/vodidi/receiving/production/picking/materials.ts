@@ -1,8 +1,8 @@
+import type { UsedMaterial } from '@/api/usedMaterials';
 import type { Choice } from '@/components/form/formField';
-import { getProductLabel, type ProductNames } from '@/core/productTexts';
+import { getProductLabel } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import type { Amount } from '@/core/unit/money';
 
 type Id = string | number;
 
@@ -13,54 +13,38 @@ export interface Assignment {
   warehouseId?: Id;
   placeId?: Id;
   planCount: number;
-  convertUnitName?: string;
+  convertUnitName?: string | null;
   basicProductId?: Id;
   productId?: Id;
-}
-
-/** A material as the server lists it, or a substitute for one. With a `convertRatio` it is picked in its second unit. */
-export interface Variant extends ProductNames {
-  productId?: Id;
-  sourceProductId?: Id;
-  productName?: string;
-  diameterRangeStr?: string;
-  lengthRangeStr?: string;
-  /** How much is to be picked. */
-  planCount?: Amount;
-  unitName?: string;
-  convertRatio?: Amount;
-  convertPlanNum?: Amount;
-  convertUnitName?: string;
-  swapScale?: Amount;
-  createDate?: Id;
-  inboundTime?: Id;
 }
 
 /** What the production of received goods has used up, and where it is taken from. */
-export interface Material extends Variant {
+export interface Material extends UsedMaterial {
   basicProductId?: Id;
   /** The material and its substitutes, the newest first. */
-  classGoods?: Variant[];
+  classGoods?: UsedMaterial[];
   /** Which of them is used. */
   selectedIndex: number;
   dataList: Assignment[];
 }
 
-const timeOf = ({ createDate }: Variant): number => (createDate ? unit.timestamp(createDate) : 0);
+const timeOf = ({ createDate }: UsedMaterial): number => (createDate ? unit.timestamp(createDate) : 0);
 
 /** A material with what can take its place. */
-export function toMaterial(found: Variant, substitutes: Variant[] = []): Material {
+export function toMaterial(found: UsedMaterial, substitutes: UsedMaterial[] = []): Material {
   const material = { ...found, basicProductId: found.productId, selectedIndex: 0, dataList: [] };
   if (!substitutes.length) return material;
   const others = substitutes.map((substitute) => ({ ...substitute, createDate: substitute.inboundTime }));
-  const classGoods = unit.objectArrayReduce<Variant>([found, ...others], 'productId').sort((one, other) => timeOf(other) - timeOf(one));
+  const classGoods = unit
+    .objectArrayReduce<UsedMaterial>([found, ...others], 'productId')
+    .sort((one, other) => timeOf(other) - timeOf(one));
   return { ...material, classGoods, selectedIndex: classGoods.findIndex(({ productId }) => productId === found.productId) };
 }
 
 /** Another variant comes from other places. */
 export const replaceBy = (material: Material, selectedIndex: number): Material => ({ ...material, selectedIndex, dataList: [] });
 
-const variantOf = ({ classGoods, selectedIndex, ...material }: Material): Variant => classGoods?.[selectedIndex] ?? material;
+const variantOf = ({ classGoods, selectedIndex, ...material }: Material): UsedMaterial => classGoods?.[selectedIndex] ?? material;
 
 /** The material, named and counted as the variant that is used. */
 export const inUse = (material: Material): Material => ({ ...material, ...variantOf(material) });
@@ -71,15 +55,16 @@ export function usedProductId(material: Material): Id | undefined {
 }
 
 /** Its name, and the ranges that tell it from others of that name. */
-export function namesOf(variant: Variant): string[] {
+export function namesOf(variant: UsedMaterial): string[] {
   const { productName, diameterRangeStr, lengthRangeStr } = variant;
   return [productName || getProductLabel(variant), diameterRangeStr, lengthRangeStr].filter((text): text is string => Boolean(text));
 }
 
-/** How much is to be picked, in the unit in which that is done. */
-export const countToPick = ({ convertRatio, convertPlanNum, planCount }: Variant): Amount => (convertRatio ? convertPlanNum : planCount);
+/** How much is to be picked beside these, in the unit in which that is done. */
+export const countToPick = ({ convertRatio, convertPlanNum, planCount }: UsedMaterial, picked: Assignment[]): number =>
+  Math.max(0, unit.math.subtract(convertRatio ? convertPlanNum : planCount, ...picked.map((assignment) => assignment.planCount)));
 
-export function countText({ convertRatio, convertPlanNum, convertUnitName, planCount, unitName }: Variant): string {
+export function countText({ convertRatio, convertPlanNum, convertUnitName, planCount, unitName }: UsedMaterial): string {
   const converted = convertRatio ? [convertPlanNum, convertUnitName, '/'] : [];
   return [...converted, planCount, unitName].join('');
 }

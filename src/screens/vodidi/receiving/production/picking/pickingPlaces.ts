@@ -5,7 +5,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 export interface PickingPlaces {
   rel: PermissionRecord;
   /** The warehouse that an installation on site is bound to. */
-  warehouseTopId?: unknown;
+  warehouseTopId?: string | number;
   /** The warehouses that could receive the goods, and the one that does. */
   offered: Choice[];
   chosen?: string | number;

@@ -1,0 +1,50 @@
+import type { ProductNames } from '@/core/productTexts';
+import type { Amount } from '@/core/unit/money';
+
+type Id = string | number;
+
+/** A material that finished goods have used up, or a substitute for one. With a `convertRatio` it is picked in its second unit. */
+export interface UsedMaterial extends ProductNames {
+  productId?: Id;
+  sourceProductId?: Id;
+  productName?: string | null;
+  diameterRangeStr?: string | null;
+  lengthRangeStr?: string | null;
+  /** How much is to be picked. */
+  planCount?: Amount;
+  convertRatio?: Amount;
+  convertPlanNum?: Amount;
+  convertUnitName?: string | null;
+  swapScale?: Amount;
+  createDate?: Id | null;
+  inboundTime?: Id | null;
+}
+
+/** Which automatic warehouses have a material. */
+export interface MaterialStockQuery {
+  warehouseAutomaticChildrenQueryDTOList: { sourceProductId?: Id; convertRatio?: Amount; swapScale?: Amount }[];
+  warehouseTopId?: Id;
+}
+
+/** Material that is taken from a place. */
+export interface PickedMaterial {
+  basicProductId?: Id;
+  sourceProductId?: Id;
+  warehouseTopId?: Id;
+  warehouseId?: Id;
+  outCount: number;
+}
+
+/** Whether the stock allows one more picking beside the others. */
+export interface StockCheck {
+  warehouseTopIds: (Id | undefined)[];
+  stockOutType: 'PRODUCTION_AUTOMATIC_OUTBOUND';
+  execWayEnum: 'APP';
+  warehouseStockCheckList: PickedMaterial[];
+  excludeStockList: PickedMaterial[];
+}
+
+export interface StockCheckResult {
+  warehouseStockMessageEnum?: string;
+  message?: string | null;
+}

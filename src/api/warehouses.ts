@@ -1,0 +1,50 @@
+type Id = string | number;
+
+/** What a warehouse or a location is kept for: a class of goods, or a product. One that names nothing takes everything. */
+export interface WarehouseSet {
+  storageCategoryId?: Id;
+}
+
+/** A warehouse, or a location in it. */
+export interface Warehouse {
+  warehouseId?: string;
+  warehouseName?: string | null;
+  type?: string;
+  clerkId?: string;
+  clerkName?: string;
+  warehouseSets?: WarehouseSet[] | null;
+  /** Methods differ in what they call the locations below. */
+  children?: Warehouse[] | null;
+  childrenWarehouse?: Warehouse[] | null;
+  /** What lies there of the product that was asked for; also in the unit in which it is picked. */
+  stock?: number;
+  stockSwapStockUnitResult?: number;
+}
+
+export interface WarehouseQuery {
+  warehouseName: string;
+  warehouseId?: Id;
+  hasChildren: boolean;
+  initialize: boolean;
+  status: 'ENABLE';
+}
+
+/** Asks where one product can go on some occasion: for whole warehouses, or for the locations in one. */
+export interface WarehouseCondition {
+  /** "1" for whole warehouses. */
+  parentWarehouse: '1' | 0;
+  hasChildren: boolean;
+  searcherWarehouseParent: string;
+  searcherWarehouseChildren?: string;
+  searcherWarehouseGuDingZiChan?: string;
+  initialize?: boolean;
+  warehouseId?: Id;
+  productId?: Id;
+  sourceProductId?: Id;
+  goodsId?: Id;
+  subjectId?: Id;
+  sourceCompanyId?: Id;
+  sourceRelationOrderType?: string;
+  bindingStock?: boolean;
+  nature?: string;
+}

@@ -1,0 +1,24 @@
+import React from 'react';
+import { StyleSheet, Text } from 'react-native';
+import type { StockInItem } from '@/api/stockIn';
+import { color } from '@/components/theme';
+import type { Amount } from '@/core/unit/money';
+import { quantityText } from './stockInLines';
+
+type QuantityOf = (item: StockInItem) => Amount;
+
+/** The quantity of goods that are counted in a second unit, too. Nothing for others: they show theirs as usual. */
+export function inBothUnits(item: StockInItem = {}, quantityOf: QuantityOf, convertedOf: QuantityOf): React.ReactNode {
+  if (!item.convertPlanNum) return undefined;
+  return (
+    <>
+      <Text style={styles.quantity}>x{quantityText(item, quantityOf)}</Text>
+      <Text style={[styles.quantity, styles.converted]}>{`x${convertedOf(item) ?? 0}${item.convertUnitName ?? ''}`}</Text>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  quantity: { fontSize: 12, lineHeight: 18, color: color.gray2 },
+  converted: { color: color.main },
+});

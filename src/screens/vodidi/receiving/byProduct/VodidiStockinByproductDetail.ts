@@ -1,1 +1,0 @@
-export { ByproductStockinPage as default } from './ByproductStockinPage';

@@ -1,1 +1,0 @@
-export { CommodityStockinPage as default } from './CommodityStockinPage';

@@ -1,0 +1,39 @@
+import type { StockInDocument, StockInItem } from '@/api/stockIn';
+import { getProductShowName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+
+/** Types of plans for goods that change hands without being sold. */
+const consignments = ['IN_FOREIGN_CONSIGNMENT_RECEIPT', 'IN_CONSIGNMENT_RECEIPT'];
+
+export const isConsignment = ({ type = '' }: StockInDocument): boolean => consignments.includes(type);
+export const travelsWithoutVehicle = ({ logisticsCompanyType }: StockInDocument): boolean =>
+  ['NO_VEHICLE', 'EXPRESS_DELIVERY'].includes(logisticsCompanyType ?? '');
+
+/** Packs of no fixed quantity: how many, and what tells them from others. */
+function packingText({ storageIndefiniteInfoDTO: packing }: StockInItem): string {
+  if (unit.isEmptyObject(packing)) return '';
+  return `（${getProductShowName([packing?.packageCount, packing?.customValve, packing?.packageInfo])}）`;
+}
+
+/** What tells one product of a class from the others. */
+export const namesOf = (item: StockInItem): string[] =>
+  [
+    getProductShowName([item.productName, item.unitName || item.baseUnitName]),
+    item.diameterRangeStr,
+    item.lengthRangeStr,
+    item.productDecode,
+    packingText(item),
+  ].filter((text): text is string => Boolean(text));
+
+/** The order that a detail was opened with. */
+export interface OpenedWith {
+  sourceRelationOrderSnHead?: string;
+  sourceRelationOrderSn?: string;
+}
+
+/** The order that a line of a detail comes from. Goods sent for repair are known by the number under which the detail was opened. */
+export function sourceOrderText(item: StockInItem, route: OpenedWith): string {
+  const type = item.sourceRelationOrderTypeMean || route.sourceRelationOrderSnHead || '';
+  const number = type === '返修单' ? undefined : item.sourceRelationOrderSn;
+  return `${type}：${number || route.sourceRelationOrderSn || ''}`;
+}

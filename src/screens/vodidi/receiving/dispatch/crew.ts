@@ -1,0 +1,38 @@
+import type { DispatchRecord, Worker } from '@/api/dispatch';
+import type { StockInDocument } from '@/api/stockIn';
+import { unit } from '@/core/unit';
+import type { Page } from '@/documents/operation';
+import { getDispatchItem } from '../kit/getDispatchItem';
+import { dispatchedTo, type Helper, positionNames, type PositionNames, type Role, roleNames, toWorkers } from './roles';
+
+/** What is known of those who work on a plan before anybody is chosen. */
+export interface Crew {
+  /** What the company calls their positions. */
+  names: PositionNames;
+  /** Those who were sent to the plan already. */
+  sent: DispatchRecord[];
+}
+
+/** Goods can be received without it, so the user is only told of a failure. */
+export async function readCrew({ storageInputPlanId }: StockInDocument, { permissions }: Page): Promise<Crew> {
+  const { perSearchRel, perEditRel } = permissions;
+  // Who works on a plan is read with the permission to change it.
+  const dispatchRel = { check: perSearchRel.check && perEditRel.check, rel: perEditRel.rel };
+  const [names, sent] = await Promise.all([
+    positionNames(perSearchRel).catch(unit.Toast.show),
+    dispatchedTo(storageInputPlanId, dispatchRel).catch(unit.Toast.show),
+  ]);
+  return { names: names ?? {}, sent: sent ?? [] };
+}
+
+/** Who moves the goods of a stock-in. */
+export type Helpers = Record<Role, Helper[]>;
+
+/** At first those who were sent. All but the drivers help with loading. */
+export function helpersOf({ sent }: Crew): Helpers {
+  const isDriver = ({ dispatchType }: DispatchRecord): boolean => dispatchType === 'FORKLIFT';
+  const toHelpers = (records: DispatchRecord[]): Helper[] => records.map((record) => getDispatchItem(record));
+  return { FORKLIFT: toHelpers(sent.filter(isDriver)), LOADER: toHelpers(sent.filter((record) => !isDriver(record))) };
+}
+
+export const workersOf = (helpers: Helpers): Worker[] => roleNames.flatMap((role) => toWorkers(role, helpers[role]));

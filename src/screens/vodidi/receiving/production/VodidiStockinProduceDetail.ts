@@ -1,1 +1,0 @@
-export { ProductionStockinPage as default } from './ProductionStockinPage';

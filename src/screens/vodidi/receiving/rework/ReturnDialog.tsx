@@ -1,0 +1,95 @@
+import React from 'react';
+import type { StockInItem } from '@/api/stockIn';
+import type { Choice, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { isQuantity } from '@/vocabulary/quantities';
+import { type Crew, type Helpers, helpersOf, workersOf } from '../dispatch/crew';
+import { StaffRows } from '../dispatch/StaffRow';
+import { ChoiceRow } from '../kit/ChoiceRow';
+import { GoodsDialog } from '../placing/GoodsDialog';
+import { type PlacedGoods, toPlacedGoods } from '../placing/placing';
+import type { Received } from '../StockInDialog';
+
+interface Props extends Asked<Received> {
+  items: StockInItem[];
+  crew: Crew;
+  rel: PermissionRecord;
+}
+
+/** `num` is what is returned of the product. */
+type ReturnedGoods = PlacedGoods & { num?: number };
+
+interface State {
+  helpers: Helpers;
+  goods: ReturnedGoods[];
+  isListed: boolean;
+  /** The product whose quantity is being entered. */
+  opened?: ReturnedGoods;
+}
+
+interface ReturnValues {
+  number?: Choice;
+}
+
+const returnFields: FormField<ReturnValues>[] = [
+  { type: 'input', title: '退回量', name: 'number', attr: { type: 'number', placeholder: '请填写退回量' } },
+];
+
+/** Nothing may be returned of a product. */
+export const isReturnQuantity = (text: string, unitType?: string): boolean => Number(text) === 0 || isQuantity(text, unitType);
+
+/** "退回": how much of each product goes back, without warehouse or location, and who moves it. */
+export class ReturnDialog extends React.Component<Props, State> {
+  override state: State = { helpers: helpersOf(this.props.crew), goods: this.props.items.map(toPlacedGoods), isListed: false };
+
+  private enter = ({ number }: ReturnValues): void => {
+    const { opened } = this.state;
+    const text = String(number?.value || 0);
+    if (!isReturnQuantity(text, opened?.unitType)) {
+      unit.Toast.show('入库量输入格式不正确');
+      return;
+    }
+    this.setState(({ goods }) => ({
+      goods: goods.map((product) => (product === opened ? { ...product, num: Number(text) } : product)),
+      opened: undefined,
+    }));
+  };
+
+  private submit = (): void =>
+    this.props.onSubmit({
+      workers: workersOf(this.state.helpers),
+      items: this.state.goods.map(({ storageInputPlanItemId, num = 0 }) => ({ storageInputPlanItemId, qualifiedQuantity: num })),
+    });
+
+  override render(): React.ReactNode {
+    const { crew, rel, close } = this.props;
+    const { helpers, goods, isListed, opened } = this.state;
+    return (
+      <KtDialog opened title="退回" onSubmit={this.submit} close={close}>
+        <StaffRows names={crew.names} rel={rel} helpers={helpers} onChange={(changed) => this.setState({ helpers: changed })} />
+        <ChoiceRow title="货品信息" required state="去退回" onPress={() => this.setState({ isListed: true })} />
+        {isListed && (
+          <GoodsDialog
+            goods={goods}
+            toDo="去退回"
+            onOpen={(product) => this.setState({ opened: product })}
+            close={() => this.setState({ isListed: false })}
+          />
+        )}
+        {opened && (
+          <KtDialog<ReturnValues>
+            opened
+            title={opened.productName}
+            list={returnFields}
+            values={{ number: String(opened.num ?? opened.noInboundQuantity ?? 0) }}
+            onSubmit={this.enter}
+            close={() => this.setState({ opened: undefined })}
+          />
+        )}
+      </KtDialog>
+    );
+  }
+}

@@ -1,1 +1,0 @@
-export { DefectiveStockinPage as default } from './DefectiveStockinPage';

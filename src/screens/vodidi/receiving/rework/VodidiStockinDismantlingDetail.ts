@@ -1,1 +1,0 @@
-export { DismantlingStockinPage as default } from './DismantlingStockinPage';

@@ -1,0 +1,37 @@
+import type { StockInDocument } from '@/api/stockIn';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { Kind } from '@/documents/kind';
+import { Entrance } from '../Entrance';
+import { madeAt } from '../stockInLines';
+import { dispatch, receive } from '../stockInOperations';
+import { periodField, productField } from '../stockInSearch';
+import { reworkPlacing } from './reworkPlacing';
+import { reworkTabs } from './reworkTabs';
+
+const inboundCategory = 'DEFECTIVE_REWORK';
+
+/** Customers whose goods wait, or were received. */
+function customerField(tabType: string, rel: PermissionRecord): FormField {
+  const { stayInferiorQualityByCustomerName: waiting, yetInferiorQualityByCustomerName: received } = vodidiStorage;
+  const list =
+    tabType === 'ARRIVED'
+      ? choices(waiting, 'customerName', 'customerId', () => withRel({ status: 'ARRIVED' }, rel))
+      : choices(received, 'customerName', 'customerId', () => withRel({ inboundOrderType: 'NORMAL' }, rel));
+  return select('客户名称', 'customerName', 'customerName', list);
+}
+
+const source = {
+  owner: (doc: StockInDocument) => ({ person: { staffName: doc.customerName, date: madeAt(doc) } }),
+  Extra: Entrance,
+  fieldsOf: (tabType: string, rel: PermissionRecord) => [periodField, customerField(tabType, rel), productField(tabType, rel)],
+  searchNames: { customerName: 'customerId', productName: 'productId' },
+};
+
+/** Defective goods that customers send in for repair. */
+export const defective: Kind<StockInDocument> = {
+  title: '次品返修入库',
+  tabs: reworkTabs(inboundCategory, '返修单', source, [receive({ inboundCategory }, reworkPlacing('DEFECTIVE_REPAIR')), dispatch()]),
+};

@@ -1,0 +1,63 @@
+import { call } from '@/api/endpoint';
+import type { StockInDocument, StockInItem } from '@/api/stockIn';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { dialog, type Question } from '@/documents/ask';
+import type { Kind } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { readCrew } from '../dispatch/crew';
+import type { Placing } from '../placing/placing';
+import type { Received } from '../StockInDialog';
+import { madeAt } from '../stockInLines';
+import { chosenItems, needed, receive } from '../stockInOperations';
+import { goodsSearch } from '../stockInSearch';
+import { ReturnDialog } from './ReturnDialog';
+import { reworkPlacing } from './reworkPlacing';
+import { reworkTabs } from './reworkTabs';
+
+const inboundCategory = 'DISMANTLING';
+const title = '入库/退回';
+
+const anyGoods = reworkPlacing('DISASSEMBLE');
+const placing: Placing = {
+  ...anyGoods,
+  toSent: (line, goods, index) => ({
+    productInspectionItemId: goods.productInspectionItemId,
+    ...anyGoods.toSent(line, goods, index),
+  }),
+};
+
+/** What is left of dismantled goods comes in … */
+const stockIn = {
+  ...receive({ inboundCategory, type: 'IN_PRODUCTION_DISMANTLING' }, placing),
+  title,
+  isFor: ({ type }: StockInDocument) => type !== 'DISMANTLING',
+  allows: ({ type }: StockInDocument) => type === 'IN_PRODUCTION_DISMANTLING',
+};
+
+async function askHowMuch(doc: StockInDocument, items: StockInItem[], page: Page): Promise<Question<Received>> {
+  return dialog(ReturnDialog, { items, crew: await readCrew(doc, page), rel: page.permissions.perSearchRel });
+}
+
+/** … or goes back, by the type of the plan. Of a return the server finds the plan by its lines. */
+const giveBack = operation({
+  point: '新增',
+  needed,
+  title,
+  isFor: ({ type }: StockInDocument) => type === 'DISMANTLING',
+  ask: (doc, page) => askHowMuch(doc, chosenItems(doc, page), page),
+  send: (_doc, { workers, items }) => call(vodidiStorage.stockInput, { inboundCategory, type: 'DISMANTLING', sendWorkers: workers, items }),
+});
+
+const source = {
+  ...goodsSearch,
+  owner: (doc: StockInDocument) => ({ person: { ...doc.staff, date: madeAt(doc) } }),
+  // A stock-in order has a number of its own, so its lines name their plan.
+  lineOf: (_item: StockInItem, { inboundOrderSn, warehousingPlanSnHead, warehousingPlanSn }: StockInDocument) =>
+    inboundOrderSn ? { billNo: `${warehousingPlanSnHead ?? ''}: ${warehousingPlanSn ?? ''}` } : {},
+};
+
+/** Goods that were taken apart. */
+export const dismantling: Kind<StockInDocument> = {
+  title: '拆解入库',
+  tabs: reworkTabs(inboundCategory, '拆解单', source, [stockIn, giveBack]),
+};

@@ -1,8 +1,0 @@
-import type { Routes } from '@/core/route';
-
-export const routes: Routes = {
-  VodidiStockinDefective: () => import('./VodidiStockinDefective'),
-  VodidiStockinDefectiveDetail: () => import('./VodidiStockinDefectiveDetail'),
-  VodidiStockinDismantling: () => import('./VodidiStockinDismantling'),
-  VodidiStockinDismantlingDetail: () => import('./VodidiStockinDismantlingDetail'),
-};

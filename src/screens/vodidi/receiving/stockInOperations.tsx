@@ -1,0 +1,94 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { PlanClosing, Receipt, StockInDocument, StockInItem } from '@/api/stockIn';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { pointNames } from '@/components/page/permissions';
+import { dialog, type Question } from '@/documents/ask';
+import { operation, type Page } from '@/documents/operation';
+import { deleting } from '@/documents/usual';
+import { readCrew } from './dispatch/crew';
+import type { Job } from './dispatch/roles';
+import { DispatchModal } from './kit/DispatchModal';
+import type { Placing } from './placing/placing';
+import { type Received, StockInDialog } from './StockInDialog';
+import { itemsOf } from './stockInLines';
+
+/** Stock-ins can be opened without the points of their page, from a work task for example. Then the server decides. */
+export const needed = 'listed';
+
+/** The lines that an operation is about. */
+export function chosenItems(doc: StockInDocument, page: Page): StockInItem[] {
+  const chosen = page.chosen(itemsOf(doc));
+  if (!chosen.length) throw '请选择';
+  return chosen;
+}
+
+async function askWhere(placing: Placing, doc: StockInDocument, chosen: StockInItem[], page: Page): Promise<Question<Received>> {
+  const items = (await placing.toReceive?.(chosen, doc, page)) ?? chosen;
+  return dialog(StockInDialog, { doc, items, crew: await readCrew(doc, page), placing, rel: page.permissions.perSearchRel });
+}
+
+/** Puts goods of a plan into the warehouses. */
+export const receive = (source: Pick<Receipt, 'inboundCategory' | 'type'>, placing: Placing) =>
+  operation({
+    point: '新增',
+    needed,
+    title: '入库',
+    ask: (doc: StockInDocument, page) => askWhere(placing, doc, chosenItems(doc, page), page),
+    send: ({ storageInputPlanId }, { workers, items }) =>
+      call(vodidiStorage.stockInput, { ...source, sendWorkers: workers, storageInputPlanId, items }),
+  });
+
+/** Says who is to move the goods of a plan. `idName` is what the server calls a new entry's id. */
+export const dispatch = (idName: 'storageDispatchId' | 'dispatchId' = 'storageDispatchId') =>
+  operation({
+    point: '修改',
+    needed,
+    title: '派工',
+    ask: async (doc: StockInDocument, page): Promise<Question<Job[]>> => {
+      const { sent, names } = await readCrew(doc, page);
+      return ({ onSubmit, close }) => (
+        <DispatchModal
+          ref={(modal: DispatchModal | null) => modal?.showModal(doc, sent)}
+          names={names}
+          rel={page.permissions.perSearchRel}
+          onOk={onSubmit}
+          close={close}
+        />
+      );
+    },
+    send: ({ storageInputPlanId }, jobs) =>
+      call(vodidiStorage.sendJob, {
+        storageInputPlanId,
+        items: jobs.map(({ dispatchType, staffName, staffId }) => ({
+          [idName]: '',
+          dispatchType,
+          staffName: staffName ?? undefined,
+          staffId,
+        })),
+      }),
+  });
+
+/** Closes a plan of which nothing more is to come. Some sources tell `more` of it. */
+export const closePlan = (inboundCategory: string, more?: (plan: StockInDocument) => Pick<PlanClosing, 'commodityQuantity'>) =>
+  operation({
+    point: pointNames.perSwitchRel,
+    needed,
+    title: '结案',
+    ask: '您确认已完成结案了吗?',
+    send: (plan: StockInDocument) =>
+      call(vodidiStorage.warehousingPlanClosing, {
+        storageInputPlanId: plan.storageInputPlanId,
+        closeStatus: 'NORMAL',
+        inboundCategory,
+        ...more?.(plan),
+      }),
+  });
+
+/** Deletes a plan that has expired. */
+export const deletePlan = operation({
+  ...deleting,
+  needed,
+  send: ({ storageExpirationOrderId }: StockInDocument) =>
+    call(vodidiStorage.warehousingPlanDelete, { storageExpirationOrderIds: [storageExpirationOrderId] }),
+});

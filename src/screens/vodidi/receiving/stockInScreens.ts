@@ -1,0 +1,20 @@
+import { detailOf, listOf } from '@/documents/screens';
+import { byProduct } from './byProduct/byProduct';
+import { commodity } from './commodity/commodity';
+import { production } from './production/production';
+import { defective } from './rework/defective';
+import { dismantling } from './rework/dismantling';
+import { transfer } from './transfer/transfer';
+
+export const VodidiStockinCommodity = listOf(commodity);
+export const VodidiStockinCommodityDetail = detailOf(commodity);
+export const VodidiStockinProduce = listOf(production);
+export const VodidiStockinProduceDetail = detailOf(production);
+export const VodidiStockinRemote = listOf(transfer);
+export const VodidiStockinRemoteDetail = detailOf(transfer);
+export const VodidiStockinByproduct = listOf(byProduct);
+export const VodidiStockinByproductDetail = detailOf(byProduct);
+export const VodidiStockinDefective = listOf(defective);
+export const VodidiStockinDefectiveDetail = detailOf(defective);
+export const VodidiStockinDismantling = listOf(dismantling);
+export const VodidiStockinDismantlingDetail = detailOf(dismantling);

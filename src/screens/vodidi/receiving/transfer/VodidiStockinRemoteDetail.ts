@@ -1,1 +1,0 @@
-export { TransferStockinPage as default } from './TransferStockinPage';

@@ -1,6 +1,0 @@
-import type { Routes } from '@/core/route';
-
-export const routes: Routes = {
-  VodidiStockinRemote: () => import('./VodidiStockinRemote'),
-  VodidiStockinRemoteDetail: () => import('./VodidiStockinRemoteDetail'),
-};
