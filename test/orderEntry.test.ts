@@ -1,8 +1,8 @@
 import type { Params } from '@/api/endpoint';
+import type { OrderLine, PackingUnit } from '@/api/orders';
 import { requestClient } from '@/core/requests/requestClient';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { formatItem, getCashBackSum, getConnectAddData } from '@/screens/vodidi/ordering/kit/orderLines';
-import type { OrderLine, PackingUnit } from '@/screens/vodidi/ordering/kit/orderRecords';
 import { onlyPacking, packingChoices, packingOfLine } from '@/screens/vodidi/ordering/kit/packing';
 import { minimumFault, priceFault, quantityFault } from '@/screens/vodidi/ordering/kit/quantityChecks';
 import { Submission } from '@/screens/vodidi/ordering/kit/Submission';

@@ -1,7 +1,7 @@
 import type { Params } from '@/api/endpoint';
+import type { OrderLine } from '@/api/orders';
 import { regexp } from '@/core/regexp';
 import type { Amount } from '@/core/unit/money';
-import type { OrderLine } from '../kit/orderRecords';
 import { getPackingUnit } from '../kit/packing';
 import { quantityFault } from '../kit/quantityChecks';
 import type { NewLine } from './draftRecords';

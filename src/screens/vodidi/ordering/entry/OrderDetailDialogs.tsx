@@ -1,5 +1,6 @@
 import React from 'react';
 import type { Params } from '@/api/endpoint';
+import type { Order } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormValues } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
@@ -8,7 +9,6 @@ import { unit } from '@/core/unit';
 import { DepositModal, depositFault, depositOf } from '../kit/dialogs/DepositModal';
 import { RemarksModal } from '../kit/dialogs/RemarksModal';
 import { UploadFile } from '../kit/dialogs/UploadFile';
-import type { Order } from '../kit/orderRecords';
 import type { OrderDetails } from './draftRecords';
 
 type Edited = Partial<Pick<OrderDetails, 'earnestMoney' | 'orderRemarks' | 'orderAccessory' | 'orderAccessoryName'>>;

@@ -1,4 +1,5 @@
 import React from 'react';
+import type { Voucher } from '@/api/orders';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
 import type { FormValues } from '@/components/form/formField';
 import type { PermissionRecords } from '@/components/page/permissions';
@@ -9,7 +10,6 @@ import { OrderTyingModal } from '../kit/dialogs/OrderTyingModal';
 import { ProjectNoModal } from '../kit/dialogs/ProjectNoModal';
 import { RedEnvelope } from '../kit/dialogs/RedEnvelope';
 import { tyingFault, tyingLine } from '../kit/tying';
-import type { Voucher } from '../kit/vouchers';
 import type { OrderDetails, VoucherKind } from './draftRecords';
 import { OrderDetailDialogs } from './OrderDetailDialogs';
 import type { OrderDraft } from './OrderDraft';
@@ -106,7 +106,7 @@ export class OrderDialogs extends React.Component<Props> implements InfoActions 
   showVouchers(kind: VoucherKind): void {
     const { answer, partner, redEnvelopes } = this.props.draft;
     const order = { ...answer, supplierEnterpriseId: partner.companyId, promoPolicyGetDTOS: redEnvelopes.chosen };
-    this.vouchers[kind]?.show(order, this.props.draft[kind].chosen as Voucher[]);
+    this.vouchers[kind]?.show(order, this.props.draft[kind].chosen);
   }
 
   private vouchersSure = async (kind: VoucherKind, chosen: Voucher[]): Promise<void> => {
@@ -131,7 +131,7 @@ export class OrderDialogs extends React.Component<Props> implements InfoActions 
           payConditon="PERIODPAYMONEY"
           payConditonDisabled
           maxPayCount={5}
-          item={{ discountPrice: draft.total, createDate: draft.answer['createDate'] }}
+          item={{ discountPrice: draft.total, createDate: draft.answer.createDate }}
           onPayNumberChange={this.onPayNumberChange}
           onSubmit={this.payMethodSure}
         />

@@ -1,10 +1,11 @@
 import type { Params } from '@/api/endpoint';
+import type { Order, OrderLine, Voucher } from '@/api/orders';
 import type { Instalment } from '@/components/business/paymentTerms';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { warehouseOf } from '@/vocabulary/orders';
 import { getCashBackSum, getConnectAddData, getNoConnectAddData, type OrderRow } from '../kit/orderLines';
-import type { Order, OrderLine, Partner } from '../kit/orderRecords';
+import type { Partner } from '../kit/orderRecords';
 import { packingOfLine, parsePackings } from '../kit/packing';
 import { getPolicyData } from '../kit/policyGroups';
 import { minimumFault, priceFault, quantityFault } from '../kit/quantityChecks';
@@ -193,8 +194,7 @@ export class OrderDraft extends PartnerTerms {
     const main = this.mainRows[place];
     if (!row || !main) return;
     const isFreed = (line: OrderLine): boolean =>
-      line.materialId === main.materialId ||
-      Boolean(row.isMain && main['productGroups'] && line['productGroups'] === main['productGroups']);
+      line.materialId === main.materialId || Boolean(row.isMain && main.productGroups && line.productGroups === main.productGroups);
     await this.reprice((lines) =>
       lines
         .filter((_line, at) => !row.isMain || at !== place)
@@ -220,7 +220,7 @@ export class OrderDraft extends PartnerTerms {
   }
 
   /** Coupons and red packets cannot go together: choosing the one gives up the other. */
-  async chooseVouchers(kind: VoucherKind, chosen: unknown[]): Promise<void> {
+  async chooseVouchers(kind: VoucherKind, chosen: Voucher[]): Promise<void> {
     const { coupons, redEnvelopes } = this;
     const other = kind === 'coupons' ? 'redEnvelopes' : 'coupons';
     this[kind] = { ...this[kind], chosen };
@@ -281,7 +281,7 @@ export class OrderDraft extends PartnerTerms {
     this.policies = getPolicyData(this.rows);
     this.total = answer.orderDealTotalPrice ?? 0;
     this.tax = answer.tax ?? 0;
-    this.totalPoint = this.hasPolicies ? (answer['orderDealTotalPoint'] ?? 0) : 0;
+    this.totalPoint = this.hasPolicies ? (answer.orderDealTotalPoint ?? 0) : 0;
     this.cashBackSum = getCashBackSum(answer);
     this.cutBill = this.hasPolicies ? { ...this.cutBill, money: Number(answer.ordercutbillTotalPrice) || 0 } : noCutBill;
     // They were made for another total.
@@ -292,12 +292,12 @@ export class OrderDraft extends PartnerTerms {
   /** Takes up an existing order of this partner, to change it. */
   async edit(editing: OrderIds): Promise<void> {
     const order = await this.side.load(editing);
-    const { codeListId, codeListName, limitMoney = this.paymentKind.limitMoney, payDetailList } = order['paymentTerms'] ?? {};
+    const { codeListId, codeListName, limitMoney = this.paymentKind.limitMoney, payDetailList } = order.paymentTerms ?? {};
     this.editing = editing;
     // An order has the term's name where partners have its number, and the other way round.
     this.paymentKind = { codeListId: codeListName, codeListName: codeListId, limitMoney };
     if (this.hasPolicies && order.ordercutbillTotalPrice !== undefined) this.cutBill = cutBillOf(order.ordercutbillTotalPrice);
-    if (order['useCutBillFlag'] === 'Not_UseCutBill') this.cutBill = { ...this.cutBill, checked: false, useCutBillFlag: '1' };
+    if (order.useCutBillFlag === 'Not_UseCutBill') this.cutBill = { ...this.cutBill, checked: false, useCutBillFlag: '1' };
     this.take(order);
     this.instalments = payDetailList ?? [];
     this.details = detailsOf(order);

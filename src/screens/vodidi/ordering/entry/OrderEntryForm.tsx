@@ -1,5 +1,6 @@
 import React from 'react';
 import type { Params } from '@/api/endpoint';
+import type { Order } from '@/api/orders';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { TextRow } from '@/components/card/KtTextItem';
 import type { FormField, FormValues } from '@/components/form/formField';
@@ -11,7 +12,7 @@ import { unitPriceDecimal } from '@/components/page/companySettings';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { OrderRow } from '../kit/orderLines';
-import type { Order, Partner } from '../kit/orderRecords';
+import type { Partner } from '../kit/orderRecords';
 import { Submission } from '../kit/Submission';
 import type { NewLine } from './draftRecords';
 import { lineFields, partnerFields } from './entryFields';

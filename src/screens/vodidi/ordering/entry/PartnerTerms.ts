@@ -1,5 +1,6 @@
+import type { Order } from '@/api/orders';
 import { unit } from '@/core/unit';
-import { isConnect, type Order, type Partner } from '../kit/orderRecords';
+import { isConnect, type Partner } from '../kit/orderRecords';
 import { noVouchers } from './draftRecords';
 import { noCutBill } from './lookups';
 import type { CutBill, OrderSide, PaymentKind, Warehouse } from './orderSide';

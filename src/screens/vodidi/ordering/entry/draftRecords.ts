@@ -1,6 +1,6 @@
+import type { Order, Voucher } from '@/api/orders';
 import type { Choice, UploadEntry } from '@/components/form/formField';
 import type { OrderRow } from '../kit/orderLines';
-import type { Order } from '../kit/orderRecords';
 import type { PolicyGroup } from '../kit/policyGroups';
 import type { Product } from './orderSide';
 
@@ -22,7 +22,7 @@ export interface Vouchers {
   /** How many may still be used. */
   total: number;
   isShown: boolean;
-  chosen: unknown[];
+  chosen: Voucher[];
 }
 
 export type VoucherKind = 'coupons' | 'redEnvelopes';

@@ -1,12 +1,13 @@
 import { account } from '@/api/account';
 import type { Params } from '@/api/endpoint';
+import type { Order, PackingUnit } from '@/api/orders';
 import { product as productApi } from '@/api/product';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { readPage } from '@/components/list/readPage';
 import { getShowLine } from '../kit/orderLines';
-import type { Order, PackingUnit, Partner } from '../kit/orderRecords';
+import type { Partner } from '../kit/orderRecords';
 import type { CutBill, OrderIds, OrderSide, PaymentKind, Product, Warehouse, WithRel } from './orderSide';
 
 /** Look-ups that both sides of an order make, each with its own parameters. */

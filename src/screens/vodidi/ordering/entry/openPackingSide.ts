@@ -1,5 +1,5 @@
+import type { Order } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import type { Order } from '../kit/orderRecords';
 import type { OrderSide, WithRel } from './orderSide';
 import { purchaseSide } from './purchaseSide';
 

@@ -1,7 +1,8 @@
 import type { Params } from '@/api/endpoint';
+import type { Order, PackingUnit, Voucher } from '@/api/orders';
 import type { PageAnswer } from '@/components/list/readPage';
 import type { Amount } from '@/core/unit/money';
-import type { Order, PackingUnit, Partner } from '../kit/orderRecords';
+import type { Partner } from '../kit/orderRecords';
 import type { VoucherCount } from '../kit/vouchers';
 import type { VoucherKind } from './draftRecords';
 
@@ -83,7 +84,7 @@ export interface OrderSide {
   /** The partner's title in the form. */
   partnerTitle: string;
   /** Counts the coupons and red packets with which a priced order may be paid; absent where there are none. */
-  countVouchers?: (partner: Partner, order: Order, redEnvelopes: unknown[]) => Promise<Partial<Record<VoucherKind, VoucherCount>>>;
+  countVouchers?: (partner: Partner, order: Order, redEnvelopes: Voucher[]) => Promise<Partial<Record<VoucherKind, VoucherCount>>>;
   /** Has the server compute the whole order. */
   price: (body: Params) => Promise<Order>;
   /** An existing order, computed. */

@@ -1,5 +1,5 @@
 import type { Params } from '@/api/endpoint';
-import type { OrderLine } from '../kit/orderRecords';
+import type { OrderLine } from '@/api/orders';
 import { parsePackings } from '../kit/packing';
 
 /** A line as the server prices it for a partner without system connection. */
@@ -37,8 +37,8 @@ export const tiedLine = (line: OrderLine): OrderLine => ({
   producePackageJson: line.producePackageJson ?? '',
   kind: '1',
   policyType: 'Tying',
-  policyId: line['policyId'],
-  policyInfoId: line['policyInfoId'],
+  policyId: line.policyId,
+  policyInfoId: line.policyInfoId,
   orderQuantity: Number(line.orderQuantity),
   unitPrice: line.unitPrice,
 });

@@ -1,7 +1,8 @@
+import type { Order } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { vodidiSale } from '@/api/vodidiSale';
-import type { Order, Partner } from '../kit/orderRecords';
+import type { Partner } from '../kit/orderRecords';
 import { countCoupons, countRedEnvelopes } from '../kit/vouchers';
 import {
   amountOf,

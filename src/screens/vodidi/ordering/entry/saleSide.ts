@@ -1,6 +1,7 @@
+import type { Order } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
-import type { Order, Partner } from '../kit/orderRecords';
+import type { Partner } from '../kit/orderRecords';
 import {
   authorizedUnits,
   availableBalance,

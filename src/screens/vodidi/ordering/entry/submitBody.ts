@@ -1,8 +1,8 @@
 import type { Params } from '@/api/endpoint';
+import type { OrderLine } from '@/api/orders';
 import type { Instalment } from '@/components/business/paymentTerms';
 import { filePaths } from '@/components/form/uploads';
 import { unit } from '@/core/unit';
-import type { OrderLine } from '../kit/orderRecords';
 import type { OrderDraft } from './OrderDraft';
 import { getAddParams } from './pricingBody';
 
@@ -33,9 +33,9 @@ export const submittedLine = (line: OrderLine): Params => ({
 const childLine = (line: OrderLine): Params => ({
   ...pricedLine(line),
   kind: '1',
-  policyId: line['policyId'],
+  policyId: line.policyId,
   policyType: line.policyType,
-  policyInfoId: line['policyInfoId'],
+  policyInfoId: line.policyInfoId,
 });
 
 const policyLine = (line: OrderLine): Params => ({

@@ -1,6 +1,6 @@
+import type { PackingUnit } from '@/api/orders';
 import { unit } from '@/core/unit';
 import type { Choice } from '@/components/form/formField';
-import type { PackingUnit } from './orderRecords';
 
 /** "10个/箱" */
 export const getPackingUnit = ({ packageValue = '', smallUnitName = '', bigUnitName = '' }: PackingUnit = {}): string =>
@@ -37,7 +37,7 @@ export const getSelectedPackage = (chain: Choice[] = []): PackingUnit[] =>
 export const packingFactor = (chain: PackingUnit[] = []): number =>
   chain.reduce<number>((factor, { packageValue }) => Number(unit.math.multiply(factor, Number(packageValue) || 1)), 1);
 
-const packingFields = [
+const packingFields: readonly (keyof PackingUnit)[] = [
   'bigUnitId',
   'bigUnitName',
   'bigUnitType',

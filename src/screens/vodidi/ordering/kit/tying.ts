@@ -1,8 +1,8 @@
+import type { OrderLine } from '@/api/orders';
 import type { Choice, FormValues } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
-import type { OrderLine } from './orderRecords';
 import { packingOfLine } from './packing';
 import type { TyingProduct } from './tyingLimits';
 

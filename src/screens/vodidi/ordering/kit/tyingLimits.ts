@@ -1,6 +1,6 @@
+import type { OrderLine, PackingUnit } from '@/api/orders';
 import { unit } from '@/core/unit';
 import { tringMaxNumber } from './orderLines';
-import type { OrderLine, PackingUnit } from './orderRecords';
 import { packingFactor } from './packing';
 
 /** A product that a tying policy offers with a main line. */
@@ -32,7 +32,7 @@ const plus = (...quantities: number[]): number => quantities.reduce((total, quan
 const sum = (lines: OrderLine[]): number => plus(...lines.map(({ businessQuantity }) => Number(businessQuantity) || 0));
 
 const sameGroup = (rows: OrderLine[], { productGroups }: TyingProduct): OrderLine[] =>
-  productGroups ? rows.filter((row) => row['productGroups'] === productGroups) : [];
+  productGroups ? rows.filter((row) => row.productGroups === productGroups) : [];
 
 const childrenOf = (row: OrderLine): OrderLine[] => row.orderMerchandiseDTOList ?? [];
 
@@ -51,7 +51,7 @@ export function tyingLimit(rows: OrderLine[], main: OrderLine, product: TyingPro
 /** The same, reckoned from the main quantity that other tied products leave free, and in packs of the product's own size. */
 export function tyingLimitByMainQuantity(rows: OrderLine[], main: OrderLine, product: TyingProduct): number {
   const boundBy = (child: OrderLine): number => {
-    const ratio = Number(child['tyingRatio'] ?? product.ratio);
+    const ratio = Number(child.tyingRatio ?? product.ratio);
     return ratio ? Number(unit.math.divide(sum([child]), ratio)) : 0;
   };
   const freeOf = (row: OrderLine, children: OrderLine[]): number => plus(sum([row]), ...children.map((child) => -boundBy(child)));

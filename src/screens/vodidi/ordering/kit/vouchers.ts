@@ -1,21 +1,8 @@
 import type { Params } from '@/api/endpoint';
+import type { Order, Voucher } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { readPage } from '@/components/list/readPage';
 import { getConnectAddData } from './orderLines';
-import type { Order } from './orderRecords';
-
-/** A coupon or red packet as the server lists it. */
-export interface Voucher {
-  id?: number | string;
-  /** What it is called, and what it grants. */
-  name?: string;
-  money?: number;
-  description?: string;
-  endDate?: string | number;
-  /** How many coupons the order may still use. */
-  enableQuantity?: number;
-  [field: string]: any;
-}
 
 /** How many may still be used, and whether there are any at all. */
 export interface VoucherCount {
@@ -28,8 +15,8 @@ export function couponQuery(order: Order = {}): Params | undefined {
   if (!order.orderMerchandiseDTO?.length) return undefined;
   const lines = getConnectAddData(order).filter(({ isMain, policyType }) => isMain || policyType === 'Tying');
   return {
-    supplierEnterpriseId: order['supplierEnterpriseId'],
-    purchaseEnterpriseId: order['purchaseEnterpriseId'],
+    supplierEnterpriseId: order.supplierEnterpriseId,
+    purchaseEnterpriseId: order.purchaseEnterpriseId,
     orderMerchandiseDTO: lines.map(({ classId, className, brandId, brandName, dealTotalPrice }) => ({
       classId,
       className,
@@ -37,7 +24,7 @@ export function couponQuery(order: Order = {}): Params | undefined {
       brandName,
       dealTotalPrice,
     })),
-    policyCouponInfoDTOList: order['policyCouponInfoDTOList'] ?? [],
+    policyCouponInfoDTOList: order.policyCouponInfoDTOList ?? [],
   };
 }
 
@@ -53,7 +40,7 @@ export async function countCoupons(order: Order, rel: Params): Promise<VoucherCo
 /** Once all are chosen they are still counted, so that the choice can be changed. */
 export const redEnvelopeCount = (found: number, chosen: number): VoucherCount => ({ total: found - chosen || chosen, isShown: found > 0 });
 
-export async function countRedEnvelopes(enterpriseId: unknown, chosen: unknown[], rel: Params): Promise<VoucherCount | undefined> {
+export async function countRedEnvelopes(enterpriseId: unknown, chosen: Voucher[], rel: Params): Promise<VoucherCount | undefined> {
   const answer = await vodidiOrder.getPolicyRedPackPage({ ...firstPage, enterpriseId, ...rel, promoPolicyGetDTOS: chosen });
   return answer ? redEnvelopeCount(readPage(answer as { itemList?: Voucher[] }).total ?? 0, chosen.length) : undefined;
 }

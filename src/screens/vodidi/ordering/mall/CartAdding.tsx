@@ -1,4 +1,5 @@
 import React from 'react';
+import type { PackingUnit } from '@/api/orders';
 import { product as productApi } from '@/api/product';
 import type { Choice, FormField, FormValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
@@ -7,7 +8,6 @@ import { unit } from '@/core/unit';
 import { purchaseSide } from '../entry/purchaseSide';
 import type { Product, WithRel } from '../entry/orderSide';
 import type { OrderRow } from '../kit/orderLines';
-import type { PackingUnit } from '../kit/orderRecords';
 import { chosenPackings, onlyPacking, packingChoices } from '../kit/packing';
 import { waitFor } from '@/components/overlay/waitFor';
 import { CartDraft, cartOf, exclusivePolicies } from './CartDraft';

@@ -1,8 +1,8 @@
+import type { OrderLine } from '@/api/orders';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { NewLine } from '../entry/draftRecords';
 import { OrderDraft } from '../entry/OrderDraft';
 import type { OrderSide, WithRel } from '../entry/orderSide';
-import type { OrderLine } from '../kit/orderRecords';
 import { type CartRow, type MallSupplier, partnerOfMall } from './mallRecord';
 
 const isOf =

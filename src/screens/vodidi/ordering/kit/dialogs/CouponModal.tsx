@@ -1,8 +1,8 @@
 import type { Params } from '@/api/endpoint';
+import type { Order, Voucher } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { PageAnswer } from '@/components/list/readPage';
-import type { Order } from '../orderRecords';
-import { couponQuery, type Voucher } from '../vouchers';
+import { couponQuery } from '../vouchers';
 import { VoucherModal } from './VoucherModal';
 
 /** The coupons that fit the order. */

@@ -1,4 +1,4 @@
-import type { PackingUnit } from '../orderRecords';
+import type { PackingUnit } from '@/api/orders';
 import { type TyingProduct, tyingLimit } from '../tyingLimits';
 import { TyingModal } from './TyingModal';
 

@@ -1,5 +1,6 @@
 import React from 'react';
 import type { Params } from '@/api/endpoint';
+import type { PackingUnit } from '@/api/orders';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { Choice, FormField, FormValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
@@ -7,7 +8,7 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import { matching } from '@/components/form/lookup';
 import { unit } from '@/core/unit';
 import { getFormatProductAttrs, getShowLine, type OrderRow } from '../orderLines';
-import type { PackingUnit, Partner } from '../orderRecords';
+import type { Partner } from '../orderRecords';
 import { chosenPackings, onlyPacking, packingChoices } from '../packing';
 import { type TyingProduct, tyingLimitByMainQuantity } from '../tyingLimits';
 
