@@ -230,6 +230,55 @@ export interface Order extends Parties {
   msg?: string;
 }
 
+export type OrderType = 'Purchase' | 'Sale';
+
+export type OrderIds = Pick<Order, 'orderId' | 'orderNo'>;
+
+type Entered =
+  | keyof OrderIds
+  | 'useCutBillFlag'
+  | 'paymentTerms'
+  | 'orderMerchandiseDTO'
+  | 'policyCouponInfoDTOList'
+  | 'promoPolicyGetDTOS'
+  | 'earnestMoney'
+  | 'itemNumber'
+  | 'orderRemarks'
+  | 'orderAccessory'
+  | 'orderAccessoryName';
+
+/** An order as it is sent: to be priced, placed or changed. */
+export interface OrderEntry extends Pick<Order, Entered> {
+  /** The relation with the other side. */
+  customerId?: Id;
+  zezevaFlag?: boolean | '';
+  /** The pages to which it belongs. */
+  purchasePageId?: Id;
+  salePageId?: Id;
+}
+
+/** For which priced order coupons are asked. */
+export type CouponQuery = Pick<Order, 'supplierEnterpriseId' | 'purchaseEnterpriseId' | 'orderMerchandiseDTO' | 'policyCouponInfoDTOList'>;
+
+/** Whose means are asked for. */
+export interface AvailableQuery {
+  currentPage: number;
+  pageSize: number;
+  departmentEnum: 'supplier' | 'sale_customer';
+  customerId?: Id;
+  purchaseEnterpriseId?: Id;
+}
+
+/** What is to be delivered, and where from. */
+export interface DeliveryQuery {
+  productId?: Id;
+  supplierId?: Id;
+  warehouseId?: Id;
+  quantity?: Amount;
+  /** Names the calculation in the server's messages. */
+  uuid: string;
+}
+
 /** A line of an order as far as it has left with a consignment. */
 export interface ConsignmentLine extends OrderLine {
   orderConsignmentBillId?: Id;

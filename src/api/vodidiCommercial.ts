@@ -16,7 +16,14 @@ export interface CommercialRow {
   date?: string;
   money?: number;
   status?: string;
-  [field: string]: unknown;
+}
+
+export interface CommercialCustomer {
+  customerId?: number | string;
+  customerName?: string;
+  companyLogoUrl?: string;
+  phone?: string;
+  createDate?: string;
 }
 
 export interface CommercialPage extends Page<CommercialRow> {
@@ -29,6 +36,6 @@ export const vodidiCommercial = group('vodidiCommercial', {
   queryCustomerOrderList: json<Params, CommercialPage | undefined>(),
   queryCustomerSendList: json<Params, CommercialPage | undefined>(),
   queryCustomerPaymentList: json<Params, CommercialPage | undefined>(),
-  queryCustomerList: json<Params, Page<Record<string, unknown>> | undefined>(),
+  queryCustomerList: json<Params, Page<CommercialCustomer> | undefined>(),
   queryDailyAmounts: json<{ startTime: string; endTime: string } & Params, DailyAmounts[] | undefined>(),
 });

@@ -1,8 +1,9 @@
 import React from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Header } from '../base/Header';
-import type { FormField, FormValues } from '../form/formField';
-import { KtDialogPageList } from '../form/KtDialogPageList';
+import { plainValue } from '../form/entries';
+import type { Choice, FormField } from '../form/formField';
+import { type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
 import { AddressMapView } from '../map/AddressMapView';
 import { color, surface } from '../theme';
 import type { Address } from './KtAddressList';
@@ -10,11 +11,13 @@ import type { Address } from './KtAddressList';
 interface Props {
   type?: 'ship' | 'delivery';
   address?: Address;
-  onSubmit: (address: FormValues) => void;
+  onSubmit: (address: Address) => void;
   onClose: () => void;
 }
 
-const rows = (type: Props['type']): FormField[] => [
+type Entries = { contactName?: Choice; phone?: Choice; region?: Choice; address?: Choice };
+
+const rows = (type: Props['type']): FormField<Entries>[] => [
   { type: 'input', title: type === 'delivery' ? '发货人' : '收货人', name: 'contactName', required: true },
   { type: 'input', title: '手机号码', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
   { type: 'city', title: '所在地区', name: 'region', required: true },
@@ -29,19 +32,21 @@ const regionOf = ({ province, provinceCode, city, cityCode, area, areaCode }: Ad
   ].filter(({ label }) => label);
 
 /** One address with its place on the map. */
-export class AddressEditPage extends React.Component<Props, { values: FormValues }> {
-  override state = { values: { ...this.props.address, region: this.props.address && regionOf(this.props.address) } as FormValues };
-  private form: KtDialogPageList | null = null;
+export class AddressEditPage extends React.Component<Props, { values: GivenValues<Entries> }> {
+  override state = {
+    values: { ...this.props.address, region: this.props.address && regionOf(this.props.address) } as GivenValues<Entries>,
+  };
+  private form: KtDialogPageList<Entries> | null = null;
   private place: Pick<Address, 'latitude' | 'longitude'> = this.props.address ?? {};
   private rows = rows(this.props.type);
 
   private submit = (): void =>
     this.form?.onSubmit((values) => {
-      const [province, city, area] = values['region']?.value ?? [];
+      const [province, city, area] = values.region?.value ?? [];
       this.props.onSubmit({
-        contactName: values['contactName']?.value,
-        phone: values['phone']?.value,
-        address: values['address']?.value,
+        contactName: values.contactName?.value,
+        phone: values.phone?.value,
+        address: values.address?.value,
         province: province?.label,
         provinceCode: province?.value,
         city: city?.label,
@@ -56,8 +61,8 @@ export class AddressEditPage extends React.Component<Props, { values: FormValues
   override render(): React.ReactNode {
     const { address, onClose } = this.props;
     const { values } = this.state;
-    const region = (values['region']?.value ?? values['region'] ?? []) as { label?: string }[];
-    const street = values['address']?.value ?? values['address'] ?? '';
+    const region = (plainValue(values.region) ?? []) as { label?: string }[];
+    const street = (plainValue(values.address) ?? '') as string;
     return (
       <View style={styles.page}>
         <Header
@@ -70,7 +75,7 @@ export class AddressEditPage extends React.Component<Props, { values: FormValues
           }
         />
         <ScrollView keyboardShouldPersistTaps="handled">
-          <KtDialogPageList
+          <KtDialogPageList<Entries>
             ref={(form) => void (this.form = form)}
             list={this.rows}
             itemValue={this.state.values}

@@ -4,7 +4,7 @@ import type { Params } from '@/api/endpoint';
 import { unit } from '@/core/unit';
 import { Header } from '../base/Header';
 import { Button } from '../base/Button';
-import type { ChoiceLoader, FormValues } from '../form/formField';
+import type { ChoiceLoader } from '../form/formField';
 import { KtDataList } from '../list/KtDataList';
 import { ListLoader } from '../list/ListLoader';
 import { BackKey } from '@/core/overlay/BackKey';
@@ -31,7 +31,20 @@ export interface Address {
   longitude?: number;
   /** Can be neither changed nor deleted. */
   disabled?: boolean;
-  [field: string]: any;
+
+  /** Its text and id, and under what its service keeps it. */
+  label?: string;
+  value?: string | number;
+  addressId?: string | number;
+  addressSourceType?: string;
+  addressType?: string;
+  staffId?: string | number;
+  staffName?: string;
+  receiverName?: string;
+  senderAddress?: string;
+  provinceName?: string;
+  cityName?: string;
+  areaName?: string;
 }
 
 type Done = () => void;
@@ -44,8 +57,8 @@ export interface KtAddressListProps {
   currentPageName?: string;
   params?: Params;
   listMethod?: ChoiceLoader;
-  addMethod?: (address: FormValues, done: Done) => void;
-  editMethod?: (address: FormValues, done: Done) => void;
+  addMethod?: (address: Address, done: Done) => void;
+  editMethod?: (address: Address, done: Done) => void;
   deleteMethod?: (address: Address, done: Done) => void;
   /** Decides whether the edit page may open; the page opens once the callback got true. */
   beforeEidt?: (callback: (allowed: boolean) => void) => void;
@@ -88,7 +101,7 @@ export class KtAddressList extends React.Component<KtAddressListProps, { isShown
     this.props.onPress?.(address);
   };
 
-  private edit = (save?: (address: FormValues, done: Done) => void, address?: Address): void => {
+  private edit = (save?: (address: Address, done: Done) => void, address?: Address): void => {
     const open = (): void => {
       const layer = Layer.show(() => (
         <AddressEditPage

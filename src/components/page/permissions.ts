@@ -1,4 +1,3 @@
-import type { Params } from '@/api/endpoint';
 import type { Authority } from '@/core/store/records';
 
 /** Whether the page grants an operation, and the `rel` of its requests. */
@@ -89,7 +88,7 @@ export function getBtnBusAuth(record?: BusinessFlags, status?: string) {
 }
 
 /** Puts a permission's `rel` into a request; without the permission the request layer adds its default. A list carries it as a member. */
-export function withRel<Body extends Params>(body: Body, { check, rel }: PermissionRecord): Body {
+export function withRel<Body extends object>(body: Body, { check, rel }: PermissionRecord): Body {
   if (!check) return body;
   return Array.isArray(body) ? (Object.assign([...body], { rel }) as unknown as Body) : { ...body, rel };
 }

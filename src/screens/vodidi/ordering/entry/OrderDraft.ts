@@ -1,6 +1,4 @@
-import type { Params } from '@/api/endpoint';
-import type { Order, OrderLine, Voucher } from '@/api/orders';
-import type { Instalment } from '@/components/business/paymentTerms';
+import type { Instalment, Order, OrderEntry, OrderIds, OrderLine, Voucher } from '@/api/orders';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { warehouseOf } from '@/vocabulary/orders';
@@ -12,7 +10,7 @@ import { minimumFault, priceFault, quantityFault } from '../kit/quantityChecks';
 import { Turns } from '../kit/Turns';
 import { cutBillOf, noCutBill } from './lookups';
 import { detailsOf, type NewLine, noDetails, noLines, noVouchers, type VoucherKind } from './draftRecords';
-import type { OrderIds, Product } from './orderSide';
+import type { Product } from './orderSide';
 import { PartnerTerms } from './PartnerTerms';
 import { formatConnectSubmitItem, formatNoConnectSubmitItem, getAddParams, tiedLine } from './pricingBody';
 import { connectAddOrder, noConnectAddOrder } from './submitBody';
@@ -39,7 +37,7 @@ export class OrderDraft extends PartnerTerms {
   answer: Order = {};
 
   /** Products that are offered in packings. */
-  private packed = new Set<unknown>();
+  private packed = new Set<OrderLine['materialId']>();
   /** The company's price decimals. */
   priceDecimals = 4;
   private turns = new Turns();
@@ -106,13 +104,13 @@ export class OrderDraft extends PartnerTerms {
   }
 
   /** The order as it is submitted; refused with its first fault. */
-  body(): Params {
+  body(): OrderEntry {
     const fault = this.submitFault();
     if (fault) throw fault;
     return this.toBody();
   }
 
-  protected toBody(): Params {
+  protected toBody(): OrderEntry {
     return this.hasPolicies ? connectAddOrder(this) : noConnectAddOrder(this);
   }
 
@@ -240,11 +238,11 @@ export class OrderDraft extends PartnerTerms {
 
   // The server's figures
 
-  protected formatSubmitItem(line: OrderLine): Params {
+  protected formatSubmitItem(line: OrderLine): OrderLine {
     return this.hasPolicies ? formatConnectSubmitItem(line) : formatNoConnectSubmitItem(line);
   }
 
-  protected addParams(lines: OrderLine[]): Params {
+  protected addParams(lines: OrderLine[]): OrderEntry {
     const { partner, paymentKind, cutBill, coupons, redEnvelopes } = this;
     return getAddParams({
       customerId: partner.relationId,

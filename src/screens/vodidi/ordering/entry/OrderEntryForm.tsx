@@ -1,9 +1,8 @@
 import React from 'react';
-import type { Params } from '@/api/endpoint';
-import type { Order } from '@/api/orders';
+import type { Order, OrderEntry } from '@/api/orders';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { TextRow } from '@/components/card/KtTextItem';
-import type { FormField, FormValues } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { readPage } from '@/components/list/readPage';
@@ -12,16 +11,15 @@ import { unitPriceDecimal } from '@/components/page/companySettings';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { OrderRow } from '../kit/orderLines';
-import type { Partner } from '../kit/orderRecords';
 import { Submission } from '../kit/Submission';
-import type { NewLine } from './draftRecords';
-import { lineFields, partnerFields } from './entryFields';
+import type { LineValues, NewLine } from './draftRecords';
+import { lineFields, partnerFields, type StartValues } from './entryFields';
 import { NewLineForm, toNewLine } from './NewLineForm';
 import { OrderDialogs } from './OrderDialogs';
 import { OrderDraft } from './OrderDraft';
 import { type InfoActions, OrderInfo, orderInfoRows } from './OrderInfo';
 import { OrderLines, stockAndDemand } from './OrderLines';
-import type { OrderSide, Warehouse, WithRel } from './orderSide';
+import type { OrderSide, WithRel } from './orderSide';
 import { partnerOfOrder, warehouseOfOrder } from './partnerOfOrder';
 import { PolicySummary } from './PolicySummary';
 import type { ProductOffer } from './productOffer';
@@ -42,10 +40,7 @@ export interface OrderEntryFormProps {
   close?: () => void;
 }
 
-interface StartValues {
-  customer?: Partner;
-  warehouse?: Warehouse;
-}
+export type PageIds = Pick<OrderEntry, 'purchasePageId' | 'salePageId'>;
 
 /** The dialog in which an order is entered or changed. What the order is made of stands in its `draft`. */
 export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormProps> extends React.Component<Props, { editTitle: string }> {
@@ -53,7 +48,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   protected draft = this.createDraft();
   private submission = new Submission(() => this.showOrders());
   protected dialog: KtDialog | null = null;
-  protected dialogListOneRefs: KtDialogPageList | null = null;
+  protected dialogListOneRefs: KtDialogPageList<StartValues> | null = null;
   protected dialogListTwoRefs: NewLineForm | null = null;
   protected dialogs: OrderDialogs | null = null;
   private lines: OrderLines | null = null;
@@ -71,15 +66,15 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     return new OrderDraft(this.side);
   }
 
-  protected editListOne(): FormField[] {
+  protected editListOne(): FormField<StartValues>[] {
     return partnerFields(this.draft);
   }
 
-  protected editListTwo(offer: ProductOffer): FormField[] {
+  protected editListTwo(offer: ProductOffer): FormField<LineValues>[] {
     return lineFields(this.draft, offer);
   }
 
-  protected toNewLine(values: FormValues, offer: ProductOffer): NewLine {
+  protected toNewLine(values: LineValues, offer: ProductOffer): NewLine {
     return toNewLine(values, offer);
   }
 
@@ -88,7 +83,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   }
 
   /** The pages under whose permissions the order falls. Refuses, with a text, who may not place it. */
-  protected getPageIds(): Params {
+  protected getPageIds(): PageIds {
     const { pageId } = this.props;
     return this.draft.side.orderType === 'Sale' ? { salePageId: pageId } : { purchasePageId: pageId };
   }
@@ -102,7 +97,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   protected renderEntry(): React.ReactNode {
     return (
       <>
-        <KtDialogPageList
+        <KtDialogPageList<StartValues>
           ref={(form) => void (this.dialogListOneRefs = form)}
           list={this.editListOne()}
           onChange={(change) => void this.pageDialogChange(change)}
@@ -181,11 +176,11 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     this.dialogListOneRefs?.setValues({ customer: partner.companyId ? partner : undefined, warehouse });
   }
 
-  private pageDialogChange = async ({ item }: FormChange): Promise<void> => {
+  private pageDialogChange = async ({ item }: FormChange<StartValues>): Promise<void> => {
     const { draft } = this;
     this.dialogListTwoRefs?.clear();
-    if (item.name === 'warehouse') draft.warehouse = item['warehouse'];
-    else await this.wait('数据加载中...', () => draft.changeCustomer(item['customer']));
+    if (item.name === 'warehouse') draft.warehouse = item.warehouse;
+    else await this.wait('数据加载中...', () => draft.changeCustomer(item.customer ?? {}));
     this.showPartner();
     this.forceUpdate();
   };

@@ -11,7 +11,6 @@ export function partnerOfOrder(order: Order, orderType: OrderSide['orderType']):
     label: (isPurchase ? order.supplierEnterpriseShortName || order.supplierName : order.customerName) ?? '',
     value: companyId,
     companyId,
-    supplierId: companyId,
     relationId: isPurchase ? order.supplierId : order.customerId,
     connectionFlag: order.zezevaDemandConnection,
     zezevaFlag: order.zezevaFlag,

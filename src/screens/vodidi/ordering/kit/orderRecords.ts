@@ -1,16 +1,9 @@
-import type { Connection, ResourceType } from '@/vocabulary/orders';
+import type { TradePartner } from '@/api/trade';
 
-/** The company with which an order is placed, or which places it. */
-export interface Partner {
-  companyId?: number | string;
-  /** The relation with that company; orders name it as their customer. */
-  relationId?: number | string;
-  connectionFlag?: Connection;
-  resourceType?: ResourceType;
-  zezevaFlag?: boolean;
+/** The company with which an order is placed, or which places it, as a picker offers it. */
+export interface Partner extends TradePartner {
   label?: string;
   value?: number | string;
-  [field: string]: any;
 }
 
 /** A connected partner's orders are priced with its policies; any other's with the price that is typed. */

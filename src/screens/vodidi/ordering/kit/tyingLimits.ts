@@ -1,31 +1,8 @@
 import type { OrderLine, PackingUnit } from '@/api/orders';
+import type { TyingProduct } from '@/api/trade';
 import { unit } from '@/core/unit';
 import { tringMaxNumber } from './orderLines';
 import { packingFactor } from './packing';
-
-/** A product that a tying policy offers with a main line. */
-export interface TyingProduct {
-  materialId?: number | string;
-  materialCode?: string;
-  productId?: number | string;
-  classId?: number | string;
-  productName?: string;
-  packageValue?: number | string;
-  packingName?: string;
-  unitName?: string;
-  /** Lines of one group share what may be tied to them. */
-  productGroups?: string;
-  /** The most that the policy grants. */
-  maxTyNum?: number | string;
-  /** Pieces of the tied product for each piece of the main one. */
-  ratio?: number | string;
-  /** The price at which it is tied. */
-  reBate?: number | string;
-  taxRate?: number | string;
-  tyingId?: number | string;
-  tyingInfoId?: number | string;
-  [field: string]: any;
-}
 
 const plus = (...quantities: number[]): number => quantities.reduce((total, quantity) => Number(unit.math.add(total, quantity)), 0);
 

@@ -1,5 +1,4 @@
-import type { Params } from '@/api/endpoint';
-import type { Order, Voucher } from '@/api/orders';
+import type { CouponQuery, Order, Voucher } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { readPage } from '@/components/list/readPage';
 import { getConnectAddData } from './orderLines';
@@ -11,7 +10,7 @@ export interface VoucherCount {
 }
 
 /** Asks for the coupons that fit a priced order; nothing for an order without lines. */
-export function couponQuery(order: Order = {}): Params | undefined {
+export function couponQuery(order: Order = {}): CouponQuery | undefined {
   if (!order.orderMerchandiseDTO?.length) return undefined;
   const lines = getConnectAddData(order).filter(({ isMain, policyType }) => isMain || policyType === 'Tying');
   return {
@@ -30,17 +29,21 @@ export function couponQuery(order: Order = {}): Params | undefined {
 
 const firstPage = { currentPage: 1, pageSize: 20 };
 
-export async function countCoupons(order: Order, rel: Params): Promise<VoucherCount | undefined> {
-  const answer = await vodidiOrder.getOrderCouponForPage({ ...firstPage, ...couponQuery(order), ...rel });
+export async function countCoupons(order: Order, permission: { rel?: string }): Promise<VoucherCount | undefined> {
+  const answer = await vodidiOrder.getOrderCouponForPage({ ...firstPage, ...couponQuery(order), ...permission });
   if (!answer) return undefined;
-  const { rows } = readPage(answer as { itemList?: Voucher[] });
+  const { rows } = readPage(answer);
   return { total: rows[0]?.enableQuantity ?? 0, isShown: rows.length > 0 };
 }
 
 /** Once all are chosen they are still counted, so that the choice can be changed. */
 export const redEnvelopeCount = (found: number, chosen: number): VoucherCount => ({ total: found - chosen || chosen, isShown: found > 0 });
 
-export async function countRedEnvelopes(enterpriseId: unknown, chosen: Voucher[], rel: Params): Promise<VoucherCount | undefined> {
-  const answer = await vodidiOrder.getPolicyRedPackPage({ ...firstPage, enterpriseId, ...rel, promoPolicyGetDTOS: chosen });
-  return answer ? redEnvelopeCount(readPage(answer as { itemList?: Voucher[] }).total ?? 0, chosen.length) : undefined;
+export async function countRedEnvelopes(
+  enterpriseId: number | string | undefined,
+  chosen: Voucher[],
+  permission: { rel?: string },
+): Promise<VoucherCount | undefined> {
+  const answer = await vodidiOrder.getPolicyRedPackPage({ ...firstPage, enterpriseId, ...permission, promoPolicyGetDTOS: chosen });
+  return answer ? redEnvelopeCount(readPage(answer).total ?? 0, chosen.length) : undefined;
 }

@@ -1,10 +1,11 @@
 import React from 'react';
+import type { TradedProduct } from '@/api/trade';
 import { BasePage } from '@/components/page/BasePage';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { WithRel } from '../entry/orderSide';
 import type { OrderRow } from '../kit/orderLines';
-import { CartAdding, type MallProduct, type Purchase } from './CartAdding';
+import { CartAdding, type Purchase } from './CartAdding';
 import { withCartOf } from './CartDraft';
 import { type CartRow, mallRecord, type MallRecord, type MallSupplier } from './mallRecord';
 import { PlaceOrderModal } from './PlaceOrderModal';
@@ -39,9 +40,9 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
 
   // The cart
 
-  protected showPackUnitModal = (product: MallProduct): void => void this.adding?.showPackUnitModal(product);
+  protected showPackUnitModal = (product: TradedProduct): void => void this.adding?.showPackUnitModal(product);
 
-  protected buyNow = (product: MallProduct): void => void this.adding?.showPackUnitModal(product, 'buyNow');
+  protected buyNow = (product: TradedProduct): void => void this.adding?.showPackUnitModal(product, 'buyNow');
 
   private onPriced = (purchase: Purchase, rows: OrderRow[], com: MallSupplier): void => {
     if (purchase === 'buyNow') {

@@ -1,5 +1,6 @@
 import React from 'react';
 import type { Order, OrderLine } from '@/api/orders';
+import type { Address } from '@/components/business/KtAddressList';
 import type { FormValues } from '@/components/form/formField';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { unit } from '@/core/unit';
@@ -82,7 +83,7 @@ export class ShipmentModal<Props extends ShippingDialogProps = ShippingDialogPro
 
   /** An address that leaves no choice is chosen. */
   private async fillAddresses(values: ShippingValues): Promise<void> {
-    const options = async (load?: () => Promise<{ itemList: ShippingValues[] }>) => (await load?.().catch(() => undefined))?.itemList ?? [];
+    const options = async (load?: () => Promise<{ itemList: Address[] }>) => (await load?.().catch(() => undefined))?.itemList ?? [];
     const [ships, deliveries] = await Promise.all([
       options(this.ship ? () => this.getShipList() : undefined),
       options(this.delivery ? () => this.getDeilveryList() : undefined),

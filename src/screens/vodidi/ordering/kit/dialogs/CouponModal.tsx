@@ -13,6 +13,6 @@ export class CouponModal extends VoucherModal {
   getListParams = couponQuery;
 
   protected override async load(order: Order, params: Params): Promise<PageAnswer<Voucher>> {
-    return (await vodidiOrder.getOrderCouponForPage({ ...params, ...this.getListParams(order) })) as PageAnswer<Voucher>;
+    return vodidiOrder.getOrderCouponForPage({ ...params, ...this.getListParams(order) });
   }
 }

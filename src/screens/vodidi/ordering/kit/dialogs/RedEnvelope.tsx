@@ -10,6 +10,6 @@ export class RedEnvelope extends VoucherModal {
 
   protected override async load(order: Order, params: Params): Promise<PageAnswer<Voucher>> {
     const query = { ...params, enterpriseId: order.supplierEnterpriseId, promoPolicyGetDTOS: order.promoPolicyGetDTOS ?? [] };
-    return (await vodidiOrder.getPolicyRedPackPage(query)) as PageAnswer<Voucher>;
+    return vodidiOrder.getPolicyRedPackPage(query);
   }
 }

@@ -1,14 +1,16 @@
 import { extensionOf } from '@/core/fileKinds';
-import type { FormField } from '@/components/form/formField';
+import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import type { LocalFile } from '@/platform/pickFile';
 import { acceptedAttachments } from '../attachments';
 import { FieldsModal } from './FieldsModal';
 
+export type UploadValues = { file?: UploadEntry[]; orderAccessoryName?: Choice };
+
 /** An order's attachment. Hands over `orderAccessoryName`, and `file`, which may be empty. */
-export class UploadFile extends FieldsModal {
+export class UploadFile extends FieldsModal<UploadValues> {
   protected override title = '上传附件';
-  protected override fields: FormField[] = [
+  protected override fields: FormField<UploadValues>[] = [
     { type: 'input', title: '附件名称', name: 'orderAccessoryName', required: true, attr: { maxLen: 20 } },
     {
       type: 'upload',
