@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
@@ -60,4 +60,22 @@ it('enters an order line by line, as the server prices it, and places it once', 
   expect(orders[0]).toMatchObject({ supplierName: '青禾建材', orderDealTotalPrice: 7100.3, createUser: 'wang' });
   expect(onDone).toHaveBeenCalledTimes(1);
   expect(screen.queryByText('提交')).toBeNull();
+});
+
+it('does not leave an order open as an empty one when it cannot be read', async () => {
+  const form = React.createRef<OrderEntryForm>();
+  render(
+    <>
+      <OrderEntryForm ref={form} rel={rel} />
+      <OverlayHost />
+    </>,
+  );
+  const read = jest.spyOn(ordering.vodidiOrder, 'pusrchaseUpdateSearch').mockImplementationOnce(() => {
+    throw '订单已被锁定';
+  });
+  act(() => form.current?.showEdit(orders.find(({ orderType }) => orderType === 'Purchase')!));
+  await screen.findByText('修改');
+  await screen.findByText('订单已被锁定');
+  await waitFor(() => expect(screen.queryByText('修改')).toBeNull());
+  expect(read).toHaveBeenCalledTimes(1);
 });

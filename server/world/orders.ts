@@ -66,7 +66,7 @@ function parties(relation: string, orderType: StoredOrder['orderType']): Body {
 }
 
 /** The order of a body as the client submits it. The platform prices it again: no client's amounts are taken over. */
-function toOrder(body: Body, orderType: StoredOrder['orderType'], isOpenPacking: boolean): Body {
+function toOrder(body: Body, orderType: StoredOrder['orderType'], isOpenPacking: boolean, changed: Body = {}): Body {
   const partner = findPartner(body['customerId']);
   const priced = priceOrder(body, orderType, isOpenPacking);
   if (partner) checkCredit(partner, priced['orderDealTotalPrice']);
@@ -91,11 +91,12 @@ function toOrder(body: Body, orderType: StoredOrder['orderType'], isOpenPacking:
     // Written the wrong way round, as the platform does.
     paymentTerms: { ...body['paymentTerms'], codeListId: codeListName, codeListName: codeListId },
     useCutBillFlag: body['useCutBillFlag'] === '0' ? 'UseCutBill' : 'Not_UseCutBill',
-    earnestMoney: Number(body['earnestMoney']) || 0,
-    itemNumber: body['itemNumber'] ?? '',
-    orderRemarks: body['orderRemarks'] ?? '',
-    orderAccessory: body['orderAccessory'] ?? '',
-    orderAccessoryName: body['orderAccessoryName'] ?? '',
+    // What a change leaves out stays.
+    earnestMoney: Number(body['earnestMoney'] ?? changed['earnestMoney']) || 0,
+    itemNumber: body['itemNumber'] ?? changed['itemNumber'] ?? '',
+    orderRemarks: body['orderRemarks'] ?? changed['orderRemarks'] ?? '',
+    orderAccessory: body['orderAccessory'] ?? changed['orderAccessory'] ?? '',
+    orderAccessoryName: body['orderAccessoryName'] ?? changed['orderAccessoryName'] ?? '',
   };
 }
 
@@ -127,7 +128,7 @@ export function changeOrder(body: Body): StoredOrder {
   const order = findOrder(body);
   if (!order) throw '订单不存在';
   if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS') throw '订单已审批，不能修改';
-  Object.assign(order, toOrder(body, order.orderType, order['packingConfirm'] === openPacking));
+  Object.assign(order, toOrder(body, order.orderType, order['packingConfirm'] === openPacking, order));
   setState(order, 'PENDING_REVIEW_ORDER_STATUS');
   return order;
 }

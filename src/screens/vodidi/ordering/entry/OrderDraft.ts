@@ -2,6 +2,7 @@ import type { Instalment, Order, OrderEntry, OrderIds, OrderLine, Voucher } from
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { warehouseOf } from '@/vocabulary/orders';
+import { instalmentsOf } from '../kit/instalments';
 import { getCashBackSum, getConnectAddData, getNoConnectAddData, type OrderRow } from '../kit/orderLines';
 import type { Partner } from '../kit/orderRecords';
 import { packingOfLine, parsePackings } from '../kit/packing';
@@ -14,6 +15,9 @@ import type { Product } from './orderSide';
 import { PartnerTerms } from './PartnerTerms';
 import { formatConnectSubmitItem, formatNoConnectSubmitItem, getAddParams, tiedLine } from './pricingBody';
 import { connectAddOrder, noConnectAddOrder } from './submitBody';
+import { missingTied, tiedTo, tieAgain } from './tyingAgain';
+
+const dayOf = (time?: string | number | null): string => (time ? unit.formatDate(time, 'YYYY-MM-DD') : '');
 
 /**
  * An order that is being entered.
@@ -121,12 +125,13 @@ export class OrderDraft extends PartnerTerms {
 
   /** Has the main lines priced after a change. */
   protected reprice(change: (lines: OrderLine[]) => OrderLine[] = (lines) => lines): Promise<void> {
-    return this.turns.run(() => this.orderAdd(change(this.mainRows.map((row) => ({ ...row, orderMerchandiseDTOList: this.tiedTo(row) })))));
+    return this.turns.run(() => this.orderAdd(change(this.lines)));
   }
 
-  /** Gifts are the server's to add again. */
-  private tiedTo = ({ orderMerchandiseDTOList = [] }: OrderLine): OrderLine[] =>
-    orderMerchandiseDTOList.filter(({ policyType }) => policyType === 'Tying').map(tiedLine);
+  /** The main lines as they are priced: gifts are the server's to add again. */
+  private get lines(): OrderLine[] {
+    return this.mainRows.map((row) => ({ ...row, orderMerchandiseDTOList: tiedTo(row).map(tiedLine) }));
+  }
 
   /** The place of a row's main line among the main lines. */
   private placeOf(index: number): number {
@@ -159,10 +164,16 @@ export class OrderDraft extends PartnerTerms {
     };
   }
 
-  /** Whether a product joins a line that the order has already. */
+  /** Whether a product joins a line that the order has already. Another price or day that was asked for is a line of its own. */
   protected isSame(line: OrderLine, added: OrderLine): boolean {
-    if (line.materialId !== added.materialId || (line.packageValueList ?? '') !== added.packageValueList) return false;
-    return this.isConnected ? line.warehouseType === added.warehouseType : Number(line.unitPrice) === Number(added.unitPrice);
+    const { demandDeliveryTime: day } = added;
+    return (
+      line.materialId === added.materialId &&
+      (line.packageValueList ?? '') === added.packageValueList &&
+      (!this.isConnected || line.warehouseType === added.warehouseType) &&
+      (!this.typesPrice || Number(line.unitPrice) === Number(added.unitPrice)) &&
+      (!day || dayOf(line.demandDeliveryTime) === dayOf(day))
+    );
   }
 
   private merge(line: OrderLine, added: OrderLine): OrderLine {
@@ -172,17 +183,38 @@ export class OrderDraft extends PartnerTerms {
     return { ...line, orderQuantity, selectedPolicyList: [policy], ...(policy !== 'Tying' && { orderMerchandiseDTOList: [] }) };
   }
 
-  async changeQuantity(index: number, quantity: string | number): Promise<void> {
+  /** Resolves with what the user should know of it. */
+  async changeQuantity(index: number, quantity: string | number): Promise<string | undefined> {
     const row = this.rows[index];
-    if (!row || String(row.orderQuantity) === String(quantity)) return;
+    if (!row || String(row.orderQuantity) === String(quantity)) return undefined;
     const fault = this.validateOrderNum(row, quantity);
     if (fault) throw fault;
     const place = this.placeOf(index);
-    // How much may be tied follows from the quantities, so what was tied to a purchase is given up.
-    const untied = this.side.orderType === 'Purchase' && { orderMerchandiseDTOList: [] };
-    await this.reprice((lines) =>
-      lines.map((line, at) => ({ ...line, ...untied, ...(at === place && { orderQuantity: Number(quantity) }) })),
-    );
+    const change = (lines: OrderLine[]) => lines.map((line, at) => (at === place ? { ...line, orderQuantity: Number(quantity) } : line));
+    if (this.side.orderType === 'Sale') {
+      await this.reprice(change);
+      return undefined;
+    }
+    let notice: string | undefined;
+    await this.turns.run(async () => void (notice = await this.priceAndTie(change(this.lines))));
+    return notice;
+  }
+
+  /** How much may be tied to a purchase follows from its quantities, so these are priced first, and then with what was tied. */
+  private async priceAndTie(lines: OrderLine[]): Promise<string | undefined> {
+    const { partner, mainRows } = this;
+    const untied = await this.price(lines.map((line) => ({ ...line, orderMerchandiseDTOList: [] })));
+    const missing = missingTied(mainRows, untied);
+    if (!missing.flat().length) {
+      this.take(untied);
+      return undefined;
+    }
+    const { tied, notice } = tieAgain(missing, untied, await this.side.tyingOffers(partner, mainRows));
+    const answer = tied.flat().length
+      ? await this.price(lines.map((line, at) => ({ ...line, orderMerchandiseDTOList: (tied[at] ?? []).map(tiedLine) })))
+      : untied;
+    this.take(answer);
+    return notice;
   }
 
   /** What was tied to a line, or to others of its product group, goes with it. */
@@ -258,12 +290,18 @@ export class OrderDraft extends PartnerTerms {
   protected async orderAdd(lines: OrderLine[]): Promise<void> {
     const { partner } = this;
     if (!lines.length) {
-      Object.assign(this, noLines, { instalments: [], details: noDetails, coupons: noVouchers, redEnvelopes: noVouchers });
+      Object.assign(this, noLines, { instalments: [], coupons: noVouchers, redEnvelopes: noVouchers });
       return;
     }
+    const answer = await this.price(lines);
+    if (partner === this.partner) this.take(answer);
+  }
+
+  protected async price(lines: OrderLine[]): Promise<Order> {
     try {
       const answer = await this.side.price(this.addParams(lines));
-      if (partner === this.partner) this.take(answer);
+      if (this.hasPolicies && answer.code) throw answer.msg || '订单计算失败，请重试';
+      return answer;
     } catch (message) {
       // Vouchers that no longer hold would have every further change refused.
       if (String(message).includes('优惠劵')) this.coupons = { ...this.coupons, chosen: [] };
@@ -273,7 +311,6 @@ export class OrderDraft extends PartnerTerms {
   }
 
   private take(answer: Order): void {
-    if (this.hasPolicies && answer.code) throw answer.msg || '订单计算失败，请重试';
     const rows = this.hasPolicies ? getConnectAddData(answer) : getNoConnectAddData(answer);
     this.rows = rows.map((row) => (row.packageJsonValue ? { ...row, packingUnitDTOList: parsePackings(row.packageJsonValue) } : row));
     this.policies = getPolicyData(this.rows);
@@ -290,14 +327,16 @@ export class OrderDraft extends PartnerTerms {
   /** Takes up an existing order of this partner, to change it. */
   async edit(editing: OrderIds): Promise<void> {
     const order = await this.side.load(editing);
-    const { codeListId, codeListName, limitMoney = this.paymentKind.limitMoney, payDetailList } = order.paymentTerms ?? {};
+    const { codeListId, codeListName, limitMoney = this.paymentKind.limitMoney } = order.paymentTerms ?? {};
     this.editing = editing;
     // An order has the term's name where partners have its number, and the other way round.
     this.paymentKind = { codeListId: codeListName, codeListName: codeListId, limitMoney };
     if (this.hasPolicies && order.ordercutbillTotalPrice !== undefined) this.cutBill = cutBillOf(order.ordercutbillTotalPrice);
     if (order.useCutBillFlag === 'Not_UseCutBill') this.cutBill = { ...this.cutBill, checked: false, useCutBillFlag: '1' };
     this.take(order);
-    this.instalments = payDetailList ?? [];
+    this.instalments = instalmentsOf(order.paymentTerms);
+    this.coupons = { ...this.coupons, chosen: order.policyCouponInfoDTOList ?? [] };
+    this.redEnvelopes = { ...this.redEnvelopes, chosen: order.promoPolicyGetDTOS ?? [] };
     this.details = detailsOf(order);
   }
 }

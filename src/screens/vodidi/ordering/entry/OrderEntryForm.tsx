@@ -127,18 +127,18 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
 
   // Opening and closing
 
-  /** Opens the form for a new order, or with the partner and the warehouse of an existing one. */
-  showAdd = (values: StartValues = {}, mode: 'add' | 'edit' = 'add', callback?: () => void): void => {
+  /** Opens the form for a new order, or with the partner and the warehouse of an existing one. `takeUp` answers false when it failed. */
+  showAdd = (values: StartValues = {}, mode: 'add' | 'edit' = 'add', takeUp?: () => Promise<boolean> | void): void => {
     this.draft = this.createDraft();
     this.submission = new Submission(() => this.showOrders());
-    this.setState({ editTitle: this.titles[mode] }, () => this.dialog?.show(() => void this.start(values, callback)));
+    this.setState({ editTitle: this.titles[mode] }, () => this.dialog?.show(() => void this.start(values, takeUp)));
   };
 
   /** Opens an existing order, to change it. */
   showEdit = (order: Order): void => {
     const { orderId, orderNo } = order;
     const values = { customer: partnerOfOrder(order, this.draft.side.orderType), warehouse: warehouseOfOrder(order) };
-    this.showAdd(values, 'edit', () => void this.change(() => this.draft.edit({ orderId, orderNo })));
+    this.showAdd(values, 'edit', () => this.change(() => this.draft.edit({ orderId, orderNo })));
   };
 
   close = (): void => this.dialog?.close();
@@ -149,7 +149,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     (showOrders ?? onDone)?.();
   }
 
-  private async start({ customer, warehouse }: StartValues, callback?: () => void): Promise<void> {
+  private async start({ customer, warehouse }: StartValues, takeUp?: () => Promise<boolean> | void): Promise<void> {
     const { draft } = this;
     const isFilled = await this.wait('正在加载中...', async () => {
       draft.priceDecimals = await unitPriceDecimal(this.props.rel.perSearchRel);
@@ -157,8 +157,11 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
       else await this.autoFillDialog();
       if (warehouse) draft.warehouse = warehouse;
     });
+    // Meanwhile the form may have been opened for another order.
+    if (draft !== this.draft) return;
     this.showPartner();
-    if (isFilled) callback?.();
+    // Left open without its lines, an order that exists would be placed a second time.
+    if (takeUp && !(isFilled && (await takeUp()) !== false)) this.close();
   }
 
   /** A partner that is the only one is chosen at once, and so is its only warehouse. */

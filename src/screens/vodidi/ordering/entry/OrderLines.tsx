@@ -58,7 +58,11 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
     const { typed } = this;
     if (!typed) return true;
     this.typed = undefined;
-    return this.props.change(() => this.props.draft.changeQuantity(typed.index, typed.text));
+    const { change, draft } = this.props;
+    return change(async () => {
+      const notice = await draft.changeQuantity(typed.index, typed.text);
+      if (notice) unit.Toast.show(notice);
+    });
   };
 
   /** Lets the press that took the focus away come first: the wait toast would swallow it. */

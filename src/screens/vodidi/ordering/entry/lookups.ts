@@ -1,13 +1,15 @@
 import { account } from '@/api/account';
 import type { Page, PageQuery } from '@/api/endpoint';
-import type { AvailableQuery, Order, OrderIds, OrderType, PackingUnit } from '@/api/orders';
+import type { AvailableQuery, Order, OrderIds, OrderLine, OrderType, PackingUnit } from '@/api/orders';
 import { product as productApi } from '@/api/product';
 import type { PaymentKind, PolicyQuery, TradedProduct, TradePartner, UnitQuery } from '@/api/trade';
 import { vodidiOrder } from '@/api/vodidiOrder';
+import { vodidiSale } from '@/api/vodidiSale';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { readPage } from '@/components/list/readPage';
 import { getShowLine } from '../kit/orderLines';
+import { productsOf } from '../kit/tying';
 import type { Partner } from '../kit/orderRecords';
 import type { CutBill, Product, Warehouse, WithRel } from './orderSide';
 
@@ -83,6 +85,10 @@ export const sharedLookups = (withRel: WithRel, orderType: OrderType) => ({
   load: async (order: OrderIds): Promise<Order> => (await vodidiOrder.pusrchaseUpdateSearch(withRel(order))) ?? {},
   lastPrice: ({ companyId = '' }: Partner, { productId, materialId }: Product): Promise<Amount> =>
     vodidiOrder.getDemandLastPrice(withRel({ productId: productId ?? materialId, orderType, customerId: companyId })),
+  tyingOffers: async ({ relationId }: Partner, lines: OrderLine[]) => {
+    const query = { customerId: relationId, merchandiseDTOList: productsOf(lines) };
+    return (await vodidiSale.salePolicyMerchandiseQuery(withRel(query)))?.merchandiseDTOList ?? [];
+  },
   credit: async ({ companyId }: Partner, price: number) =>
     amountOf(await vodidiOrder.getCustomerUnShippedAmount(withRel({ price, orderType, customerId: companyId }))),
   firstPayment: async ({ companyId }: Partner, orderAmount: number) => {

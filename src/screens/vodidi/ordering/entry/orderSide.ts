@@ -1,6 +1,6 @@
 import type { Params } from '@/api/endpoint';
-import type { Order, OrderEntry, OrderIds, OrderType, PackingUnit, Voucher } from '@/api/orders';
-import type { PaymentKind, TradedProduct } from '@/api/trade';
+import type { Order, OrderEntry, OrderIds, OrderLine, OrderType, PackingUnit, Voucher } from '@/api/orders';
+import type { PaymentKind, TradedProduct, TyingOffer } from '@/api/trade';
 import type { Choice } from '@/components/form/formField';
 import type { PageAnswer } from '@/components/list/readPage';
 import type { Amount } from '@/core/unit/money';
@@ -69,6 +69,8 @@ export interface OrderSide {
   products: (partner: Partner, warehouse: object, params: Params) => Promise<PageAnswer<Product>>;
   packings: (partner: Partner, product: Product) => Promise<PackingUnit[]>;
   policies: (partner: Partner, product: Product) => Promise<PolicyOption[]>;
+  /** What may be tied to each of these lines. */
+  tyingOffers: (partner: Partner, lines: OrderLine[]) => Promise<TyingOffer[]>;
   /** The last price that was paid for the product. */
   lastPrice: (partner: Partner, product: Product) => Promise<Amount>;
   /** With the limit in yuan. */

@@ -1,6 +1,6 @@
-import type { Instalment, OrderEntry, OrderLine, PaymentTerms } from '@/api/orders';
+import type { OrderEntry, OrderLine, PaymentTerms } from '@/api/orders';
 import { filePaths } from '@/components/form/uploads';
-import { unit } from '@/core/unit';
+import { instalmentTerms } from '../kit/instalments';
 import type { OrderDraft } from './OrderDraft';
 import { getAddParams } from './pricingBody';
 
@@ -42,18 +42,6 @@ const policyLine = (line: OrderLine): OrderLine => ({
   // Of several policies the first one applies.
   selectedPolicyList: (line.selectedPolicyList ?? []).slice(0, 1),
 });
-
-const instalmentNames = ['first', 'second', 'third'];
-
-/** The server has fields for three payments; more of them travel as a list. */
-function instalmentTerms(instalments: Instalment[]): PaymentTerms {
-  const list = instalments.map((instalment) => ({ ...instalment, payTime: unit.formatDate(instalment.payTime ?? '', 'YYYY-MM-DD') }));
-  const named = list.flatMap(({ payTime, payMoney }, index) => {
-    const name = instalmentNames[index];
-    return name ? [[`${name}PayTime`, payTime] as const, [`${name}PayMoney`, payMoney] as const] : [];
-  });
-  return { ...Object.fromEntries(named), ...(list.length > instalmentNames.length && { payDetailList: list }) };
-}
 
 export const paymentTermsOf = ({ paymentKind, instalments }: OrderDraft): PaymentTerms => ({
   payTerm: paymentKind.codeListId,

@@ -1,5 +1,5 @@
 import type { OrderLine } from '@/api/orders';
-import type { TyingProduct } from '@/api/trade';
+import type { PolicyQuery, TyingProduct } from '@/api/trade';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
@@ -12,6 +12,12 @@ export type TyingValues = {
   packageName?: PackingChoice[];
   quantity?: Choice & { max?: number };
 };
+
+/** The products of an order, for which tying policies are asked. */
+export const productsOf = (lines: OrderLine[]): PolicyQuery['merchandiseDTOList'] =>
+  lines
+    .filter(({ materialId }, index) => lines.findIndex((line) => line.materialId === materialId) === index)
+    .map(({ materialId, materialCode, orderQuantity }) => ({ materialId, materialCode, orderQuantity }));
 
 /** The fault of a tied quantity, if it has one. */
 export function tyingFault({ value, max }: { value?: Amount; max?: number } = {}): string | undefined {

@@ -11,7 +11,7 @@ import { unit } from '@/core/unit';
 import { getFormatProductAttrs, getShowLine, type OrderRow } from '../orderLines';
 import type { Partner } from '../orderRecords';
 import { chosenPackings, onlyPacking, type PackingChoice, packingChoices } from '../packing';
-import type { TyingValues } from '../tying';
+import { productsOf, type TyingValues } from '../tying';
 import { tyingLimitByMainQuantity } from '../tyingLimits';
 
 export interface TyingModalProps {
@@ -103,9 +103,7 @@ export class TyingModal extends React.Component<TyingModalProps, { list: FormFie
 
   private async searchProducts({ condition, currentPage: _page, ...params }: Params) {
     const { data = [], rel } = this.props;
-    const lines = data.map(({ materialId, materialCode, orderQuantity }) => ({ materialId, materialCode, orderQuantity }));
-    const merchandiseDTOList = lines.filter((line, index) => lines.findIndex(({ materialId }) => materialId === line.materialId) === index);
-    const query = { ...params, customerId: this.customer.relationId, merchandiseDTOList, ...(rel && { rel }) };
+    const query = { ...params, customerId: this.customer.relationId, merchandiseDTOList: productsOf(data), ...(rel && { rel }) };
     const options = (await this.getTyingProducts(query)).map((product) => {
       const label = productName(product);
       return { ...product, label, value: `${product.sonProductId ?? product.materialId}-${label}` };
