@@ -29,6 +29,9 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
     await this.keep(mallRecord.getStore());
   }
 
+  /** The screens share the visit: what another one has put into the cart is seen here, too. */
+  override _onUpdate = (): void => void (this.routeParams.refresh ? this.getData() : this.keep(mallRecord.getStore()));
+
   override getList(): unknown {
     return this.getData();
   }
@@ -66,10 +69,10 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
   }
 
   /** What was changed while placing counts for the cart too; what was ordered has left it. */
-  private settleCart(rows: OrderRow[]): void {
+  private settleCart(rows?: OrderRow[]): void {
     const { placing } = this;
     this.placing = undefined;
-    if (placing) void this.setCart(placing.com, [...rows, ...placing.rest]);
+    if (placing && rows) void this.setCart(placing.com, [...rows, ...placing.rest]);
   }
 
   /** The overlays of every mall screen. */
@@ -82,7 +85,7 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
           rel={this}
           onDone={() => this.settleCart([])}
           onExpired={() => this.settleCart([])}
-          close={() => this.settleCart(this.submitRef?.rows ?? [])}
+          close={() => this.settleCart(this.submitRef?.rows)}
           showOrders={() => this.props.navigation.navigate('VodidiPurchaseDomestic')}
         />
       </>
