@@ -1,4 +1,4 @@
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { group, json, type Page, type Params } from './endpoint';
 
 export const vodidiFixedAssets = {
   purchase: group('vodidiFixedAssets/purchase', {
@@ -68,7 +68,7 @@ export const vodidiFixedAssets = {
     cancelProject: json(),
     findProjectDetail: json(),
     findProjectName: json(),
-    findProjectNoInfo: json<PageQuery, Page<{ projectNo?: string }> | undefined>(),
+    findProjectNoInfo: json<Params, Page<{ projectNo?: string }> | undefined>(),
     getProjectInfoNoNew: json(),
     seleimplementListPage: json(),
     findSettlementEquipmentName: json(),

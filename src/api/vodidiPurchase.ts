@@ -1,4 +1,4 @@
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { group, json, type Page, type Params } from './endpoint';
 import type { TradePartner } from './trade';
 
 export const vodidiPurchase = group('vodidiPurchase', {
@@ -6,7 +6,7 @@ export const vodidiPurchase = group('vodidiPurchase', {
   specialCheck: json<{ supplierId?: string | number }, boolean | undefined>(),
   selectCutBillByCondition: json<{ customerId?: string | number }, { money?: number } | undefined>(),
   killGetInfo: json(),
-  purchaseAuthorizeCompanyInfoFilter: json<PageQuery, Page<TradePartner> | undefined>(),
+  purchaseAuthorizeCompanyInfoFilter: json<Params, Page<TradePartner> | undefined>(),
   purchaseGetInfo: json(),
   getPurchaseOrderList: json(),
   getSupplierList: json(),

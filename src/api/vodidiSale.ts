@@ -1,4 +1,4 @@
-import { group, json, type Page, type PageQuery } from './endpoint';
+import { group, json, type Page, type Params } from './endpoint';
 import type { MerchandisePolicies, PaymentKind, PolicyInUse, PolicyQuery, TradedProduct, TradePartner, TyingOffer } from './trade';
 
 type Id = string | number;
@@ -23,7 +23,7 @@ export const vodidiSale = group('vodidiSale', {
   updateApply: json(),
   getApplyCustomerDown: json(),
   approve: json(),
-  getAuthSupplierNew: json<PageQuery, Page<TradePartner> | undefined>(),
+  getAuthSupplierNew: json<Params, Page<TradePartner> | undefined>(),
   approvalBasePolicy: json(),
   basePolicyAdd: json(),
   basePolicyModify: json(),
@@ -88,7 +88,7 @@ export const vodidiSale = group('vodidiSale', {
   projectProjectApplyApprove: json(),
   projectSavePrice: json(),
   queryProjectTechDeatil: json(),
-  queryPurchaseAuthorizedProduct: json<PageQuery, Page<TradedProduct> | undefined>('product/app/queryPurchaseAuthorizedProduct'),
+  queryPurchaseAuthorizedProduct: json<Params, Page<TradedProduct> | undefined>('product/app/queryPurchaseAuthorizedProduct'),
   purchasePolicySearchByMerchandiseAll: json<PolicyQuery, MerchandisePolicies | undefined>(),
   getSaleCompanyPolicyStaff: json(),
   salePayKindSearchByCondition: json<{ customerId?: Id }, PaymentKind[] | undefined>(),
