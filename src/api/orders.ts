@@ -172,6 +172,12 @@ export interface PaymentTerms {
   payDetailList?: Instalment[] | null;
 }
 
+/** The first three payments. */
+type FirstPayments = Pick<
+  PaymentTerms,
+  'firstPayTime' | 'firstPayMoney' | 'secondPayTime' | 'secondPayMoney' | 'thirdPayTime' | 'thirdPayMoney'
+>;
+
 /** A coupon or red packet with which an order is paid. */
 export interface Voucher {
   id?: Id;
@@ -184,8 +190,13 @@ export interface Voucher {
   enableQuantity?: number;
 }
 
+export interface CutBillPart {
+  orderNo?: Text;
+  cutbillPrice?: Amount;
+}
+
 /** An order, or the server's answer to a pricing request. */
-export interface Order extends Parties {
+export interface Order extends Parties, FirstPayments {
   orderId?: Id;
   orderNo?: string;
   orderStatus?: string;
@@ -212,7 +223,11 @@ export interface Order extends Parties {
   ordercutbillTotalPrice?: number;
   /** "Not_UseCutBill" leaves the partner's balance alone. */
   useCutBillFlag?: string;
+  /** The part of the balance that each of the partner's bills has paid. */
+  orderCutbillDTOS?: CutBillPart[] | null;
   payTerm?: string;
+  /** Days after the goods arrive, when it is paid on delivery. */
+  maxPayDayAfterReceipt?: Amount;
   paymentTerms?: PaymentTerms;
   policyCouponInfoDTOList?: Voucher[];
   promoPolicyGetDTOS?: Voucher[];

@@ -334,7 +334,7 @@ export class OrderDraft extends PartnerTerms {
     if (this.hasPolicies && order.ordercutbillTotalPrice !== undefined) this.cutBill = cutBillOf(order.ordercutbillTotalPrice);
     if (order.useCutBillFlag === 'Not_UseCutBill') this.cutBill = { ...this.cutBill, checked: false, useCutBillFlag: '1' };
     this.take(order);
-    this.instalments = instalmentsOf(order.paymentTerms);
+    this.instalments = instalmentsOf(order);
     this.coupons = { ...this.coupons, chosen: order.policyCouponInfoDTOList ?? [] };
     this.redEnvelopes = { ...this.redEnvelopes, chosen: order.promoPolicyGetDTOS ?? [] };
     this.details = detailsOf(order);

@@ -8,7 +8,7 @@ import { pictures } from '@/components/pictures';
 import { color, surface } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { KeyboardListen } from '@/components/base/KeyboardListen';
-import { formatItem, type OrderRow } from '../kit/orderLines';
+import { demandOf, formatItem, type OrderRow } from '../kit/orderLines';
 import type { OrderDraft } from './OrderDraft';
 
 interface Props {
@@ -29,12 +29,10 @@ const unitOf = ({ packingUnitDTOList = [], smallestUnitName, baseUnitName }: Ord
 const canBeTied = ({ isMain, selectedPolicyList = [] }: OrderRow): boolean => Boolean(isMain) && selectedPolicyList.includes('Tying');
 
 /** When a line is wanted, and what is there of it now. */
-export function stockAndDemand({ demandDeliveryTime, stockQuantity, smallestUnitName = '' }: OrderRow) {
+export function stockAndDemand(row: OrderRow) {
+  const { stockQuantity, smallestUnitName = '' } = row;
   const stock = stockQuantity === undefined || stockQuantity === null ? '' : `${stockQuantity} ${smallestUnitName}`;
-  return [
-    ...(demandDeliveryTime ? [{ label: '需求到达时间', value: unit.formatDate(demandDeliveryTime, 'YYYY-MM-DD') }] : []),
-    { label: '当前在库量', value: stock },
-  ];
+  return [...demandOf(row), { label: '当前在库量', value: stock }];
 }
 
 /** The lines of the order as the server priced them: main lines with their gifts and tied products. */

@@ -1,4 +1,4 @@
-import type { Instalment, PaymentTerms } from '@/api/orders';
+import type { Instalment, Order, PaymentTerms } from '@/api/orders';
 import { unit } from '@/core/unit';
 
 /** The server has fields for three payments; more of them travel as a list. */
@@ -13,10 +13,14 @@ export function instalmentTerms(instalments: Instalment[]): PaymentTerms {
   return { ...Object.fromEntries(named), ...(list.length > names.length && { payDetailList: list }) };
 }
 
-/** The payments of an existing order. */
-export function instalmentsOf(terms?: PaymentTerms | null): Instalment[] {
-  if (!terms) return [];
-  const named = names.map((name) => ({ payTime: terms[`${name}PayTime`], payMoney: terms[`${name}PayMoney`] }));
-  const list = terms.payDetailList?.length ? terms.payDetailList : named.filter(({ payTime, payMoney }) => payTime && Number(payMoney));
-  return list.map(({ payTime, payMoney }, index) => ({ payNumber: index + 1, payTime: payTime ?? undefined, payMoney: Number(payMoney) }));
+/** The payments of an existing order: a list of its terms, or the fields that stand there or beside them. */
+export function instalmentsOf(order: Order): Instalment[] {
+  const { paymentTerms } = order;
+  const named = [paymentTerms ?? {}, order].map((terms) =>
+    names
+      .map((name) => ({ payTime: terms[`${name}PayTime`], payMoney: terms[`${name}PayMoney`] }))
+      .filter(({ payTime, payMoney }) => payTime && Number(payMoney)),
+  );
+  const found = [paymentTerms?.payDetailList ?? [], ...named].find((list) => list.length) ?? [];
+  return found.map(({ payTime, payMoney }, index) => ({ payNumber: index + 1, payTime: payTime ?? undefined, payMoney: Number(payMoney) }));
 }

@@ -39,6 +39,10 @@ export function formatItem<Line extends OrderLine>(line = {} as Line, withPolici
 
 const childPolicies: Record<string, string> = { Buy_Gifts: '买赠商品', Tying: '搭售商品' };
 
+/** When a line is wanted, if somebody has said so. */
+export const demandOf = ({ demandDeliveryTime }: OrderLine) =>
+  demandDeliveryTime ? [{ label: '需求到达时间', value: unit.formatDate(demandDeliveryTime, 'YYYY-MM-DD') }] : [];
+
 /** A main line or one of its gift and tying lines, as a flat list of rows shows them. */
 export interface OrderRow extends OrderLine {
   policyName?: string;

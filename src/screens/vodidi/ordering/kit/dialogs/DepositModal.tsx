@@ -13,12 +13,14 @@ export function depositFault(deposit: Amount): string | undefined {
 
 export const depositOf = (values: DepositValues): string => String(values.deposit?.value ?? '');
 
+export const depositFields: FormField<DepositValues>[] = [
+  { type: 'input', title: '订金', name: 'deposit', required: true, attr: { type: 'number', placeholder: '请填写订金', suffix: '元' } },
+];
+
 /** Hands over `deposit`. */
 export class DepositModal extends FieldsModal<DepositValues> {
   protected override title = '订金';
-  protected override fields: FormField<DepositValues>[] = [
-    { type: 'input', title: '订金', name: 'deposit', required: true, attr: { type: 'number', placeholder: '请填写订金', suffix: '元' } },
-  ];
+  protected override fields = depositFields;
 
   closeModal = (): void => this.close();
 }

@@ -7,24 +7,20 @@ import { FieldsModal } from './FieldsModal';
 
 export type UploadValues = { file?: UploadEntry[]; orderAccessoryName?: Choice };
 
+function beforeRead({ name }: LocalFile): boolean {
+  const extension = extensionOf(name);
+  const isAccepted = acceptedAttachments.includes(extension);
+  if (!isAccepted) unit.Toast.show(`app端暂不支持${extension}文件上传,请去pc端操作`);
+  return isAccepted;
+}
+
+export const uploadFields: FormField<UploadValues>[] = [
+  { type: 'input', title: '附件名称', name: 'orderAccessoryName', required: true, attr: { maxLen: 20 } },
+  { type: 'upload', title: '上传附件', name: 'file', required: true, attr: { fileType: 'all', num: 1, placeholder: '请选择', beforeRead } },
+];
+
 /** An order's attachment. Hands over `orderAccessoryName`, and `file`, which may be empty. */
 export class UploadFile extends FieldsModal<UploadValues> {
   protected override title = '上传附件';
-  protected override fields: FormField<UploadValues>[] = [
-    { type: 'input', title: '附件名称', name: 'orderAccessoryName', required: true, attr: { maxLen: 20 } },
-    {
-      type: 'upload',
-      title: '上传附件',
-      name: 'file',
-      required: true,
-      attr: { fileType: 'all', num: 1, placeholder: '请选择', beforeRead: ({ name }: LocalFile) => this.accepts(name) },
-    },
-  ];
-
-  private accepts(name: string): boolean {
-    const extension = extensionOf(name);
-    const isAccepted = acceptedAttachments.includes(extension);
-    if (!isAccepted) unit.Toast.show(`app端暂不支持${extension}文件上传,请去pc端操作`);
-    return isAccepted;
-  }
+  protected override fields = uploadFields;
 }
