@@ -324,7 +324,7 @@ describe('an order being entered', () => {
 
   it.each([
     ['of another line', 1, 44, [200, 10, 44], undefined],
-    ['that allows less', 0, 100, [100, 5, 40], '业务量变化，搭售的滚筒刷由10减为5'],
+    ['that allows less', 0, 100, [100, 5, 40], '搭售已相应调整：滚筒刷由10减为5'],
   ])('keeps what is tied to a purchase at a new quantity %s', async (_which, at, quantity, quantities, notice) => {
     const { draft } = await createDraft();
     await draft.addLine(line('7003', 200));
@@ -333,6 +333,17 @@ describe('an order being entered', () => {
     const row = draft.rows.indexOf(draft.mainRows[at]!);
     await expect(draft.changeQuantity(row, quantity)).resolves.toBe(notice);
     expect(draft.rows.map(({ orderQuantity }) => orderQuantity)).toEqual(quantities);
+  });
+
+  it('keeps what is tied to a line when its like for another day is removed', async () => {
+    const { draft } = await createDraft();
+    await draft.addLine(line('7003', 200));
+    await draft.addLine(line('7003', 100, { demandDeliveryTime: '2026-12-30 00:00:00' }));
+    await draft.tyingAdd(0, { materialId: '7005', orderQuantity: 10, policyType: 'Tying' });
+    await draft.removeLine(2);
+    expect(draft.rows.map(({ orderQuantity }) => orderQuantity)).toEqual([200, 10]);
+    await draft.removeLine(1);
+    expect(draft.rows.map(({ orderQuantity }) => orderQuantity)).toEqual([200]);
   });
 
   it('uses either coupons or red packets, and drops those that no longer hold', async () => {

@@ -32,7 +32,7 @@ export function AccessoryPreview({ files, name }: Props): React.ReactNode {
 }
 
 const styles = StyleSheet.create({
-  row: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 8 },
+  row: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flexShrink: 1, fontSize: 14, color: color.black2 },
   picture: { width: 36, height: 36, borderRadius: 4 },
   add: { fontSize: 14, color: color.main },

@@ -190,46 +190,42 @@ export class OrderDraft extends PartnerTerms {
     const fault = this.validateOrderNum(row, quantity);
     if (fault) throw fault;
     const place = this.placeOf(index);
-    const change = (lines: OrderLine[]) => lines.map((line, at) => (at === place ? { ...line, orderQuantity: Number(quantity) } : line));
-    if (this.side.orderType === 'Sale') {
-      await this.reprice(change);
-      return undefined;
-    }
-    let notice: string | undefined;
-    await this.turns.run(async () => void (notice = await this.priceAndTie(change(this.lines))));
-    return notice;
+    const change = <Line extends OrderLine>(lines: Line[]): Line[] =>
+      lines.map((line, at) => (at === place ? { ...line, orderQuantity: Number(quantity) } : line));
+    if (this.side.orderType === 'Purchase') return this.repriceTied(change);
+    await this.reprice(change);
+    return undefined;
   }
 
-  /** How much may be tied to a purchase follows from its quantities, so these are priced first, and then with what was tied. */
-  private async priceAndTie(lines: OrderLine[]): Promise<string | undefined> {
-    const { partner, mainRows } = this;
-    const untied = await this.price(lines.map((line) => ({ ...line, orderMerchandiseDTOList: [] })));
-    const missing = missingTied(mainRows, untied);
-    if (!missing.flat().length) {
-      this.take(untied);
-      return undefined;
-    }
-    const { tied, notice } = tieAgain(missing, untied, await this.side.tyingOffers(partner, mainRows));
-    const answer = tied.flat().length
-      ? await this.price(lines.map((line, at) => ({ ...line, orderMerchandiseDTOList: (tied[at] ?? []).map(tiedLine) })))
-      : untied;
-    this.take(answer);
-    return notice;
-  }
-
-  /** What was tied to a line, or to others of its product group, goes with it. */
-  async removeLine(index: number): Promise<void> {
+  /** A main line goes with what is tied to it. Resolves with what the user should know of it. */
+  async removeLine(index: number): Promise<string | undefined> {
     const row = this.rows[index];
+    if (!row) return undefined;
     const place = this.placeOf(index);
-    const main = this.mainRows[place];
-    if (!row || !main) return;
-    const isFreed = (line: OrderLine): boolean =>
-      line.materialId === main.materialId || Boolean(row.isMain && main.productGroups && line.productGroups === main.productGroups);
-    await this.reprice((lines) =>
-      lines
-        .filter((_line, at) => !row.isMain || at !== place)
-        .map((line) => (isFreed(line) ? { ...line, orderMerchandiseDTOList: [] } : line)),
+    const untied = { orderMerchandiseDTOList: [] };
+    return this.repriceTied((rows) =>
+      row.isMain ? rows.filter((_main, at) => at !== place) : rows.map((main, at) => (at === place ? { ...main, ...untied } : main)),
     );
+  }
+
+  /** How much may be tied follows from all quantities, so these are priced first, and then with as much as they allow. */
+  private async repriceTied(change: (rows: OrderRow[]) => OrderRow[]): Promise<string | undefined> {
+    let notice: string | undefined;
+    await this.turns.run(async () => {
+      const rows = change(this.mainRows);
+      if (!rows.length) return this.orderAdd([]);
+      const priceWith = (tied: OrderLine[][]): Promise<Order> =>
+        this.price(rows.map((row, at) => ({ ...row, orderMerchandiseDTOList: (tied[at] ?? []).map(tiedLine) })));
+      let answer = await priceWith([]);
+      const missing = missingTied(rows, answer);
+      if (missing.flat().length) {
+        const again = tieAgain(missing, answer, await this.side.tyingOffers(this.partner, rows));
+        if (again.tied.flat().length) answer = await priceWith(again.tied);
+        notice = again.notice;
+      }
+      this.take(answer);
+    });
+    return notice;
   }
 
   /** Whether tying would cost the row its gifts, so that the user is asked first. */

@@ -51,16 +51,20 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
     this.forceUpdate();
   }
 
+  private change(step: (draft: OrderDraft) => Promise<string | undefined>): Promise<boolean> {
+    const { change, draft } = this.props;
+    return change(async () => {
+      const notice = await step(draft);
+      if (notice) unit.Toast.show(notice);
+    });
+  }
+
   /** A typed quantity counts once the user leaves it, or goes on to anything else. A refused one is forgotten. */
   leaveQuantity = async (): Promise<boolean> => {
     const { typed } = this;
     if (!typed) return true;
     this.typed = undefined;
-    const { change, draft } = this.props;
-    return change(async () => {
-      const notice = await draft.changeQuantity(typed.index, typed.text);
-      if (notice) unit.Toast.show(notice);
-    });
+    return this.change((draft) => draft.changeQuantity(typed.index, typed.text));
   };
 
   /** Lets the press that took the focus away come first: the wait toast would swallow it. */
@@ -69,7 +73,7 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
   private remove(index: number): void {
     if (this.typed?.index === index) this.typed = undefined;
     void this.leaveQuantity();
-    void this.props.change(() => this.props.draft.removeLine(index));
+    void this.change((draft) => draft.removeLine(index));
   }
 
   private money = (price: unknown): string => unit.currency(Number(price) || 0, { fixed: this.props.draft.priceDecimals });

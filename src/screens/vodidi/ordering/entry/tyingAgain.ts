@@ -34,6 +34,6 @@ export function tieAgain(missing: OrderLine[][], { orderMerchandiseDTO: answered
   });
   return {
     tied: rows.map(({ orderMerchandiseDTOList }) => orderMerchandiseDTOList),
-    notice: changes.length ? `业务量变化，搭售的${changes.join('，')}` : undefined,
+    notice: changes.length ? `搭售已相应调整：${changes.join('，')}` : undefined,
   };
 }
