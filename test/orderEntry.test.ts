@@ -353,6 +353,7 @@ describe('an order being entered', () => {
     await draft.chooseVouchers('coupons', [{ id: 'c1', name: '瓷砖满减券', money: 50 }]);
     expect([draft.redEnvelopes.chosen, draft.total]).toEqual([[], 1800]);
     await expect(draft.changeQuantity(0, 40)).rejects.toMatch('优惠劵');
+    expect([draft.rows[0]?.orderQuantity, draft.total]).toEqual([100, 1850]);
     await draft.changeQuantity(0, 40);
     expect([draft.coupons.chosen, draft.total]).toEqual([[], 740]);
   });

@@ -125,7 +125,28 @@ export class OrderDraft extends PartnerTerms {
 
   /** Has the main lines priced after a change. */
   protected reprice(change: (lines: OrderLine[]) => OrderLine[] = (lines) => lines): Promise<void> {
-    return this.turns.run(() => this.orderAdd(change(this.lines)));
+    return this.changeLines(() => this.orderAdd(change(this.lines)));
+  }
+
+  /** A refused change leaves the lines as they were. */
+  private changeLines(step: () => Promise<void>): Promise<void> {
+    return this.turns.run(async () => {
+      try {
+        await step();
+      } catch (message) {
+        await this.dropVouchers(String(message));
+        throw message;
+      }
+    });
+  }
+
+  /** Vouchers that no longer hold would have every further change refused. Without them the lines cost more. */
+  private async dropVouchers(refusal: string): Promise<void> {
+    const { coupons, redEnvelopes } = this;
+    if (refusal.includes('优惠劵')) this.coupons = { ...coupons, chosen: [] };
+    if (refusal.includes('红包')) this.redEnvelopes = { ...redEnvelopes, chosen: [] };
+    const isDropped = coupons.chosen.length > this.coupons.chosen.length || redEnvelopes.chosen.length > this.redEnvelopes.chosen.length;
+    if (isDropped && this.rows.length) await this.orderAdd(this.lines).catch(() => Object.assign(this, { coupons, redEnvelopes }));
   }
 
   /** The main lines as they are priced: gifts are the server's to add again. */
@@ -211,7 +232,7 @@ export class OrderDraft extends PartnerTerms {
   /** How much may be tied follows from all quantities, so these are priced first, and then with as much as they allow. */
   private async repriceTied(change: (rows: OrderRow[]) => OrderRow[]): Promise<string | undefined> {
     let notice: string | undefined;
-    await this.turns.run(async () => {
+    await this.changeLines(async () => {
       const rows = change(this.mainRows);
       if (!rows.length) return this.orderAdd([]);
       const priceWith = (tied: OrderLine[][]): Promise<Order> =>
@@ -257,7 +278,7 @@ export class OrderDraft extends PartnerTerms {
   private async repriceOr(takeBack: () => void): Promise<void> {
     if (!this.rows.length) return;
     try {
-      await this.reprice();
+      await this.turns.run(() => this.orderAdd(this.lines));
     } catch (message) {
       takeBack();
       throw message;
@@ -294,16 +315,9 @@ export class OrderDraft extends PartnerTerms {
   }
 
   protected async price(lines: OrderLine[]): Promise<Order> {
-    try {
-      const answer = await this.side.price(this.addParams(lines));
-      if (this.hasPolicies && answer.code) throw answer.msg || '订单计算失败，请重试';
-      return answer;
-    } catch (message) {
-      // Vouchers that no longer hold would have every further change refused.
-      if (String(message).includes('优惠劵')) this.coupons = { ...this.coupons, chosen: [] };
-      if (String(message).includes('红包')) this.redEnvelopes = { ...this.redEnvelopes, chosen: [] };
-      throw message;
-    }
+    const answer = await this.side.price(this.addParams(lines));
+    if (this.hasPolicies && answer.code) throw answer.msg || '订单计算失败，请重试';
+    return answer;
   }
 
   private take(answer: Order): void {
