@@ -3,7 +3,7 @@ const fs = require('node:fs');
 
 const read = (file) => JSON.parse(fs.readFileSync(file, 'utf8'));
 
-const optional = ['endpoint'];
+const optional = ['endpoint', 'errorReport'];
 /** Names the keys that `given` lacks beside `example`, as paths. */
 const missing = (given, example, path = '') =>
   Object.entries(example).flatMap(([key, expected]) => {

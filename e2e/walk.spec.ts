@@ -3,38 +3,83 @@ import { signIn, test } from './phone';
 
 /** What the application offers developers. */
 interface Developer {
-  App: { navigator: { reset: (state: object) => void } };
+  App: { navigator: { goBack: () => void; getState: () => { index: number } } };
   /** The screens that are built. */
   routes: string[];
+  open: (route: string) => void;
 }
 
-const read = (page: Page): Promise<string[]> => page.evaluate(() => (globalThis as unknown as { developer: Developer }).developer.routes);
+const developer = <Answer, Given>(page: Page, use: (tools: Developer, given: Given) => Answer, given: Given): Promise<Answer> =>
+  page.evaluate(`(${use.toString()})(globalThis.developer, ${JSON.stringify(given)})`);
 
-const open = (page: Page, name: string): Promise<void> =>
-  page.evaluate((route) => {
-    const { navigator } = (globalThis as unknown as { developer: Developer }).developer.App;
-    navigator.reset({ index: 1, routes: [{ name: 'VodidiMainTab' }, { name: route }] });
-  }, name);
+/** Requests that are under way. What a screen shows is complete once there are none. */
+function watchRequests(page: Page): () => Promise<void> {
+  let open = 0;
+  let last = Date.now();
+  const count = (change: number) => (): void => {
+    open += change;
+    last = Date.now();
+  };
+  page.on('request', count(1));
+  page.on('requestfinished', count(-1));
+  page.on('requestfailed', count(-1));
+  return async () => {
+    const patience = Date.now() + 2000;
+    do await page.waitForTimeout(30);
+    while (Date.now() < patience && (open > 0 || Date.now() - last < 60));
+  };
+}
 
 const leavesTheSession = ['Login', 'YavelLogin'];
+/** The screens are shared out, so that the time stays the same when there are more. */
+const parts = 3;
 
-for (const mode of ['ordinary', 'empty', 'sparse', 'failing']) {
-  test(`every screen opens, with ${mode} answers`, async ({ page, context }) => {
-    test.setTimeout(120_000);
-    const faults: string[] = [];
-    let screen = '';
-    page.on('pageerror', ({ message }) => faults.push(`${screen}: ${message}`));
-    await signIn(page, 'wangfang');
-    await context.request.post('/stand-in/mode', { data: { mode } });
-    for (screen of (await read(page)).filter((name) => !leavesTheSession.includes(name))) {
-      await open(page, screen);
-      await page.waitForTimeout(250);
-    }
-    // A screen that cannot be drawn takes the whole application with it.
-    await open(page, 'VodidiHome');
-    await expect(page.getByText('上海筑和建材有限公司').filter({ visible: true }).last()).toBeVisible();
-    const calls = (await (await context.request.get('/stand-in/calls')).json()) as { method: string; reason: string; text: string }[];
-    const broken = calls.filter(({ reason }) => reason !== 'refused').map(({ method, text }) => `${method}: ${text}`);
-    expect([...new Set([...faults, ...broken])]).toEqual([]);
-  });
+for (const mode of ['ordinary', 'empty', 'sparse', 'nameless', 'failing']) {
+  for (let part = 0; part < parts; part += 1) {
+    test(`every screen opens with its tabs and its first record, with ${mode} answers, ${part + 1} of ${parts}`, async ({
+      page,
+      context,
+    }) => {
+      const faults: string[] = [];
+      let place = '';
+      page.on('pageerror', ({ message }) => faults.push(`${place}: ${message}`));
+      const settle = watchRequests(page);
+      await signIn(page, 'wangfang');
+      const all = await developer(page, ({ routes }) => routes, 0);
+      const screens = all.filter((name, index) => index % parts === part && !leavesTheSession.includes(name));
+      test.setTimeout(30_000 + 4_000 * screens.length);
+      await context.request.post('/stand-in/mode', { data: { mode } });
+
+      for (const screen of screens) {
+        place = screen;
+        await developer(page, ({ open }, route) => open(route), screen);
+        await settle();
+        const tabs = page.getByRole('tablist').first().getByRole('tab');
+        // Those of a system's main screen are screens of their own.
+        const count = screen.endsWith('MainTab') ? 0 : await tabs.count();
+        for (let tab = 0; tab < Math.max(1, count); tab += 1) {
+          place = `${screen}, tab ${tab}`;
+          if (tab) await tabs.nth(tab).dispatchEvent('click');
+          if (tab) await settle();
+          const card = page.getByRole('button', { name: /^查看/ }).filter({ visible: true }).first();
+          if (!(await card.count())) continue;
+          await card.dispatchEvent('click');
+          await settle();
+          await developer(
+            page,
+            ({ App }) => {
+              if (App.navigator.getState().index) App.navigator.goBack();
+            },
+            0,
+          );
+        }
+      }
+      // A screen that cannot be drawn takes the whole application with it.
+      await developer(page, ({ open }, route) => open(route), 'VodidiHome');
+      await expect(page.getByText('上海筑和建材有限公司').filter({ visible: true }).last()).toBeVisible();
+      const calls = (await (await context.request.get('/stand-in/calls')).json()) as { method: string; reason: string; text: string }[];
+      const broken = calls.filter(({ reason }) => reason !== 'refused').map(({ method, text }) => `${method}: ${text}`);
+      expect([...new Set([...faults, ...broken])]).toEqual([]);
+    });
+  }
 }

@@ -7,5 +7,9 @@ export async function answerControl(request: IncomingMessage, response: ServerRe
   if (pathname === '/stand-in/reset') resetWorld(request);
   const world = worldOf(request);
   if (pathname === '/stand-in/mode') world.mode = (await receive(request)).body;
+  if (pathname === '/stand-in/report') {
+    const { name = '', message: text = '' } = (await receive(request)).body as { name?: string; message?: string };
+    world.faults.push({ method: name, reason: 'broken', text });
+  }
   sendJson(response, pathname === '/stand-in/calls' ? world.faults : world.mode);
 }

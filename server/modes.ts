@@ -3,7 +3,7 @@ import { sendJson } from './request';
 
 /** How a world's API answers, as a test has asked for. */
 export interface Mode {
-  mode: 'ordinary' | 'empty' | 'failing' | 'sparse' | 'html' | 'cut';
+  mode: 'ordinary' | 'empty' | 'failing' | 'sparse' | 'nameless' | 'html' | 'cut';
   /** Milliseconds before each answer. */
   delay?: number;
   /** Only these, as "group.method"; otherwise all but those that open a session. */
@@ -32,6 +32,18 @@ function thinned(answer: unknown, start = 0): unknown {
   return Object.fromEntries(fields.map(([name, value]) => [name, thinned(value, start)]));
 }
 
+/** What programs read, by the names of its fields. */
+const codes = /(id|ids|no|sn|code|status|state|type|enum|category|flag|path|url|token|term)$/i;
+
+/** Texts that people read are null: names, dates, remarks. Ids, states and paths stay. */
+function nameless(answer: unknown): unknown {
+  if (Array.isArray(answer)) return answer.map(nameless);
+  if (typeof answer !== 'object' || answer === null) return answer;
+  return Object.fromEntries(
+    Object.entries(answer).map(([name, value]) => [name, typeof value === 'string' && !codes.test(name) ? null : nameless(value)]),
+  );
+}
+
 /** Nothing is carried out. */
 export const isSpoilt = (mode: Mode['mode']): boolean => mode === 'failing' || mode === 'html';
 
@@ -42,6 +54,7 @@ export const senders: Record<Mode['mode'], (response: ServerResponse, answer: un
   ordinary: (response, answer) => sendJson(response, succeeded(answer)),
   empty: (response, answer) => sendJson(response, succeeded(emptied(answer))),
   sparse: (response, answer) => sendJson(response, succeeded(thinned(answer))),
+  nameless: (response, answer) => sendJson(response, succeeded(nameless(answer))),
   failing: (response) => sendJson(response, { code: '500', msg: '服务器开小差了，请稍后再试' }),
   html: (response) => void response.setHeader('content-type', 'text/html').end('<html><body>502 Bad Gateway</body></html>'),
   cut(response, answer) {

@@ -11,10 +11,10 @@ test.each<[string, () => Promise<unknown>, unknown[]]>([
   ['a method without a path', () => vodidiOrder.queryDetail({ id: 1 }), ['post', 'vodidiOrder/app/queryDetail', { id: 1 }]],
   ['one of a part of a group', () => vodidiFixedAssets.assets.move({}), ['post', 'vodidiFixedAssets/assets/app/move', {}]],
   ['one under the base of its group', () => lesTake.listTakeOverPage({}), ['get', 'les/take/over/app/listTakeOverPage', {}]],
-  ['one beside it', () => yavelFriend.queryUserBatch({}), ['post', '/chat/user/queryUserBatch', {}]],
+  ['one beside it', () => yavelFriend.queryUserBatch(), ['post', '/chat/user/queryUserBatch', {}]],
   ['no argument', () => vodidiOrder.queryDetail(), ['post', 'vodidiOrder/app/queryDetail', {}]],
   ['no argument where the server wants a list', () => yavelCommon.offlineSuccess(), ['post', '/chat/message/offlineSuccess', []]],
-  ['a list', () => yavelCommon.offlineSuccess([7]), ['post', '/chat/message/offlineSuccess', [7]]],
+  ['a list', () => yavelCommon.offlineSuccess(['7']), ['post', '/chat/message/offlineSuccess', ['7']]],
   ['arguments that do not count', () => (yavelGroup.queryUserCompany as any)({ a: 1 }), ['post', '/chat/user/queryUserCompany', {}]],
   ['an id', () => rdsStorefront.updateStorefrontInspect({ a: 1 }, 7), ['post', inspections + 'updateStorefrontInspect/7', { a: 1 }]],
   [

@@ -86,7 +86,7 @@ describe('what the server tells reaches the conversations', () => {
     expect(await ofWang.conversations()).toMatchObject([{ chat_nickname: '李雷', chat_last_msg: '在吗', chat_num: 1 }]);
     const { chat_sid: msgId, chat_status } = (await ofLi.messages(wang.chatUserId)).at(-1)!;
     expect(chat_status).toBe(1);
-    yavelCommon.messageRecall({ msgId }, li.userName);
+    yavelCommon.messageRecall({ msgId, sendUserId: li.chatUserId }, li.userName);
     await hears(ofWang, li.chatUserId, 1, '“李雷”撤回了一条消息');
     await hears(ofLi, wang.chatUserId, 1, '你撤回了一条消息');
     expect(await ofWang.chatDb.getMsgCount({ uid: wang.chatUserId })).toBe(0);
@@ -125,7 +125,7 @@ describe('what the server tells reaches the conversations', () => {
   });
 
   test('a sign-in on another device is reported', async () => {
-    yavelAccount.login({ username: li.phone, password: '123456', clientNo: 'other', clientName: '平板' });
+    yavelAccount.login({ username: li.phone, password: '123456', sysId: 1, clientNo: 'other', clientName: '平板' });
     await until(() => ofLi.alert.mock.calls.length);
     expect(ofLi.alert).toHaveBeenCalledWith('', expect.stringMatching(/^你的岚信账号于.+在平板设备上登录。/), [{ text: '确定' }]);
     expect(ofWang.alert).not.toHaveBeenCalled();

@@ -1,4 +1,4 @@
-import { fromValue, isFilled, lengthMessage, missingMessage, toEntry } from '@/components/form/entries';
+import { boundMessage, fromValue, isFilled, lengthMessage, missingMessage, toEntry } from '@/components/form/entries';
 import type { FieldType, FormField } from '@/components/form/formField';
 import { searchParams } from '@/components/list/searchParams';
 import { getBtnBusAuth, pagePermissions, withRel } from '@/components/page/permissions';
@@ -37,6 +37,31 @@ test('a plain value of a record finds its label', () => {
   expect(isFilled(row, fromValue(row, ''))).toBe(false);
 });
 
+const grades = [
+  { label: '一级', value: 1 },
+  { label: '二级', value: 2 },
+];
+const departments = [{ value: '01', label: '生产部', children: [{ value: '0101', label: '一车间' }] }];
+
+test.each<[string, FormField, unknown, string]>([
+  ['a number that came as a text', field('picker', { attr: { items: grades } }), '1', '一级'],
+  ['several codes', field('select', { attr: { list: grades, multiple: true } }), ['1', 2], '一级 / 二级'],
+  ['the end of a path', field('cascader', { attr: { data: departments } }), '0101', '生产部 / 一车间'],
+  ['a path of codes', field('cascader', { attr: { data: departments } }), ['01', '0101'], '生产部 / 一车间'],
+  ['a path that the row does not know', field('cascader', { attr: { data: departments } }), ['01', '0199'], '01 / 0199'],
+  ['a path in a tree that is loaded later', field('city'), '320583', '320583'],
+  ['a date in the pattern of its row', field('date', { attr: { format: 'YYYY年MM月DD日' } }), '2028年12月23日', '2028年12月23日'],
+])('codes of a record are named: %s', (_name, row, value, label) => expect(fromValue(row, value)).toMatchObject({ label }));
+
+test('a code is named as soon as its row offers the choice', () => {
+  const early = fromValue(field('picker', { attr: { items: [] } }), 2);
+  expect(early).toEqual({ label: '2', value: 2 });
+  const named = fromValue(field('picker', { attr: { items: grades } }), early);
+  expect(named).toEqual(grades[1]);
+  // What has its name is never replaced: it may hold more than the choice does.
+  expect(fromValue(field('picker', { attr: { items: [{ label: '两级', value: 2 }] } }), named)).toBe(named);
+});
+
 test('what is missing or too long is named', () => {
   const rows = [
     field('input', { title: '名称', name: 'name', attr: { maxLen: 3 } }),
@@ -45,6 +70,12 @@ test('what is missing or too long is named', () => {
   expect(missingMessage(rows)).toBe('“名称,说明”不能为空！');
   expect(missingMessage([])).toBeUndefined();
   expect(lengthMessage(rows, { name: { value: '四个字了' } })).toBe('名称已经超过3个字');
+  const quantity = field('input', { title: '数量', name: 'quantity', attr: { max: 10 } });
+  expect(['99', '10', ''].map((value) => boundMessage([quantity], { quantity: { value } }))).toEqual([
+    '数量不能大于10',
+    undefined,
+    undefined,
+  ]);
 });
 
 test('search values go out under the names of the server, empty ones not at all', () => {

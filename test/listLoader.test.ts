@@ -54,7 +54,7 @@ test('pages follow one another, one at a time, until the last', async () => {
   expect(list.total).toBe(50);
 });
 
-test('a page that did not come is asked for again, not left out', async () => {
+test('a page that did not come is asked for again, not left out, once the user says so', async () => {
   const { list, requests, errors } = createList();
   void list.reload();
   await requests[0]!.answer(page(1, 1));
@@ -62,8 +62,25 @@ test('a page that did not come is asked for again, not left out', async () => {
   await requests[1]!.fail('网络异常');
   expect(errors).toEqual(['网络异常']);
   expect(ids(list)).toEqual([1]);
-  void list.next();
+  // The list redraws and finds itself at its end again.
+  list.paging.onEndReached();
+  expect(requests).toHaveLength(2);
+  list.paging.onRetry?.();
   expect(requests[2]!.params['current']).toBe(2);
+  await requests[2]!.answer(page(2, 2));
+  expect(list.paging.onRetry).toBeUndefined();
+  list.paging.onEndReached();
+  expect(requests[3]!.params['current']).toBe(3);
+});
+
+test('a first page that did not come is asked for again only by the user', async () => {
+  const { list, requests } = createList();
+  void list.search({ orderNo: 'A' });
+  await requests[0]!.fail('网络异常');
+  list.paging.onEndReached();
+  expect(requests).toHaveLength(1);
+  list.paging.onRetry?.();
+  expect(requests[1]!.params).toMatchObject({ current: 1, orderNo: 'A' });
 });
 
 test('a search overtakes the page under way, whose late answer is dropped', async () => {

@@ -4,6 +4,9 @@ import { connectApi, type Endpoint } from '@/api/endpoint';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { accountHelpers } from '@/api/accountHelpers';
 import { billTypeLookup } from '@/api/billTypeLookup';
+import { vodidiPersonal } from '@/api/vodidiPersonal';
+import { linkedBillSettings } from '@/components/business/linkedBills';
+import type { ChoiceLoader } from '@/components/form/formField';
 import { loadRegions, regionNames, regionTable } from '@/core/regions';
 
 /** What the server answers, by path, and what it was asked. Without an answer it refuses. */
@@ -88,9 +91,28 @@ describe('bill types', () => {
 
   test('of one record, and none after a refusal', async () => {
     expect(await billTypeLookup.selectBillTypeByBillNo({ billNo: 'A1' })).toEqual({ billNo: 'A1' });
-    expect(await billTypeLookup.selectBillTypeByBillNos(list())).toEqual(list());
+    expect(await billTypeLookup.selectBillTypeByBillNos(list(), { billNo: 'no' })).toEqual(list());
     answer(common.selectBillTypeByBillNo, sale);
     expect(await billTypeLookup.selectBillTypeByBillNo({ no: 'A1' }, 'no')).toEqual({ no: 'A1', billNoInfo: { ...sale, billNo: 'A1' } });
+  });
+});
+
+describe('bills to which an approval is tied', () => {
+  const offered = (type: string, query: object) => {
+    const { list, params } = linkedBillSettings(type, 'S1');
+    return (list as ChoiceLoader)({ ...params, ...query });
+  };
+
+  test('are offered by their numbers, among those that fit their type', async () => {
+    answer(vodidiPersonal.getAllOverLoad, { records: [{ approvalNo: 'QT1' }] });
+    expect(await offered('OTHERNO', { current: 2 })).toMatchObject({ itemList: [{ label: 'QT1', value: 'QT1' }] });
+    const conditions = { workflowFlag: 'Approval_Agree', moduleState: 'admin_center', filterApprovalUserId: 'S1' };
+    expect(asked).toEqual([{ ...conditions, current: 2, size: 20 }]);
+  });
+
+  test('may come as bare numbers', async () => {
+    answer(vodidiHuman.getTripBillNoListForPrePayment, ['CC1']);
+    expect(await offered('BUSINESSTRIPNO', {})).toMatchObject({ itemList: [{ label: 'CC1', value: 'CC1' }] });
   });
 });
 

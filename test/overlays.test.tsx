@@ -2,10 +2,23 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
 import { Text } from 'react-native';
 import { alert } from '@/components/overlay/alert';
+import { App } from '@/core/App';
 import { Layer } from '@/core/overlay/Layer';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { session } from '@/app/session';
+import { switchSystem } from '@/core/switchSystem';
 import { user } from '@/core/user';
+
+const reset = jest.fn();
+beforeEach(() => void (App.navigator = { reset } as never));
+
+test('another system opens with nothing of the last one above it', () => {
+  render(<OverlayHost />);
+  act(() => void Layer.show(() => <Text>切换公司</Text>, { single: true }));
+  act(() => switchSystem(17));
+  expect(reset).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('切换公司')).toBeNull();
+});
 
 test('a session that ends takes its dialogs with it, and the login can still show an alert', () => {
   render(<OverlayHost />);

@@ -13,14 +13,18 @@ function replaceScript(name, replace) {
 // What screens share is fetched at once, but run after the login is drawn: src/platform/allCode.web.ts.
 replaceScript('__common', (file) => `<link rel="preload" as="script" href="${file}">`);
 
-// Two halves are compiled side by side. Each module stands on lines of its own, and the last line starts the first module.
+// Two halves are compiled side by side. Each module stands on lines of its own, and the last lines start the first ones. These
+// get a script to themselves: for each error that a library catches while it starts, the browser reads the whole script again.
 replaceScript('index', (file) => {
   const code = readFileSync(site + file, 'utf8');
   const middle = code.indexOf('\n__d(', code.length / 2);
   const modules = file.replace('.js', '-modules.js');
   writeFileSync(site + modules, code.slice(0, middle));
-  writeFileSync(site + file, code.slice(middle));
-  return [modules, file].map((half) => `<script src="${half}" defer></script>`).join('');
+  const end = code.indexOf('\n__r(');
+  writeFileSync(site + file, code.slice(middle, end));
+  const start = file.replace('.js', '-start.js');
+  writeFileSync(site + start, code.slice(end));
+  return [modules, file, start].map((script) => `<script src="${script}" defer></script>`).join('');
 });
 
 writeFileSync(`${site}/index.html`, page);

@@ -1,7 +1,5 @@
 import { type ChatUser, users } from './state';
 
-export type Body = Record<string, any>;
-
 /** The messaging side of whoever is signed in. */
 export function userOf(userName: string): ChatUser {
   const user = users.find((candidate) => candidate.userName === userName);
@@ -11,6 +9,6 @@ export function userOf(userName: string): ChatUser {
 
 /** Lets handlers speak of the messaging user instead of the ERP account. */
 export const asUser =
-  <Answer>(answer: (me: ChatUser, body: Body) => Answer) =>
-  (body: Body, userName: string): Answer =>
+  <Given, Answer>(answer: (me: ChatUser, body: Given) => Answer) =>
+  (body: Given, userName: string): Answer =>
     answer(userOf(userName), body);

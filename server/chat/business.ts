@@ -1,13 +1,14 @@
 import { groupTypes } from '@/chat/chatTypes';
 import { page } from '../handlers/page';
 import { customers } from '../world/partners';
-import { asUser, type Body } from './answers';
+import type { Handlers } from '../handlers/handler';
+import { asUser } from './answers';
 import { dateText } from './messages';
 import { addGroup, groups, isMember, users } from './state';
 
 /** The groups of one kind. What is called the total is the number of pages. */
 const groupsOf = (type: number) =>
-  asUser((me, body) => {
+  asUser((me, body: object) => {
     const own = groups.filter((group) => group.groupType === type && isMember(group, me.chatUserId));
     const rows = own.map(({ groupId, groupName, headPortrait: customerLogo, groupType, subject }) => ({
       groupId,
@@ -32,7 +33,7 @@ export const yavelBusiness = {
   storageOutPlanFilter: groupsOf(groupTypes.shipment),
   beforeSellFilter: groupsOf(groupTypes.consultation),
   afterRoleFilter: groupsOf(groupTypes.afterSales),
-  queryAdvisoryCompany: ({ companyName = '', ...body }: Body) =>
+  queryAdvisoryCompany: ({ companyName = '', ...body }) =>
     page(
       customers
         .filter(({ shortname }) => shortname.includes(companyName))
@@ -47,15 +48,15 @@ export const yavelBusiness = {
     const group = addGroup(me.chatUserId, others, { groupName: company.shortname, groupType: groupTypes.consultation, subject });
     return { groupId: group.groupId, groupName: group.groupName };
   }),
-  selectAppTypePage: (body: Body) =>
+  selectAppTypePage: (body) =>
     page(
       [...new Set(classes.map(({ type }) => type))].map((type) => ({ type })),
       body,
     ),
-  selectMicroClassPage: ({ type, title = '', ...body }: Body) =>
+  selectMicroClassPage: ({ type, title = '', ...body }) =>
     page(
       classes.filter((entry) => entry.type === type && entry.title.includes(title)),
       body,
     ),
   approveUnreadDataQuery: () => ({ unReadCount: 2 }),
-};
+} satisfies Handlers['yavelBusiness'];

@@ -1,5 +1,6 @@
+import type { Collected } from '@/api/yavelCollection';
 import { messageTypes } from '@/chat/chatTypes';
-import type { Collected } from '@/chat/send';
+import type { Handlers } from '../handlers/handler';
 import { page } from '../handlers/page';
 import { asUser } from './answers';
 import { dateText, findMessage } from './messages';
@@ -14,7 +15,7 @@ function collect(me: ChatUser, msgId: unknown): void {
   if (!found) throw '该消息不能收藏';
   const { type, message, sender, groupId, takenAt } = found;
   const user = findUser(sender);
-  const { text, fileName, address, reminderContent } = message as Record<string, string | undefined>;
+  const { text, fileName, address, reminderContent } = message;
   collected.unshift({
     owner: me.chatUserId,
     collectId: String(collected.length + 1),
@@ -42,4 +43,4 @@ export const yavelCollection = {
     const index = collected.findIndex((entry) => entry.owner === me.chatUserId && entry.collectId === String(collectId));
     if (index >= 0) collected.splice(index, 1);
   }),
-};
+} satisfies Handlers['yavelCollection'];

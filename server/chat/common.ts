@@ -1,4 +1,5 @@
 import { systemTypes } from '@/chat/chatTypes';
+import type { Handlers } from '../handlers/handler';
 import { page } from '../handlers/page';
 import { asUser } from './answers';
 import { handOver, type Waiting, waitingFor } from './mailboxes';
@@ -9,8 +10,8 @@ import { messageKey } from './state';
 /** These have a pull of their own. */
 const isRedEnvelope = ({ message }: Waiting): boolean => message.systemMessage?.systemMsgType === systemTypes.RedEnvelopeReceive;
 
-const isOneOf = (ids: unknown[]) => {
-  const handled = new Set(ids.map(String));
+const isOneOf = (ids: string[]) => {
+  const handled = new Set(ids);
   return ({ msgId }: Waiting): boolean => handled.has(msgId);
 };
 
@@ -18,20 +19,20 @@ export const yavelCommon = {
   getMessageSecretKey: asUser(() => messageKey),
   messageRead: asUser(() => undefined),
   messageRecallCheck: asUser((_, { msgId }) => isRecallable(msgId)),
-  messageRecall: asUser((me, { msgId }) => recall(me.chatUserId, String(msgId))),
+  messageRecall: asUser((me, { msgId }) => recall(me.chatUserId, msgId)),
 
   /** Messages as JSON texts, the oldest first. */
-  pullOfflineMessage: asUser((me, { pullCount = 100, offset }) => {
+  pullOfflineMessage: asUser((me, { pullCount, offset }) => {
     const rest = waitingFor(me.chatUserId).filter((waiting) => waiting.place > Number(offset || 0) && !isRedEnvelope(waiting));
-    const page = rest.slice(0, Number(pullCount));
+    const page = rest.slice(0, pullCount);
     return { msgContent: page.map(({ message }) => JSON.stringify(message)), offset: String(page.at(-1)?.place ?? '') };
   }),
-  offlineSuccess: asUser((me, ids) => handOver(me.chatUserId, isOneOf(ids as unknown[]))),
+  offlineSuccess: asUser((me, ids) => handOver(me.chatUserId, isOneOf(ids))),
 
   ...redEnvelopes,
   getRedEnvelopeSystemMessage: asUser((me, body) => {
     const { records, pages } = page(waitingFor(me.chatUserId).filter(isRedEnvelope), body);
     return { records: records.map(({ message }) => message), pages: records.length && pages };
   }),
-  redEnvelopeOfflineSuccess: asUser((me, { msgIds = [] }) => handOver(me.chatUserId, isOneOf(msgIds as unknown[]))),
-};
+  redEnvelopeOfflineSuccess: asUser((me, { msgIds }) => handOver(me.chatUserId, isOneOf(msgIds))),
+} satisfies Handlers['yavelCommon'];

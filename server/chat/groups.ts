@@ -1,9 +1,11 @@
+import type { MemberChange } from '@/api/yavelGroup';
 import { systemTypes } from '@/chat/chatTypes';
-import { asUser, type Body } from './answers';
+import type { Handlers } from '../handlers/handler';
+import { asUser } from './answers';
 import { notify } from './messages';
 import { addGroup, addMembers, type ChatGroup, type ChatUser, findGroup, findUser, groups, isMember } from './state';
 
-function groupOf(me: ChatUser, { groupId }: Body): ChatGroup {
+function groupOf(me: ChatUser, { groupId }: { groupId: string }): ChatGroup {
   const group = findGroup(groupId);
   if (!group || !isMember(group, me.chatUserId)) throw '你已不在该群聊中';
   return group;
@@ -22,19 +24,19 @@ function tellOfMembers(group: ChatGroup, type: number, operator: ChatUser, ids: 
 
 const idsOf = ({ members }: ChatGroup): string[] => members.map(({ chatUserId }) => chatUserId);
 
-function createGroup(me: ChatUser, { chatUserIds = [] }: Body) {
-  const others = (chatUserIds as unknown[]).map(String).filter((id) => id !== me.chatUserId);
+function createGroup(me: ChatUser, { chatUserIds }: { chatUserIds: string[] }) {
+  const others = chatUserIds.filter((id) => id !== me.chatUserId);
   const group = addGroup(me.chatUserId, others);
   tellOfMembers(group, systemTypes.GroupUserAdd, me, others, idsOf(group));
   const { groupId: id, groupName: name, headPortrait, groupUserNames } = infoOf(group);
   return { id, name, headPortrait, groupUserNames };
 }
 
-function changeMembers(me: ChatUser, body: Body): void {
-  const group = groupOf(me, body);
-  const ids = (body['chatUserIds'] as unknown[]).map(String);
+function changeMembers(me: ChatUser, change: MemberChange): void {
+  const group = groupOf(me, change);
+  const ids = change.chatUserIds;
   const before = idsOf(group);
-  if (String(body['groupUserStatus']) === '1') {
+  if (change.groupUserStatus === '1') {
     addMembers(group, ids);
     const added = ids.filter((id) => !before.includes(id));
     return tellOfMembers(group, systemTypes.GroupUserAdd, me, added, idsOf(group));
@@ -45,16 +47,16 @@ function changeMembers(me: ChatUser, body: Body): void {
   if (!isLeaving) tellOfMembers(group, systemTypes.GroupUserRemove, me, ids, before);
 }
 
-function dissolve(me: ChatUser, body: Body): void {
+function dissolve(me: ChatUser, body: { groupId: string }): void {
   const group = groupOf(me, body);
   if (group.ownerUser !== me.chatUserId) throw '只有群主可以解散该群';
   groups.splice(groups.indexOf(group), 1);
   idsOf(group).forEach((reader) => notify(reader, systemTypes.GroupDelete, { groupId: group.groupId }));
 }
 
-function rename(me: ChatUser, body: Body): void {
+function rename(me: ChatUser, body: { groupId: string; groupName: string }): void {
   const group = groupOf(me, body);
-  group.groupName = String(body['groupName'] ?? '');
+  group.groupName = body.groupName;
   const news = { groupId: group.groupId, groupName: group.groupName, operatorId: me.chatUserId, operatorName: me.nikeName };
   idsOf(group).forEach((reader) => notify(reader, systemTypes.GroupUpdate, news));
 }
@@ -66,8 +68,8 @@ export const yavelGroup = {
   updateGroupName: asUser(rename),
   createGroupNotice: asUser((me, body) => void (groupOf(me, body).groupNotice = String(body['groupNotice'] ?? ''))),
   queryGroupByUserId: asUser((me) => groups.filter((group) => isMember(group, me.chatUserId)).map(infoOf)),
-  queryGroupInfoByBatch: asUser((me, { groupIds = [] }) =>
-    (groupIds as unknown[])
+  queryGroupInfoByBatch: asUser((me, { groupIds }) =>
+    groupIds
       .flatMap((id) => findGroup(id) ?? [])
       .filter((group) => isMember(group, me.chatUserId))
       .map(infoOf),
@@ -83,4 +85,4 @@ export const yavelGroup = {
     const own = groupOf(me, body).members.find(({ chatUserId }) => chatUserId === me.chatUserId)!;
     Object.assign(own, disturbFlag !== undefined && { disturbFlag }, saveFlag !== undefined && { saveFlag });
   }),
-};
+} satisfies Handlers['yavelGroup'];

@@ -1,5 +1,7 @@
+import type { Annex, OutgoingMail } from '@/api/yavelEmail';
+import type { Handlers } from '../handlers/handler';
 import { page } from '../handlers/page';
-import { asUser, type Body } from './answers';
+import { asUser } from './answers';
 import { dateText } from './messages';
 import { type ChatUser, findUser } from './state';
 
@@ -18,7 +20,7 @@ interface Mail {
   mailTheme: string;
   mailContent: string;
   replyMail: string;
-  chatMailAnnexList: Body[];
+  chatMailAnnexList: Annex[];
 }
 
 let mails: Mail[] = [];
@@ -31,9 +33,8 @@ function put(mail: Omit<Mail, 'id' | 'dateTime' | 'mailState'>): void {
   mails.unshift({ ...mail, id: String(++lastId), dateTime: dateText(), mailState: '0' });
 }
 
-function contentOf(me: ChatUser, body: Body) {
-  const { reveMailNos = [], mailTheme = '', mailContent = '', replyMailContent = '', mailAnnexList = [] } = body;
-  const receivers = (reveMailNos as unknown[]).map(String);
+function contentOf(me: ChatUser, outgoing: OutgoingMail) {
+  const { reveMailNos: receivers, mailTheme = '', mailContent = '', replyMailContent = '', mailAnnexList = [] } = outgoing;
   const mail = { sender: me.chatUserId, receivers, mailTheme, mailContent, replyMail: replyMailContent, chatMailAnnexList: mailAnnexList };
   return { ...mail, mailId: `M${lastId + 1}` };
 }
@@ -41,17 +42,17 @@ function contentOf(me: ChatUser, body: Body) {
 const dropDraft = (me: ChatUser, id: unknown): void =>
   void (mails = mails.filter((mail) => !(mail.owner === me.chatUserId && mail.box === boxes.drafts && mail.id === String(id))));
 
-export function sendMail(me: ChatUser, body: Body): void {
-  const mail = contentOf(me, body);
+export function sendMail(me: ChatUser, outgoing: OutgoingMail): void {
+  const mail = contentOf(me, outgoing);
   const unknown = mail.receivers.find((receiver) => !findUser(receiver));
   if (!mail.receivers.length || unknown) throw `收件人${unknown ?? ''}不存在`;
-  dropDraft(me, body['sendId']);
+  dropDraft(me, outgoing.sendId);
   put({ ...mail, owner: me.chatUserId, box: boxes.sent });
   mail.receivers.forEach((owner) => put({ ...mail, owner, box: boxes.inbox }));
 }
 
 const list = (box: number) =>
-  asUser((me, body) => {
+  asUser((me, body: object) => {
     const own = mails.filter((mail) => mail.owner === me.chatUserId && mail.box === box);
     const { records, total } = page(own, body);
     const data = records.map(({ id, mailId, sender, receivers, dateTime, mailState, mailTheme, mailContent, chatMailAnnexList }) => ({
@@ -68,8 +69,8 @@ const list = (box: number) =>
     return { data, total };
   });
 
-function detail(me: ChatUser, { id }: Body) {
-  const mail = mails.find((candidate) => candidate.owner === me.chatUserId && candidate.id === String(id));
+function detail(me: ChatUser, { id }: { id: string }) {
+  const mail = mails.find((candidate) => candidate.owner === me.chatUserId && candidate.id === id);
   if (!mail) throw '邮件不存在';
   const { sender, receivers, owner: _owner, box: _box, ...rest } = mail;
   return {
@@ -83,9 +84,7 @@ function detail(me: ChatUser, { id }: Body) {
 }
 
 /** Drafts are named by their second id. What is deleted from the deleted mails is gone. */
-function remove(me: ChatUser, { idList = [], mailboxType }: Body): void {
-  const ids = (idList as unknown[]).map(String);
-  const box = Number(mailboxType);
+function remove(me: ChatUser, { idList: ids, mailboxType: box }: { idList: string[]; mailboxType: number }): void {
   const isMeant = ({ owner, box: own, id, mailId }: Mail): boolean =>
     owner === me.chatUserId && own === box && ids.includes(box === boxes.drafts ? mailId : id);
   if (box === boxes.deleted) mails = mails.filter((mail) => !isMeant(mail));
@@ -99,13 +98,12 @@ export const yavelEmail = {
   queryDeleteMailList: list(boxes.deleted),
   queryMailDetail: asUser(detail),
   sendMail: asUser(sendMail),
-  saveMail: asUser((me, body) => {
-    dropDraft(me, body['sendId']);
-    put({ ...contentOf(me, body), owner: me.chatUserId, box: boxes.drafts });
+  saveMail: asUser((me, outgoing) => {
+    dropDraft(me, outgoing.sendId);
+    put({ ...contentOf(me, outgoing), owner: me.chatUserId, box: boxes.drafts });
   }),
-  markMailRead: asUser((me, ids) => {
-    const read = (ids as unknown[]).map(String);
+  markMailRead: asUser((me, read) => {
     mails.filter(({ owner, id }) => owner === me.chatUserId && read.includes(id)).forEach((mail) => (mail.mailState = '5'));
   }),
   deleteMail: asUser(remove),
-};
+} satisfies Handlers['yavelEmail'];

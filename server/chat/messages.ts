@@ -1,5 +1,5 @@
 import { getChatType, messageTypes, systemTypes, systemUser } from '@/chat/chatTypes';
-import type { ChatHeader, DecodedMessage, Response } from '@/chat/records';
+import type { ChatHeader, DecodedMessage, Response, SystemNews, Template } from '@/chat/records';
 import { deliver, handOver } from './mailboxes';
 import { areFriends, type ChatUser, findGroup, findUser, isMember } from './state';
 
@@ -64,9 +64,9 @@ export function takeMessage(sender: ChatUser, session: string, type: number, mes
 }
 
 /** Tells one user of a change: a new friend, a renamed group, a message taken back. */
-export function notify(userId: string, type: number, fields: Record<string, unknown>): void {
+export function notify(userId: string, type: number, news: SystemNews): void {
   const systemMessage = { msgId: newMessageId(), systemMsgType: type, sendDate: dateText(), toUserId: userId };
-  deliver(userId, type, { systemMessage, ...fields });
+  deliver(userId, type, { systemMessage, ...news });
 }
 
 interface Place {
@@ -77,7 +77,7 @@ interface Place {
 }
 
 /** A notice, or news of a business record in a group. */
-export function sendTemplate(userId: string, { chatType, from = systemUser.id, groupId }: Place, template: Record<string, unknown>): void {
+export function sendTemplate(userId: string, { chatType, from = systemUser.id, groupId }: Place, template: Template): void {
   const sendDate = dateText();
   const commMessage = { msgId: newMessageId(), chatType, msgFromUser: from, msgToUser: userId, groupId, sendDate };
   deliver(userId, messageTypes.template, { commMessage: { ...commMessage, chatMsgType: messageTypes.template }, sendDate, ...template });

@@ -1,6 +1,8 @@
 import { systemTypes } from '@/chat/chatTypes';
+import type { Login, Registration } from '@/api/yavelAccount';
+import type { Handlers } from '../handlers/handler';
 import { page } from '../handlers/page';
-import { asUser, type Body, userOf } from './answers';
+import { asUser, userOf } from './answers';
 import { notify } from './messages';
 import { reportSignIn } from './serveClient';
 import { addUser, areFriends, befriend, type ChatUser, findUser, unfriend, users } from './state';
@@ -75,7 +77,7 @@ const tokens = new Map<string, ChatUser>();
 /** The stand-in sends no SMS: this is always the code. */
 const smsCode = '123456';
 
-function signIn({ username, password, clientNo = '', clientName = '' }: Body) {
+function signIn({ username, password, clientNo = '', clientName }: Login) {
   const user = users.find(({ phone }) => phone === username);
   if (!user) throw '该手机号还没有注册';
   if (password !== smsCode) throw '验证码错误';
@@ -85,7 +87,7 @@ function signIn({ username, password, clientNo = '', clientName = '' }: Body) {
   return { token };
 }
 
-function register({ phone, nickname, code }: Body): void {
+function register({ phone, nickname, code }: Registration): void {
   if (code !== smsCode) throw '验证码错误';
   if (users.some((user) => user.phone === phone)) throw '该手机号已经注册';
   addUser({ userName: phone, nikeName: nickname, phone, headPortrait: '', companyName: '' });
@@ -96,7 +98,7 @@ export const yavelAccount = {
   sendMessage: () => undefined,
   registerUser: register,
   complainAdvice: () => undefined,
-  queryUserById: ({ token }: Body, userName: string) => {
+  queryUserById: ({ token = '' }, userName) => {
     const { userName: _userName, ...user } = tokens.get(token) ?? userOf(userName);
     return user;
   },
@@ -110,7 +112,7 @@ export const yavelAccount = {
   modifyUser: asUser(
     (me, { nikeName, headPortrait }) => void Object.assign(me, nikeName && { nikeName }, headPortrait && { headPortrait }),
   ),
-};
+} satisfies Handlers['yavelAccount'];
 
 export const yavelFriend = {
   queryFriendList: asUser((me, { currPage, pageSize }) => {
@@ -122,15 +124,13 @@ export const yavelFriend = {
     const rows = asked.map(({ from, id, message, status }) => ({ ...personFor(me, findUser(from)!), id, message, status }));
     return page(rows, { current: currPage, pageSize });
   }),
-  addToFriends: asUser((me, { friendsId, applyMessage = '' }) => askForFriendship(me, String(friendsId), applyMessage)),
-  applyFriendAgree: asUser((me, { id }) => agree(me, String(id))),
-  modifyFriendSet: asUser((me, { friendsId, friendsLabel = '' }) => void labels.set(`${me.chatUserId},${friendsId}`, friendsLabel)),
+  addToFriends: asUser((me, { friendsId, applyMessage }) => askForFriendship(me, friendsId, applyMessage)),
+  applyFriendAgree: asUser((me, { id }) => agree(me, id)),
+  modifyFriendSet: asUser((me, { friendsId, friendsLabel }) => void labels.set(`${me.chatUserId},${friendsId}`, friendsLabel)),
   removeFriend: asUser((me, { friendsId }) => {
-    unfriend(me.chatUserId, String(friendsId));
-    notify(String(friendsId), systemTypes.FriendDelete, { friendUserId: me.chatUserId });
+    unfriend(me.chatUserId, friendsId);
+    notify(friendsId, systemTypes.FriendDelete, { friendUserId: me.chatUserId });
   }),
-  queryUserBatch: asUser((me, { chatUserIds = [] }) =>
-    (chatUserIds as unknown[]).flatMap((id) => findUser(id) ?? []).map((user) => personFor(me, user)),
-  ),
-  checkUserIsFriends: asUser((me, { chatUserId }) => areFriends(me.chatUserId, String(chatUserId))),
-};
+  queryUserBatch: asUser((me, { chatUserIds }) => chatUserIds.flatMap((id) => findUser(id) ?? []).map((user) => personFor(me, user))),
+  checkUserIsFriends: asUser((me, { chatUserId }) => areFriends(me.chatUserId, chatUserId)),
+} satisfies Handlers['yavelFriend'];

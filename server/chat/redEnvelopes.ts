@@ -1,5 +1,7 @@
+import type { SentEnvelope } from '@/api/yavelCommon';
 import { chatTypes, systemTypes } from '@/chat/chatTypes';
-import { asUser, type Body } from './answers';
+import type { Handlers } from '../handlers/handler';
+import { asUser } from './answers';
 import { dateText, notify, sendTemplate } from './messages';
 import { type ChatUser, findGroup, findUser, isMember } from './state';
 
@@ -15,16 +17,16 @@ interface RedEnvelope {
 
 const envelopes: RedEnvelope[] = [];
 
-function send(me: ChatUser, { groupId, count, money, title }: Body): void {
+function send(me: ChatUser, { groupId, count, money, title }: SentEnvelope): void {
   const group = findGroup(groupId);
   if (!group || !isMember(group, me.chatUserId)) throw '你已不在该群聊中';
   const envelope = {
     id: String(envelopes.length + 1),
     sender: me.chatUserId,
     groupId: group.groupId,
-    title: String(title),
+    title,
     totalMoney: Number(money),
-    count: Number(count),
+    count,
     receivers: [],
   };
   envelopes.push(envelope);
@@ -52,10 +54,10 @@ function take(me: ChatUser, envelope: RedEnvelope): void {
 export const redEnvelopes = {
   sendRedEnvelope: asUser(send),
   queryRedEnvelopeDetail: asUser((me, { redEnvelopesCreateId }) => {
-    const envelope = envelopes.find(({ id }) => id === String(redEnvelopesCreateId));
+    const envelope = envelopes.find(({ id }) => id === redEnvelopesCreateId);
     if (!envelope) throw '红包不存在';
     take(me, envelope);
     const { title, totalMoney, receivers, count, sender } = envelope;
     return { title, subTitle: `${findUser(sender)?.nikeName}的红包，共${count}个`, totalMoney, receivers };
   }),
-};
+} satisfies Handlers['yavelCommon'];

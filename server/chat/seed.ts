@@ -1,4 +1,5 @@
 import { chatTypes, groupTypes, messageTypes } from '@/chat/chatTypes';
+import type { Template } from '@/chat/records';
 import { sendMail } from './mails';
 import { dateText, sendTemplate, takeMessage } from './messages';
 import { askForFriendship } from './people';
@@ -12,8 +13,6 @@ export interface Colleague {
   companyName: string;
   avatar?: string;
 }
-
-type Template = Record<string, unknown>;
 
 const notices: [chatType: number, template: Template][] = [
   [chatTypes.COMPANY_NOTICE, { title: '元旦放假安排', mainContent: '元旦放假一天，仓库安排值班。' }],
@@ -82,7 +81,7 @@ export function seedChat(staff: Colleague[]): void {
   say(second, team, '下午两点到一车货，请安排两个人卸货。');
   say(second, first, '上午的出库单我核对过了，没有问题。');
   for (const [groupType, groupName, template] of subjects) {
-    const { billNo, title } = template as { billNo?: string; title: string };
+    const { billNo, title = '' } = template;
     const group = addGroup(second.chatUserId, ids, { groupName, groupType, subject: { billNo, title, createDate: dateText() } });
     ids.forEach((id) => sendTemplate(id, { chatType: chatTypes.GROUP, groupId: group.groupId }, template));
   }

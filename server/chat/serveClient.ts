@@ -44,7 +44,7 @@ export function serveClient(line: Line): { data: (bytes: Uint8Array) => void; cl
   const receive = (frame: Frame): void => {
     const message = openFrame(frame, messageKey);
     const { session } = frame;
-    if (frame.type === frameTypes.bind) return bind(String(message['token']), String(message['chatUserId']), session);
+    if (frame.type === frameTypes.bind) return bind(String(message.token), String(message.chatUserId), session);
     if (!user) return;
     const { chatUserId } = user;
     if (frame.type === frameTypes.response) return handOver(chatUserId, (waiting) => sessionOf(waiting) === session);

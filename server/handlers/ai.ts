@@ -1,18 +1,10 @@
+import type { AiRecord, HistoryQuery, Question } from '@/api/vodidiAi';
 import { goods } from '../world/goods';
 import { staff } from '../world/staff';
-import type { Body, Handlers } from './handler';
+import type { Handlers } from './handler';
 import { page } from './page';
 
 /** The AI service: a few agents that know the goods of the stand-in platform. */
-
-interface AiRecord extends Body {
-  _id: string;
-  /** 0 the user, 1 the agent. */
-  chatObj: 0 | 1;
-  createDate: string;
-  contentStr: string;
-  contentHtml?: string;
-}
 
 const agents = [
   { agentType: 'BASE_AGENT', name: '岚信助手' },
@@ -41,7 +33,7 @@ function answerTo(question: string): string {
   return '我可以查询商品和库存，例如“瓷砖还有多少库存”。';
 }
 
-function converse({ sessionId, content }: Body, _id = String((lastId += 1))): AiRecord {
+function converse({ sessionId, content }: Question, _id = String((lastId += 1))): AiRecord {
   const createDate = String(Date.now());
   const answer: AiRecord = { _id, chatObj: 1, createDate, contentStr: answerTo(content), contentHtml: answerTo(content) };
   recordsOf(sessionId).push({ _id: `${_id}-0`, chatObj: 0, createDate, contentStr: content }, answer);
@@ -49,7 +41,7 @@ function converse({ sessionId, content }: Body, _id = String((lastId += 1))): Ai
 }
 
 /** Up: what is older than the given record. Down: that record and what is newer. */
-function history({ sessionId, direction, orderChatId, size = 10 }: Body): unknown {
+function history({ sessionId, direction, orderChatId, size = 10 }: HistoryQuery) {
   const records = recordsOf(sessionId);
   const at = records.findIndex(({ _id }) => _id === orderChatId);
   const rows = direction === 'down' ? records.slice(Math.max(at, 0)) : records.slice(0, at < 0 ? undefined : at).slice(-Number(size));
@@ -59,7 +51,7 @@ function history({ sessionId, direction, orderChatId, size = 10 }: Body): unknow
 /** The answer to a question that was asked under this flag, as the pieces in which it is sent. */
 export function aiPieces(msgFlag: string): string[] {
   const answer = [...conversations.values()].flat().find(({ _id }) => _id === msgFlag);
-  return answer?.contentStr.match(/[^]{1,6}/g) ?? [];
+  return answer?.contentStr?.match(/[^]{1,6}/g) ?? [];
 }
 
 export const ai = {
@@ -68,10 +60,10 @@ export const ai = {
     getChatPage: history,
     getBaseChatPage: history,
     getHistoryPage: history,
-    chatSearch: ({ msgFlag, ...question }: Body) => void converse(question, msgFlag),
-    orderChat: (question: Body) => ({ ...converse(question), viewDetailsPower: 0 }),
-    saleChat: (question: Body) => converse(question),
-    taskChat: (question: Body) => converse(question),
+    chatSearch: ({ msgFlag, ...question }) => void converse(question, msgFlag),
+    orderChat: (question) => ({ ...converse(question), viewDetailsPower: 0 }),
+    saleChat: (question) => converse(question),
+    taskChat: (question) => converse(question),
     fileToText: () => ({ context: '瓷砖还有多少库存' }),
     textToVideo: () => 'sample.webm',
   },

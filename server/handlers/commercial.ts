@@ -1,5 +1,6 @@
+import type { CommercialQuery } from '@/api/vodidiCommercial';
 import { customers } from '../world/partners';
-import type { Body, Handlers } from './handler';
+import type { Handlers } from './handler';
 import { page } from './page';
 
 const day = 24 * 3600 * 1000;
@@ -35,19 +36,14 @@ function history(prefix: string, statuses: string[], most: number): Row[] {
   });
 }
 
-const list =
-  (rows: Row[]) =>
-  (body: Body): object => {
-    const { startTime = '', endTime = '9', customerIds = [], customerId } = body;
-    const asked: unknown[] = customerId ? [customerId] : customerIds;
-    const found = rows.filter(
-      (row) =>
-        row.date >= String(startTime).slice(0, 10) &&
-        `${row.date} 00:00:00` <= endTime &&
-        (!asked.length || asked.includes(row.customerId)),
-    );
-    return { ...page(found, body), totalMoney: found.reduce((sum, { money }) => sum + money, 0) };
-  };
+const list = (rows: Row[]) => (body: CommercialQuery) => {
+  const { startTime = '', endTime = '9', customerIds = [], customerId } = body;
+  const asked = customerId ? [customerId] : customerIds;
+  const found = rows.filter(
+    (row) => row.date >= startTime.slice(0, 10) && `${row.date} 00:00:00` <= endTime && (!asked.length || asked.includes(row.customerId)),
+  );
+  return { ...page(found, body), totalMoney: found.reduce((sum, { money }) => sum + money, 0) };
+};
 
 const leads = ['绿洲装修', '江湾酒店', '星河地产'].map((customerName, index) => ({
   customerId: `29${index}`,
@@ -66,7 +62,7 @@ export const commercial = {
     queryCustomerOrderList: list(history('XS', ['待发货', '已发货', '已完成'], 60_000)),
     queryCustomerSendList: list(history('FH', ['运输中', '已签收'], 40_000)),
     queryCustomerPaymentList: list(history('SK', ['已到账'], 50_000)),
-    queryCustomerList: (body: Body) => {
+    queryCustomerList: (body) => {
       const { customerType, customerName = '', condition = customerName } = body;
       const partners = customers.map(({ companyId, shortname, phone }, index) => ({
         customerId: companyId,
@@ -80,8 +76,8 @@ export const commercial = {
         body,
       );
     },
-    queryDailyAmounts: ({ startTime, endTime }: Body) => {
-      const [first, last] = [startTime, endTime].map((time: string) => new Date(time).getTime());
+    queryDailyAmounts: ({ startTime, endTime }) => {
+      const [first, last] = [startTime, endTime].map((time) => new Date(time).getTime());
       return Array.from({ length: Math.round((last! - first!) / day) }, (_day, index) => {
         const orderDate = isoDay(first! + index * day);
         const seed = Math.floor(new Date(orderDate).getTime() / day);

@@ -19,7 +19,7 @@ export const frame = {
     addActionBills: ({ actionBills: added }, userName) =>
       void actionBills.set(userName, [...billsOf(userName), ...added.map((bill) => ({ ...bill, actionBillId: (lastBill += 1) }))]),
     deleteActionBills: ({ actionBillIds }, userName) => {
-      const kept = billsOf(userName).filter(({ actionBillId }) => !actionBillIds.includes(actionBillId));
+      const kept = billsOf(userName).filter(({ actionBillId = '' }) => !actionBillIds.includes(actionBillId));
       actionBills.set(userName, kept);
     },
   },
@@ -41,6 +41,6 @@ export const frame = {
   },
   vodidiControl: {
     getByCompany: () => ['APPLY', 'APPROVAL', 'PLANNING', 'REPORTING', 'OFFICIAL_DOCUMENT'].map((type) => ({ type, status: 'ENABLE' })),
-    auditStaffSearch: ({ billNo }) => approvalsOf(billNo),
+    auditStaffSearch: ({ billNo }) => approvalsOf(billNo ?? ''),
   },
 } satisfies Handlers;

@@ -13,9 +13,9 @@ const projectList = collection(projects, 'projectId').list({ queryProjectNo: 'pr
 
 /** The documents to which an application for approval can be tied. */
 export const linkedBills = {
-  vodidiPersonal: { getAllOverLoad: list('QT', 'otherNo') },
+  vodidiPersonal: { getAllOverLoad: list('QT', 'approvalNo', 'otherNo') },
   vodidiTechnology: { getResearchNoListByConditionNew: list('YF', 'researchNo') },
-  vodidiSale: { getServiceProjectNo: list('FW', 'serviceNo', 'conditionId2'), getProjectNoDown: projectList },
+  vodidiSale: { getServiceProjectNo: list('FW', 'projectNo', 'conditionId2'), getProjectNoDown: projectList },
   vodidiHuman: { getTripBillNoListForPrePayment: list('CC', 'billNo', 'queryNo') },
   vodidiFixedAssets: { project: { getProjectInfoNoNew: projectList } },
 } satisfies Handlers;

@@ -1,7 +1,8 @@
+import type { PasswordReset, Registration } from '@/api/account';
 import type { CompanyRecord } from '@/api/companyRecord';
 import { type Account, accounts, accountsOf, findAccount, smsCode } from '../world/accounts';
 import { companies, findCompany, type OwnCompany } from '../world/companies';
-import type { Body, Handlers } from './handler';
+import type { Handlers } from './handler';
 
 /** After this time, in milliseconds, a company that has sent all its data is approved. */
 const reviewTime = 15_000;
@@ -19,7 +20,7 @@ function update({ companyStatus: _status, ...record }: CompanyRecord, userName: 
   if (record.toExamine) setTimeout(() => (company.companyStatus = 'examine_pass'), reviewTime).unref();
 }
 
-function register(body: Body): void {
+function register(body: Registration): void {
   const { userName, password, mobile, msgCode, companyName, registrationType, sysId } = body;
   if (msgCode !== smsCode) throw '短信验证码错误';
   if (findAccount(userName)) throw '该账号已被使用';
@@ -31,7 +32,7 @@ function register(body: Body): void {
 
 const accountRecord = ({ userName, mobile }: Account) => ({ userAccountId: userName, userName, mobile });
 
-function resetPassword({ userAccountId, telephone, verificationCode, password }: Body): void {
+function resetPassword({ userAccountId, telephone, verificationCode, password }: PasswordReset): void {
   const account = findAccount(userAccountId);
   if (!account || account.mobile !== telephone || verificationCode !== smsCode) throw '短信验证码错误';
   account.password = password;

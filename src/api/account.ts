@@ -1,5 +1,5 @@
 import type { CompanyRecord } from '@/api/companyRecord';
-import type { Authority, Company, UserInfo } from '@/core/store/records';
+import type { Authority, Company, Edition, UserInfo } from '@/core/store/records';
 import { get, group, json } from './endpoint';
 import type { WarehouseLimits } from './trade';
 
@@ -19,6 +19,13 @@ export interface StaffDetails {
   profilePicture?: string;
 }
 
+export interface CompanyInfo {
+  companyId?: string | number;
+  companyName?: string;
+  logoUrl?: string;
+  phone?: string;
+}
+
 /** The server's record of one page that the user keeps at hand. */
 export interface ActionBill {
   actionBillId?: number | string;
@@ -26,6 +33,27 @@ export interface ActionBill {
   path?: string;
   authId?: number;
   sort?: number;
+}
+
+/** A new company with its main account. */
+export interface Registration {
+  companyName: string;
+  registrationType: Edition;
+  userName: string;
+  password: string;
+  concatName: string;
+  mobile: string;
+  msgCode: string;
+  messageTypeEnum: 'TAR_VEX';
+  sysId: number;
+}
+
+/** A new password for a lost one, proven by the code that the phone got. */
+export interface PasswordReset {
+  userAccountId?: string;
+  telephone?: string;
+  verificationCode: string;
+  password: string;
 }
 
 /** An SMS login names the accounts of its number instead of signing one of them in. */
@@ -46,7 +74,7 @@ export const account = group('account', {
   addPushDevice: json<Record<'deviceId' | 'deviceType' | 'sendChannel' | 'sendTerminal', string>, void>(),
 
   // Signing up, and a lost password
-  registration: json(),
+  registration: json<Registration, void>(),
   checkCompanyName: json(),
   getCompanyInfo: json<object, CompanyRecord | undefined>(),
   accountUpdatePerson: json<CompanyRecord, void>(),
@@ -55,19 +83,19 @@ export const account = group('account', {
   checkSMSCode: json<{ mobile: string; code: string; messageType: 'TAR_VEX' }, boolean>(),
   getUserInfoByAccountBo: json<{ userName: string }, AccountRecord | undefined>(),
   getUserAccountListByMobile: json<{ mobile: string }, AccountRecord[] | undefined>(),
-  updatePassWordForget: json(),
+  updatePassWordForget: json<PasswordReset, void>(),
 
   // The user, and the pages kept at hand
   myDetails: json<object, StaffDetails | undefined>(),
   getUserInfoWhitChildchildId: json(),
   getActionBills: json<object, ActionBill[] | undefined>(),
   addActionBills: json<{ actionBills: ActionBill[] }, void>(),
-  deleteActionBills: json(),
+  deleteActionBills: json<{ actionBillIds: (number | string)[] }, void>(),
   getAllMomActionBillsByUid: json(),
   addMomActionBillsByUid: json(),
 
   // Companies
-  getCompanyListByIds: json(),
+  getCompanyListByIds: json<{ companyIdList: (string | number)[] }, CompanyInfo[] | undefined>(),
   getChildCompany: json(),
   getChildCompanyPage: json(),
   getChildAndInternationalListPage: json(),

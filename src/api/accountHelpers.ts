@@ -1,5 +1,5 @@
-import { account as accountApi } from '@/api/account';
-import { vodidiHuman } from '@/api/vodidiHuman';
+import { type CompanyInfo, account as accountApi } from '@/api/account';
+import { type StaffRecord, vodidiHuman } from '@/api/vodidiHuman';
 
 /** The person behind a record, as cards show them. Empty when the server knows none. */
 export interface Staff {
@@ -15,38 +15,19 @@ export interface Staff {
   sid?: string;
 }
 
-export interface CompanyInfo {
-  companyId?: string | number;
-  companyName?: string;
-  logoUrl?: string;
-  phone?: string;
-}
-
-/** A staff record as the server holds it. */
-interface StaffRecord extends Staff {
-  userAccountName?: string;
-  userAccountId?: string | number;
-  picture?: string;
-}
-
 /** An answer that holds nothing may stand in a list, too. */
 type Rows<Row> = (Row | null | undefined)[] | null | undefined;
 
-type Id = string | number | null | undefined;
+type Id = string | number;
 
-const fieldOf = (row: object, key: string): Id => (row as Record<string, Id>)[key];
+/** The id that a record holds in the field that the caller names. */
+const idOf = (row: object, key: PropertyKey): Id | null | undefined => Reflect.get(row, key);
 
-const idsOf = (rows: object[], key: string): Id[] => [...new Set(rows.map((row) => fieldOf(row, key)).filter(Boolean))];
-
-/** The login name that a row holds under a field. */
-export const getUser = (row: object, key: string): string => String(fieldOf(row, key) ?? '');
-
-/** The name under which a person is shown. */
-export const getUserName = ({ staffName, userAccountName }: StaffRecord): string => staffName || userAccountName || '';
+const idsOf = (rows: object[], key: PropertyKey): Id[] => [...new Set(rows.flatMap((row) => idOf(row, key) || []))];
 
 const toStaff = (found: StaffRecord): Staff => ({
   ...found,
-  staffName: getUserName(found),
+  staffName: found.staffName || found.userAccountName || '',
   avatar: found.picture || found.avatar || '',
   sid: found.userAccountName ?? '',
 });
@@ -54,41 +35,41 @@ const toStaff = (found: StaffRecord): Staff => ({
 /** Gives each row the person whose id it holds. Rejects with a text to show, and leaves the rows as they were. */
 async function addStaff<Row extends object>(
   rows: Rows<Row>,
-  key: string,
-  ask: (ids: Id[]) => Promise<unknown>,
+  key: PropertyKey,
+  ask: (ids: Id[]) => Promise<StaffRecord[] | undefined>,
   id: keyof StaffRecord,
 ): Promise<(Row & { staff: Staff })[]> {
   const records = (rows ?? []).map((row) => row ?? ({} as Row));
   const ids = idsOf(records, key);
-  const found = ids.length ? (((await ask(ids)) ?? []) as StaffRecord[]) : [];
+  const found = ids.length ? ((await ask(ids)) ?? []) : [];
   const staff = new Map(found.map((record) => [String(record[id]), toStaff(record)]));
-  return records.map((row) => Object.assign(row, { staff: staff.get(getUser(row, key)) ?? {} }));
+  return records.map((row) => Object.assign(row, { staff: staff.get(String(idOf(row, key) ?? '')) ?? {} }));
 }
 
 export const account = {
   /** By login name. */
-  getUserInfoList: <Row extends object>(rows: Rows<Row>, key?: string) =>
+  getUserInfoList: <Row extends object>(rows: Rows<Row>, key?: keyof Row | '') =>
     addStaff(
       rows,
       key || 'createUser',
       (userAccountNames) => vodidiHuman.selectMyUserByUserName({ userAccountNames, flag: true }),
       'userAccountName',
     ),
-  getUserByStaffId: <Row extends object>(rows: Rows<Row>, key = 'staffId') =>
+  getUserByStaffId: <Row extends object>(rows: Rows<Row>, key: keyof Row | 'staffId' = 'staffId') =>
     addStaff(rows, key, (staffIds) => vodidiHuman.selectMyUserByStaffId({ staffIds, flag: true }), 'staffId'),
-  selectMyUserByUserId: <Row extends object>(rows: Rows<Row>, key = 'userId') =>
+  selectMyUserByUserId: <Row extends object>(rows: Rows<Row>, key: keyof Row | 'userId' = 'userId') =>
     addStaff(rows, key, (userAccountIds) => vodidiHuman.selectMyUserByUserId({ userAccountIds, flag: true }), 'userAccountId'),
 };
 
 /** Gives each row the company whose id it holds. Never rejects: after a failure the rows are as they were. */
 async function getCompanyListByIds<Row extends object>(
   rows: Row[] | null | undefined,
-  key = 'companyId',
+  key: keyof Row | 'companyId' = 'companyId',
 ): Promise<(Row & { companyInfo?: CompanyInfo })[]> {
   const list: (Row & { companyInfo?: CompanyInfo })[] = rows ?? [];
   try {
-    const companies = ((await accountApi.getCompanyListByIds({ companyIdList: idsOf(list, key) })) ?? []) as CompanyInfo[];
-    for (const row of list) row.companyInfo = companies.find(({ companyId }) => companyId === fieldOf(row, key)) ?? {};
+    const companies = (await accountApi.getCompanyListByIds({ companyIdList: idsOf(list, key) })) ?? [];
+    for (const row of list) row.companyInfo = companies.find(({ companyId }) => companyId === idOf(row, key)) ?? {};
   } catch {
     // The names of companies are an addition: a list is shown without them.
   }

@@ -87,8 +87,8 @@ export function group<Methods extends Record<string, Method<any, unknown>>>(
   return methods;
 }
 
-/** One page asked for; each method has its own names for page and size. */
-export type PageQuery = Params;
+/** One page asked for. Each method has its own names for the page and its size. */
+export type PageQuery<Names extends string = 'currentPage' | 'pageSize'> = { [Name in Names]?: number };
 
 /** One page of records, in either of the server's two shapes. */
 export interface Page<Row> {

@@ -1,11 +1,11 @@
-import { group, json, type Page, type Params } from './endpoint';
+import { group, json, type Page } from './endpoint';
 import type { PackingUnit } from './orders';
-import type { ProductClass, TradedProduct, UnitQuery } from './trade';
+import type { ProductClass, ProductQuery, TradedProduct, UnitQuery } from './trade';
 
 export const product = group('product', {
   getAttrByClass: json(),
   getAttributeInfo: json(),
-  pageQueryAuthorizedProduct: json<Params, Page<TradedProduct> | undefined>(),
+  pageQueryAuthorizedProduct: json<ProductQuery, Page<TradedProduct> | undefined>(),
   getAuthorizedProductUnit: json<UnitQuery, PackingUnit[] | undefined>(),
   getAutonomousOrderProduct: json(),
   pageQueryAutonomousOrderProduct: json(),
@@ -14,8 +14,8 @@ export const product = group('product', {
   getClassBasicAttr: json(),
   classLevelAttrList: json(),
   pageQueryClassSubject: json(),
-  queryConnectionProductByCondition: json<Params, Page<TradedProduct> | undefined>(),
-  queryConnectionProductGroupByClass: json<Params, Page<ProductClass> | undefined>(),
+  queryConnectionProductByCondition: json<ProductQuery, Page<TradedProduct> | undefined>(),
+  queryConnectionProductGroupByClass: json<ProductQuery, Page<ProductClass> | undefined>(),
   getDealListPlus: json(),
   getDealListTwo: json(),
   getDealProductList: json(),

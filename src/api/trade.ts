@@ -1,5 +1,6 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { Connection, ResourceType } from '@/vocabulary/orders';
+import type { PageQuery } from './endpoint';
 import type { OrderType, PackingUnit } from './orders';
 
 type Id = string | number;
@@ -20,6 +21,13 @@ export interface TradePartner {
   connectionFlag?: Connection;
   resourceType?: ResourceType;
   zezevaFlag?: boolean;
+}
+
+export interface PartnerQuery extends PageQuery {
+  shortname?: string;
+  connectionFlag?: Connection;
+  /** "NOT_AGENT" leaves out whom agents serve. */
+  resourceType?: string;
 }
 
 /** The payment kind agreed with a partner. */
@@ -58,6 +66,21 @@ export interface TradedProduct extends ProductNames {
   discountedPrices?: Id;
   basePolicyDTOS?: { basePolicyId?: Id; policyType?: string }[];
   selectedPolicyList?: string[];
+}
+
+/** Which products are looked for: those that may be traded with a partner, or stand on its shelves in the mall. */
+export interface ProductQuery extends PageQuery {
+  condition?: string;
+  classId?: Id;
+  orderType?: OrderType;
+  supplierId?: Id;
+  purchaserId?: Id;
+  enterpriseId?: Id;
+  connectionFlag?: Connection;
+  /** Tells of each whether it may be bought. */
+  accessVerifyFlag?: boolean;
+  warehouseType?: string;
+  warehouseId?: Id;
 }
 
 export interface ProductClass {

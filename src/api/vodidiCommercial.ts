@@ -1,4 +1,6 @@
-import { group, json, type Page, type Params } from './endpoint';
+import { group, json, type Page, type PageQuery } from './endpoint';
+
+type Id = number | string;
 
 /** One day of the amounts. A day without any is a gap. */
 export interface DailyAmounts {
@@ -10,7 +12,6 @@ export interface DailyAmounts {
 
 /** An order, a shipment or a payment of a customer. */
 export interface CommercialRow {
-  id?: number | string;
   billNo?: string;
   customerName?: string;
   date?: string;
@@ -18,24 +19,40 @@ export interface CommercialRow {
   status?: string;
 }
 
+export interface CommercialPage extends Page<CommercialRow> {
+  totalMoney?: number;
+}
+
+/** A period, and whose business in it: of all customers when none is named. */
+export interface CommercialQuery extends PageQuery {
+  startTime?: string;
+  endTime?: string;
+  subjectId?: Id;
+  customerIds?: Id[];
+  customerId?: Id;
+}
+
 export interface CommercialCustomer {
-  customerId?: number | string;
+  customerId?: Id;
   customerName?: string;
   companyLogoUrl?: string;
   phone?: string;
   createDate?: string;
 }
 
-export interface CommercialPage extends Page<CommercialRow> {
-  totalMoney?: number;
+/** Each list has its own name for the typed part of a customer's name. */
+interface CustomerQuery extends PageQuery {
+  customerType?: string;
+  customerName?: string;
+  condition?: string;
 }
 
 /** What the commercial edition's own tabs show. */
 export const vodidiCommercial = group('vodidiCommercial', {
-  querySubjectList: json<Params, { subjectId: number | string; subjectName: string }[] | undefined>(),
-  queryCustomerOrderList: json<Params, CommercialPage | undefined>(),
-  queryCustomerSendList: json<Params, CommercialPage | undefined>(),
-  queryCustomerPaymentList: json<Params, CommercialPage | undefined>(),
-  queryCustomerList: json<Params, Page<CommercialCustomer> | undefined>(),
-  queryDailyAmounts: json<{ startTime: string; endTime: string } & Params, DailyAmounts[] | undefined>(),
+  querySubjectList: json<object, { subjectId: Id; subjectName: string }[] | undefined>(),
+  queryCustomerOrderList: json<CommercialQuery, CommercialPage | undefined>(),
+  queryCustomerSendList: json<CommercialQuery, CommercialPage | undefined>(),
+  queryCustomerPaymentList: json<CommercialQuery, CommercialPage | undefined>(),
+  queryCustomerList: json<CustomerQuery, Page<CommercialCustomer> | undefined>(),
+  queryDailyAmounts: json<{ startTime: string; endTime: string }, DailyAmounts[] | undefined>(),
 });

@@ -28,6 +28,15 @@ export interface GroupSetting {
   status?: string;
 }
 
+/** One step in the approval of a record. */
+export interface ApprovalStep {
+  staffName?: string;
+  auditTime?: string | number;
+  auditState?: string;
+  approvalStatus?: string;
+  operationStatus?: string;
+}
+
 export const vodidiControl = {
   ...profiles,
   ...group('vodidiControl', {
@@ -224,7 +233,7 @@ export const vodidiControl = {
     selfishVehicleUpdateApplicationStatus: json(),
     selfishVehicleUpdatePlateNumber: json(),
     getSpeedScope: json(),
-    auditStaffSearch: json(),
+    auditStaffSearch: json<{ billNo?: string; approvalType?: string }, ApprovalStep[] | undefined>(),
     technologyCustomerSampleSubmit: json(),
     submitTransport: json(),
     checkTravelCostApproval: json(),

@@ -1,4 +1,4 @@
-import { group, json, type Page, type Params } from './endpoint';
+import { group, json, type Page, type PageQuery } from './endpoint';
 
 export const vodidiFixedAssets = {
   purchase: group('vodidiFixedAssets/purchase', {
@@ -68,8 +68,8 @@ export const vodidiFixedAssets = {
     cancelProject: json(),
     findProjectDetail: json(),
     findProjectName: json(),
-    findProjectNoInfo: json<Params, Page<{ projectNo?: string }> | undefined>(),
-    getProjectInfoNoNew: json(),
+    findProjectNoInfo: json<PageQuery & { projectState?: string }, Page<{ projectNo?: string }> | undefined>(),
+    getProjectInfoNoNew: json<PageQuery & { queryProjectNo?: string }, Page<{ projectNo?: string }> | undefined>(),
     seleimplementListPage: json(),
     findSettlementEquipmentName: json(),
     settlementImplement: json(),

@@ -1,5 +1,21 @@
+import type { StaffDetails } from '@/api/account';
 import type { StaffInfo } from '@/core/store/records';
-import { called, group, json, type Params } from './endpoint';
+import { called, group, json, type Page, type PageQuery, type Params } from './endpoint';
+
+/** A person of the company, found by one of their ids. */
+export interface StaffRecord {
+  staffId?: string;
+  staffName?: string;
+  staffNo?: string;
+  departmentName?: string;
+  positionName?: string;
+  phone?: string;
+  avatar?: string;
+  picture?: string;
+  /** Login name. */
+  userAccountName?: string;
+  userAccountId?: string | number;
+}
 
 export const vodidiHuman = group('vodidiHuman', {
   getAgencyCompanyApprovalUnitNameList: json(),
@@ -73,9 +89,9 @@ export const vodidiHuman = group('vodidiHuman', {
   getMainDepartmentListInOrganizationStructure: json(),
   getMainDepartmentOrganizationByDepartIds: json(),
   getMyStaffInfoList: json(),
-  selectMyUserByStaffId: json(),
-  selectMyUserByUserId: json(),
-  selectMyUserByUserName: json(),
+  selectMyUserByStaffId: json<{ staffIds: (string | number)[]; flag: true }, StaffRecord[] | undefined>(),
+  selectMyUserByUserId: json<{ userAccountIds: (string | number)[]; flag: true }, StaffRecord[] | undefined>(),
+  selectMyUserByUserName: json<{ userAccountNames: (string | number)[]; flag: true }, StaffRecord[] | undefined>(),
   overTimeAdd: json(),
   overTimeBatchApproval: json(),
   overTimeBatchSubmit: json(),
@@ -125,7 +141,8 @@ export const vodidiHuman = group('vodidiHuman', {
   staffBatchSubmit: json(),
   staffListSearchByName: json(),
   staffListSearchByNameAdd: json(),
-  staffUpdate: json(),
+  /** Takes the whole record, with what has changed. */
+  staffUpdate: json<StaffDetails & Pick<StaffRecord, 'picture' | 'phone'>, void>(),
   getStaffAllListByDepartmentIdPage: json(),
   staffBatchFinish: json(),
   selectStaffInfoByToken: json<object, { staff?: StaffInfo } | undefined>(),
@@ -161,7 +178,8 @@ export const vodidiHuman = group('vodidiHuman', {
   updateStatusById: json(),
   updateStatusBusinessTrip: json(),
   trainingProjectListSearchByCompanyIdAndStatus: json(),
-  getTripBillNoListForPrePayment: json(),
+  /** Records of business trips, or their bare numbers. */
+  getTripBillNoListForPrePayment: json<PageQuery & { queryNo?: string }, Page<{ billNo?: string } | string> | undefined>(),
   vacationListAppSearchMyApprovalName: json(),
   updateWorkLoadById: json(),
   batchSubmitWorkScheDate: json(),

@@ -1,4 +1,4 @@
-import { group, json, type Page, type Params } from './endpoint';
+import { group, json, type Page, type PageQuery } from './endpoint';
 import type { AvailableQuery, CouponQuery, DeliveryQuery, Order, OrderEntry, OrderIds, OrderType, Voucher } from './orders';
 
 type Id = string | number;
@@ -136,7 +136,7 @@ export const vodidiOrder = group('vodidiOrder', {
   openCustomOrderSetDeposit: json(),
   saveOrUpdate: json(),
   approvalOrder: json(),
-  pageQueryOrderNoInfo: json(),
+  pageQueryOrderNoInfo: json<PageQuery & { orderType?: 'Sale' | 'Purchase'; condition?: string }, Page<{ orderNo?: string }> | undefined>(),
   updateOrder: json<OrderEntry, void>(),
   updateOrderAccessory: json<Pick<Order, 'orderNo' | 'orderAccessory' | 'orderAccessoryName'> & { orderType: OrderType }, void>(),
   orderAddDeposit: json<{ orderNo?: string; orderDeposit: string }, void>(),
@@ -154,7 +154,7 @@ export const vodidiOrder = group('vodidiOrder', {
   getOrderChangeDetailByNo: json(),
   submitOrderChangeDetail: json(),
   updateOrderChangeDetail: json(),
-  getOrderCouponForPage: json<Params & CouponQuery, Page<Voucher> | undefined>(),
+  getOrderCouponForPage: json<PageQuery & CouponQuery, Page<Voucher> | undefined>(),
   getOrderCustomerByOrderChange: json(),
   orderDemandSubmit: json(),
   orderDemandUpdateWait: json(),
@@ -182,7 +182,7 @@ export const vodidiOrder = group('vodidiOrder', {
   queryOrderStatusManageDetail: json(),
   overviewComplainByMonth: json(),
   payUpdateAfterSale: json(),
-  getPolicyRedPackPage: json<Params & { enterpriseId?: Id; promoPolicyGetDTOS: Voucher[] }, Page<Voucher> | undefined>(),
+  getPolicyRedPackPage: json<PageQuery & { enterpriseId?: Id; promoPolicyGetDTOS: Voucher[] }, Page<Voucher> | undefined>(),
   preOrderPageListDown: json(),
   prepareQueryDetailInfo: json(),
   prepareSave: json(),

@@ -1,7 +1,15 @@
-import { group, json } from './endpoint';
+import { group, json, type Page, type PageQuery } from './endpoint';
+
+interface OtherMatterQuery extends PageQuery<'current' | 'size'> {
+  workflowFlag?: string;
+  moduleState?: string;
+  otherNo?: string;
+  /** Whose approvals are left out. */
+  filterApprovalUserId?: string | number;
+}
 
 export const vodidiPersonal = group('vodidiPersonal', {
-  getAllOverLoad: json(),
+  getAllOverLoad: json<OtherMatterQuery, Page<{ approvalNo?: string }> | undefined>(),
   deleteApproval: json(),
   updateApproval: json(),
   getArrangeTaskById: json(),

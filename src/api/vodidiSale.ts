@@ -1,5 +1,15 @@
-import { group, json, type Page, type Params } from './endpoint';
-import type { MerchandisePolicies, PaymentKind, PolicyInUse, PolicyQuery, TradedProduct, TradePartner, TyingOffer } from './trade';
+import { group, json, type Page, type PageQuery } from './endpoint';
+import type {
+  MerchandisePolicies,
+  PaymentKind,
+  PartnerQuery,
+  PolicyInUse,
+  PolicyQuery,
+  ProductQuery,
+  TradedProduct,
+  TradePartner,
+  TyingOffer,
+} from './trade';
 
 type Id = string | number;
 
@@ -23,7 +33,7 @@ export const vodidiSale = group('vodidiSale', {
   updateApply: json(),
   getApplyCustomerDown: json(),
   approve: json(),
-  getAuthSupplierNew: json<Params, Page<TradePartner> | undefined>(),
+  getAuthSupplierNew: json<PartnerQuery, Page<TradePartner> | undefined>(),
   approvalBasePolicy: json(),
   basePolicyAdd: json(),
   basePolicyModify: json(),
@@ -80,7 +90,7 @@ export const vodidiSale = group('vodidiSale', {
   getProductDown: json(),
   getProjectDetail: json(),
   getProjectNameDown: json(),
-  getProjectNoDown: json(),
+  getProjectNoDown: json<PageQuery<'current' | 'size'>, Page<{ projectNo?: string }> | undefined>(),
   projectApplyApprove: json(),
   getProjectPrice: json(),
   getProjectProductDown: json(),
@@ -88,7 +98,7 @@ export const vodidiSale = group('vodidiSale', {
   projectProjectApplyApprove: json(),
   projectSavePrice: json(),
   queryProjectTechDeatil: json(),
-  queryPurchaseAuthorizedProduct: json<Params, Page<TradedProduct> | undefined>('product/app/queryPurchaseAuthorizedProduct'),
+  queryPurchaseAuthorizedProduct: json<ProductQuery, Page<TradedProduct> | undefined>('product/app/queryPurchaseAuthorizedProduct'),
   purchasePolicySearchByMerchandiseAll: json<PolicyQuery, MerchandisePolicies | undefined>(),
   getSaleCompanyPolicyStaff: json(),
   salePayKindSearchByCondition: json<{ customerId?: Id }, PaymentKind[] | undefined>(),
@@ -96,7 +106,10 @@ export const vodidiSale = group('vodidiSale', {
   sampleApplyCustomerSelect: json(),
   sampleApplyGoodsSelect: json(),
   batchApproveSampleApplyReview: json(),
-  getServiceProjectNo: json(),
+  getServiceProjectNo: json<
+    PageQuery<'pageIndex' | 'pageSize'> & { status?: number[]; conditionId2?: string },
+    Page<{ projectNo?: string }> | undefined
+  >(),
   update2: json(),
   checkUserSecrecy: json<{ secrecyType: string; secrecyModule: string }, boolean | undefined>(),
   /** Whether a supplier rewards daily sign-ins. */

@@ -1,4 +1,4 @@
-import { group, json } from './endpoint';
+import { group, json, type Page, type PageQuery } from './endpoint';
 
 export const vodidiTechnology = group('vodidiTechnology', {
   getAllProductListByProductId: json(),
@@ -43,7 +43,10 @@ export const vodidiTechnology = group('vodidiTechnology', {
   deleteRequisition: json(),
   modifyRequisition: json(),
   updateRequisitionByStatus: json(),
-  getResearchNoListByConditionNew: json(),
+  getResearchNoListByConditionNew: json<
+    PageQuery<'pageIndex' | 'pageSize'> & { researchNo?: string },
+    Page<{ researchNo?: string }> | undefined
+  >(),
   batchSubmit: json(),
   waitSuperiorByProcessBom: json(),
 });

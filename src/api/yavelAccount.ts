@@ -1,19 +1,43 @@
 import type { YavelUser } from '@/core/store/records';
-import { form, get, group, json, type Params } from './endpoint';
+import { form, get, group, json } from './endpoint';
+import type { Person } from './yavelFriend';
+
+export interface Login {
+  /** The phone number. */
+  username: string;
+  password: string;
+  sysId: number;
+  clientName: string;
+  clientNo?: string;
+}
+
+export interface Registration {
+  nickname: string;
+  phone: string;
+  code: string;
+  province?: string;
+  provinceCode?: string;
+  /** The city. */
+  market?: string;
+  marketCode?: string;
+}
 
 export const yavelAccount = group('yavelAccount', {
   getCaptcha: get<{ uniqueCode: string }, string>('chat/userLogin/getCaptcha', { buffer: true }),
   /** Sends the SMS code. */
-  sendMessage: get('chat/userLogin/sendMessage'),
-  registerUser: json('chat/userLogin/registerUser'),
-  login: json<Params, { token?: string }>('chat/userLogin/login'),
+  sendMessage: get<{ uniqueCode: string; picCode: string; mobile: string }, void>('chat/userLogin/sendMessage'),
+  registerUser: json<Registration, void>('chat/userLogin/registerUser'),
+  login: json<Login, { token?: string }>('chat/userLogin/login'),
 
   /** The user of a messaging token, or without one the signed-in user. */
   queryUserById: form<{ token?: string }, YavelUser | undefined>('chat/user/queryUserById'),
-  queryUserInfo: json('chat/user/queryUserInfo'),
+  queryUserInfo: json<{ phone: string }, Person | undefined>('chat/user/queryUserInfo'),
   queryUserMessageBatch: json('chat/user/queryUserMessageBatch'),
-  searchFriendAdd: json('chat/user/searchFriendAdd'),
+  /** By the phone number, or by the number in the messaging product. */
+  searchFriendAdd: json<{ condition: string }, Person[] | Person | undefined>('chat/user/searchFriendAdd'),
   modifyUser: json('chat/user/modifyUser'),
   userAccountCancel: json('chat/user/cancel'),
-  complainAdvice: json('chat/complainFeedback/addComplainFeedback'),
+  complainAdvice: json<{ chatUserId?: string; content: string; images: string[]; phone: string }, void>(
+    'chat/complainFeedback/addComplainFeedback',
+  ),
 });

@@ -1,11 +1,20 @@
-import { group, json } from './endpoint';
+import { group, json, type Page, type PageQuery } from './endpoint';
+
+/** Messages that a user keeps, or passes on. */
+export interface Collected {
+  /** Whose messages they are. */
+  msgSources: string;
+  collectDate: string;
+  collectId: string | number;
+  collectMessage: { sendUserNick: string; msgType: string; sendUserHeadPortrait: string; sendContent: string; msgDate: string }[];
+}
 
 export const yavelCollection = group(
   'yavelCollection',
   {
-    queryCollection: json(),
-    addCollection: json(),
-    deleteCollection: json(),
+    queryCollection: json<PageQuery, Page<Collected> | undefined>(),
+    addCollection: json<{ msgId: string | number }, void>(),
+    deleteCollection: json<{ collectId: string | number }, void>(),
   },
   'chat/collection/',
 );

@@ -1,21 +1,46 @@
 import type { SecretKey } from '@/core/store/records';
-import { called, form, group, json } from './endpoint';
+import { called, form, group, json, type PageQuery } from './endpoint';
+
+/** A message that waits at the server: the protocol's record, or its JSON text. The chat layer reads it. */
+type WaitingMessage = object | string;
+
+export interface RedEnvelope {
+  title?: string;
+  subTitle?: string;
+  totalMoney?: number;
+  products?: string[];
+  receivers?: { staffName?: string; receiveDate?: string }[];
+}
+
+/** Money for the members of a group. */
+export interface SentEnvelope {
+  groupId: string;
+  count: number;
+  money: string;
+  title: string;
+}
 
 /** The server wants a list here, even when there is nothing to report. */
-const aList = (ids: unknown[] = []): [unknown[]] => [ids];
+const aList = (ids: string[] = []): [string[]] => [ids];
 
 export const yavelCommon = group('yavelCommon', {
   getRsaKey: form('/chat/secret/getRsaKey'),
   getMessageSecretKey: json<object, SecretKey>('/chat/secret/getMessageSecretKey'),
 
-  messageRead: json('/chat/message/messageRead'),
-  messageRecall: json('chat/message/messageRecall'),
-  messageRecallCheck: json('chat/message/messageRecallCheck'),
-  pullOfflineMessage: json('/chat/message/pullOfflineMessage'),
-  offlineSuccess: called(json('/chat/message/offlineSuccess'), aList),
+  messageRead: json<{ chatType: string; readObjectId: string }, void>('/chat/message/messageRead'),
+  /** Names the group, or the user to whom the message went. */
+  messageRecall: json<{ msgId: string; sendUserId: string; groupId?: string; reviewUserId?: string }, void>('chat/message/messageRecall'),
+  messageRecallCheck: json<{ msgId: string }, boolean | undefined>('chat/message/messageRecallCheck'),
+  /** `offset` tells where the next page begins. */
+  pullOfflineMessage: json<{ pullCount: number; offset: string }, { msgContent?: WaitingMessage[]; offset?: string }>(
+    '/chat/message/pullOfflineMessage',
+  ),
+  offlineSuccess: called(json<string[], void>('/chat/message/offlineSuccess'), aList),
 
-  queryRedEnvelopeDetail: json('chat/red/envelope/queryRedEnvelopeDetail'),
-  sendRedEnvelope: json('chat/red/envelope/sendRedEnvelope'),
-  getRedEnvelopeSystemMessage: json('chat/red/envelope/getRedEnvelopeSystemMessage'),
-  redEnvelopeOfflineSuccess: json('chat/red/envelope/redEnvelopeOfflineSuccess'),
+  queryRedEnvelopeDetail: json<{ redEnvelopesCreateId?: string }, RedEnvelope | undefined>('chat/red/envelope/queryRedEnvelopeDetail'),
+  sendRedEnvelope: json<SentEnvelope, void>('chat/red/envelope/sendRedEnvelope'),
+  getRedEnvelopeSystemMessage: json<PageQuery, { records?: WaitingMessage[]; pages?: number }>(
+    'chat/red/envelope/getRedEnvelopeSystemMessage',
+  ),
+  redEnvelopeOfflineSuccess: json<{ msgIds: string[] }, void>('chat/red/envelope/redEnvelopeOfflineSuccess'),
 });

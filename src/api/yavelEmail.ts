@@ -1,18 +1,70 @@
-import { group, json } from './endpoint';
+import { group, json, type PageQuery } from './endpoint';
+
+export interface Mail {
+  id: string;
+  /** A second id, by which drafts are deleted. */
+  mailId?: string;
+  headPortrait?: string;
+  userName?: string;
+  dateTime?: string | number;
+  /** "5" once it was read. */
+  mailState?: string;
+  fileFlag?: boolean;
+  mailTheme?: string;
+  summary?: string;
+}
+
+export interface Annex {
+  annexName?: string;
+  annexType?: string;
+  linkAddress?: string;
+}
+
+export interface MailDetail {
+  mailTheme?: string;
+  headPortrait?: string;
+  /** Mail numbers, with commas between. */
+  reveUserMailNos?: string;
+  receiveUserName?: string;
+  sendUserMailNo?: string;
+  sendUserName?: string;
+  dateTime?: string | number;
+  mailContent?: string;
+  /** The earlier mail that it answers, as rich text. */
+  replyMail?: string;
+  chatMailAnnexList?: Annex[];
+}
+
+export interface OutgoingMail {
+  /** The draft that it was. */
+  sendId?: string;
+  mailTheme?: string;
+  /** The receivers' mail numbers. */
+  reveMailNos: string[];
+  mailContent?: string;
+  mailAnnexList?: Annex[];
+  /** The earlier mail that it answers, as rich text. */
+  replyMailContent?: string;
+}
+
+interface MailPage {
+  data?: Mail[];
+  total?: number;
+}
 
 export const yavelEmail = group(
   'yavelEmail',
   {
-    queryReceiveMailList: json(),
-    querySendMailList: json(),
-    queryDraftMailList: json(),
-    queryDeleteMailList: json(),
+    queryReceiveMailList: json<PageQuery, MailPage | undefined>(),
+    querySendMailList: json<PageQuery, MailPage | undefined>(),
+    queryDraftMailList: json<PageQuery, MailPage | undefined>(),
+    queryDeleteMailList: json<PageQuery, MailPage | undefined>(),
 
-    queryMailDetail: json(),
-    sendMail: json(),
-    saveMail: json('/chat/mail/saveMailDraft'),
-    markMailRead: json<(string | number)[]>(),
-    deleteMail: json(),
+    queryMailDetail: json<{ id: string; mailboxType: string }, MailDetail | undefined>(),
+    sendMail: json<OutgoingMail, void>(),
+    saveMail: json<OutgoingMail, void>('/chat/mail/saveMailDraft'),
+    markMailRead: json<string[], void>(),
+    deleteMail: json<{ idList: string[]; mailboxType: number }, void>(),
   },
   '/chat/mail/',
 );

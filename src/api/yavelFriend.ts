@@ -1,17 +1,50 @@
-import { group, json } from './endpoint';
+import type { YavelUser } from '@/core/store/records';
+import { group, json, type Page, type PageQuery } from './endpoint';
+
+/** A messaging user as the signed-in one knows them: a friend, a stranger, or a member of a group. */
+export interface Person extends YavelUser {
+  friendsId?: string;
+  /** The name that the user gave a friend. */
+  friendsLabel?: string;
+  companyName?: string;
+  /** Initial letter under which a friend stands. */
+  sortKey?: string | null;
+  mailNo?: string;
+  /** A member's name in the group. */
+  groupNickName?: string;
+  phone?: string;
+}
+
+/** Somebody who wants to be the user's friend. */
+export interface FriendRequest extends Person {
+  id: string;
+  /** "0" while it waits for an answer. */
+  status?: string;
+  message?: string;
+}
+
+interface FriendPage {
+  currPage?: number;
+  totalPage?: number;
+  totalSize?: number;
+  dataList?: Person[];
+}
+
+type FriendQuery = PageQuery<'currPage' | 'pageSize'>;
 
 export const yavelFriend = group(
   'yavelFriend',
   {
-    queryFriendList: json(),
-    queryNewFriendList: json(),
-    addToFriends: json(),
-    applyFriendAgree: json(),
-    modifyFriendSet: json(),
-    removeFriend: json(),
+    /** With a group, those who could join it. */
+    queryFriendList: json<FriendQuery & { groupId?: string }, FriendPage | undefined>(),
+    queryNewFriendList: json<FriendQuery, Page<FriendRequest> | undefined>(),
+    addToFriends: json<{ friendsId: string; applyMessage: string; friendSource?: string }, void>(),
+    applyFriendAgree: json<{ id: string; friendsId?: string }, void>(),
+    modifyFriendSet: json<{ friendsId: string; friendsLabel: string }, void>(),
+    removeFriend: json<{ friendsId: string }, void>(),
 
-    queryUserBatch: json('/chat/user/queryUserBatch'),
-    checkUserIsFriends: json('/chat/user/checkUserIsFriends'),
+    queryUserBatch: json<{ chatUserIds: string[] }, Person[] | undefined>('/chat/user/queryUserBatch'),
+    checkUserIsFriends: json<{ chatUserId: string }, boolean | undefined>('/chat/user/checkUserIsFriends'),
   },
   '/chat/friend/',
 );

@@ -1,19 +1,63 @@
 import { called, group, json } from './endpoint';
+import type { Person } from './yavelFriend';
+
+interface GroupInfo {
+  groupName?: string;
+  groupUserNames?: string[];
+  headPortrait?: string;
+  groupType?: number;
+}
+
+/** A group as its settings show it to one of its members. */
+export interface GroupSetting {
+  groupName?: string;
+  /** 5: its members' names may stand for its own. */
+  groupType?: number | string;
+  groupNotice?: string;
+  groupNickName?: string;
+  /** "0" is off. */
+  disturbFlag?: string;
+  saveFlag?: string;
+  ownerUser?: string;
+}
+
+export interface GroupMember extends Person {
+  chatUserId: string;
+}
+
+interface NewGroup {
+  id: string;
+  name?: string;
+  groupUserNames?: string[];
+  headPortrait?: string;
+}
+
+/** Status "1" lets users join, "0" removes them. */
+export interface MemberChange {
+  groupId: string;
+  chatUserIds: string[];
+  groupUserStatus: '0' | '1';
+  operationUserId: string;
+}
 
 export const yavelGroup = group(
   'yavelGroup',
   {
     queryGroupByUserId: json(),
-    queryGroupInfoByBatch: json(),
-    createCommonGroup: json(),
+    /** Leaves out the groups to which the user does not belong. */
+    queryGroupInfoByBatch: json<{ groupIds: string[] }, GroupInfo[]>(),
+    createCommonGroup: json<{ chatUserIds: string[]; groupImage: string; groupOwnerUser: string }, NewGroup>(),
     createGroupNotice: json(),
     updateGroupName: json(),
-    dissolutionGroup: json(),
+    dissolutionGroup: json<{ groupId: string }, void>(),
 
-    queryGroupUserList: json(),
-    checkGroupUser: json(),
-    managerGroupUser: json(),
-    modifyGroupUserAttr: json(),
+    queryGroupUserList: json<
+      { groupId: string; groupUserId: string },
+      { groupUserSetInfoBo?: GroupSetting; groupUserBos?: GroupMember[] } | undefined
+    >(),
+    checkGroupUser: json<{ groupId: string }, boolean | undefined>(),
+    managerGroupUser: json<MemberChange, void>(),
+    modifyGroupUserAttr: json<{ groupId: string; chatUserId: string; disturbFlag?: string; saveFlag?: string }, void>(),
 
     queryUserCompany: called(json('/chat/user/queryUserCompany'), () => [{}]),
   },

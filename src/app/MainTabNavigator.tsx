@@ -5,6 +5,7 @@ import { lazyComponent } from '@/components/lazyComponent';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, surface } from '@/components/theme';
 import type { Loader } from '@/core/route';
+import { guarded } from './FaultPage';
 
 export interface TabRoute {
   load: Loader;
@@ -24,7 +25,10 @@ export function createMainTab(tabNav: TabRoutes, initialRouteName = ''): React.C
   const tabs = Object.entries(tabNav).map(([name, tab]) => ({
     name,
     ...tab,
-    screen: lazyComponent(async () => (await tab.load()).default),
+    screen: guarded(
+      name,
+      lazyComponent(async () => (await tab.load()).default),
+    ),
   }));
   const firstTab = initialRouteName || tabs[0]?.name;
   return function MainTabNavigator({ route }: PageProps) {

@@ -7,13 +7,13 @@ import { Toast } from '@/core/overlay/Toast';
 import { applyPlainFont } from '@/platform/plainText';
 import { startFonts } from '@/platform/startFonts';
 import { App } from '@/core/App';
+import { developer } from './developer';
 import { config } from '@/core/config/config';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { session } from './session';
 import { user } from '@/core/user';
 import type { Screen } from '@/core/route';
-import { appRoutes } from './routes/appRoutes';
 import { loadScreen } from './routes/loadScreen';
 import { errorReporter } from '@/core/services/errorReporter';
 
@@ -31,7 +31,7 @@ export function fillApp(): void {
   errorReporter.dingding();
   onSessionEnd((reason) => (reason === 'elsewhere' ? session.logoutDevice() : user.logout()));
   applyPlainFont(unit.getBrand());
-  if (config.environment === 'dev') Object.assign(globalThis, { developer: { App, routes: Object.keys(appRoutes) } });
+  if (config.environment === 'dev') Object.assign(globalThis, { developer });
 }
 
 /** The screen that the user comes to: where the kept session leads, or the login. */

@@ -5,20 +5,6 @@ import { systemUser } from './chatTypes';
 import type { ChatFriendRow, Peer, Person } from './records';
 import { chatDb } from './store/chatDb';
 
-interface UserInfo {
-  chatUserId: string | number;
-  nikeName?: string;
-  headPortrait?: string;
-}
-
-interface GroupInfo {
-  groupId: string | number;
-  groupName?: string;
-  groupUserNames?: string[];
-  headPortrait?: string;
-  groupType?: number;
-}
-
 const stored = ({ chat_uid, chat_nickname, chat_avatar, chat_friend }: ChatFriendRow): Person => ({
   id: chat_uid,
   name: chat_nickname,
@@ -32,7 +18,7 @@ async function findUser(id: string): Promise<Person> {
   const row = await chatDb.getSender(id);
   if (row?.chat_nickname) return stored(row);
   try {
-    const [user] = (await yavelFriend.queryUserBatch({ chatUserIds: [id] })) as UserInfo[];
+    const [user] = (await yavelFriend.queryUserBatch({ chatUserIds: [id] })) ?? [];
     return { id, name: user?.nikeName ?? '', avatar: user?.headPortrait ?? '' };
   } catch (error) {
     // Without a name the message still counts. The next one asks again.
@@ -45,7 +31,7 @@ async function findGroup(id: string): Promise<Peer> {
   const row = await chatDb.getGroupExists(id);
   if (row && row.chat_nickname) return { ...stored(row), isExist: true };
   try {
-    const [group] = (await yavelGroup.queryGroupInfoByBatch({ groupIds: [id] })) as GroupInfo[];
+    const [group] = await yavelGroup.queryGroupInfoByBatch({ groupIds: [id] });
     if (!group) return { id, name: '', avatar: '', isExist: false };
     const { groupName, groupUserNames = [], headPortrait: avatar = '', groupType } = group;
     // The members' names stand for a group that has none.

@@ -3,12 +3,11 @@ import { loadChat } from '@/chat/loadChat';
 import { initYavelData, isNoYavelAccount } from '@/chat/initYavelData';
 import { events } from '@/core/events';
 import { appStore } from '@/core/store/appStore';
-import type { YavelUser } from '@/core/store/records';
 
 async function chatUserId(): Promise<string | undefined> {
   const { userInfo } = appStore.getState().yavel;
   if (userInfo.chatUserId) return userInfo.chatUserId;
-  const answer = (await yavelAccount.queryUserById({}).catch(() => undefined)) as YavelUser | undefined;
+  const answer = await yavelAccount.queryUserById({}).catch(() => undefined);
   if (answer) appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo: answer });
   return answer?.chatUserId;
 }

@@ -37,20 +37,15 @@ async function handle(messages: DecodedMessage[], isWanted = (): boolean => true
 }
 
 /** Messages wait at the server as the protocol's records, or as their JSON texts. */
-const readMessages = (records: (DecodedMessage | string)[] = []): DecodedMessage[] =>
+const readMessages = (records: (object | string)[] = []): DecodedMessage[] =>
   records
     .map((record) => (typeof record === 'string' ? parseRecord<DecodedMessage>(record) : record))
     .filter((message): message is DecodedMessage => Boolean(message && idOf(message)));
 
-interface RedEnvelopePage {
-  records?: (DecodedMessage | string)[];
-  pages?: number;
-}
-
 /** Pulls the red-envelope messages that arrived meanwhile. Reported ones leave the server's first page. */
 export async function pullOfflineSystemMsg(): Promise<void> {
   while (checkSysId()) {
-    const page = (await yavelCommon.getRedEnvelopeSystemMessage({ currentPage: 1, pageSize })) as RedEnvelopePage;
+    const page = await yavelCommon.getRedEnvelopeSystemMessage({ currentPage: 1, pageSize });
     const msgIds = await handle(readMessages(page.records), checkSysId);
     // What cannot be handled would come again and again.
     if (!msgIds.length) return;
@@ -59,19 +54,13 @@ export async function pullOfflineSystemMsg(): Promise<void> {
   }
 }
 
-interface OfflinePage {
-  msgContent?: (DecodedMessage | string)[];
-  /** Where the next page begins. */
-  offset?: string;
-}
-
 async function pullPages(): Promise<void> {
   const uid = getChatUserId();
   const isSameUser = (): boolean => uid === getChatUserId();
   // The next page begins after this one even when some of its messages could not be handled and stay at the server.
   let offset: string | undefined = '';
   while (offset !== undefined && isSameUser()) {
-    const page = (await yavelCommon.pullOfflineMessage({ pullCount: pageSize, offset })) as OfflinePage;
+    const page = await yavelCommon.pullOfflineMessage({ pullCount: pageSize, offset });
     const handled = await handle(readMessages(page.msgContent), isSameUser);
     if (handled.length) await yavelCommon.offlineSuccess(handled);
     offset = page.msgContent?.length && page.offset !== offset ? page.offset : undefined;

@@ -11,9 +11,9 @@ export function contentOf({ commMessage = {}, ...own }: DecodedMessage, sender: 
   const { text, address, reminderContent = '', isAll = false } = own;
   switch (commMessage.chatMsgType) {
     case messageTypes.text:
-      return { commMessage, text: text as string };
+      return { commMessage, text };
     case messageTypes.image:
-      return { commMessage, address: address as string };
+      return { commMessage, address };
     case messageTypes.reminder: {
       const { remindUsers = [] } = commMessage;
       const reminder = { reminderContent, remindUsers, isAll, msgFromUser: { uid: sender.id, nickname: sender.name } };

@@ -1,31 +1,29 @@
 import { chatSeconds } from './chatSeconds';
 import { chatTypes, messageTypes, systemTypes, systemUser } from './chatTypes';
 import { getFriendship } from './friendship';
-import type { ChatRecord, DecodedMessage, SystemRecord } from './records';
+import type { ChatRecord, DecodedMessage, SystemNews, SystemRecord } from './records';
 import { getChatUserId } from './store/storage';
-
-type Fields = Record<string, string | undefined>;
 
 /** What a system message says beyond its header, and the user or group in whose conversation it stands. */
 interface Notice extends Partial<SystemRecord> {
-  friend?: string;
+  friend?: string | number;
   recalls?: string;
 }
 
-const addedFriend = ({ friendUserId, friendName }: Fields): Notice => ({
+const addedFriend = ({ friendUserId, friendName }: SystemNews): Notice => ({
   friend: friendUserId,
   msgFromUser: friendUserId,
   msgFromName: friendName,
 });
 
-const changedMember = ({ operatorId, operatorName, memberId, memberName }: Fields): Notice => ({
+const changedMember = ({ operatorId, operatorName, memberId, memberName }: SystemNews): Notice => ({
   msgFromUser: operatorId,
   msgFromName: operatorName,
   message: memberId,
   msgOperateName: memberName,
 });
 
-const notices: Record<number, ((fields: Fields, reader: string) => Notice | Promise<Notice>) | undefined> = {
+const notices: Record<number, ((fields: SystemNews, reader: string) => Notice | Promise<Notice>) | undefined> = {
   [systemTypes.FriendAgree]: addedFriend,
   [systemTypes.GroupUserAdd]: changedMember,
   [systemTypes.GroupUserRemove]: changedMember,
@@ -56,8 +54,8 @@ export async function receiveSysMsg({ systemMessage = {}, ...fields }: DecodedMe
   const describe = notices[systemMsgType];
   if (!describe) throw '';
   const uid = String(toUserId || getChatUserId());
-  const { friend, recalls, ...notice } = await describe(fields as Fields, uid);
-  const groupId = Number(fields['groupId']) ? String(fields['groupId']) : undefined;
+  const { friend, recalls, ...notice } = await describe(fields, uid);
+  const groupId = Number(fields.groupId) ? String(fields.groupId) : undefined;
   const peer = String(friend || systemUser.id);
   const { userL } = await getFriendship(
     groupId ? { uid: systemUser.id, lid: groupId, chatType: chatTypes.GROUP } : { uid: peer, lid: peer, chatType: chatTypes.SINGLE },

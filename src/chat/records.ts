@@ -1,3 +1,5 @@
+import type { Collected } from '@/api/yavelCollection';
+
 /** The rows of the local chat store. Times are unix seconds. */
 export interface ChatMessageRow {
   chat_id: number;
@@ -162,13 +164,68 @@ export interface SystemRecord {
   notifyContent?: string;
 }
 
-/** A received message: the protocol message's own fields beside its header. */
-export interface DecodedMessage extends Record<string, unknown> {
+/** Somebody's card. */
+export interface Contact {
+  chatUserId: string | number;
+  nickName: string;
+  chatUserNo?: string;
+  headPortrait?: string;
+}
+
+export interface AttachedFile {
+  fileName: string;
+  fileType: string;
+  fileSize: number;
+  address: string;
+}
+
+/** News of a business record, or a notice. */
+export interface Template {
+  templateMsgType?: string | number;
+  title?: string;
+  mainContent?: string;
+  menuName?: string;
+  billNo?: string;
+  sendDate?: string;
+  /** Of a record that waits for approval. */
+  approvalType?: string;
+  modelId?: string | number;
+  companyName?: string;
+  body?: { key: string; value: string }[];
+}
+
+/** What a system message tells of users, groups and red envelopes. Ids are numbers in some messages and texts in others. */
+export interface SystemNews {
+  friendUserId?: string | number;
+  friendName?: string;
+  headPortrait?: string;
+  groupId?: string | number;
+  groupName?: string;
+  operatorId?: string;
+  operatorName?: string;
+  memberId?: string;
+  memberName?: string;
+  redEnvelopesCreateId?: string;
+  sendUserId?: string;
+  sendUserName?: string;
+  receiveUserName?: string;
+  isFinishReceive?: number;
+  /** The message that was taken back, and who did it. */
+  msgId?: string;
+  chatUserId?: string | number;
+  notifyContent?: string;
+}
+
+/** A message of the protocol: the header of its kind, and the fields of its type. */
+export interface DecodedMessage extends SystemNews, Template, Partial<Contact & AttachedFile & Collected> {
   commMessage?: ChatHeader;
   systemMessage?: SystemHeader;
-  /** Of a template. */
-  templateMsgType?: string | number;
-  billNo?: string;
+  text?: string;
+  imgType?: string;
+  reminderContent?: string;
+  isAll?: boolean;
+  /** Of a client that tells who it is. */
+  token?: string;
   /** Of a sign-in on another device. */
   clientNo?: string;
   clientName?: string;

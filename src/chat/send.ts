@@ -1,3 +1,4 @@
+import type { Collected } from '@/api/yavelCollection';
 import { formatDate, timestamp } from '@/core/unit/dates';
 import { random } from '@/core/unit/random';
 import { appStore } from '@/core/store/appStore';
@@ -8,29 +9,15 @@ import { getFriendship } from './friendship';
 import { inTurn } from './inTurn';
 import { sendWaiting, whenAnswered } from './outbox';
 import { contentOf } from './receiveMsg';
-import type { ChatHeader, Person } from './records';
+import type { AttachedFile, ChatHeader, Contact, DecodedMessage, Person } from './records';
 import { socket } from './socket';
 import { chatDb } from './store/chatDb';
-
-export interface Contact {
-  chatUserId: string | number;
-  nickName: string;
-  chatUserNo?: string;
-  headPortrait?: string;
-}
-
-export interface Collected {
-  msgSources: string;
-  collectDate: string;
-  collectId: string | number;
-  collectMessage: { sendUserNick: string; msgType: string; sendUserHeadPortrait: string; sendContent: string; msgDate: string }[];
-}
 
 /** A message as the input bar gives it, its files uploaded. */
 export type NewMessage =
   | { type: 'text'; content: string }
   | { type: 'image'; content: string }
-  | { type: 'file'; content: { fileName: string; fileType: string; fileSize: number; address: string } }
+  | { type: 'file'; content: AttachedFile }
   | { type: 'card'; content: Contact }
   | { type: 'collection'; content: Collected }
   /** A text that names members of the group. */
@@ -42,7 +29,7 @@ export interface Target {
   type: number;
 }
 
-function fieldsOf(message: NewMessage): Record<string, unknown> {
+function fieldsOf(message: NewMessage): DecodedMessage {
   switch (message.type) {
     case 'text':
       return { text: message.content };

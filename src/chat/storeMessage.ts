@@ -25,7 +25,7 @@ const silent: Record<number, Effect | undefined> = {
 /** What other system messages change beside the notice that they leave. */
 const visible: Record<number, Effect | undefined> = {
   [systemTypes.GroupUpdate]: ({ groupId, groupName }) =>
-    chatDb.updateFriend({ uid: String(groupId), type: chatTypes.GROUP, name: groupName as string }),
+    chatDb.updateFriend({ uid: String(groupId), type: chatTypes.GROUP, name: groupName }),
   [systemTypes.RedEnvelopeReceive]: async ({ groupId, friendUserId, redEnvelopesCreateId, isFinishReceive }) => {
     if (Number(isFinishReceive) !== 1) return;
     const chat = Number(groupId) ? groupId : friendUserId;

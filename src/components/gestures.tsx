@@ -6,6 +6,3 @@ const libraries = () => import('@/platform/gestureLibraries');
 /** Stands around the others. */
 export const GestureArea = lazyComponent(async () => (await libraries()).GestureArea);
 export const Gallery = lazyComponent(async () => (await libraries()).Gallery<string>);
-export const KeyboardScrollView = lazyComponent(async () => (await libraries()).KeyboardAwareScrollView);
-export const SwipeRow = lazyComponent(async () => (await libraries()).ReanimatedSwipeable);
-export const ZoomView = lazyComponent(async () => (await libraries()).ResumableZoom);

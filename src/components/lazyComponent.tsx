@@ -5,12 +5,35 @@ import React from 'react';
  *
  * Screens are loaded that way already, but what two of them import goes into one file, which the web loads before any screen but the login.
  * So a heavy library is reached by one `import()` of its own, and never by a plain import from a screen.
+ *
+ * Nothing stands in its place meanwhile. React's own `lazy` would hide what is there for another 300 ms.
  */
 export function lazyComponent<Component extends React.ComponentType<any>>(load: () => Promise<Component>) {
-  const Loaded = React.lazy(async () => ({ default: await load() }));
-  return (props: React.ComponentPropsWithRef<Component>): React.ReactNode => (
-    <React.Suspense fallback={null}>
-      <Loaded {...props} />
-    </React.Suspense>
-  );
+  let loaded: Component | undefined;
+  let loading: Promise<void> | undefined;
+  /** Asked for once, and again after a failure. */
+  const start = (): Promise<void> =>
+    (loading ??= load().then(
+      (component) => void (loaded = component),
+      (failure: unknown) => {
+        loading = undefined;
+        throw failure;
+      },
+    ));
+
+  return function Lazy(props: React.ComponentPropsWithRef<Component>): React.ReactNode {
+    const [state, setState] = React.useState<{ failure?: unknown }>({});
+    React.useEffect(() => {
+      let isShown = true;
+      if (!loaded)
+        start().then(
+          () => isShown && setState({}),
+          (failure: unknown) => isShown && setState({ failure }),
+        );
+      return () => void (isShown = false);
+    }, []);
+    // Whoever stands around it offers to try again.
+    if (state.failure) throw state.failure;
+    return loaded ? React.createElement(loaded, props) : null;
+  };
 }

@@ -12,7 +12,7 @@ interface Choice {
 }
 
 /** Ids arrive as numbers from one method and as texts from another. */
-const isSame = (one: unknown, other: unknown): boolean => String(one) === String(other);
+export const isSame = (one: unknown, other: unknown): boolean => String(one) === String(other);
 
 /** All entries in tree order, each parent before its children. */
 export const getFlatData = <Node extends object>(tree: Tree<Node>): Node[] =>
@@ -60,6 +60,12 @@ export function getCascaderData<Node extends Choice>(values: unknown[] | null | 
   const node = (tree ?? []).find((candidate) => isSame(candidate.value, value));
   return node ? [node, ...getCascaderData(rest, childrenOf(node))] : [];
 }
+
+const valueOf = (entry: unknown): unknown => (typeof entry === 'object' && entry ? (entry as Choice).value : entry);
+
+/** The entries on the way to what was chosen: the whole way, as entries or their values, or the last one. */
+export const findPath = <Node extends Choice>(tree: Tree<Node>, chosen: unknown): Node[] =>
+  Array.isArray(chosen) ? getCascaderData(chosen.map(valueOf), tree) : getCascaderValue(tree, valueOf(chosen));
 
 const depth = (node: object): number => 1 + Math.max(0, ...childrenOf(node).map(depth));
 

@@ -8,7 +8,7 @@ import type { FormField } from '@/components/form/formField';
 import type { ListSource } from '@/components/list/ListLoader';
 import type { PageAnswer } from '@/components/list/readPage';
 import type { SearchNames } from '@/components/list/searchParams';
-import type { ApprovalStep } from '@/components/page/BasePage';
+import type { ApprovalStep } from '@/api/vodidiControl';
 import type { RouteParams } from '@/components/page/pageProps';
 import type { Operation, Page } from './operation';
 

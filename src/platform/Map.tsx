@@ -57,5 +57,5 @@ export const MapCircle = (props: MapCircleProps): React.ReactNode => <Circle {..
 export const MapLine = (props: MapLineProps): React.ReactNode => <Polyline {...props} />;
 
 const styles = StyleSheet.create({
-  refused: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  refused: { alignItems: 'center', justifyContent: 'center' },
 });

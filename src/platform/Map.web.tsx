@@ -161,7 +161,7 @@ export function MapLine({ points, strokeWidth = 4, strokeColor }: MapLineProps):
 }
 
 const styles = StyleSheet.create({
-  map: { flex: 1, overflow: 'hidden', backgroundColor: '#EEF3F1' },
+  map: { overflow: 'hidden', backgroundColor: '#EEF3F1' },
   line: { position: 'absolute', backgroundColor: '#DFE7E4' },
   placed: { position: 'absolute' },
   // Room for the drawing, which stands in the middle of its lower edge.

@@ -3,8 +3,10 @@ import type { PageProps } from '@/components/page/pageProps';
 import { config } from '@/core/config/config';
 import { WebViewPage } from '@/components/viewer/WebViewPage';
 
+type Props = PageProps & { route: { params?: { sysId?: number } } };
+
 /** The web application's page on which a user goes to another system. */
-export default class ChangeSystem extends React.Component<PageProps> {
+export default class ChangeSystem extends React.Component<Props> {
   override render(): React.ReactNode {
     const { sysId = 1 } = this.props.route.params ?? {};
     return <WebViewPage {...this.props} url={`${config.webUrl}redirect?type=switch&sysId=${sysId}`} />;

@@ -109,7 +109,7 @@ export default class Login extends React.Component<PageProps, State> {
     if (!username) throw '请输入登录账号';
     if (!password) throw '请输入登录密码';
     void rememberLogin({ username, password });
-    const result = (await account.login({ username, password: unit.md5Encode(password) })) as UserInfo | undefined;
+    const result = await account.login({ username, password: unit.md5Encode(password) });
     if (result) await this.loginSys(result);
   };
 
@@ -143,7 +143,7 @@ export default class Login extends React.Component<PageProps, State> {
 
   private loginSwitch = async ({ userName }: LoginAccount): Promise<void> => {
     if (!userName) throw '操作异常，请选择一个公司';
-    const result = (await account.loginSwitch({ authorizationCode: this.authorizationCode, username: userName })) as UserInfo;
+    const result = await account.loginSwitch({ authorizationCode: this.authorizationCode, username: userName });
     // By their text, so that the ERP comes first.
     result.sysId?.sort((one, other) => String(one).localeCompare(String(other)));
     await this.loginSys(result);

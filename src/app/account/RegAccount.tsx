@@ -7,7 +7,7 @@ import { showPicker } from '@/components/picker/showPicker';
 import { KtTextItem } from '@/components/card/KtTextItem';
 import { color } from '@/components/theme';
 import { appStore } from '@/core/store/appStore';
-import type { UserInfo } from '@/core/store/records';
+import type { Edition } from '@/core/store/records';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
@@ -16,8 +16,10 @@ import { CaptchaFields } from '@/components/account/CaptchaFields';
 import { editions, labelOf, taxType } from './signUpLists';
 import { SignUpPage } from './SignUpPage';
 
+type Props = PageProps & { route: { params?: { registrationType?: Edition } } };
+
 interface State {
-  platformVal: string;
+  platformVal: Edition;
   companyName: string;
   username: string;
   password: string;
@@ -41,9 +43,9 @@ function faultOf(form: State): string | undefined {
 }
 
 /** A new company registers itself and its main account. */
-export default class RegAccount extends React.Component<PageProps, State> {
+export default class RegAccount extends React.Component<Props, State> {
   override state: State = {
-    platformVal: this.props.route.params?.['registrationType'] ?? 'COMMERCIAL',
+    platformVal: this.props.route.params?.registrationType ?? 'COMMERCIAL',
     companyName: '',
     username: '',
     password: '',
@@ -85,7 +87,7 @@ export default class RegAccount extends React.Component<PageProps, State> {
       companyName,
       registrationType: platformVal,
     });
-    const result = (await account.login({ username, password })) as UserInfo;
+    const result = (await account.login({ username, password })) ?? {};
     void user.keepLogin(result);
     appStore.dispatch({ type: 'SET_USERINFO', userInfo: result });
     this.props.navigation.replace('RegReview');

@@ -1,7 +1,7 @@
 import React from 'react';
 import { account } from '@/api/account';
 import { vodidiFinance } from '@/api/vodidiFinance';
-import type { Choice, FormField, FormValues } from '@/components/form/formField';
+import type { Choice, FormField, FormValues, UploadEntry } from '@/components/form/formField';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import type { PageProps } from '@/components/page/pageProps';
 import { regexp } from '@/core/regexp';
@@ -13,8 +13,12 @@ import { SignUpPage } from './SignUpPage';
 /** Foreign companies state their capital in foreign money. */
 const getCurrencyType = (companyType?: string): 'Local' | 'Foreign' => (companyType === 'foreign_company' ? 'Foreign' : 'Local');
 
+interface CapitalUnit extends Choice {
+  currency: string;
+}
+
 interface Lists {
-  capitalUnits: Choice[];
+  capitalUnits: CapitalUnit[];
   taxRateList: Choice[];
 }
 
@@ -40,7 +44,10 @@ const rows = ({ capitalUnits, taxRateList }: Lists): FormField[] => [
 const isUpload = (name: string): boolean => name === 'businessLicenseUrl' || name === 'logoUrl';
 
 function read(values: FormValues): CompanyRecord {
-  const entries = Object.entries(values).map(([name, entry]) => [name, isUpload(name) ? entry?.[0] : entry?.value]);
+  const entries = Object.entries(values).map(([name, entry]) => [
+    name,
+    isUpload(name) ? (entry as UploadEntry[] | undefined)?.[0] : entry?.value,
+  ]);
   const company = Object.fromEntries(entries) as CompanyRecord;
   return { ...company, accountBankCard: String(company.accountBankCard ?? '').replace(/\s/g, '') };
 }
@@ -49,7 +56,7 @@ const required = ['taxPersonType', 'taxRate', 'legalPerson', 'businessLicenseUrl
 
 /** The new company's business, tax and bank data. */
 export default class RegCompany extends React.Component<PageProps, Lists & { submitting: boolean }> {
-  override state = { capitalUnits: [] as Choice[], taxRateList: [] as Choice[], submitting: false };
+  override state = { capitalUnits: [] as CapitalUnit[], taxRateList: [] as Choice[], submitting: false };
   private form: KtDialogPageList | null = null;
   private record: CompanyRecord = {};
 
@@ -59,7 +66,7 @@ export default class RegCompany extends React.Component<PageProps, Lists & { sub
 
   private load = async (): Promise<void> => {
     try {
-      this.record = ((await account.getCompanyInfo({})) ?? {}) as CompanyRecord;
+      this.record = (await account.getCompanyInfo({})) ?? {};
       const { taxRate, businessLicenseUrl, logoUrl, companyType, taxPersonType } = this.record;
       await Promise.all([this.loadCapitalUnits(companyType), this.loadTaxRates(taxPersonType)]);
       const fields = rows(this.state).map(({ name }) => name);
@@ -77,9 +84,7 @@ export default class RegCompany extends React.Component<PageProps, Lists & { sub
 
   private async loadCapitalUnits(companyType?: string): Promise<void> {
     const currencyType = getCurrencyType(companyType);
-    const answer = (await vodidiFinance.currencyTypeListSearch({ currencyType })) as {
-      itemList?: { currencyAttributesId: number; currency: string }[];
-    };
+    const answer = await vodidiFinance.currencyTypeListSearch({ currencyType });
     const units = (answer?.itemList ?? []).map(({ currencyAttributesId: value, currency }) =>
       currencyType === 'Local' ? { value, label: '万元', currency: '元' } : { value, label: `万${currency}`, currency },
     );
@@ -89,7 +94,7 @@ export default class RegCompany extends React.Component<PageProps, Lists & { sub
 
   private async loadTaxRates(taxPersonType?: string): Promise<void> {
     const rateType = taxPersonType === GENERAL_TAXPAYER ? 'Commonly' : 'Small';
-    const rates = (await vodidiFinance.generalRateListSearch({ rateType })) as { rate: number | string }[] | undefined;
+    const rates = await vodidiFinance.generalRateListSearch({ rateType });
     this.setState({ taxRateList: (rates ?? []).map(({ rate }) => ({ value: String(rate), label: `${rate}%` })) });
   }
 
@@ -116,7 +121,7 @@ export default class RegCompany extends React.Component<PageProps, Lists & { sub
       await account.companyMessageUpdate({
         ...this.record,
         ...company,
-        coinName: coin?.['currency'] ?? '',
+        coinName: coin?.currency ?? '',
         coinPart: getCurrencyType(company.companyType).toUpperCase(),
         minBusinessHours: day(company.minBusinessHours),
         maxBusinessHours: day(company.maxBusinessHours),

@@ -57,7 +57,7 @@ export default class RegLocation extends React.Component<PageProps, { submitting
   override componentDidMount(): void {
     account.getCompanyInfo({}).then(
       (record) => {
-        this.record = (record ?? {}) as CompanyRecord;
+        this.record = record ?? {};
         const { companyRateType, ...company } = this.record;
         this.form?.setValues({ ...company, companyRateType: companyRateType || 'NOT_ZERO_TAX_RATE', region: regionOf(this.record) });
       },

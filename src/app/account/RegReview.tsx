@@ -22,7 +22,7 @@ export default class RegReview extends React.Component<PageProps, { companyInfo:
   private load = async (): Promise<void> => {
     this.setState({ loading: true });
     try {
-      this.setState({ companyInfo: ((await account.getCompanyInfo({})) ?? {}) as CompanyRecord });
+      this.setState({ companyInfo: (await account.getCompanyInfo({})) ?? {} });
     } catch (message) {
       unit.Toast.show(message);
     }

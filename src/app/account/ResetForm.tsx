@@ -61,10 +61,10 @@ export class ResetForm extends React.Component<TabPageProps, State> {
       if (!name) throw this.knowsName ? '账号不能为空' : '手机号不能为空';
       if (!(await account.checkUserExist({ userNameOrMobile: name }))) throw '账号不存在';
       if (this.knowsName) {
-        const userInfo = ((await account.getUserInfoByAccountBo({ userName: name })) ?? {}) as AccountRecord;
+        const userInfo = (await account.getUserInfoByAccountBo({ userName: name })) ?? {};
         this.setState({ userInfo, phone: userInfo.mobile ?? '' });
       } else {
-        const userList = ((await account.getUserAccountListByMobile({ mobile: name })) ?? []) as AccountRecord[];
+        const userList = (await account.getUserAccountListByMobile({ mobile: name })) ?? [];
         this.setState({ userList, userInfo: {}, phone: userList[0]?.mobile ?? '' });
       }
     },

@@ -1,9 +1,9 @@
 import type { Routes } from '@/core/route';
-import * as login from './Login';
+import Login from './Login';
 
 export const accountRoutes: Routes = {
   // Most starts lead here: it comes with the start, and is evaluated when it is drawn.
-  Login: async () => login,
+  Login: async () => ({ default: Login }),
   Forget: () => import('./Forget'),
   RegIndustry: () => import('./RegIndustry'),
   RegAccount: () => import('./RegAccount'),

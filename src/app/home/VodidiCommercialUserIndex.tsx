@@ -22,7 +22,7 @@ class VodidiCommercialUserIndex extends React.Component<Props, { unReadCount: nu
   private approveUnreadDataQuery = async (): Promise<void> => {
     if (this.props.isMainAccount) return;
     // Without an answer the badge stays as it was.
-    const answer = (await yavelBusiness.approveUnreadDataQuery({}).catch(() => undefined)) as { unReadCount?: number } | undefined;
+    const answer = await yavelBusiness.approveUnreadDataQuery({}).catch(() => undefined);
     if (answer) this.setState({ unReadCount: Math.max(0, answer.unReadCount ?? 0) });
   };
 

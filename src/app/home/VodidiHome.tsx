@@ -2,7 +2,7 @@ import React from 'react';
 import { Pressable, RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { type ConnectedProps, connect } from 'react-redux';
 import { account, type ActionBill } from '@/api/account';
-import { type GroupSetting, vodidiControl } from '@/api/vodidiControl';
+import { vodidiControl } from '@/api/vodidiControl';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { KtMenuCard } from '@/components/card/KtMenuCard';
@@ -70,7 +70,7 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
   };
 
   private async getQuickMenuList(): Promise<void> {
-    const settings = (await vodidiControl.getByCompany({}).catch(() => undefined)) as GroupSetting[] | undefined;
+    const settings = await vodidiControl.getByCompany({}).catch(() => undefined);
     const entries = enabledGroups(extraMenus.menuCard, Array.isArray(settings) ? settings : []);
     this.setState({ quickMenu: quickMenu(entries, purchaseRequestMenu, match) });
   }
@@ -80,7 +80,7 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
     const granted = match(user.getVodidiMenu().menuList);
     let bills: ActionBill[];
     try {
-      bills = ((await account.getActionBills({})) ?? []) as ActionBill[];
+      bills = (await account.getActionBills({})) ?? [];
     } catch (message) {
       unit.Toast.show(message);
       return;
@@ -150,7 +150,7 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
             data={myMenu}
             emptyShowTitle={this.isOp}
             titleRightComponent={this.renderManage}
-            onPress={(entry) => this.isOp && this.onMenuPress(entry as MenuEntry)}
+            onPress={(entry) => this.isOp && this.onMenuPress(entry)}
           />
         </ScrollView>
         <FocusRefresh onUpdate={this.pageFocusSubscribe} />

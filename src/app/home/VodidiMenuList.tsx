@@ -36,7 +36,7 @@ export default class VodidiMenuList extends React.Component<PageProps, State> {
 
   private load = async (): Promise<void> => {
     try {
-      this.setState({ bills: ((await account.getActionBills({})) ?? []) as ActionBill[] });
+      this.setState({ bills: (await account.getActionBills({})) ?? [] });
     } catch (message) {
       unit.Toast.show(message);
     }
@@ -52,8 +52,9 @@ export default class VodidiMenuList extends React.Component<PageProps, State> {
   };
 
   private press = (entry: MenuEntry & ActionBill): void => {
+    const { actionBillId } = entry;
     if (!this.state.isEditing) this.props.navigation.navigate(entry.path!, entryParams(entry));
-    else if (entry.actionBillId) void this.change(() => account.deleteActionBills({ actionBillIds: [entry.actionBillId] }));
+    else if (actionBillId) void this.change(() => account.deleteActionBills({ actionBillIds: [actionBillId] }));
     else {
       const bill = { ...toBills([entry])[0], sort: this.state.bills.length };
       void this.change(() => account.addActionBills({ actionBills: [bill] }));

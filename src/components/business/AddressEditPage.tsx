@@ -11,7 +11,8 @@ import type { Address } from './KtAddressList';
 interface Props {
   type?: 'ship' | 'delivery';
   address?: Address;
-  onSubmit: (address: Address) => void;
+  /** Saves the address; settles when that has succeeded or failed. */
+  onSubmit: (address: Address) => Promise<unknown>;
   onClose: () => void;
 }
 
@@ -31,19 +32,38 @@ const regionOf = ({ province, provinceCode, city, cityCode, area, areaCode }: Ad
     { label: area, value: areaCode },
   ].filter(({ label }) => label);
 
+/** The address as the map looks for it; empty without a street. */
+function keywordsOf(values: GivenValues<Entries>): string {
+  const region = (plainValue(values.region) ?? []) as { label?: string }[];
+  const street = (plainValue(values.address) ?? '') as string;
+  return street && region.map(({ label }) => label).join('') + street;
+}
+
 /** One address with its place on the map. */
 export class AddressEditPage extends React.Component<Props, { values: GivenValues<Entries> }> {
   override state = {
     values: { ...this.props.address, region: this.props.address && regionOf(this.props.address) } as GivenValues<Entries>,
   };
   private form: KtDialogPageList<Entries> | null = null;
-  private place: Pick<Address, 'latitude' | 'longitude'> = this.props.address ?? {};
+  /** Where the address lies that these keywords name. */
+  private place: Pick<Address, 'latitude' | 'longitude'> & { keywords: string } = {
+    latitude: this.props.address?.latitude,
+    longitude: this.props.address?.longitude,
+    keywords: keywordsOf(this.state.values),
+  };
   private rows = rows(this.props.type);
+  private isSaving = false;
 
-  private submit = (): void =>
-    this.form?.onSubmit((values) => {
-      const [province, city, area] = values.region?.value ?? [];
-      this.props.onSubmit({
+  private submit = (): void => this.form?.onSubmit((values) => void this.save(values));
+
+  private async save(values: Entries): Promise<void> {
+    if (this.isSaving) return;
+    this.isSaving = true;
+    const [province, city, area] = values.region?.value ?? [];
+    // An address that was changed and not found has no place.
+    const { latitude, longitude } = this.place.keywords === keywordsOf(values) ? this.place : {};
+    try {
+      await this.props.onSubmit({
         contactName: values.contactName?.value,
         phone: values.phone?.value,
         address: values.address?.value,
@@ -53,16 +73,18 @@ export class AddressEditPage extends React.Component<Props, { values: GivenValue
         cityCode: city?.value,
         area: area?.label,
         areaCode: area?.value,
-        latitude: this.place.latitude,
-        longitude: this.place.longitude,
+        latitude,
+        longitude,
       });
-    });
+    } finally {
+      this.isSaving = false;
+    }
+  }
 
   override render(): React.ReactNode {
     const { address, onClose } = this.props;
     const { values } = this.state;
-    const region = (plainValue(values.region) ?? []) as { label?: string }[];
-    const street = (plainValue(values.address) ?? '') as string;
+    const keywords = keywordsOf(values);
     return (
       <View style={styles.page}>
         <Header
@@ -81,11 +103,13 @@ export class AddressEditPage extends React.Component<Props, { values: GivenValue
             itemValue={this.state.values}
             onChange={({ itemValues }) => this.setState({ values: itemValues })}
           />
-          <View style={styles.map}>
+          <View style={styles.frame}>
             <AddressMapView
-              keywords={street && region.map(({ label }) => label).join('') + street}
+              keywords={keywords}
+              name={plainValue(values.contactName) as string | undefined}
               place={address}
-              onPlace={(place) => void (this.place = place)}
+              style={styles.map}
+              onPlace={(place) => void (this.place = { ...place, keywords })}
             />
           </View>
         </ScrollView>
@@ -97,5 +121,6 @@ export class AddressEditPage extends React.Component<Props, { values: GivenValue
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: surface.page },
   save: { paddingHorizontal: 14, paddingVertical: 12, fontSize: 14, color: color.white },
-  map: { height: 200, marginHorizontal: 15, marginVertical: 20, borderRadius: 8, overflow: 'hidden' },
+  frame: { marginHorizontal: 15, marginVertical: 20, borderRadius: 8, overflow: 'hidden' },
+  map: { height: 200 },
 });

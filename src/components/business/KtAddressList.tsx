@@ -47,7 +47,8 @@ export interface Address {
   areaName?: string;
 }
 
-type Done = () => void;
+/** Sends a change and calls `done` when it has succeeded. Settles in any case: until then nothing is sent a second time. */
+type Save = (address: Address, done: () => void) => Promise<unknown>;
 
 export interface KtAddressListProps {
   /** "ship": who receives the goods, "delivery": who sends them. */
@@ -57,9 +58,9 @@ export interface KtAddressListProps {
   currentPageName?: string;
   params?: Params;
   listMethod?: ChoiceLoader;
-  addMethod?: (address: Address, done: Done) => void;
-  editMethod?: (address: Address, done: Done) => void;
-  deleteMethod?: (address: Address, done: Done) => void;
+  addMethod?: Save;
+  editMethod?: Save;
+  deleteMethod?: Save;
   /** Decides whether the edit page may open; the page opens once the callback got true. */
   beforeEidt?: (callback: (allowed: boolean) => void) => void;
   /** Hears of the addresses that were loaded. */
@@ -101,7 +102,7 @@ export class KtAddressList extends React.Component<KtAddressListProps, { isShown
     this.props.onPress?.(address);
   };
 
-  private edit = (save?: (address: Address, done: Done) => void, address?: Address): void => {
+  private edit = (save: Save, address?: Address): void => {
     const open = (): void => {
       const layer = Layer.show(() => (
         <AddressEditPage
@@ -109,7 +110,7 @@ export class KtAddressList extends React.Component<KtAddressListProps, { isShown
           address={address}
           onClose={() => layer.close()}
           onSubmit={(values) =>
-            save?.({ ...address, ...values }, () => {
+            save({ ...address, ...values }, () => {
               layer.close();
               void this.list.reload();
             })
@@ -122,7 +123,8 @@ export class KtAddressList extends React.Component<KtAddressListProps, { isShown
     else open();
   };
 
-  private remove = (address: Address): void => ktOperateBtn.delete(() => this.props.deleteMethod?.(address, () => void this.list.reload()));
+  private remove = (address: Address): void =>
+    ktOperateBtn.delete(() => void this.props.deleteMethod?.(address, () => void this.list.reload()));
 
   private renderOperation(text: string, tint: string, address: Address, onPress: () => void): React.ReactNode {
     return (
@@ -168,7 +170,7 @@ export class KtAddressList extends React.Component<KtAddressListProps, { isShown
   override render(): React.ReactNode {
     if (!this.state.isShown) return null;
     const { type = 'ship', title = type === 'ship' ? '收货地址' : '发货地址', addMethod } = this.props;
-    const { rows, loading, hasMore, next, reload, phase } = this.list;
+    const { rows, paging, reload, phase } = this.list;
     return (
       <OverlayPortal>
         <BackKey onBack={this.close} />
@@ -176,11 +178,9 @@ export class KtAddressList extends React.Component<KtAddressListProps, { isShown
           <Header title={title} onBack={this.close} />
           <KtDataList
             data={rows}
-            loading={loading}
-            hasMore={hasMore}
+            {...paging}
             emptyText={unit.emptyData(phase)}
             onRefresh={() => void reload()}
-            onEndReached={() => void next()}
             renderItem={this.renderAddress}
           />
           {addMethod && <Button title="新增地址" color="#00cbb8" onPress={() => this.edit(addMethod)} style={styles.add} />}

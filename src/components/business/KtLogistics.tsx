@@ -54,6 +54,9 @@ const vehicleChoice = (vehicle: Chosen<Vehicle>): Chosen<Vehicle> => {
   return { label, value: plateNumber, ...vehicle };
 };
 
+/** Also of a kind that the form does not offer: a shipment may have it already. */
+const kindOf = (category: string): Choice | undefined => logisticsCategories.find(({ value }) => value === category);
+
 /** How goods travel: the kind of logistics, and the vehicle or the transport terms that belong to it. */
 export class KtLogistics extends React.Component<KtLogisticsProps, { category: string }> {
   override state = { category: this.props.logisticsType ?? 'ECTOCYST' };
@@ -104,7 +107,7 @@ export class KtLogistics extends React.Component<KtLogisticsProps, { category: s
     const category: string = (typeof logistics === 'string' ? logistics : logistics?.value) ?? this.state.category;
     // The rows of the category must stand before their values are set.
     this.setState({ category }, () =>
-      this.form?.setValues({ ...values, logistics: category, ...(vehicle && { vehicle: vehicleChoice(vehicle) }) }),
+      this.form?.setValues({ ...values, logistics: kindOf(category) ?? category, ...(vehicle && { vehicle: vehicleChoice(vehicle) }) }),
     );
   };
 
@@ -116,12 +119,11 @@ export class KtLogistics extends React.Component<KtLogisticsProps, { category: s
     });
 
   override render(): React.ReactNode {
-    const logistics = logisticsCategories.find(({ value }) => value === this.state.category);
     return (
       <KtDialogPageList<LogisticsValues>
         ref={(form) => void (this.form = form)}
         list={this.rows()}
-        itemValue={{ logistics }}
+        itemValue={{ logistics: kindOf(this.state.category) }}
         onChange={this.onChange}
         style={[styles.form, this.props.style]}
       />

@@ -41,14 +41,18 @@ const DEFAULT_COUNT = 3;
 
 /** How an order or a bill is paid: a condition, and the days or the instalments that belong to it. */
 export class KtPaymentTerms extends React.Component<Props, State> {
-  private payType: PayType = this.props.payConditon ?? 'HAVEMONEYGOODS';
+  private payType = this.firstPayType;
   override state: State = { list: paymentRows(this.payType, 0, this.props) };
   private dialog: KtDialog | null = null;
   private form: KtDialogPageList | null = null;
 
+  private get firstPayType(): PayType {
+    return this.props.payConditon ?? 'HAVEMONEYGOODS';
+  }
+
   /** Opens the dialog for a new definition, or for an existing one under either naming of its instalments. */
   show = (given?: PaymentValues): void => {
-    this.payType = this.props.payConditon ?? this.payType;
+    this.payType = this.firstPayType;
     const values = given ? toFormNames(given) : {};
     this.drawRows(payCountOf(values));
     this.dialog?.show(() => this.form?.setValues({ ...values, payType: this.payType }));

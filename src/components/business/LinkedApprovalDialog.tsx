@@ -6,7 +6,6 @@ import { linkedBills, linkedBillSettings } from './linkedBills';
 
 interface ApprovedRecord {
   staffInfo?: { staffId?: string | number };
-  [field: string]: unknown;
 }
 
 interface Props extends KtDialogProps {

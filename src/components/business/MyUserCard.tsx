@@ -1,6 +1,6 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { account } from '@/api/account';
+import { account, type StaffDetails } from '@/api/account';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { ImageLayer } from '@/components/base/ImageLayer';
 import { UserAvatar } from '@/components/base/UserAvatar';
@@ -9,29 +9,20 @@ import { unit } from '@/core/unit';
 import { uploadService } from '@/core/services/uploadService';
 import { appStore } from '@/core/store/appStore';
 import { UserCardSkeleton } from '../card/UserCardSkeleton';
-
-/** The signed-in person's details. */
-interface Details {
-  staffId?: string;
-  staffName?: string;
-  departmentName?: string;
-  positionName?: string;
-  profilePicture?: string;
-  [field: string]: unknown;
-}
+import { pathOf } from '../form/uploads';
 
 interface Props {
   right?: React.ReactNode;
 }
 
 /** Who the user is; a press on the picture replaces it. */
-export class MyUserCard extends React.Component<Props, { staff?: Details }> {
-  override state: { staff?: Details } = {};
+export class MyUserCard extends React.Component<Props, { staff?: StaffDetails }> {
+  override state: { staff?: StaffDetails } = {};
 
   /** Also on each focus and refresh of the page. */
   getUserInfo = async (): Promise<void> => {
     try {
-      this.setState({ staff: ((await account.myDetails({})) ?? {}) as Details });
+      this.setState({ staff: (await account.myDetails({})) ?? {} });
     } catch (message) {
       unit.Toast.show(message);
       this.setState(({ staff = {} }) => ({ staff }));
@@ -41,12 +32,12 @@ export class MyUserCard extends React.Component<Props, { staff?: Details }> {
   private uploadAvatar = (): void =>
     ImageLayer.show({ width: 300, height: 300, cropping: true }, (file) => {
       uploadService.uploadFile({ ...file, filename: file.name }).then(
-        ({ url }) => this.staffUpdate({ picture: url }),
+        (stored) => this.staffUpdate({ picture: pathOf(stored) }),
         (message) => unit.Toast.show(`头像上传失败：${message}`),
       );
     });
 
-  private staffUpdate = async (changed: Details): Promise<void> => {
+  private staffUpdate = async (changed: { picture: string }): Promise<void> => {
     const staff = { ...this.state.staff, ...changed };
     try {
       await vodidiHuman.staffUpdate(staff);

@@ -1,30 +1,49 @@
-import type { Params } from '@/api/endpoint';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiPersonal } from '@/api/vodidiPersonal';
 import { vodidiSale } from '@/api/vodidiSale';
 import { vodidiTechnology } from '@/api/vodidiTechnology';
-import type { ChoiceLoader, FieldSettings } from '../form/formField';
-import { readPage } from '../list/readPage';
+import type { Choice, ChoiceLoader, FieldSettings } from '../form/formField';
+import { type PageAnswer, readPage } from '../list/readPage';
 
 interface LinkedBill {
   type: string;
   label: string;
-  list: (params: Params) => Promise<unknown>;
-  params: Params;
-  page: string;
+  /** Of the picker that offers the numbers. */
+  settings: FieldSettings;
+}
+
+interface Source<Query, No extends string> {
+  type: string;
+  label: string;
+  /** Answers the bills' records, or their bare numbers. */
+  list: (query?: Query) => Promise<PageAnswer<{ [Name in No]?: string } | string>>;
+  params: NoInfer<Query>;
+  page: keyof Query & string;
   /** The server's name of the typed text; without one the bills cannot be searched. */
-  search?: string;
+  search?: keyof Query & string;
   /** Several bills may be picked. */
   multiple: boolean;
-  /** Where a record of this type holds its number. */
-  number: string;
+  /** Where a record holds its number. */
+  number: No;
+}
+
+function linkedBill<Query extends object, No extends string>(source: Source<Query, No>): LinkedBill {
+  const { type, label, list, params, page: currentPageName, search: searchName, multiple, number } = source;
+  const choices: ChoiceLoader = async (query) => {
+    const { rows, page, pages, total } = readPage(await list({ ...params, ...query }));
+    const itemList = rows.map((bill): Choice =>
+      typeof bill === 'string' ? { label: bill, value: bill } : { ...bill, label: bill[number], value: bill[number] },
+    );
+    return { itemList, currentPage: page, totalPage: pages, totalNumber: total };
+  };
+  return { type, label, settings: { list: choices, currentPageName, searchName, showSearchBar: Boolean(searchName), multiple } };
 }
 
 /** The business documents to which an approval can be tied. */
 export const linkedBills: LinkedBill[] = [
-  {
+  linkedBill({
     type: 'OTHERNO',
     label: '其他事务单号',
     list: vodidiPersonal.getAllOverLoad,
@@ -32,9 +51,9 @@ export const linkedBills: LinkedBill[] = [
     page: 'current',
     search: 'otherNo',
     multiple: true,
-    number: 'otherNo',
-  },
-  {
+    number: 'approvalNo',
+  }),
+  linkedBill({
     type: 'CONSTRUCTION_PROGRESS',
     label: '在建工程',
     list: vodidiFixedAssets.project.getProjectInfoNoNew,
@@ -43,8 +62,8 @@ export const linkedBills: LinkedBill[] = [
     search: 'queryProjectNo',
     multiple: false,
     number: 'projectNo',
-  },
-  {
+  }),
+  linkedBill({
     type: 'RESEARCH',
     label: '研发',
     list: vodidiTechnology.getResearchNoListByConditionNew,
@@ -53,8 +72,8 @@ export const linkedBills: LinkedBill[] = [
     search: 'researchNo',
     multiple: false,
     number: 'researchNo',
-  },
-  {
+  }),
+  linkedBill({
     type: 'SERVICE',
     label: '服务订单',
     list: vodidiSale.getServiceProjectNo,
@@ -62,9 +81,9 @@ export const linkedBills: LinkedBill[] = [
     page: 'pageIndex',
     search: 'conditionId2',
     multiple: true,
-    number: 'serviceNo',
-  },
-  {
+    number: 'projectNo',
+  }),
+  linkedBill({
     type: 'PROJECT',
     label: '项目管理',
     list: vodidiSale.getProjectNoDown,
@@ -72,8 +91,8 @@ export const linkedBills: LinkedBill[] = [
     page: 'current',
     multiple: false,
     number: 'projectNo',
-  },
-  {
+  }),
+  linkedBill({
     type: 'SALE',
     label: '销售单号',
     list: vodidiOrder.pageQueryOrderNoInfo,
@@ -82,8 +101,8 @@ export const linkedBills: LinkedBill[] = [
     search: 'condition',
     multiple: true,
     number: 'orderNo',
-  },
-  {
+  }),
+  linkedBill({
     type: 'PURCHASE',
     label: '采购单号',
     list: vodidiOrder.pageQueryOrderNoInfo,
@@ -92,8 +111,8 @@ export const linkedBills: LinkedBill[] = [
     search: 'condition',
     multiple: true,
     number: 'orderNo',
-  },
-  {
+  }),
+  linkedBill({
     type: 'BUSINESSTRIPNO',
     label: '出差单号',
     list: vodidiHuman.getTripBillNoListForPrePayment,
@@ -102,31 +121,13 @@ export const linkedBills: LinkedBill[] = [
     search: 'queryNo',
     multiple: false,
     number: 'billNo',
-  },
+  }),
 ];
 
-/** The server answers the bills' records, or their bare numbers. */
-const choicesOf =
-  ({ list, number }: LinkedBill): ChoiceLoader =>
-  async (params) => {
-    const answer = (await list(params)) as Parameters<typeof readPage<any>>[0];
-    const { rows, page, pages, total } = readPage<any>(answer);
-    const itemList = rows.map((row) =>
-      typeof row === 'object' ? { label: row[number], value: row[number], ...row } : { label: row, value: row },
-    );
-    return { itemList, currentPage: page, totalPage: pages, totalNumber: total };
-  };
+const nothing: FieldSettings = { list: [], currentPageName: 'currentPage', showSearchBar: true, multiple: true };
 
 /** Settings of the picker that offers the bills of a type; nothing to offer before a type is chosen. */
 export function linkedBillSettings(type?: string, staffId: string | number = ''): FieldSettings {
-  const bill = linkedBills.find((candidate) => candidate.type === type);
-  if (!bill) return { list: [], params: {}, currentPageName: 'currentPage', showSearchBar: true, multiple: true };
-  return {
-    list: choicesOf(bill),
-    params: type === 'OTHERNO' ? { ...bill.params, filterApprovalUserId: staffId } : bill.params,
-    currentPageName: bill.page,
-    searchName: bill.search,
-    showSearchBar: Boolean(bill.search),
-    multiple: bill.multiple,
-  };
+  const { settings = nothing } = linkedBills.find((bill) => bill.type === type) ?? {};
+  return type === 'OTHERNO' ? { ...settings, params: { filterApprovalUserId: staffId } } : settings;
 }

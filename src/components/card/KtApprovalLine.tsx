@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { unit } from '@/core/unit';
-import type { ApprovalStep } from '../page/BasePage';
+import type { ApprovalStep } from '@/api/vodidiControl';
 import { color, surface } from '../theme';
 import { KtTextList } from './KtTextList';
 

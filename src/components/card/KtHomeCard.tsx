@@ -10,7 +10,6 @@ export interface HomeTile {
   icon?: string;
   /** How many tasks wait there. */
   values?: number | string;
-  [field: string]: any;
 }
 
 interface Props<Tile extends HomeTile> {

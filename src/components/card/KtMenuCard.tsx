@@ -7,8 +7,8 @@ import { RowItem } from './RowItem';
 export interface MenuItem {
   name: string;
   icon?: string;
-  path?: string;
-  [field: string]: any;
+  /** Absent: the account may not open it. */
+  authorityId?: number;
 }
 
 interface Props<Item extends MenuItem> {
@@ -28,7 +28,7 @@ const tints = [color.menuBg1, color.menuBg2, color.menuBg3, color.menuBg4, color
 export function KtMenuCard<Item extends MenuItem>(props: Props<Item>): React.ReactNode {
   const { data, onPress, isAuth = false, emptyShowTitle = false, titleRightComponent, numColumns = 4 } = props;
   return data.map(({ name, children = [] }, place) => {
-    const items = isAuth ? children.filter((item) => item['authorityId']) : children;
+    const items = isAuth ? children.filter((item) => item.authorityId) : children;
     if (!items.length && !emptyShowTitle) return null;
     return (
       <View key={name + place} style={styles.card}>

@@ -1,6 +1,7 @@
 import React from 'react';
 import { Keyboard, Platform, Pressable, StyleSheet, Text, type TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { LocalFile } from '@/platform/pickFile';
 import { ImageLayer } from '../base/ImageLayer';
 import { Icon } from '../base/Icon';
 import { Input } from '../base/Input';
@@ -8,16 +9,16 @@ import { RowItem } from '../card/RowItem';
 import { surface, yavelColor } from '../theme';
 import { EmoticonPanel } from './EmoticonPanel';
 
-export interface ChatInput {
-  type: string;
-  content: any;
-}
+type Attachment = 'file' | 'card' | 'collection';
+
+/** A text, a picture, or an attachment that whoever sends it has yet to choose. */
+export type ChatInput = { type: 'text' | Attachment; content: string } | { type: 'image'; content: LocalFile };
 
 export interface BarEntry {
   name: string;
   icon: string;
-  /** The kind of message that the entry sends; its content is chosen by whoever sends it. */
-  type: string;
+  /** The kind of message that the entry sends. */
+  type: 'image' | Attachment;
 }
 
 interface Props {

@@ -19,6 +19,10 @@ const fields: FormField[] = [
     attr: { list: productPage, searchName: 'productName', currentPageName: 'currentPage' },
   },
   { type: 'daterange', title: '日期', name: 'date', showTime: true },
+  { type: 'picker', title: '类别', name: 'kind', attr: { items: ['标准件', '定制件'].map((name) => ({ label: name, value: name })) } },
+  { type: 'month', title: '月份', name: 'month', attr: { format: 'YYYY年MM月' } },
+  { type: 'date', title: '到货日', name: 'day', attr: { format: 'YYYY年MM月DD日' } },
+  { type: 'city', title: '地区', name: 'city' },
 ];
 
 /** A paged list with a search sheet. */
@@ -37,7 +41,7 @@ export class KitDemoListPage extends React.Component<{ onClose: () => void }> {
   }
 
   override render(): React.ReactNode {
-    const { rows, total, loading, hasMore, next, refresh } = this.list;
+    const { rows, total, paging, refresh } = this.list;
     return (
       <View style={{ flex: 1, backgroundColor: surface.page }}>
         <Header
@@ -47,11 +51,9 @@ export class KitDemoListPage extends React.Component<{ onClose: () => void }> {
         />
         <KtDataList
           data={rows}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           headerTotal={`共有${total}条业务信息`}
           onRefresh={() => void refresh()}
-          onEndReached={() => void next()}
           renderItem={({ item }) => <KtProductItem data={item} style={{ marginBottom: 8 }} />}
         />
         <KtSearchDialog

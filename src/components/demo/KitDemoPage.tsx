@@ -115,7 +115,7 @@ export class KitDemoPage extends React.Component<Props, { lines: typeof products
 
   private renderDialogs(): React.ReactNode {
     const loadVehicles = async () => vehicles;
-    const save = (_values: object, done: () => void): void => done();
+    const save = async (_values: object, done: () => void) => done();
     return (
       <>
         <KtDialog

@@ -1,3 +1,4 @@
+import type { PageQuery } from '@/api/endpoint';
 import type { Choice, FormField } from '../form/formField';
 
 /** Sample data of the kit's demo pages. */
@@ -70,7 +71,7 @@ export const vehicles = [
 const sleep = (milliseconds: number): Promise<void> => new Promise((resolve) => void setTimeout(resolve, milliseconds));
 
 /** One page of the sample products, as a server would answer. */
-export async function productPage({ currentPage = 1, pageSize = 20, productName = '' }: Record<string, any>) {
+export async function productPage({ currentPage = 1, pageSize = 20, productName = '' }: PageQuery & { productName?: string }) {
   await sleep(400);
   const found = products.filter((product) => product.productName?.includes(productName));
   const itemList = found.slice((currentPage - 1) * pageSize, currentPage * pageSize).map((product) => ({

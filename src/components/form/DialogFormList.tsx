@@ -1,5 +1,5 @@
 import type { FormField, FormValues } from './formField';
-import { type FormListProps, KtDialogPageList } from './KtDialogPageList';
+import { type CheckMode, type FormListProps, KtDialogPageList } from './KtDialogPageList';
 
 interface Props<Values> extends FormListProps<Values> {
   /** The rows, or their names, that are checked apart from the submission. */
@@ -15,10 +15,10 @@ export class DialogFormList<Values extends object = FormValues> extends KtDialog
     return isChosenAll || super.isFilled(field);
   }
 
-  protected override rowsToCheck(): FormField[] {
+  protected override rowsToCheck(mode?: CheckMode): FormField[] {
     const { list, columns = [] } = this.props;
     const apart = columns.map((column) => (typeof column === 'string' ? column : column.name));
-    return list.filter((field) => !apart.includes(field.name));
+    return list.filter((field) => apart.includes(field.name) === (mode === 'list'));
   }
 
   override onSubmit(callback?: (values: Values) => void): void {

@@ -61,8 +61,9 @@ export function FormRow({ field, entry, labelWidth, icon = 'back', style, onOpen
     );
   }
 
-  const shown = (entry as Choice | undefined)?.label || (field.value !== undefined ? String(field.value) : '');
   const opens = field.type !== 'text';
+  // The starting value of a row that is chosen from is a code.
+  const shown = (entry as Choice | undefined)?.label || (opens ? '' : String(field.value ?? ''));
   const content = (
     <>
       {field.LeftComponent?.() ?? title}

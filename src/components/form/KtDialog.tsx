@@ -9,7 +9,7 @@ import { OverlayPortal } from '../overlay/OverlayPortal';
 import { color, surface } from '../theme';
 import { DialogFormList } from './DialogFormList';
 import type { FormField, FormValues } from './formField';
-import type { FormChange, GivenValues } from './KtDialogPageList';
+import type { CheckMode, FormChange, GivenValues } from './KtDialogPageList';
 
 export interface KtDialogProps<Values = FormValues> extends React.PropsWithChildren {
   /** Shown as soon as it is mounted, with these values. */
@@ -18,7 +18,7 @@ export interface KtDialogProps<Values = FormValues> extends React.PropsWithChild
   title?: string;
   /** Rows of the dialog's own form, drawn above the children. */
   list?: FormField<Values>[];
-  /** Rows that the submission does not check. */
+  /** Rows that the submission does not check, but `requiredForm('list')` does. */
   columns?: (string | { name?: string })[];
   onChange?: (change: FormChange<Values>) => void;
   /** Gets the checked values. The screen closes the dialog once the server has accepted them. */
@@ -39,15 +39,22 @@ export interface KtDialogProps<Values = FormValues> extends React.PropsWithChild
   modalType?: 'page' | 'modal';
 }
 
+interface State {
+  isShown: boolean;
+  /** Counts the openings: each has forms of its own, also when the dialog is closed and opened in one go. */
+  opening: number;
+}
+
 /** The dialog in which records are added, edited and operated on: a form of its own, whatever the screen puts in, and a bottom bar. */
 export class KtDialog<
   Values extends object = FormValues,
   Props extends KtDialogProps<Values> = KtDialogProps<Values>,
-> extends React.Component<Props, { isShown: boolean }> {
-  override state = { isShown: Boolean(this.props.opened) };
+> extends React.Component<Props, State> {
+  override state: State = { isShown: Boolean(this.props.opened), opening: 0 };
   protected form: DialogFormList<Values> | null = null;
   /** Beside the state, which a screen that opens and closes in one go would read too early. */
   private isOpen = Boolean(this.props.opened);
+  private isClosing = false;
   /** Values that were set while the dialog was closed. */
   private startValues?: GivenValues<Values> = this.props.values;
   private onShown?: () => void;
@@ -58,19 +65,27 @@ export class KtDialog<
       callback?.();
       return;
     }
+    this.tellClosed();
     this.isOpen = true;
     this.onShown = callback;
-    this.setState({ isShown: true });
+    this.setState(({ opening }) => ({ isShown: true, opening: opening + 1 }));
   };
 
   close = (): void => {
     if (!this.isOpen) return;
     this.isOpen = false;
     this.startValues = undefined;
-    this.setState({ isShown: false }, () => {
-      this.props.close?.();
-      this.props.onClose?.();
-    });
+    this.form = null;
+    this.isClosing = true;
+    this.setState({ isShown: false }, this.tellClosed);
+  };
+
+  /** The screen hears of a closing once the dialog is gone, at the latest when it opens again. */
+  private tellClosed = (): void => {
+    if (!this.isClosing) return;
+    this.isClosing = false;
+    this.props.close?.();
+    this.props.onClose?.();
   };
 
   setValues = (values: GivenValues<Values> = {}): void => {
@@ -84,6 +99,9 @@ export class KtDialog<
   };
 
   clearValues = (names?: (keyof Values & string)[]): void => this.form?.clearValues(names);
+
+  /** Checks the dialog's own form and shows the first fault; true when there is one. */
+  requiredForm = (mode?: CheckMode): boolean => this.form?.requiredForm(mode) ?? false;
 
   protected goBack = (): void => (this.props.back ?? this.close)();
 
@@ -137,7 +155,7 @@ export class KtDialog<
       </>
     );
     return (
-      <OverlayPortal onMounted={this.onShown}>
+      <OverlayPortal key={this.state.opening} onMounted={this.onShown} onFault={this.close}>
         {this.props.modalType === 'modal' ? (
           <View style={styles.shade}>
             <Pressable accessibilityLabel="关闭" style={StyleSheet.absoluteFill} onPress={this.goBack} />

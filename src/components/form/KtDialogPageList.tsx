@@ -1,10 +1,11 @@
 import React from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { findPath } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { Layer, type LayerHandle } from '@/core/overlay/Layer';
-import { fromValue, isFilled, lengthMessage, missingMessage, toEntry } from './entries';
-import { fieldEditors } from './fieldEditors';
-import { type FormEntry, type FormField, type FormValues, isDisabled } from './formField';
+import { boundMessage, fromValue, isFilled, lengthMessage, missingMessage, toEntry, unnamedPath } from './entries';
+import { fieldEditors, treeLoader } from './fieldEditors';
+import { type Choice, type FormEntry, type FormField, type FormValues, isDisabled } from './formField';
 import { FormRow } from './FormRow';
 import { labelWidth } from './labelWidth';
 
@@ -28,6 +29,9 @@ export interface FormListProps<Values = FormValues> {
   itemStyle?: StyleProp<ViewStyle>;
 }
 
+/** "list": only the rows that are checked apart from the submission, such as those of which a dialog makes the lines of a list. */
+export type CheckMode = 'list';
+
 /**
  * A form of rows, inside a dialog or a page.
  *
@@ -43,6 +47,20 @@ export class KtDialogPageList<
   protected siblings?: LayerHandle;
   /** The row whose text was typed but not reported yet. */
   private typing?: FormField;
+  /** Entries whose names are being looked for, or were not found. */
+  private askedNames = new WeakSet<Choice>();
+
+  override componentDidMount(): void {
+    this.nameCodes();
+  }
+
+  /** A dialog gets new rows a moment after its screen has set their values: these find their names only now. */
+  override componentDidUpdate(): void {
+    const values = this.entriesOf(this.values);
+    const isNamed = (Object.keys(values) as (keyof Values)[]).some((name) => values[name] !== this.values[name]);
+    if (isNamed) this.store(values);
+    this.nameCodes();
+  }
 
   override componentWillUnmount(): void {
     this.destroySiblings();
@@ -59,6 +77,23 @@ export class KtDialogPageList<
   }
 
   protected entryOf = ({ name }: FormField): FormEntry => (this.values as Record<string, FormEntry>)[name];
+
+  /** Of a path that was set by its codes, where the tree with their names has to be loaded first. */
+  private nameCodes(): void {
+    for (const field of this.props.list) {
+      const entry = this.entryOf(field);
+      const codes = unnamedPath(field, entry);
+      const load = treeLoader(field);
+      if (!codes || !load || this.askedNames.has(entry as Choice)) continue;
+      this.askedNames.add(entry as Choice);
+      const name = (tree: Choice[]): void => {
+        const path = findPath(tree, codes.length > 1 ? codes : codes[0]);
+        if (path.length >= codes.length && this.entryOf(field) === entry)
+          this.setRelationValues({ [field.name]: path } as GivenValues<Values>);
+      };
+      load().then(name, () => undefined);
+    }
+  }
 
   /** Replaces all values; without an argument the form is empty. */
   setValues = (values: GivenValues<Values> = {}): void => this.store(this.entriesOf(values));
@@ -123,16 +158,17 @@ export class KtDialogPageList<
     return isFilled(field, this.entryOf(field));
   }
 
-  protected rowsToCheck(): FormField[] {
+  protected rowsToCheck(_mode?: CheckMode): FormField[] {
     return this.props.list;
   }
 
   /** Checks the rows and shows the first fault; true when the form may not be submitted. */
-  requiredForm(): boolean {
+  requiredForm(mode?: CheckMode): boolean {
     this.reportTyping();
-    const fields = this.rowsToCheck();
+    const fields = this.rowsToCheck(mode);
     const missing = fields.filter((field) => field.required && !this.isFilled(field));
-    const fault = missingMessage(missing) ?? lengthMessage(fields, this.values as FormValues);
+    const values = this.values as FormValues;
+    const fault = missingMessage(missing) ?? lengthMessage(fields, values) ?? boundMessage(fields, values);
     if (fault) unit.Toast.show(fault);
     return fault !== undefined;
   }

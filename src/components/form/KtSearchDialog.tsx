@@ -36,7 +36,8 @@ export class KtSearchDialog extends React.Component<Props, { isShown: boolean }>
     if (!this.isOpen) return;
     this.isOpen = false;
     this.values = this.form?.getValues() ?? this.values;
-    this.setState({ isShown: false }, this.props.close);
+    // It may have been opened again by then.
+    this.setState({ isShown: false }, () => this.isOpen || this.props.close?.());
   };
 
   /** Sets entries and leaves the others; an empty record clears one. */
@@ -59,7 +60,7 @@ export class KtSearchDialog extends React.Component<Props, { isShown: boolean }>
   override render(): React.ReactNode {
     if (!this.state.isShown) return null;
     return (
-      <OverlayPortal>
+      <OverlayPortal onFault={this.close}>
         <BackKey onBack={this.close} />
         <Pressable accessibilityLabel="关闭搜索" style={styles.shade} onPress={this.close} />
         <SafeAreaView edges={['bottom']} style={styles.sheet}>

@@ -1,3 +1,4 @@
+import { findPath, isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import {
   type Choice,
@@ -77,19 +78,57 @@ export function toEntry(field: FormField, answer: any): FormEntry {
 const isEntry = (value: unknown): value is Choice =>
   typeof value === 'object' && value !== null && !Array.isArray(value) && !(value instanceof Date);
 
+const pathTypes: FieldType[] = ['cascader', 'cascaderPicker', 'city', 'region'];
+
+const isPath = ({ type }: FormField): boolean => pathTypes.includes(type);
+
+const codeOf = (chosen: unknown): unknown => (isEntry(chosen) ? chosen.value : chosen);
+
+const isNamed = (chosen: unknown): boolean => isEntry(chosen) && (chosen.label ?? (chosen as Chosen<{ name: string }>).name) !== undefined;
+
+/** What an entry is called as long as nothing is known but its codes. */
+const codeLabel = ({ value }: Choice): string => [value].flat().map(codeOf).join(' / ');
+
+/** The entry of what was chosen, if the row offers all of it. */
+function offeredEntry(field: FormField, chosen: unknown): FormEntry {
+  const { items, list, data } = settingsOf(field);
+  if (Array.isArray(chosen) && chosen.every(isNamed)) return toEntry(field, chosen);
+  if (isPath(field)) {
+    const path = Array.isArray(data) ? findPath(data, chosen) : [];
+    return path.length >= [chosen].flat().length ? toEntry(field, path) : undefined;
+  }
+  const offered = items ?? (Array.isArray(list) ? list : []);
+  const find = (code: unknown): Choice | undefined => offered.find(({ value }) => isSame(value, codeOf(code)));
+  if (!Array.isArray(chosen)) return find(chosen);
+  const choices = chosen.map(find);
+  return choices.every(Boolean) ? toEntry(field, choices) : undefined;
+}
+
+/** A choice under its name, or under its code as long as the row does not offer it: what it offers may come later. */
+function namedEntry(field: FormField, entry: Choice): Choice {
+  const code = codeLabel(entry);
+  if (entry.label !== undefined && entry.label !== code) return entry;
+  const found = offeredEntry(field, entry.value) as Choice | undefined;
+  if (found?.label !== undefined && found.label !== entry.label) return found;
+  if (entry.label !== undefined) return entry;
+  const value = isPath(field) ? [entry.value].flat().map((node) => (isEntry(node) ? node : { value: node })) : entry.value;
+  return { ...entry, label: code, value };
+}
+
+/** The codes of a path that has no names yet. */
+export function unnamedPath(field: FormField, entry: FormEntry): unknown[] | undefined {
+  if (!isPath(field) || !isEntry(entry) || !Array.isArray(entry.value) || entry.label !== codeLabel(entry)) return undefined;
+  return entry.value.every(isNamed) ? undefined : entry.value.map(codeOf);
+}
+
 /** An entry from what a screen sets: an entry, or the plain value that a server's record holds. */
 export function fromValue(field: FormField | undefined, value: any): FormEntry {
   if (!field || field.type === 'upload') return value;
-  if (isEntry(value) && value.label !== undefined) return value;
-  const plain = isEntry(value) ? value.value : value;
-  if (isEmpty(plain)) return isEntry(value) ? value : undefined;
-  if (field.type === 'picker' || (field.type === 'select' && !Array.isArray(plain))) {
-    const { items, list } = settingsOf(field);
-    const choices = items ?? (Array.isArray(list) ? list : []);
-    return choices.find((choice) => choice.value === plain) ?? { label: String(plain), ...(isEntry(value) ? value : { value: plain }) };
-  }
-  if (field.type === 'text') return { label: String(plain), value: plain };
-  return toEntry(field, plain);
+  const entry: Choice = isEntry(value) ? value : { value };
+  if (isEmpty(entry.value)) return isEntry(value) ? value : undefined;
+  if (isPath(field) || field.type === 'picker' || field.type === 'select') return namedEntry(field, entry);
+  if (entry.label !== undefined) return entry;
+  return field.type === 'text' ? { ...entry, label: String(entry.value) } : toEntry(field, entry.value);
 }
 
 /** What an entry holds; a plain value stands for itself. */
@@ -114,5 +153,15 @@ export function lengthMessage(fields: FormField[], values: FormValues): string |
     const text = String(values[field.name]?.value ?? '');
     return field.type === 'input' && maxLen && text.length > maxLen ? [`${field.title}已经超过${maxLen}个字`] : [];
   });
-  return lines.length ? lines.join('\r') : undefined;
+  return lines.join('\r') || undefined;
+}
+
+/** One line for every number above its row's bound. */
+export function boundMessage(fields: FormField[], values: FormValues): string | undefined {
+  const lines = fields.flatMap((field) => {
+    const { max } = settingsOf(field);
+    const isAbove = field.type === 'input' && max !== undefined && Number(values[field.name]?.value) > Number(max);
+    return isAbove ? [`${field.title}不能大于${max}`] : [];
+  });
+  return lines.join('\r') || undefined;
 }

@@ -1,13 +1,14 @@
 import React from 'react';
 import { Cascader } from '../picker/Cascader';
 import { CalendarPicker } from '../picker/CalendarPicker';
-import { CityList } from '../picker/CityList';
+import { CityList, regionTree } from '../picker/CityList';
 import { DateTimePicker } from '../picker/DateTimePicker';
+import { everything } from '../picker/everything';
 import { KtRegionRange } from '../picker/KtRegionRange';
 import { MonthPickerSheet } from '../picker/MonthPickerSheet';
 import { PickerSheet } from '../picker/PickerSheet';
 import { Select } from '../picker/Select';
-import { type Choice, type FieldType, type FormEntry, type FormField, settingsOf, type UploadEntry } from './formField';
+import { type Choice, type Chosen, type FieldType, type FormEntry, type FormField, settingsOf, type UploadEntry } from './formField';
 import { UploadPicker } from './UploadPicker';
 
 interface OpenPicker {
@@ -34,18 +35,42 @@ interface FieldEditor {
 
 const choiceOf = (entry: FormEntry): Choice | undefined => (Array.isArray(entry) ? undefined : entry);
 
+/** The date that a row holds, whatever its pattern shows of it. */
+function dateOf(entry: FormEntry): unknown {
+  const { timestamp, value }: Chosen<{ timestamp: number }> = choiceOf(entry) ?? {};
+  return timestamp ? new Date(timestamp * 1000) : value;
+}
+
+/** What takes a date back, in rows that allow it. */
+const clearing = ({ field, entry, answer }: OpenPicker): (() => void) | undefined =>
+  settingsOf(field).showAll && choiceOf(entry)?.value ? () => answer(undefined) : undefined;
+
+/** The choices of a picker, with "全部" before them in rows that can be emptied. */
+function choicesOf(field: FormField): Choice[] {
+  const { items = [], showAll } = settingsOf(field);
+  return showAll && !items.some(({ label }) => label === everything.label) ? [everything, ...items] : items;
+}
+
 const openDate =
   (mode: 'date' | 'datetime' | 'time') =>
-  ({ field, entry, answer, close }: OpenPicker): React.ReactElement => (
+  (picker: OpenPicker): React.ReactElement => (
     <DateTimePicker
       mode={mode}
-      title={field.title}
-      value={choiceOf(entry)?.value ?? field.value}
-      minDate={settingsOf(field).minDate}
-      onConfirm={answer}
-      onClose={close}
+      title={picker.field.title}
+      value={dateOf(picker.entry) ?? picker.field.value}
+      minDate={settingsOf(picker.field).minDate}
+      onConfirm={picker.answer}
+      onClear={clearing(picker)}
+      onClose={picker.close}
     />
   );
+
+/** Loads what a path is chosen from, where a row does not hold it. */
+export function treeLoader(field: FormField): (() => Promise<Choice[]>) | undefined {
+  const { data, showCountry } = settingsOf(field);
+  if (field.type === 'city' || field.type === 'region') return () => regionTree(Boolean(showCountry));
+  return typeof data === 'function' ? data : undefined;
+}
 
 const openCascader = ({ field, entry, answer, close }: OpenPicker): React.ReactElement => (
   <Cascader {...settingsOf(field)} title={field.title} value={choiceOf(entry)?.value} onPress={answer} onClose={close} />
@@ -64,13 +89,7 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
   picker: {
     icon: 'back',
     open: ({ field, entry, answer, close }) => (
-      <PickerSheet
-        items={settingsOf(field).items ?? []}
-        placeholder={field.title}
-        value={choiceOf(entry)?.value}
-        onSubmit={answer}
-        onClose={close}
-      />
+      <PickerSheet items={choicesOf(field)} placeholder={field.title} value={choiceOf(entry)?.value} onSubmit={answer} onClose={close} />
     ),
   },
   date: { icon: 'calendar2', open: openDate('date') },
@@ -79,7 +98,9 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
   pickTime: { icon: 'calendar2', open: openDate('time') },
   month: {
     icon: 'calendar2',
-    open: ({ entry, answer, close }) => <MonthPickerSheet value={choiceOf(entry)?.value} onPress={answer} onClose={close} />,
+    open: (picker) => (
+      <MonthPickerSheet value={dateOf(picker.entry)} onPress={picker.answer} onClear={clearing(picker)} onClose={picker.close} />
+    ),
   },
   daterange: {
     icon: 'calendar2',

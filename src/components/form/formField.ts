@@ -73,6 +73,8 @@ export interface FieldSettings extends SelectSettings {
   /** Tree of a `cascader`, or what loads it. */
   data?: Choice[] | (() => Promise<Choice[]>);
   changeOnSelect?: boolean;
+  /** A `city` begins with the country. */
+  showCountry?: boolean;
   maxLen?: number;
   numberOfLines?: number;
   keyboardType?: KeyboardTypeOptions;

@@ -10,12 +10,10 @@ interface Props<Row> {
 /** A small list of business records that counts what it shows. */
 export const BusinessRecordList = <Row,>({ list, renderItem }: Props<Row>): React.ReactNode => (
   <KtDataList
+    {...list.paging}
     data={list.rows}
-    loading={list.loading}
-    hasMore={list.hasMore}
     headerTotal={`共有${list.rows.length}条业务信息`}
     onRefresh={() => void list.refresh()}
-    onEndReached={() => void list.next()}
     renderItem={renderItem}
   />
 );

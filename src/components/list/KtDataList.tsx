@@ -1,5 +1,6 @@
 import React from 'react';
 import { FlatList, RefreshControl, StyleSheet, Text, View, type FlatListProps, type StyleProp, type TextStyle } from 'react-native';
+import { ErrorBoundary } from '@/core/ErrorBoundary';
 import { color } from '../theme';
 import { KtListEmptyView } from './KtListEmptyView';
 import { KtListFooterView } from './KtListFooterView';
@@ -28,6 +29,20 @@ const keyOf = (row: unknown, index: number): string => {
   return String(id ?? key ?? index);
 };
 
+interface RowProps<Row> {
+  row: { item: Row; index: number };
+  draw: KtDataListProps<Row>['renderItem'];
+}
+
+const DrawnRow = <Row,>({ row, draw }: RowProps<Row>): React.ReactNode => draw(row);
+
+/** A record that cannot be drawn costs its row, not the list. */
+const GuardedRow = <Row,>(props: RowProps<Row>): React.ReactElement => (
+  <ErrorBoundary place="列表" record={props.row.item} fallback={() => <Text style={styles.undrawn}>这条记录无法显示，问题已上报</Text>}>
+    <DrawnRow {...props} />
+  </ErrorBoundary>
+);
+
 /** The paged list of a screen. The one place that tunes long lists: few rows drawn first, few kept alive. */
 export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
   const {
@@ -41,6 +56,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
     headerTotal,
     headerTotalStyle,
     HeaderComponent,
+    renderItem,
     ...rest
   } = props;
   return (
@@ -64,6 +80,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
         contentContainerStyle={data.length ? styles.rows : styles.empty}
         {...rest}
         data={data as Row[]}
+        renderItem={({ item, index }) => <GuardedRow row={{ item, index }} draw={renderItem} />}
       />
     </View>
   );
@@ -73,5 +90,6 @@ const styles = StyleSheet.create({
   list: { flex: 1 },
   total: { paddingHorizontal: 16, paddingVertical: 8, fontSize: 13, color: color.gray2 },
   rows: { paddingBottom: 16 },
+  undrawn: { margin: 10, padding: 16, borderRadius: 12, fontSize: 14, color: color.gray2, backgroundColor: color.white },
   empty: { flexGrow: 1 },
 });

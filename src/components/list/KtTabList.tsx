@@ -18,7 +18,7 @@ export interface KtTabListProps<AnyTab extends Tab = Tab> extends Partial<TabPag
   /** Draws one tab's list. A `ref` set here always points at the list on screen. */
   ListComponent: (props: any) => React.ReactElement;
   tabCount?: number;
-  tabIndex?: number;
+  tabIndex?: number | string;
   onChangeTab?: (tab: AnyTab) => void;
   locked?: boolean;
   [passedOn: string]: any;

@@ -22,7 +22,8 @@ export type ListPhase = 'before' | 'after' | 'error';
  * The paging rules of every list.
  *
  * A reload always goes out and overtakes whatever is under way: only the newest request's answer counts. The next page
- * is asked for once at a time, and after a failure again rather than skipped.
+ * is asked for once at a time. After a failure nothing more is asked for until the user does so; the page that did not
+ * come is then asked for again rather than skipped.
  */
 export class ListLoader<Row> {
   rows: Row[] = [];
@@ -59,14 +60,32 @@ export class ListLoader<Row> {
     return this.fetch(1);
   };
 
-  /** The page after the last one shown, if there is one and nothing is under way. */
+  /** What a drawn list shows at its end, and what it asks for there. */
+  get paging() {
+    const hasFailed = this.phase === 'error';
+    return {
+      loading: this.loading || (this.reloading && hasFailed),
+      hasMore: this.hasMore,
+      onEndReached: (): void => void this.next(),
+      onRetry: hasFailed ? (): void => void this.retry() : undefined,
+    };
+  }
+
+  /** The page after the last one shown. After a failure nothing: lists call this with every redraw, so it would go on for ever. */
   next = async (): Promise<void> => {
+    if (this.phase !== 'error') await this.fetchNext();
+  };
+
+  /** The user asks again for the page that did not come. */
+  retry = (): Promise<void> => this.fetchNext();
+
+  private async fetchNext(): Promise<void> {
     if (this.reloading || this.loading) return;
     if (this.isOutdated) return this.reload();
     if (!this.hasMore) return;
     this.loading = true;
     await this.fetch(this.page + 1);
-  };
+  }
 
   search = (conditions: Params): Promise<void> => {
     this.searchParams = conditions;

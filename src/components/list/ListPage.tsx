@@ -55,17 +55,14 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
   }
 
   listProps(): KtDataListProps<Row> {
-    const { rows, total, phase, loading, hasMore, next } = this.list;
+    const { rows, total, phase, paging } = this.list;
     return {
       data: rows,
       extraData: this.state,
-      loading,
-      hasMore,
+      ...paging,
       emptyText: unit.emptyData(phase),
       headerTotal: phase === 'before' ? '' : this.headerTotal(total),
       onRefresh: this.onRefresh,
-      onEndReached: () => void next(),
-      onRetry: phase === 'error' ? () => void next() : undefined,
       renderItem: (row) => this.renderItem(row),
     };
   }

@@ -54,7 +54,7 @@ export function createTabScreen<AnyTab extends Tab>(screen: TabScreen<AnyTab>): 
           {...this.props}
           tabs={tabs}
           tabCount={tabCount}
-          tabIndex={this.props.route.params?.['tabIndex']}
+          tabIndex={this.props.route.params?.tabIndex}
           HeaderComponent={this.renderHeader}
           ListComponent={this.renderList}
         />

@@ -1,5 +1,5 @@
 import type { Params } from '@/api/endpoint';
-import type { FormField, FormValues } from '../form/formField';
+import type { DateRange, FormField, FormValues } from '../form/formField';
 
 /** What the server calls a condition: one name, or two for the start and end of a range. */
 export type SearchNames = Record<string, string | readonly [start: string, end: string]>;
@@ -10,7 +10,7 @@ const isSet = (value: unknown): boolean =>
 /** Turns the search sheet's values into request parameters. Conditions that are not set are left out. */
 export function searchParams(values: FormValues, fields: FormField[], names: SearchNames = {}): Params {
   const pairs = fields.flatMap(({ type, name }): [string, unknown][] => {
-    const entry = values[name] ?? {};
+    const entry: DateRange = values[name] ?? {};
     const sent = names[name];
     if (type !== 'daterange') return [[typeof sent === 'string' ? sent : name, entry.value]];
     const [start, end] = Array.isArray(sent) ? sent : ['startTime', 'endTime'];

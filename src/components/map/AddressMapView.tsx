@@ -1,16 +1,19 @@
 import React from 'react';
-import { Image, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { unit } from '@/core/unit';
 import type { Position } from '@/core/services/geography';
 import { mapWebService, toPosition } from '@/core/services/mapWebService';
 import { MapMarker, MapView } from '@/platform/Map';
 import { pictures } from '../pictures';
+import { color } from '../theme';
 
 interface Props {
   /** An address, as people write it. */
   keywords?: string;
   /** Names of the regions in which it lies. */
   region?: string[];
+  /** Who is met there: stands above the marker. */
+  name?: string;
   /** Where the address is known to lie already. */
   place?: Partial<Position>;
   /** Told of the place that was found. */
@@ -22,16 +25,16 @@ const zoom = 17;
 /** Shown until the address is found. */
 const start: Position = { latitude: 39.9087, longitude: 116.3975 };
 
-const known = ({ latitude, longitude }: Partial<Position> = {}): Partial<Position> =>
-  latitude && longitude ? { latitude: Number(latitude), longitude: Number(longitude) } : {};
+const known = ({ latitude, longitude }: Partial<Position> = {}): Position | undefined =>
+  latitude && longitude ? { latitude: Number(latitude), longitude: Number(longitude) } : undefined;
 
-/** A map of the place at an address. */
-export class AddressMapView extends React.Component<Props, { target: Position }> {
-  override state = { target: { ...start, ...known(this.props.place) } };
+/** A map of the place at an address, which is marked once it is found. */
+export class AddressMapView extends React.Component<Props, { place?: Position }> {
+  override state = { place: known(this.props.place) };
   private map = React.createRef<MapView>();
 
   override componentDidMount(): void {
-    if (!known(this.props.place).latitude) void this.find();
+    if (!this.state.place) void this.find();
   }
 
   override componentDidUpdate(previous: Props): void {
@@ -40,34 +43,53 @@ export class AddressMapView extends React.Component<Props, { target: Position }>
 
   private async find(): Promise<void> {
     const { keywords, region } = this.props;
+    this.setState({ place: undefined });
     if (!keywords) return;
     try {
-      const [place] = await mapWebService.placeText(keywords, region);
+      const [found] = await mapWebService.placeText(keywords, region);
       // Another address may have been asked for meanwhile.
-      if (!place || keywords !== this.props.keywords) return;
-      const target = toPosition(place.location);
-      this.setState({ target }, this.moveThere);
-      this.props.onPlace?.(target);
+      if (!found || keywords !== this.props.keywords) return;
+      const place = toPosition(found.location);
+      this.setState({ place }, this.moveThere);
+      this.props.onPlace?.(place);
     } catch {
       unit.Toast.show('获取定位信息失败');
     }
   }
 
-  private moveThere = (): void => this.map.current?.moveCamera({ target: this.state.target, zoom }, 100);
+  private moveThere = (): void => {
+    const { place } = this.state;
+    if (place) this.map.current?.moveCamera({ target: place, zoom }, 100);
+  };
 
   override render(): React.ReactNode {
-    const { target } = this.state;
+    const { keywords, name, style } = this.props;
+    const { place } = this.state;
     return (
-      <MapView ref={this.map} camera={{ target, zoom }} onLoad={this.moveThere} style={[styles.map, this.props.style]}>
-        <MapMarker position={target} accessibilityLabel={this.props.keywords}>
-          <Image source={pictures.mapMarker} style={styles.marker} />
-        </MapMarker>
+      <MapView ref={this.map} camera={{ target: place ?? start, zoom }} onLoad={this.moveThere} style={[styles.map, style]}>
+        {place && (
+          <MapMarker key={name} position={place} accessibilityLabel={keywords}>
+            <View style={styles.marker}>
+              {Boolean(name) && (
+                <View style={styles.bubble}>
+                  <Text numberOfLines={1} style={styles.name}>
+                    {name}
+                  </Text>
+                </View>
+              )}
+              <Image source={pictures.mapMarker} style={styles.picture} />
+            </View>
+          </MapMarker>
+        )}
       </MapView>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  map: { flex: 0, height: 240 },
-  marker: { width: 32, height: 32 },
+  map: { height: 240 },
+  marker: { alignItems: 'center' },
+  bubble: { height: 30, maxWidth: 200, justifyContent: 'center', paddingHorizontal: 10, borderRadius: 5, backgroundColor: color.main },
+  name: { fontSize: 14, color: color.white },
+  picture: { width: 50, height: 50 },
 });

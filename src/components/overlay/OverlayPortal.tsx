@@ -1,9 +1,13 @@
 import React from 'react';
+import { undrawable } from '@/core/overlay/Layer';
 import { mountOverlay, type OverlayHandle } from '@/core/overlay/OverlayHost';
+import { Toast } from '@/core/overlay/Toast';
 
 interface Props extends React.PropsWithChildren {
   /** The children are mounted. */
   onMounted?: () => void;
+  /** The children cannot be drawn. */
+  onFault?: () => void;
 }
 
 /** Draws its children above the whole application, wherever it stands itself. What opens last lies on top. */
@@ -11,8 +15,13 @@ export class OverlayPortal extends React.Component<Props> {
   private overlay?: OverlayHandle;
 
   override componentDidMount(): void {
-    this.overlay = mountOverlay(this.props.children, this.props.onMounted);
+    this.overlay = mountOverlay(this.props.children, this.props.onMounted, this.fail);
   }
+
+  private fail = (): void => {
+    Toast.show(undrawable);
+    this.props.onFault?.();
+  };
 
   override componentDidUpdate(): void {
     this.overlay?.update(this.props.children);

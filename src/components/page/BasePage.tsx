@@ -1,7 +1,7 @@
 import React from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { Params } from '@/api/endpoint';
-import { vodidiControl } from '@/api/vodidiControl';
+import { type ApprovalStep, vodidiControl } from '@/api/vodidiControl';
 import { unit } from '@/core/unit';
 import { appStore } from '@/core/store/appStore';
 import type { StaffInfo } from '@/core/store/records';
@@ -33,15 +33,6 @@ export interface BaseState {
 
 /** What every page's state starts with: `override state = { ...baseState, rows: [] }`. */
 export const baseState: BaseState = { editTitle: '', showEditDialog: false, auditList: [] };
-
-/** One step in the approval of a record. */
-export interface ApprovalStep {
-  staffName?: string;
-  auditTime?: string | number;
-  auditState?: string;
-  approvalStatus?: string;
-  operationStatus?: string;
-}
 
 /**
  * The base of list and detail screens: permissions, the search sheet, the edit and approval dialogs, the way back.
@@ -313,8 +304,8 @@ export abstract class BasePage<Props = object, State = object> extends React.Com
 
   /** Loads the approval course of a bill. A detail is complete without it, so a failure says nothing. */
   async auditStaffSearch(params: { billNo?: string; approvalType?: string; rel?: string }): Promise<void> {
-    const steps = await vodidiControl.auditStaffSearch(params).catch(() => undefined);
-    if (Array.isArray(steps)) this.setState({ auditList: steps } as unknown as State & BaseState);
+    const auditList = await vodidiControl.auditStaffSearch(params).catch(() => undefined);
+    if (Array.isArray(auditList)) this.setState({ auditList } as unknown as State & BaseState);
   }
 
   // Drawing

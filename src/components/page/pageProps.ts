@@ -1,13 +1,22 @@
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import type { PageAuthority } from './permissions';
 
-/** Any route may be opened with any record: a list hands its row on to the detail. */
+/** What any screen may be opened with. A list hands its row on to the detail, which names the row's fields itself. */
 export type RouteParams = PageAuthority & {
   /** The list to which a detail returns. */
   path?: string;
   /** Set by a child screen that changed something. */
   refresh?: boolean;
   tabValue?: any;
+  /** The tab that a list begins with: its place, value or title. */
+  tabIndex?: number | string;
+  /** Approvals, work tasks and notices name a document by its number, and say how far its approval is. */
+  _sourceType?: string;
+  dispatchNo?: string;
+  businessNo?: string;
+  sourceFromId?: string | number;
+  auditState?: string;
+  _status?: string;
   [field: string]: any;
 };
 

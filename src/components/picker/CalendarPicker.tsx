@@ -1,9 +1,8 @@
 import dayjs from 'dayjs';
 import React from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
-import { color } from '../theme';
 import type { CalendarType } from './calendarDays';
 import { CalendarsList } from './CalendarsList';
+import { ClearButton } from './ClearButton';
 import { Sheet } from './Sheet';
 
 interface Props {
@@ -49,17 +48,8 @@ export class CalendarPicker extends React.Component<Props, { days: string[] }> {
     return (
       <Sheet tall title={this.title} onClose={onClose} onConfirm={this.confirm}>
         <CalendarsList type={type} value={days} minDate={minDate && text(minDate)} onChange={(chosen) => this.setState({ days: chosen })} />
-        {days.length > 0 && (
-          <Pressable accessibilityRole="button" onPress={() => this.setState({ days: [] })} style={styles.clear}>
-            <Text style={styles.clearText}>清除所选日期</Text>
-          </Pressable>
-        )}
+        {days.length > 0 && <ClearButton onPress={() => this.setState({ days: [] })} />}
       </Sheet>
     );
   }
 }
-
-const styles = StyleSheet.create({
-  clear: { minHeight: 48, alignItems: 'center', justifyContent: 'center' },
-  clearText: { fontSize: 15, color: color.gray2 },
-});

@@ -1,6 +1,6 @@
 import React from 'react';
 import { FlatList, Pressable, ScrollView, StyleSheet, Text } from 'react-native';
-import { getCascaderData, getCascaderValue } from '@/core/trees';
+import { findPath } from '@/core/trees';
 import { Icon } from '../base/Icon';
 import type { Choice } from '../form/formField';
 import { color, surface } from '../theme';
@@ -37,11 +37,9 @@ interface State {
 
 const childrenOf = ({ children, childList }: Choice): Choice[] => children ?? childList ?? [];
 
-const valueOf = (node: unknown): unknown => (typeof node === 'object' && node ? (node as Choice).value : node);
-
 /** The way to what is chosen, opened at its end. */
 export function openTree(tree: Choice[], value: unknown): Pick<State, 'tree' | 'path' | 'level'> {
-  const path = Array.isArray(value) ? getCascaderData(value.map(valueOf), tree) : getCascaderValue(tree, valueOf(value));
+  const path = findPath(tree, value);
   return { tree, path, level: Math.max(0, path.length - 1) };
 }
 

@@ -7,6 +7,8 @@ import { Cascader } from './Cascader';
 interface Props {
   title?: string;
   showCountry?: boolean;
+  /** Offers "全部", which is handed over as it is instead of a path. */
+  showAll?: boolean;
   /** A province or city may be chosen by itself. */
   changeOnSelect?: boolean;
   /** The chosen path, or the code of its last region. */
@@ -30,6 +32,7 @@ export async function regionTree(showCountry: boolean): Promise<Choice[]> {
 export const CityList = ({
   title = '请选择省市区',
   showCountry = false,
+  showAll,
   changeOnSelect,
   value,
   onChange,
@@ -38,6 +41,7 @@ export const CityList = ({
   <Cascader
     title={title}
     data={() => regionTree(showCountry)}
+    showAll={showAll}
     changeOnSelect={changeOnSelect}
     value={value}
     onPress={onChange}

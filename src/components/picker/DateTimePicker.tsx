@@ -2,6 +2,7 @@ import dayjs, { type Dayjs } from 'dayjs';
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ClosingPicker } from './ClosingPicker';
+import { ClearButton } from './ClearButton';
 import { dateColumns, type DateMode, readDate, turn } from './dateColumns';
 import { Sheet } from './Sheet';
 import { Wheel } from './Wheel';
@@ -13,6 +14,8 @@ interface Props {
   /** The first day, or with a time of day the first minute, that can be chosen. */
   minDate?: string | Date;
   onConfirm: (date: Date) => void;
+  /** With it the chosen date can be taken back. */
+  onClear?: () => void;
   /** Follows the confirmation, too. */
   onClose: () => void;
 }
@@ -25,7 +28,7 @@ export class DateTimePicker extends ClosingPicker<Props, { date: Dayjs }> {
   override state = { date: readDate(this.props.value, this.first) };
 
   override render(): React.ReactNode {
-    const { mode = 'date', title = titles[mode], onConfirm, onClose } = this.props;
+    const { mode = 'date', title = titles[mode], onConfirm, onClear, onClose } = this.props;
     const { date } = this.state;
     return (
       <Sheet title={title} onClose={onClose} onConfirm={() => this.finish(() => onConfirm(date.toDate()))}>
@@ -41,6 +44,7 @@ export class DateTimePicker extends ClosingPicker<Props, { date: Dayjs }> {
             />
           ))}
         </View>
+        {onClear && <ClearButton onPress={() => this.finish(onClear)} />}
       </Sheet>
     );
   }

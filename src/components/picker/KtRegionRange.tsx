@@ -19,6 +19,7 @@ export function KtRegionRange({ title, attr = {}, value, onChange, onClose }: Pr
     const layer = Layer.show(() => (
       <CityList
         title={title}
+        showAll={attr.showAll}
         changeOnSelect
         value={value?.value}
         onChange={onChange}

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { type DateValue, toDate } from '@/core/unit/dates';
 import { Icon } from '../base/Icon';
 import { color } from '../theme';
 
@@ -15,7 +16,7 @@ const months = Array.from({ length: 12 }, (_month, index) => index + 1);
 
 /** The months of one year at a time. */
 export class MonthPicker extends React.Component<MonthPickerProps, { year: number }> {
-  private chosen = this.props.value ? dayjs(this.props.value as string) : undefined;
+  private chosen = this.props.value ? dayjs(toDate(this.props.value as DateValue)) : undefined;
   override state = { year: (this.chosen?.isValid() ? this.chosen : dayjs()).year() };
 
   private turn = (years: number): void => this.setState(({ year }) => ({ year: year + years }));

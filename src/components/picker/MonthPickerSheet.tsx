@@ -1,20 +1,24 @@
 import React from 'react';
+import { ClearButton } from './ClearButton';
 import { ClosingPicker } from './ClosingPicker';
 import { MonthPicker, type MonthPickerProps } from './MonthPicker';
 import { Sheet } from './Sheet';
 
 interface Props extends MonthPickerProps {
   title?: string;
+  /** With it the chosen month can be taken back. */
+  onClear?: () => void;
   /** Follows the choice, too. */
   onClose: () => void;
 }
 
 export class MonthPickerSheet extends ClosingPicker<Props> {
   override render(): React.ReactNode {
-    const { title = '选择月份', value, onPress, onClose } = this.props;
+    const { title = '选择月份', value, onPress, onClear, onClose } = this.props;
     return (
       <Sheet title={title} onClose={onClose}>
         <MonthPicker value={value} onPress={(month) => this.finish(() => onPress(month))} />
+        {onClear && <ClearButton title="清除所选月份" onPress={() => this.finish(onClear)} />}
       </Sheet>
     );
   }

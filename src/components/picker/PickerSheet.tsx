@@ -1,5 +1,6 @@
 import React from 'react';
 import { FlatList, Pressable, StyleSheet, Text } from 'react-native';
+import { isSame } from '@/core/trees';
 import { Icon } from '../base/Icon';
 import type { Choice } from '../form/formField';
 import { color, surface } from '../theme';
@@ -29,7 +30,7 @@ const shownRows = 6.5;
 export class PickerSheet extends ClosingPicker<Props> {
   private isChosen = (item: Choice, index: number): boolean => {
     const { value, selectedIndex } = this.props;
-    return selectedIndex === undefined ? value !== undefined && item.value === value : selectedIndex === index;
+    return selectedIndex === undefined ? value !== undefined && isSame(item.value, value) : selectedIndex === index;
   };
 
   private renderItem = ({ item, index }: { item: Choice; index: number }): React.ReactElement => {

@@ -1,6 +1,7 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { isSame } from '@/core/trees';
 import { Header } from '../base/Header';
 import { Icon } from '../base/Icon';
 import { SearchBar } from '../base/SearchBar';
@@ -28,9 +29,6 @@ export interface SelectProps extends SelectSettings {
   ListEmptyComponent?: React.ReactElement;
 }
 
-/** Ids come as numbers from one method and as texts from another. */
-const isSame = (one: Choice, other: Choice): boolean => String(one.value) === String(other.value);
-
 /** What is chosen at first, in whatever form the caller holds it. */
 export function chosenAtFirst(value: unknown): Choice[] {
   const held = Array.isArray((value as Choice | undefined)?.value) ? (value as Choice).value : value;
@@ -45,7 +43,6 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
   override state = { chosen: chosenAtFirst(this.props.defaultValue) };
   /** What `getList` searches for. */
   searchValue = '';
-  private asked = 1;
   private failure = '';
 
   private loader = new ListLoader<Choice>(
@@ -56,7 +53,6 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
   private async load(page: number): Promise<PageAnswer<Choice>> {
     const { list = [], params, currentPageName = 'currentPage', searchName = 'searchValue' }: SelectProps = this.props;
     const { searchValue } = this;
-    this.asked = page;
     this.failure = '';
     if (typeof list !== 'function') return matching(list, searchValue);
     return list({ ...params, [currentPageName]: page, ...(searchValue && { [searchName]: searchValue }) });
@@ -73,15 +69,12 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
   /** The first page again, with what has been typed. */
   getList = (): void => void this.loader.reload();
 
-  /** A search that failed is asked for again: its second page would not fit the rows that are still shown. */
-  private getMore = (): void => void (this.failure && this.asked === 1 ? this.getList() : this.loader.next());
-
   protected search = (text: string): void => {
     this.searchValue = text.trim();
     this.getList();
   };
 
-  private isChosen = (entry: Choice): boolean => this.state.chosen.some((other) => isSame(other, entry));
+  private isChosen = (entry: Choice): boolean => this.state.chosen.some((other) => isSame(other.value, entry.value));
 
   private finish(chosen: Choice | Choice[]): void {
     this.props.onPress(chosen);
@@ -91,7 +84,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
   private press = (entry: Choice): void => {
     const { chosen } = this.state;
     if (!this.props.multiple || entry === everything) this.finish(entry);
-    else this.setState({ chosen: this.isChosen(entry) ? chosen.filter((other) => !isSame(other, entry)) : [...chosen, entry] });
+    else this.setState({ chosen: this.isChosen(entry) ? chosen.filter((other) => !isSame(other.value, entry.value)) : [...chosen, entry] });
   };
 
   /** Confirms the choice of several entries. */
@@ -136,7 +129,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
 
   override render(): React.ReactNode {
     const { multiple, onClose } = this.props;
-    const { rows, loading, reloading, hasMore, phase } = this.loader;
+    const { rows, paging, reloading } = this.loader;
     const { offered } = this;
     return (
       <SafeAreaView edges={['bottom']} style={styles.page}>
@@ -155,12 +148,9 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
               onPress={this.press}
             />
           )}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           refreshing={reloading && rows.length > 0}
           onRefresh={this.getList}
-          onEndReached={this.getMore}
-          onRetry={phase === 'error' ? this.getMore : undefined}
           ListEmptyComponent={this.renderEmpty()}
         />
       </SafeAreaView>

@@ -1,4 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs';
+import { type DateValue, toDate } from '@/core/unit/dates';
 
 export type DateMode = 'date' | 'datetime' | 'time';
 type DatePart = 'year' | 'month' | 'date' | 'hour' | 'minute';
@@ -54,7 +55,6 @@ export function turn(date: Dayjs, part: DatePart, value: number, first?: Dayjs):
 
 /** A date as forms hold it: a text, a time of day, or nothing yet, which is now. */
 export function readDate(value: unknown, first?: Dayjs): Dayjs {
-  const isTime = typeof value === 'string' && /^\d{1,2}:\d{2}/.test(value);
-  const date = dayjs(isTime ? `${dayjs().format('YYYY-MM-DD')} ${value}` : (value as string | undefined) || undefined);
+  const date = dayjs(toDate(value as DateValue));
   return latest((date.isValid() ? date : dayjs()).startOf('minute'), first);
 }

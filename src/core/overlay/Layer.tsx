@@ -1,6 +1,7 @@
 import React from 'react';
 import { BackKey } from './BackKey';
 import { mountOverlay, type OverlayHandle } from './OverlayHost';
+import { Toast } from './Toast';
 
 export interface LayerHandle extends OverlayHandle {
   close: () => void;
@@ -14,6 +15,9 @@ interface LayerOptions {
   /** The layer is gone, whoever closed it: all layers close with the session. */
   onClose?: () => void;
 }
+
+/** What the user reads when a dialog or a page cannot be drawn. */
+export const undrawable = '内容无法显示，问题已上报';
 
 let open: { handle: LayerHandle; single: boolean }[] = [];
 
@@ -38,7 +42,10 @@ export const Layer = {
       destroy: remove,
       close: () => remove(),
     };
-    const overlay = mountOverlay(withBackKey(draw()));
+    const overlay = mountOverlay(withBackKey(draw()), undefined, () => {
+      handle.close();
+      Toast.show(undrawable);
+    });
     open.push({ handle, single });
     return handle;
   },

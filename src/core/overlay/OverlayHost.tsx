@@ -1,9 +1,12 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ErrorBoundary } from '../ErrorBoundary';
 
 interface Entry {
   key: number;
   element: React.ReactNode;
+  /** It could not be drawn, and is gone. */
+  onFault?: () => void;
 }
 
 /** A drawing above the whole application. */
@@ -25,9 +28,9 @@ function replaceEntries(next: Entry[], callback?: () => void): void {
 }
 
 /** Mounts a drawing above all others; `callback` runs once it is there. */
-export function mountOverlay(element: React.ReactNode, callback?: () => void): OverlayHandle {
+export function mountOverlay(element: React.ReactNode, callback?: () => void, onFault?: () => void): OverlayHandle {
   const key = nextKey++;
-  replaceEntries([...entries, { key, element }], callback);
+  replaceEntries([...entries, { key, element, onFault }], callback);
   return {
     update: (changed, done) =>
       replaceEntries(
@@ -59,10 +62,12 @@ export class OverlayHost extends React.Component {
   }
 
   override render(): React.ReactNode {
-    return entries.map(({ key, element }) => (
-      <View key={key} style={StyleSheet.absoluteFill} pointerEvents="box-none">
-        {element}
-      </View>
+    return entries.map(({ key, element, onFault }) => (
+      <ErrorBoundary key={key} place="浮层" onFault={onFault}>
+        <View style={StyleSheet.absoluteFill} pointerEvents="box-none">
+          {element}
+        </View>
+      </ErrorBoundary>
     ));
   }
 }

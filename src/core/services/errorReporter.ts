@@ -1,5 +1,5 @@
 import { config } from '@/core/config/config';
-import { unit } from '@/core/unit';
+import { warn } from '@/core/unit/warn';
 
 export interface ErrorReport {
   type: string;
@@ -14,7 +14,7 @@ type Handler = (error: Error, isFatal?: boolean) => void;
 const { ErrorUtils } = globalThis as { ErrorUtils?: { getGlobalHandler(): Handler; setGlobalHandler(handler: Handler): void } };
 
 function send(report: ErrorReport): void {
-  unit.warn(['errorReporter', report]);
+  warn(['errorReporter', report]);
   const { errorReport } = config.urls;
   if (!errorReport) return;
   const body = JSON.stringify({ ...report, bundleVersion: config.bundleVersion, environment: config.environment });

@@ -1,3 +1,6 @@
+/** Which edition of the ERP a company has. */
+export type Edition = 'COMMERCIAL' | 'INDUSTRY' | 'PLATFORM';
+
 /** The login result, as the server returns it. Fields that nothing reads are left out. */
 export interface UserInfo {
   token?: string;
@@ -12,7 +15,7 @@ export interface UserInfo {
   sysId?: number[];
   /** "examine_pass" once the company's sign-up has been approved. */
   companyStatus?: string;
-  registrationType?: 'COMMERCIAL' | 'INDUSTRY' | 'PLATFORM';
+  registrationType?: Edition;
   mobile?: string;
   /** What the account may do with the ERP menus; "op" when absent. */
   userType?: 'op' | 'common';

@@ -1,6 +1,6 @@
 import dayjs, { type ManipulateType } from 'dayjs';
 
-/** A date as records and forms hold it: milliseconds, or a text written with "-", "/" or ".". */
+/** A date as records and forms hold it: milliseconds, or a text written with "-", "/", "." or "年月日". */
 export type DateValue = Date | number | string | null | undefined;
 
 const DAY = 86_400_000;
@@ -12,7 +12,8 @@ function parse(value: DateValue): dayjs.Dayjs {
   if (/^\d{12,}$/.test(text)) return dayjs(Number(text));
   // A time alone, as shifts and time fields hold it, is today's.
   if (/^\d{1,2}:\d{2}(:\d{2})?$/.test(text)) return dayjs(`${dayjs().format('YYYY-MM-DD')} ${text}`);
-  return dayjs(text.replace(/^(\d{4})\.(\d{1,2})(?:\.(\d{1,2}))?/, (_, year, month, day = 1) => `${year}-${month}-${day}`) || NaN);
+  const date = /^(\d{4})[.年](\d{1,2})(?:[.月](\d{1,2}))?[月日]?/;
+  return dayjs(text.replace(date, (_, year, month, day = 1) => `${year}-${month}-${day}`) || NaN);
 }
 
 /** The date of a value, or with the format "X" of unix seconds. An invalid one when it cannot be read. */

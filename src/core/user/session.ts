@@ -1,4 +1,3 @@
-import { Layer } from '@/core/overlay/Layer';
 import { App } from '@/core/App';
 import { config } from '@/core/config/config';
 import { appStore } from '@/core/store/appStore';
@@ -33,8 +32,6 @@ export const getUserType = (): 'op' | 'common' => signedIn().userInfo.userType ?
 export const keepLogin = (result: UserInfo): Promise<void> => setSecret(config.store.token, JSON.stringify(result)).catch(() => undefined);
 
 export function logout(): void {
-  // What the last user had open must not lie above the login.
-  Layer.closeAll();
   // The chat connects again after a close as long as there is a token, so the token goes first.
   appStore.dispatch({ type: 'SET_LOGOUT' });
   void removeSecret(config.store.token).catch(() => undefined);

@@ -1,10 +1,10 @@
 import React from 'react';
 import { View } from 'react-native';
 import { Header } from '@/components/base/Header';
-import type { PageProps } from '@/components/page/pageProps';
 import { RegionList } from '@/components/picker/RegionList';
 import { yavelColor } from '@/components/theme';
 import { type Region, regionTable } from '@/core/regions';
+import type { ScreenProps } from '../screenProps';
 
 interface Step {
   /** Whose parts are listed; the country's without one. */
@@ -13,15 +13,20 @@ interface Step {
   next?: string;
 }
 
+interface Params {
+  /** The regions chosen so far, the largest first. */
+  item?: Region[];
+  cb?: (path: Region[]) => void;
+}
+
 /** Some cities have no parts. */
 const hasParts = ({ adCode }: Region): boolean => regionTable.some(({ parentCode }) => parentCode === adCode);
 
 /** One step down the regions. The last one hands the whole path to the screen that began, and returns there. */
 export const createRegionPage =
   ({ parent, next }: Step) =>
-  ({ navigation, route }: PageProps): React.ReactNode => {
-    const { cb } = route.params ?? {};
-    const chosen = (route.params?.['item'] ?? []) as Region[];
+  ({ navigation, route }: ScreenProps<Params>): React.ReactNode => {
+    const { cb, item: chosen = [] } = route.params ?? {};
     const press = (region: Region): void => {
       const item = [...chosen, region];
       if (next && hasParts(region)) {

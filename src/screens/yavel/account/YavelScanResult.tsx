@@ -1,11 +1,11 @@
 import React from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { Header, HeaderIcon } from '@/components/base/Header';
-import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
+import type { ScreenProps } from '../screenProps';
 
 /** What a scanned code says that is nobody's card. */
-export default function YavelScanResult({ navigation, route }: PageProps): React.ReactNode {
+export default function YavelScanResult({ navigation, route }: ScreenProps<{ type?: string; content?: string }>): React.ReactNode {
   const { type, content = '' } = route.params ?? {};
   return (
     <View style={{ flex: 1, backgroundColor: surface.page }}>

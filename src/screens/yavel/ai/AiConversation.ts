@@ -1,9 +1,8 @@
-import type { Params } from '@/api/endpoint';
-import { vodidiAi } from '@/api/vodidiAi';
+import { type Agent, type AiRecord, type HistoryQuery, type Question, vodidiAi } from '@/api/vodidiAi';
 import { config } from '@/core/config/config';
 import { unit } from '@/core/unit';
 import { readEvents } from '@/platform/eventStream';
-import type { Agent, AiRecord } from './aiRecords';
+import type { KeptRecord } from './aiRecords';
 
 export interface AiInput {
   content: string;
@@ -15,7 +14,7 @@ interface Piece {
   finished?: boolean;
 }
 
-type Ask = (body: { content: string; contentType: string; sessionId: string }) => Promise<unknown>;
+type Ask = (question: Question) => Promise<Partial<AiRecord> | undefined>;
 
 /** Agents that answer the request itself. Every other one answers in a stream. */
 const askOf: Record<string, Ask | undefined> = {
@@ -29,7 +28,7 @@ const textOf = (failure: unknown): string => (failure instanceof Error ? failure
 
 /** A conversation with one agent of the AI service. */
 export class AiConversation {
-  records: AiRecord[] = [];
+  records: KeptRecord[] = [];
   /** A request is under way. */
   isSend = false;
   /** The answer that came last. */
@@ -68,10 +67,10 @@ export class AiConversation {
     this.onChange();
   }
 
-  private async load(query: Params): Promise<AiRecord[]> {
+  private async load(query: HistoryQuery): Promise<AiRecord[]> {
     const { agentType } = this.agent;
     const request = agentType === 'ORDER_AGENT' ? vodidiAi.getChatPage(query) : vodidiAi.getBaseChatPage({ ...query, agentType });
-    return (((await request) ?? {}) as { records?: AiRecord[] }).records ?? [];
+    return (await request)?.records ?? [];
   }
 
   async onSend({ content, type }: AiInput): Promise<void> {
@@ -79,13 +78,13 @@ export class AiConversation {
     if (this.isSend) return;
     this.isSend = true;
     this.outputtingId = '';
-    const answer: AiRecord = { id: unit.getRandomString(), chatObj: 1, createDate: Date.now(), contentStr: '', thinking: true };
+    const answer: KeptRecord = { id: unit.getRandomString(), chatObj: 1, createDate: Date.now(), contentStr: '', thinking: true };
     this.records = [...this.records, { id: unit.getRandomString(), chatObj: 0, createDate: Date.now(), contentStr: content }, answer];
     this.onChange();
-    const body = { content, contentType: type === 'text' ? 'TEXT' : 'PICTURE', sessionId: this.sessionId };
+    const question: Question = { content, contentType: type === 'text' ? 'TEXT' : 'PICTURE', sessionId: this.sessionId };
     const ask = askOf[this.agent.agentType ?? ''];
     try {
-      this.answerWith(answer, ask ? ((await ask(body)) as Partial<AiRecord>) : await this.chatSearch(body));
+      this.answerWith(answer, ask ? await ask(question) : await this.chatSearch(question));
     } catch (failure) {
       this.answerWith(answer, { contentStr: textOf(failure) });
     }
@@ -93,15 +92,15 @@ export class AiConversation {
     this.onChange();
   }
 
-  private answerWith(waiting: AiRecord, given: Partial<AiRecord> = {}): void {
+  private answerWith(waiting: KeptRecord, given: Partial<AiRecord> = {}): void {
     this.outputtingId = given._id ?? '';
     this.records = this.records.map((record) => (record.id === waiting.id ? { ...record, ...given, thinking: false } : record));
   }
 
   /** The answer comes in pieces, and is shown once it is whole. */
-  private async chatSearch(body: Params): Promise<Partial<AiRecord>> {
+  private async chatSearch(question: Question): Promise<Partial<AiRecord>> {
     const msgFlag = unit.mongoObjectId();
-    await vodidiAi.chatSearch({ ...body, msgFlag });
+    await vodidiAi.chatSearch({ ...question, msgFlag });
     const stream = new AbortController();
     this.stream = stream;
     let text = '';

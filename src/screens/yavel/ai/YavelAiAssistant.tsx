@@ -1,13 +1,12 @@
 import React from 'react';
 import { type StatusBarStyle, View } from 'react-native';
-import { vodidiAi } from '@/api/vodidiAi';
+import { type Agent, vodidiAi } from '@/api/vodidiAi';
 import { GesturesModal } from '@/components/overlay/GesturesModal';
 import type { PageProps } from '@/components/page/pageProps';
 import { showPicker } from '@/components/picker/showPicker';
 import { config } from '@/core/config/config';
 import { unit } from '@/core/unit';
 import { WebViewPage } from '@/components/viewer/WebViewPage';
-import type { Agent } from './aiRecords';
 
 /** The assistant's pages of the web application. */
 export default class YavelAiAssistant extends React.Component<PageProps, { barStyle: StatusBarStyle }> {
@@ -29,7 +28,7 @@ export default class YavelAiAssistant extends React.Component<PageProps, { barSt
   /** The agents that the user may talk to here. */
   private showAgents = async (): Promise<void> => {
     try {
-      const agents = ((await vodidiAi.getAgentRights({})) ?? []) as Agent[];
+      const agents = (await vodidiAi.getAgentRights({})) ?? [];
       const open = (agent: Agent): void => this.props.navigation.navigate('YavelAiChat', { ...agent, refresh: true });
       const items = agents.map((agent) => ({ ...agent, label: agent.name, value: agent.agentType }));
       if (items.length === 1) open(items[0]!);

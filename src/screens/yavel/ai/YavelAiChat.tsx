@@ -1,28 +1,35 @@
 import React from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
+import type { Agent } from '@/api/vodidiAi';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { TopMenuLayer } from '@/components/base/TopMenuLayer';
 import { UserAvatar } from '@/components/base/UserAvatar';
-import { ChatInputBar, type ChatInput } from '@/components/chat/ChatInputBar';
+import { type BarEntry, type ChatInput, ChatInputBar } from '@/components/chat/ChatInputBar';
 import { pathOf } from '@/components/form/uploads';
-import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { uploadService } from '@/core/services/uploadService';
 import { voiceService } from '@/screens/yavel/ai/voiceService';
 import { KeyboardAvoid } from '@/platform/KeyboardAvoid';
+import type { ScreenProps } from '../screenProps';
 import { AiBubble } from './AiBubble';
 import { AiConversation } from './AiConversation';
-import { type Agent, type AiMessage, formatMsg } from './aiRecords';
+import { type AiMessage, formatMsg } from './aiRecords';
 
-const menu = [{ name: '图片', icon: 'picture', type: 'image' }];
+const menu: BarEntry[] = [{ name: '图片', icon: 'picture', type: 'image' }];
+
+interface Params extends Agent {
+  /** A conversation that goes on, and the record from which it is read. */
+  sessionId?: string;
+  chatId?: string;
+}
 
 /** Asks an agent of the AI service, by typing or speaking, and reads its answers aloud. */
-export default class YavelAiChat extends React.Component<PageProps, { isListening: boolean }> {
+export default class YavelAiChat extends React.Component<ScreenProps<Params>, { isListening: boolean }> {
   override state = { isListening: false };
   private params = this.props.route.params ?? {};
-  private agent: Agent = { agentType: this.params['agentType'], name: this.params['name'] ?? 'AI助手', avatar: this.params['avatar'] };
-  private chat = this.begin(this.params['sessionId'], this.params['chatId']);
+  private agent: Agent = { agentType: this.params.agentType, name: this.params.name ?? 'AI助手', avatar: this.params.avatar };
+  private chat = this.begin(this.params.sessionId, this.params.chatId);
   private input: ChatInputBar | null = null;
 
   private begin(sessionId: string = unit.mongoObjectId(), chatId = ''): AiConversation {
@@ -30,7 +37,7 @@ export default class YavelAiChat extends React.Component<PageProps, { isListenin
   }
 
   override componentDidMount(): void {
-    if (this.params['sessionId']) void this.chat.getList();
+    if (this.params.sessionId) void this.chat.getList();
   }
 
   override componentWillUnmount(): void {

@@ -1,19 +1,11 @@
+import type { Agent, AiRecord } from '@/api/vodidiAi';
 import { unit } from '@/core/unit';
 
-export interface AiRecord {
-  _id?: string;
+/** A record as the conversation keeps it. */
+export interface KeptRecord extends AiRecord {
   /** Of a record that the server does not know yet. */
   id?: string;
-  /** 0 the user, 1 the agent. */
-  chatObj: 0 | 1;
-  createDate: string | number;
-  contentHtml?: string;
-  contentStr?: string;
   thinking?: boolean;
-  /** 0 shows the order agent's button, 1 shows it disabled. */
-  cancelOrderPower?: number;
-  viewDetailsPower?: number;
-  confirmOrderPower?: number;
 }
 
 export interface AiButton {
@@ -23,17 +15,11 @@ export interface AiButton {
   show: boolean;
 }
 
-export interface AiMessage extends AiRecord {
+export interface AiMessage extends KeptRecord {
   type: 'user' | 'assistant';
   message: { showTime: boolean; date: string; content: string; thinking: boolean };
   btnList: AiButton[];
   user: { avatar: string; showName: string; self: boolean };
-}
-
-export interface Agent {
-  agentType?: string;
-  name?: string;
-  avatar?: string;
 }
 
 const buttons = [
@@ -51,7 +37,7 @@ const secondsOf = ({ createDate }: AiRecord): number => Math.floor(new Date(crea
 const pause = 300;
 
 /** What a batch of records looks like. The first and the last show their time, and each that comes after a pause. */
-export function formatMsg(records: AiRecord[], { agentType, name = '', avatar = '' }: Agent): AiMessage[] {
+export function formatMsg(records: KeptRecord[], { agentType, name = '', avatar = '' }: Agent): AiMessage[] {
   let lastShown = 0;
   return records.map((record, index) => {
     const seconds = secondsOf(record);

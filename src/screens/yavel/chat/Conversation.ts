@@ -1,6 +1,6 @@
 import { yavelAccount } from '@/api/yavelAccount';
 import { yavelCommon } from '@/api/yavelCommon';
-import { yavelFriend } from '@/api/yavelFriend';
+import { type Person, yavelFriend } from '@/api/yavelFriend';
 import { yavelGroup } from '@/api/yavelGroup';
 import { chatTypes } from '@/chat/chatTypes';
 import { loadChat } from '@/chat/loadChat';
@@ -9,7 +9,7 @@ import type { NewMessage } from '@/chat/send';
 import { ListLoader } from '@/components/list/ListLoader';
 import { events } from '@/core/events';
 import { unit } from '@/core/unit';
-import { chatUser, type Person } from '../people/people';
+import { chatUser } from '../people/people';
 
 const refused = 2;
 
@@ -114,7 +114,7 @@ export class Conversation {
 
 /** The messaging user of a phone number; rejects for a number that has none. */
 export async function findByPhone(phone: string, chatName: string): Promise<Person> {
-  const person = (await yavelAccount.queryUserInfo({ phone })) as Person | undefined;
+  const person = await yavelAccount.queryUserInfo({ phone });
   if (!person?.chatUserId) throw `当前用户没有开通${chatName}账户`;
   return person;
 }

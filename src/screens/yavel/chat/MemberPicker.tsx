@@ -4,16 +4,14 @@ import { yavelGroup } from '@/api/yavelGroup';
 import { ChatPickerSheet } from '@/components/chat/ChatPickerSheet';
 import { Layer } from '@/core/overlay/Layer';
 import { unit } from '@/core/unit';
-import { chatUser, type Person, personId, personName, portrait } from '../people/people';
+import { chatUser, personId, personName, portrait } from '../people/people';
 import type { Member } from './mentions';
 
 /** Chooses the members of a group who are mentioned. */
 export async function showGroupUser(groupId: string, onChosen: (members: Member[]) => void): Promise<void> {
   const me = String(chatUser().chatUserId);
   try {
-    const { groupUserBos = [] } = ((await yavelGroup.queryGroupUserList({ groupId, groupUserId: me })) ?? {}) as {
-      groupUserBos?: Person[];
-    };
+    const { groupUserBos = [] } = (await yavelGroup.queryGroupUserList({ groupId, groupUserId: me })) ?? {};
     const members = groupUserBos.filter((member) => personId(member) !== me);
     const layer = Layer.show(() => (
       <View style={{ flex: 1 }}>
@@ -23,7 +21,7 @@ export async function showGroupUser(groupId: string, onChosen: (members: Member[
           onClose={() => layer.close()}
           onSubmit={(ids) => {
             layer.close();
-            onChosen(members.filter((member) => ids.includes(personId(member))) as Member[]);
+            onChosen(members.filter((member) => ids.includes(personId(member))));
           }}
         />
       </View>

@@ -1,5 +1,6 @@
 import React from 'react';
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import type { Template } from '@/chat/records';
 import { Icon } from '@/components/base/Icon';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { ChatImageBubble } from '@/components/chat/ChatImageBubble';
@@ -10,7 +11,6 @@ import { surface, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { BusinessMessageCard } from './cards/BusinessMessageCard';
 import { CollectionCard } from './cards/CollectionCard';
-import type { Template } from './conversationTexts';
 import type { ShownMessage } from './shownMessage';
 
 export interface BubbleActions {

@@ -7,27 +7,27 @@ import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtDataList } from '@/components/list/KtDataList';
 import { SwipeRow } from '@/components/list/SwipeRow';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
-import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { chatUser } from '../people/people';
-import { type BusinessGroup, businessGroupList } from './businessGroups';
+import type { ScreenProps } from '../screenProps';
+import { businessGroupList, type ListedGroup } from './businessGroups';
 import { complaintLine, previewOf, templateOf } from './conversationTexts';
 import { Preview, UnreadBadge } from './ConversationRow';
 
 const day = (date: string | undefined, pattern: string): string => (date ? unit.formatDate(date, pattern) : '');
 
 /** The groups about shipments, consultations or complaints. */
-export default class YavelBusAdvisoryList extends React.Component<PageProps> {
+export default class YavelBusAdvisoryList extends React.Component<ScreenProps<{ title?: string; sourceType?: number }>> {
   private params = this.props.route.params ?? {};
-  private sourceType = Number(this.params['sourceType']);
+  private sourceType = Number(this.params.sourceType);
   private groups = businessGroupList(this.sourceType, () => this.forceUpdate());
 
   override componentWillUnmount(): void {
     this.groups.stop();
   }
 
-  private open = ({ groupId, groupName, customerLogo, groupType }: BusinessGroup): void => {
+  private open = ({ groupId, groupName, customerLogo, groupType }: ListedGroup): void => {
     if (!groupId) {
       unit.Toast.show('该群还没创建！');
       return;
@@ -43,19 +43,18 @@ export default class YavelBusAdvisoryList extends React.Component<PageProps> {
     });
   };
 
-  private msgDel = async ({ groupId, chat_lid: lid }: BusinessGroup): Promise<void> => {
+  private msgDel = async ({ groupId, chat }: ListedGroup): Promise<void> => {
     if (!groupId) return;
     try {
       const { chatDb } = await loadChat();
-      await chatDb.delMsgList({ lid, friend: groupId, uid: String(chatUser().chatUserId), msgType: 2 });
+      await chatDb.delMsgList({ lid: chat?.chat_lid, friend: groupId, uid: String(chatUser().chatUserId), msgType: 2 });
       await this.groups.reload();
     } catch {
       unit.Toast.show('操作失败');
     }
   };
 
-  private renderLines(group: BusinessGroup): React.ReactNode {
-    const { billNo = '', title = '', createDate, msgDate, chat_last_msg } = group;
+  private renderLines({ billNo = '', title = '', createDate, chat }: ListedGroup): React.ReactNode {
     const line = (text: string): React.ReactNode => (
       <Text numberOfLines={1} style={styles.text}>
         {text}
@@ -73,20 +72,22 @@ export default class YavelBusAdvisoryList extends React.Component<PageProps> {
       return (
         <>
           {line(`${title}  ${day(createDate, 'YYYY.MM.DD')}`)}
-          {line(complaintLine(templateOf(group.template)))}
+          {line(complaintLine(templateOf(chat?.template)))}
         </>
       );
     }
+    if (!chat) return null;
     return (
       <>
-        {chat_last_msg !== undefined && <Preview text={previewOf(group as Parameters<typeof previewOf>[0], chatUser())} />}
-        {Boolean(msgDate) && line(unit.getChatTime(Math.floor(Number(msgDate) / 1000)))}
+        <Preview text={previewOf(chat, chatUser())} />
+        {chat.chat_last_msg_date > 0 && line(unit.getChatTime(chat.chat_last_msg_date))}
       </>
     );
   }
 
-  private renderGroup = ({ item }: { item: BusinessGroup }): React.ReactElement => {
-    const { groupName, customerLogo, msgCount = 0 } = item;
+  private renderGroup = ({ item }: { item: ListedGroup }): React.ReactElement => {
+    const { groupName, customerLogo, chat } = item;
+    const msgCount = chat?.chat_num ?? 0;
     return (
       <SwipeRow onDelete={() => void this.msgDel(item)}>
         <Pressable accessibilityRole="button" accessibilityLabel={groupName} onPress={() => this.open(item)} style={styles.row}>
@@ -107,11 +108,11 @@ export default class YavelBusAdvisoryList extends React.Component<PageProps> {
 
   override render(): React.ReactNode {
     const { navigation } = this.props;
-    const { rows, loading, hasMore, phase, next, reload } = this.groups;
+    const { rows, paging, phase, reload } = this.groups;
     return (
       <View style={styles.page}>
         <Header
-          title={this.params['title']}
+          title={this.params.title}
           onBack={navigation.goBack}
           right={
             <>
@@ -128,11 +129,9 @@ export default class YavelBusAdvisoryList extends React.Component<PageProps> {
         />
         <KtDataList
           data={rows}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           emptyText={unit.emptyData(phase)}
           onRefresh={() => void reload()}
-          onEndReached={() => void next()}
           keyExtractor={(group, index) => String(group.groupId ?? index)}
           renderItem={this.renderGroup}
         />

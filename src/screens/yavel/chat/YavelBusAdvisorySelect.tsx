@@ -1,6 +1,6 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { yavelBusiness } from '@/api/yavelBusiness';
+import { type AdvisoryCompany, yavelBusiness } from '@/api/yavelBusiness';
 import { groupTypes } from '@/chat/chatTypes';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
@@ -9,24 +9,22 @@ import { SearchBar } from '@/components/base/SearchBar';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
-import type { PageAnswer } from '@/components/list/readPage';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 
-interface Company {
-  companyId: string | number;
-  companyName?: string;
-  logoUrl?: string;
+interface State {
+  chosen?: AdvisoryCompany;
+  isSending: boolean;
 }
 
 /** Chooses the company that is asked for advice, and opens the group with it. */
-export default class YavelBusAdvisorySelect extends React.Component<PageProps, { chosen?: Company; isSending: boolean }> {
-  override state: { chosen?: Company; isSending: boolean } = { isSending: false };
-  private companies = new ListLoader<Company>(
+export default class YavelBusAdvisorySelect extends React.Component<PageProps, State> {
+  override state: State = { isSending: false };
+  private companies = new ListLoader<AdvisoryCompany>(
     {
       pageNames: ['currentPage', 'pageSize'],
-      load: async (params) => (await yavelBusiness.queryAdvisoryCompany(params)) as PageAnswer<Company>,
+      load: yavelBusiness.queryAdvisoryCompany,
       onError: unit.Toast.show,
     },
     () => this.forceUpdate(),
@@ -45,7 +43,7 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, {
     if (!chosen) return;
     this.setState({ isSending: true });
     try {
-      const group = (await yavelBusiness.createAdvisoryGroup({ companyId: chosen.companyId })) as { groupId: string; groupName?: string };
+      const group = await yavelBusiness.createAdvisoryGroup({ companyId: chosen.companyId });
       const name = group.groupName ?? chosen.companyName;
       this.props.navigation.replace('YavelChatDetail', {
         title: name,
@@ -61,7 +59,7 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, {
     }
   };
 
-  private renderCompany = ({ item }: { item: Company }): React.ReactElement => {
+  private renderCompany = ({ item }: { item: AdvisoryCompany }): React.ReactElement => {
     const isChosen = item.companyId === this.state.chosen?.companyId;
     return (
       <Pressable accessibilityRole="radio" aria-checked={isChosen} onPress={() => this.setState({ chosen: item })} style={styles.row}>
@@ -75,7 +73,7 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, {
   };
 
   override render(): React.ReactNode {
-    const { rows, loading, hasMore, phase, next, refresh, search } = this.companies;
+    const { rows, paging, phase, refresh, search } = this.companies;
     const { chosen, isSending } = this.state;
     return (
       <View style={styles.page}>
@@ -84,11 +82,9 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, {
         <KtDataList
           data={rows}
           extraData={chosen}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           emptyText={unit.emptyData(phase)}
           onRefresh={() => void refresh()}
-          onEndReached={() => void next()}
           renderItem={this.renderCompany}
         />
         <Button title="开始咨询" disabled={!chosen || isSending} onPress={() => void this.create()} style={styles.button} />

@@ -5,10 +5,11 @@ import { initVodidiData, initYavelData, isNoYavelAccount } from '@/chat/initYave
 import { loadChat } from '@/chat/loadChat';
 import { parseRecord } from '@/chat/previews';
 import type { NewMessage } from '@/chat/send';
+import type { Template } from '@/chat/records';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { type BarEntry, ChatInputBar, type ChatInput } from '@/components/chat/ChatInputBar';
+import { KtListFooterView } from '@/components/list/KtListFooterView';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
-import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
 import { openFile } from '@/components/viewer/openFile';
 import { config } from '@/core/config/config';
@@ -17,9 +18,9 @@ import { readQrcodeUser } from '@/core/qrCodes';
 import { unit } from '@/core/unit';
 import { KeyboardAvoid } from '@/platform/KeyboardAvoid';
 import { personId, personName } from '../people/people';
+import type { ScreenProps } from '../screenProps';
 import { fileMessage, imageMessage, selectCard, selectCollection } from './attachments';
 import { Conversation, findByPhone } from './Conversation';
-import type { Template } from './conversationTexts';
 import { Mentions } from './mentions';
 import { type BubbleActions, MessageBubble } from './MessageBubble';
 import { menuOf, showMessageMenu } from './messageMenu';
@@ -34,18 +35,31 @@ const menu: BarEntry[] = [
   { name: '收藏', icon: 'fav', type: 'collection' },
 ];
 
+interface Params {
+  /** A user, a group, or "99" for notices. */
+  id?: string | number;
+  type?: number;
+  title?: string;
+  name?: string;
+  /** Which notices, of all that stand in one conversation. */
+  busType?: number | string;
+  /** In place of `id`. */
+  phone?: string;
+  refresh?: boolean;
+}
+
 /** A conversation with somebody, in a group, or of notices. */
-export default class YavelChatDetail extends React.Component<PageProps, { title: string }> {
+export default class YavelChatDetail extends React.Component<ScreenProps<Params>, { title: string }> {
   private params = this.props.route.params ?? {};
-  override state = { title: this.params['title'] || this.params['name'] || '' };
+  override state = { title: this.params.title || this.params.name || '' };
   /** Absent while its peer is being looked up by a phone number. */
-  private conversation = this.params['phone'] ? undefined : this.createConversation(String(this.params['id'] ?? ''));
+  private conversation = this.params.phone ? undefined : this.createConversation(String(this.params.id ?? ''));
   private mentions = new Mentions();
   private input: ChatInputBar | null = null;
   private subscription?: () => void;
 
   private createConversation(id: string): Conversation {
-    return new Conversation(id, Number(this.params['type']) || 1, this.params['busType'] ?? '', () => this.forceUpdate());
+    return new Conversation(id, Number(this.params.type) || 1, this.params.busType ?? '', () => this.forceUpdate());
   }
 
   override componentDidMount(): void {
@@ -77,7 +91,7 @@ export default class YavelChatDetail extends React.Component<PageProps, { title:
       const { chatMessage, socket } = await loadChat();
       chatMessage.secretKey = key;
       void socket.conn().catch(() => undefined);
-      const person = await findByPhone(String(this.params['phone']), config.yavel.chatName);
+      const person = await findByPhone(String(this.params.phone), config.yavel.chatName);
       this.conversation = this.createConversation(personId(person));
       this.setState({ title: personName(person) });
       this.start(this.conversation);
@@ -196,7 +210,7 @@ export default class YavelChatDetail extends React.Component<PageProps, { title:
   };
 
   private renderMessages(conversation: Conversation): React.ReactNode {
-    const { rows, next, phase } = conversation.messages;
+    const { rows, phase, paging } = conversation.messages;
     return (
       <FlatList
         inverted
@@ -205,11 +219,12 @@ export default class YavelChatDetail extends React.Component<PageProps, { title:
         renderItem={({ item, index }) => (
           <MessageBubble {...this.actions} shown={toShown(item, rows[index + 1])} showName={conversation.isGroup} />
         )}
-        onEndReached={() => void next()}
+        onEndReached={paging.onEndReached}
         onEndReachedThreshold={0.3}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         contentContainerStyle={styles.messages}
+        ListFooterComponent={<KtListFooterView data={rows} hasMore onRetry={paging.onRetry} />}
         ListEmptyComponent={phase === 'after' ? <Text style={styles.empty}>还没有消息</Text> : null}
       />
     );

@@ -114,7 +114,7 @@ export default class YavelChatList extends React.Component<PageProps, State> {
 
   override render(): React.ReactNode {
     const { chatCount, showTitle } = this.state;
-    const { rows, loading, hasMore, phase, next } = this.chats;
+    const { rows, paging, phase } = this.chats;
     return (
       <View style={styles.page}>
         <Header
@@ -130,11 +130,9 @@ export default class YavelChatList extends React.Component<PageProps, State> {
         {showTitle !== '' && <Text style={styles.state}>{showTitle}</Text>}
         <KtDataList
           data={rows}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           emptyText={phase === 'before' ? '加载中...' : '还没有消息'}
           onRefresh={() => void this.getList()}
-          onEndReached={() => void next()}
           keyExtractor={(row) => String(row.chat_lid)}
           renderItem={this.renderRow}
         />

@@ -5,21 +5,21 @@ import type { ChatListItem } from '@/chat/records';
 import { Header } from '@/components/base/Header';
 import { SearchBar } from '@/components/base/SearchBar';
 import { KtDataList } from '@/components/list/KtDataList';
-import type { PageProps } from '@/components/page/pageProps';
 import { surface } from '@/components/theme';
 import { unit } from '@/core/unit';
+import type { ScreenProps } from '../screenProps';
 import { chatUser } from '../people/people';
 import { ConversationRow } from './ConversationRow';
 
 /** Finds conversations by the peer's name: all of them, or the business groups of one kind. */
-export default class YavelChatListSearch extends React.Component<PageProps, { found?: ChatListItem[] }> {
+export default class YavelChatListSearch extends React.Component<ScreenProps<{ sourceType?: number }>, { found?: ChatListItem[] }> {
   override state: { found?: ChatListItem[] } = {};
   private newest = 0;
 
   private search = async (text: string): Promise<void> => {
     const search = ++this.newest;
     const name = text.trim();
-    const gourpType = Number(this.props.route.params?.['sourceType']) || 0;
+    const gourpType = Number(this.props.route.params?.sourceType) || 0;
     if (!name) {
       this.setState({ found: undefined });
       return;

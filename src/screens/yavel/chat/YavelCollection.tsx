@@ -1,23 +1,21 @@
 import React from 'react';
 import { Pressable, View } from 'react-native';
-import { yavelCollection } from '@/api/yavelCollection';
-import type { Collected } from '@/chat/send';
+import { type Collected, yavelCollection } from '@/api/yavelCollection';
 import { Header } from '@/components/base/Header';
 import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
-import type { PageAnswer } from '@/components/list/readPage';
 import { SwipeRow } from '@/components/list/SwipeRow';
-import type { PageProps } from '@/components/page/pageProps';
 import { surface } from '@/components/theme';
 import { unit } from '@/core/unit';
+import type { ScreenProps } from '../screenProps';
 import { CollectionCard } from './cards/CollectionCard';
 
 /** What the user has collected. With a `cb`, one of it is chosen to be sent. */
-export default class YavelCollection extends React.Component<PageProps> {
+export default class YavelCollection extends React.Component<ScreenProps<{ cb?: (collected: Collected) => void }>> {
   private collected = new ListLoader<Collected>(
     {
       pageNames: ['currentPage', 'pageSize'],
-      load: async (params) => (await yavelCollection.queryCollection(params)) as PageAnswer<Collected>,
+      load: yavelCollection.queryCollection,
       onError: unit.Toast.show,
     },
     () => this.forceUpdate(),
@@ -47,18 +45,16 @@ export default class YavelCollection extends React.Component<PageProps> {
   };
 
   override render(): React.ReactNode {
-    const { rows, loading, hasMore, phase, next, refresh } = this.collected;
-    const canChoose = Boolean(this.props.route.params?.['cb']);
+    const { rows, paging, phase, refresh } = this.collected;
+    const canChoose = Boolean(this.props.route.params?.cb);
     return (
       <View style={{ flex: 1, backgroundColor: surface.page }}>
         <Header title={canChoose ? '选择收藏' : '我的收藏'} onBack={this.props.navigation.goBack} />
         <KtDataList
           data={rows}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           emptyText={phase === 'after' ? '还没有收藏' : unit.emptyData(phase)}
           onRefresh={() => void refresh()}
-          onEndReached={() => void next()}
           keyExtractor={({ collectId }) => String(collectId)}
           renderItem={({ item }) => (
             <SwipeRow onDelete={() => void this.delete(item)}>

@@ -7,17 +7,17 @@ import { ChatNoticeBubble } from '@/components/chat/ChatNoticeBubble';
 import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
-import type { PageProps } from '@/components/page/pageProps';
 import { surface } from '@/components/theme';
 import { events } from '@/core/events';
 import { unit } from '@/core/unit';
+import type { ScreenProps } from '../screenProps';
 import { chatUser } from '../people/people';
 import { BusinessMessageCard } from './cards/BusinessMessageCard';
 import { openBusiness } from './openBusiness';
 import { toShown } from './shownMessage';
 
 /** The notices of one category, the newest first. */
-export default class YavelNoticeList extends React.Component<PageProps> {
+export default class YavelNoticeList extends React.Component<ScreenProps<{ title?: string; sourceType?: number }>> {
   private params = this.props.route.params ?? {};
   private subscription?: () => void;
   private notices = new ListLoader<ChatMessageItem>(
@@ -30,7 +30,7 @@ export default class YavelNoticeList extends React.Component<PageProps> {
           index,
           size,
           uid: String(chatUser().chatUserId),
-          busType: Number(this.params['sourceType']),
+          busType: Number(this.params.sourceType),
         });
         return { itemList: data, currentPage: page, totalPage: total };
       },
@@ -60,17 +60,15 @@ export default class YavelNoticeList extends React.Component<PageProps> {
   );
 
   override render(): React.ReactNode {
-    const { rows, loading, hasMore, phase, next, reload } = this.notices;
+    const { rows, paging, phase, reload } = this.notices;
     return (
       <View style={styles.page}>
-        <Header title={this.params['title']} onBack={this.props.navigation.goBack} />
+        <Header title={this.params.title} onBack={this.props.navigation.goBack} />
         <KtDataList
           data={rows}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           emptyText={phase === 'before' ? '加载中...' : '暂无通知'}
           onRefresh={() => void reload()}
-          onEndReached={() => void next()}
           keyExtractor={({ chat_id }) => String(chat_id)}
           renderItem={this.renderNotice}
         />

@@ -1,31 +1,23 @@
 import React from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { yavelCommon } from '@/api/yavelCommon';
+import { type RedEnvelope, yavelCommon } from '@/api/yavelCommon';
+import type { Template } from '@/chat/records';
 import { Header } from '@/components/base/Header';
-import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
-import type { Template } from './conversationTexts';
-
-interface Envelope {
-  title?: string;
-  subTitle?: string;
-  totalMoney?: number;
-  products?: string[];
-  receivers?: { staffName?: string; receiveDate?: string; money?: number }[];
-}
+import type { ScreenProps } from '../screenProps';
 
 const createId = ({ body = [] }: Template): string | undefined => body.find(({ key }) => key === 'redEnvelopesCreateId')?.value;
 
 /** What is in a red envelope, and who took of it. */
-export default class YavelRedEnvelopeDetail extends React.Component<PageProps, { envelope: Envelope }> {
-  private item = (this.props.route.params?.['item'] ?? {}) as Template;
-  override state = { envelope: { title: this.item.title } as Envelope };
+export default class YavelRedEnvelopeDetail extends React.Component<ScreenProps<{ item?: Template }>, { envelope: RedEnvelope }> {
+  private item = this.props.route.params?.item ?? {};
+  override state: { envelope: RedEnvelope } = { envelope: { title: this.item.title } };
 
   override componentDidMount(): void {
     yavelCommon
       .queryRedEnvelopeDetail({ redEnvelopesCreateId: createId(this.item) })
-      .then((envelope) => this.setState({ envelope: { ...this.state.envelope, ...(envelope as Envelope) } }), unit.Toast.show);
+      .then((envelope) => this.setState({ envelope: { ...this.state.envelope, ...envelope } }), unit.Toast.show);
   }
 
   override render(): React.ReactNode {

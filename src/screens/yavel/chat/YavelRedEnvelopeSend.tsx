@@ -4,11 +4,11 @@ import { yavelCommon } from '@/api/yavelCommon';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import { Input } from '@/components/base/Input';
-import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
+import type { ScreenProps } from '../screenProps';
 
 interface State {
   count: string;
@@ -29,7 +29,7 @@ function faultOf({ count, money }: State): string | undefined {
 }
 
 /** Puts money into a red envelope for the members of a group. */
-export default class YavelRedEnvelopeSend extends React.Component<PageProps, State> {
+export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<{ groupId?: string }>, State> {
   override state: State = { count: '', money: '', title: '', isSending: false };
 
   private send = async (): Promise<void> => {
@@ -39,9 +39,10 @@ export default class YavelRedEnvelopeSend extends React.Component<PageProps, Sta
       return;
     }
     const { count, money, title } = this.state;
+    const { groupId = '' } = this.props.route.params ?? {};
     this.setState({ isSending: true });
     try {
-      const body = { groupId: this.props.route.params?.['groupId'], count: Number(count), money, title: title || fields[2].placeholder };
+      const body = { groupId, count: Number(count), money, title: title || fields[2].placeholder };
       await yavelCommon.sendRedEnvelope(body);
       this.props.navigation.goBack();
     } catch (message) {

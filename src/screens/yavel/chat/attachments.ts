@@ -1,10 +1,13 @@
-import type { Collected, Contact, NewMessage } from '@/chat/send';
+import type { Collected } from '@/api/yavelCollection';
+import type { Person } from '@/api/yavelFriend';
+import type { Contact } from '@/chat/records';
+import type { NewMessage } from '@/chat/send';
 import { pathOf } from '@/components/form/uploads';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { unit } from '@/core/unit';
 import { uploadService } from '@/core/services/uploadService';
 import { type LocalFile, pickFile } from '@/platform/pickFile';
-import { type Person, personId, personName } from '../people/people';
+import { personId, personName } from '../people/people';
 
 type Navigate = (route: string, params: object) => void;
 

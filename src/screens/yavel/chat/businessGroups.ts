@@ -1,51 +1,42 @@
-import type { Params } from '@/api/endpoint';
-import { yavelBusiness } from '@/api/yavelBusiness';
+import { type BusinessGroup, yavelBusiness } from '@/api/yavelBusiness';
 import { groupTypes } from '@/chat/chatTypes';
 import { loadChat } from '@/chat/loadChat';
-import type { ChatListRow } from '@/chat/records';
+import type { BusinessGroupItem } from '@/chat/records';
 import { ListLoader } from '@/components/list/ListLoader';
-import { type PageAnswer, readPage } from '@/components/list/readPage';
+import { readPage } from '@/components/list/readPage';
 import { unit } from '@/core/unit';
 import { chatUser } from '../people/people';
 
-/** A group about a business record. The platform creates it with the first message. */
-export interface BusinessGroup extends Partial<ChatListRow> {
-  groupId?: string | number;
-  groupName?: string;
-  customerLogo?: string;
-  groupType?: number;
-  msgCount?: number;
-  msgDate?: number;
-  billNo?: string;
-  title?: string;
-  createDate?: string;
+/** A business group with its conversation, as far as this device has one. */
+export interface ListedGroup extends BusinessGroup {
+  chat?: BusinessGroupItem;
 }
 
-const sources: Record<number, ((params: Params) => Promise<unknown>) | undefined> = {
+const sources: Record<number, typeof yavelBusiness.storageOutPlanFilter | undefined> = {
   [groupTypes.shipment]: yavelBusiness.storageOutPlanFilter,
   [groupTypes.consultation]: yavelBusiness.beforeSellFilter,
   [groupTypes.afterSales]: yavelBusiness.afterRoleFilter,
 };
 
 /** The server knows the groups, this device what was said in them. */
-async function withChats(groups: BusinessGroup[], gourpType: number): Promise<BusinessGroup[]> {
+async function withChats(groups: BusinessGroup[], gourpType: number): Promise<ListedGroup[]> {
   const uid = String(chatUser().chatUserId);
   const { chatDb } = await loadChat();
   const { data } = await chatDb.getBusGroupList({ uid, gourpType, index: 1, size: 1000 });
   const chats = new Map(data.map((chat) => [chat.groupId, chat]));
   return groups.map((group) => {
     const chat = chats.get(String(group.groupId));
-    return { ...chat, ...group, msgCount: chat?.chat_num ?? 0, msgDate: chat && chat.chat_last_msg_date * 1000 };
+    return { groupName: chat?.groupName, customerLogo: chat?.customerLogo, ...group, chat };
   });
 }
 
-export const businessGroupList = (sourceType: number, onChange: () => void): ListLoader<BusinessGroup> =>
-  new ListLoader<BusinessGroup>(
+export const businessGroupList = (sourceType: number, onChange: () => void): ListLoader<ListedGroup> =>
+  new ListLoader<ListedGroup>(
     {
       pageNames: ['currentPage', 'pageSize'],
       load: async (params) => {
         const load = sources[sourceType] ?? yavelBusiness.storageOutPlanFilter;
-        const { rows, page, total } = readPage((await load(params)) as PageAnswer<BusinessGroup>);
+        const { rows, page, total } = readPage(await load(params));
         // What the server calls its total is the number of pages.
         return { itemList: rows, currentPage: page, totalPage: total };
       },

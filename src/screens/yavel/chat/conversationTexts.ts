@@ -1,25 +1,9 @@
 import { groupTypes } from '@/chat/chatTypes';
 import { parseRecord, showBaseMsg, showSystemMsg } from '@/chat/previews';
-import type { ChatListRow, ChatTemplateRow } from '@/chat/records';
+import type { ChatListRow, ChatTemplateRow, Template } from '@/chat/records';
 import { unit } from '@/core/unit';
 import { noticeTypeMaps } from '@/vocabulary/noticeTypes';
 import type { YavelUser } from '@/core/store/records';
-
-/** What the screens read of a template message. */
-export interface Template {
-  templateMsgType?: string;
-  title?: string;
-  mainContent?: string;
-  menuName?: string;
-  billNo?: string;
-  sendDate?: string;
-  /** Of a record that waits for approval. */
-  approvalType?: string;
-  modelId?: string | number;
-  companyName?: string;
-  body?: { key: string; value: string }[];
-  [field: string]: unknown;
-}
 
 export interface NoticeDescriptor {
   icon: string;

@@ -1,6 +1,6 @@
+import type { Template } from '@/chat/records';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
 import { businessHandOver } from '@/documents/opening/businessHandOver';
-import type { Template } from './conversationTexts';
 
 type Navigate = (route: string, params?: object) => void;
 

@@ -36,7 +36,7 @@ export default class YavelMicroClass extends React.Component<PageProps, State> {
     this.setState({ tabs: [], isLoading: true });
     try {
       const answer = platform && (await yavelBusiness.selectAppTypePage({ currentPage: 1, pageSize: 999, platform }));
-      const { records = [] } = (answer || {}) as { records?: { type: unknown }[] };
+      const { records = [] } = answer || {};
       if (navIndex === this.state.navIndex)
         this.setState({ tabs: records.map(({ type }) => ({ title: String(type), value: String(type) })) });
     } catch (message) {

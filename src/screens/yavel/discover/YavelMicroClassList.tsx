@@ -1,28 +1,18 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { yavelBusiness } from '@/api/yavelBusiness';
+import { type MicroClass, yavelBusiness } from '@/api/yavelBusiness';
 import { KtImage } from '@/components/base/KtImage';
 import { ListPage } from '@/components/list/ListPage';
-import type { PageAnswer } from '@/components/list/readPage';
 import { yavelColor } from '@/components/theme';
 import { fileViewer } from '@/components/viewer/fileViewer';
 import { unit } from '@/core/unit';
 import type { Category } from './categories';
 
-interface MicroClass {
-  id?: number | string;
-  title?: string;
-  summary?: string;
-  coverUrl?: string;
-  videoUrl?: string;
-}
-
 /** The classes about one application. */
 export class YavelMicroClassList extends ListPage<MicroClass, { subjectItem: Category }> {
   list = this.createList({
-    load: async (params) => (await yavelBusiness.selectMicroClassPage(params)) as PageAnswer<MicroClass>,
+    load: (page) => yavelBusiness.selectMicroClassPage({ platform: this.props.subjectItem.value, type: this.props.tabValue, ...page }),
     pageNames: ['currentPage', 'pageSize'],
-    params: () => ({ platform: this.props.subjectItem.value, type: this.props.tabValue }),
   });
 
   getQuery = (title: string): void => void this.list.search(title ? { title } : {});

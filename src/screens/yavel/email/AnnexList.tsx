@@ -1,10 +1,10 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { Annex } from '@/api/yavelEmail';
 import { Icon } from '@/components/base/Icon';
 import { surface, yavelColor } from '@/components/theme';
 import { fileViewer } from '@/components/viewer/fileViewer';
 import { unit } from '@/core/unit';
-import type { Annex } from './mailDetail';
 import { isPicture, MailImageTile } from './MailImageTile';
 
 interface Props {

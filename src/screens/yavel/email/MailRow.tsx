@@ -1,11 +1,12 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { Mail } from '@/api/yavelEmail';
 import { Icon } from '@/components/base/Icon';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { surface, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { portrait } from '../people/people';
-import { isUnread, type Mail, type MailBox } from './mailBoxes';
+import { isUnread, type MailBox } from './mailBoxes';
 
 interface Props {
   mail: Mail;

@@ -1,6 +1,6 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { yavelEmail } from '@/api/yavelEmail';
+import { type Annex, yavelEmail } from '@/api/yavelEmail';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { Input } from '@/components/base/Input';
@@ -8,14 +8,15 @@ import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { Html } from '@/components/extras/Html';
 import { pathOf } from '@/components/form/uploads';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
-import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { uploadService } from '@/core/services/uploadService';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { pickFile } from '@/platform/pickFile';
+import type { ChosenPeople } from '../people/YavelContactSelect';
+import type { ScreenProps } from '../screenProps';
 import { AnnexList } from './AnnexList';
-import { type Annex, queryMailDetail, quoteMail, splitNumbers } from './mailDetail';
+import { queryMailDetail, quoteMail, splitNumbers } from './mailDetail';
 
 interface State {
   /** The receivers' mail numbers, and their names for the eye. */
@@ -30,21 +31,27 @@ interface State {
   isSending: boolean;
 }
 
-interface Chosen {
-  userIds: string[];
-  emailIds: (string | undefined)[];
-  nikeNames: (string | undefined)[];
+interface Params {
+  /** The mail that is edited, answered or passed on. */
+  id?: string;
+  mailboxType?: string;
+  tag?: 'edit' | 'reply';
+  /** Stands until the user types another. */
+  mailTheme?: string;
+  /** Who gets the answer. */
+  sendUserMailNo?: string;
+  receiver?: string;
 }
 
 /** Writes a mail: a new one, the answer to one, or one that was put aside. */
-export default class YavelEmailAdd extends React.Component<PageProps, State> {
+export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, State> {
   private params = this.props.route.params ?? {};
-  private isDraft = this.params['tag'] === 'edit';
-  private isReply = this.params['tag'] === 'reply';
+  private isDraft = this.params.tag === 'edit';
+  private isReply = this.params.tag === 'reply';
   override state: State = {
     // Whoever wrote the mail gets the answer.
-    receivers: this.isReply ? [String(this.params['sendUserMailNo'])] : [],
-    names: this.isReply ? [String(this.params['receiver'] ?? '')] : [],
+    receivers: this.isReply ? [String(this.params.sendUserMailNo)] : [],
+    names: this.isReply ? [this.params.receiver ?? ''] : [],
     userIds: [],
     mailContent: '',
     quoted: '',
@@ -53,12 +60,13 @@ export default class YavelEmailAdd extends React.Component<PageProps, State> {
   };
 
   override componentDidMount(): void {
-    if (this.params['id']) void this.load();
+    const { id } = this.params;
+    if (id) void this.load(id);
   }
 
-  private async load(): Promise<void> {
+  private async load(id: string): Promise<void> {
     try {
-      const mail = await queryMailDetail(this.params['id'], this.params['mailboxType']);
+      const mail = await queryMailDetail(id, this.params.mailboxType);
       const annexes = mail.chatMailAnnexList ?? [];
       if (!this.isDraft) {
         this.setState({ quoted: quoteMail(mail), annexes });
@@ -76,7 +84,7 @@ export default class YavelEmailAdd extends React.Component<PageProps, State> {
       title: '选择收件人',
       tag: 'email',
       userIds: this.state.userIds,
-      cb: ({ userIds, emailIds, nikeNames }: Chosen) =>
+      cb: ({ userIds, emailIds, nikeNames }: ChosenPeople) =>
         this.setState({
           userIds,
           receivers: emailIds.filter((number) => number !== undefined),
@@ -102,7 +110,7 @@ export default class YavelEmailAdd extends React.Component<PageProps, State> {
   };
 
   private get theme(): string {
-    return this.state.mailTheme ?? (this.params['mailTheme'] as string | undefined) ?? '';
+    return this.state.mailTheme ?? this.params.mailTheme ?? '';
   }
 
   private submit = async (send: typeof yavelEmail.sendMail, done: string, params: object): Promise<void> => {
@@ -119,7 +127,7 @@ export default class YavelEmailAdd extends React.Component<PageProps, State> {
         reveMailNos: receivers,
         mailContent,
         mailAnnexList: annexes,
-        ...(this.isDraft && { sendId: this.params['id'] }),
+        ...(this.isDraft && { sendId: this.params.id }),
         ...(send === yavelEmail.sendMail && { replyMailContent: this.state.quoted }),
       });
       unit.Toast.show(done);

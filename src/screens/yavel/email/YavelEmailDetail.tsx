@@ -1,33 +1,38 @@
 import React from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { yavelEmail } from '@/api/yavelEmail';
+import { type MailDetail, yavelEmail } from '@/api/yavelEmail';
 import { Header } from '@/components/base/Header';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { Html } from '@/components/extras/Html';
-import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { portrait } from '../people/people';
+import type { ScreenProps } from '../screenProps';
 import { AnnexList } from './AnnexList';
 import { drafts, inbox } from './mailBoxes';
-import { type MailDetail, queryMailDetail, splitNumbers } from './mailDetail';
+import { queryMailDetail, splitNumbers } from './mailDetail';
+
+interface Params {
+  id?: string;
+  mailboxType?: string;
+}
 
 /** One mail, with what it answers. */
-export default class YavelEmailDetail extends React.Component<PageProps, { mail?: MailDetail; isSending: boolean }> {
+export default class YavelEmailDetail extends React.Component<ScreenProps<Params>, { mail?: MailDetail; isSending: boolean }> {
   override state: { mail?: MailDetail; isSending: boolean } = { isSending: false };
   private params = this.props.route.params ?? {};
-  private mailboxType = Number(this.params['mailboxType']);
+  private id = this.params.id ?? '';
+  private mailboxType = Number(this.params.mailboxType);
 
   override componentDidMount(): void {
     void this.load();
   }
 
   private async load(): Promise<void> {
-    const { id } = this.params;
     try {
-      this.setState({ mail: await queryMailDetail(id, this.params['mailboxType']) });
-      if (this.mailboxType === inbox.mailboxType) await yavelEmail.markMailRead([id as string]);
+      this.setState({ mail: await queryMailDetail(this.id, this.params.mailboxType) });
+      if (this.mailboxType === inbox.mailboxType) await yavelEmail.markMailRead([this.id]);
     } catch (message) {
       unit.Toast.show(message);
     }
@@ -38,8 +43,8 @@ export default class YavelEmailDetail extends React.Component<PageProps, { mail?
     const { mail = {} } = this.state;
     const { mailTheme = '', sendUserMailNo } = mail;
     this.props.navigation.navigate('YavelEmailAdd', {
-      id: this.params['id'],
-      mailboxType: this.params['mailboxType'],
+      id: this.id,
+      mailboxType: this.params.mailboxType,
       tag,
       mailTheme: prefix + mailTheme,
       ...(tag === 'reply' && { sendUserMailNo, receiver: mail.sendUserName }),
@@ -51,7 +56,7 @@ export default class YavelEmailDetail extends React.Component<PageProps, { mail?
     this.setState({ isSending: true });
     try {
       await yavelEmail.sendMail({
-        sendId: this.params['id'],
+        sendId: this.id,
         mailTheme,
         reveMailNos: splitNumbers(reveUserMailNos),
         mailContent,

@@ -1,19 +1,19 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { yavelEmail } from '@/api/yavelEmail';
+import { type Mail, yavelEmail } from '@/api/yavelEmail';
 import { Header } from '@/components/base/Header';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtDataList } from '@/components/list/KtDataList';
-import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { canBeMarked, deletionId, findBox, type Mail, mailList } from './mailBoxes';
+import type { ScreenProps } from '../screenProps';
+import { canBeMarked, deletionId, findBox, mailList } from './mailBoxes';
 import { MailRow } from './MailRow';
 
 /** Deletes or marks several mails of a box. */
-export default class YavelEmailEdit extends React.Component<PageProps, { ticked: string[] }> {
+export default class YavelEmailEdit extends React.Component<ScreenProps<{ title?: string; refresh?: () => void }>, { ticked: string[] }> {
   override state = { ticked: [] as string[] };
-  private box = findBox(this.props.route.params?.['title']);
+  private box = findBox(this.props.route.params?.title);
   private mails = mailList(this.box, () => this.forceUpdate());
 
   override componentDidMount(): void {
@@ -26,7 +26,7 @@ export default class YavelEmailEdit extends React.Component<PageProps, { ticked:
 
   private leave = (): void => {
     this.props.navigation.goBack();
-    (this.props.route.params?.refresh as unknown as (() => void) | undefined)?.();
+    this.props.route.params?.refresh?.();
   };
 
   private load = async (): Promise<void> => {
@@ -62,7 +62,7 @@ export default class YavelEmailEdit extends React.Component<PageProps, { ticked:
     );
 
   override render(): React.ReactNode {
-    const { rows, loading, hasMore, phase, next } = this.mails;
+    const { rows, paging, phase } = this.mails;
     const { ticked } = this.state;
     const label = (text: string, onPress: () => void): React.ReactNode => (
       <Text accessibilityRole="button" onPress={onPress} style={styles.label}>
@@ -79,11 +79,9 @@ export default class YavelEmailEdit extends React.Component<PageProps, { ticked:
         <KtDataList
           data={rows}
           extraData={ticked}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           emptyText={unit.emptyData(phase)}
           onRefresh={() => void this.load()}
-          onEndReached={() => void next()}
           renderItem={({ item }) => (
             <MailRow mail={item} box={this.box} checked={ticked.includes(item.id)} onPress={() => this.toggle(item)} />
           )}

@@ -1,15 +1,16 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { Mail } from '@/api/yavelEmail';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { SearchBar } from '@/components/base/SearchBar';
 import { TopMenuLayer } from '@/components/base/TopMenuLayer';
 import { KtDataList } from '@/components/list/KtDataList';
 import { GesturesModal } from '@/components/overlay/GesturesModal';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
-import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { drafts, inbox, type Mail, type MailBox, mailBoxes, mailList } from './mailBoxes';
+import type { ScreenProps } from '../screenProps';
+import { drafts, inbox, type MailBox, mailBoxes, mailList } from './mailBoxes';
 import { MailRow } from './MailRow';
 
 interface State {
@@ -18,7 +19,7 @@ interface State {
 }
 
 /** The mails of one box. */
-export default class YavelEmailList extends React.Component<PageProps, State> {
+export default class YavelEmailList extends React.Component<ScreenProps<{ draft?: boolean; refresh?: boolean }>, State> {
   override state: State = { box: inbox, searched: '' };
   private mails = mailList(inbox, () => this.forceUpdate());
 
@@ -60,7 +61,7 @@ export default class YavelEmailList extends React.Component<PageProps, State> {
 
   override render(): React.ReactNode {
     const { box, searched } = this.state;
-    const { rows, loading, hasMore, phase, next, reload } = this.mails;
+    const { rows, paging, phase, reload } = this.mails;
     const shown = searched ? rows.filter(({ mailTheme = '' }) => mailTheme.includes(searched)) : rows;
     return (
       <View style={styles.page}>
@@ -83,11 +84,9 @@ export default class YavelEmailList extends React.Component<PageProps, State> {
         <SearchBar placeholder="搜索邮件" onSearch={(text: string) => this.setState({ searched: text })} />
         <KtDataList
           data={shown}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           emptyText={unit.emptyData(phase)}
           onRefresh={() => void reload()}
-          onEndReached={() => void next()}
           renderItem={({ item }) => <MailRow mail={item} box={box} onPress={() => this.open(item)} />}
         />
         <GesturesModal

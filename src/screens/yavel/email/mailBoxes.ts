@@ -1,27 +1,12 @@
-import type { Params } from '@/api/endpoint';
-import { yavelEmail } from '@/api/yavelEmail';
+import { type Mail, yavelEmail } from '@/api/yavelEmail';
 import { ListLoader } from '@/components/list/ListLoader';
 import { unit } from '@/core/unit';
-
-export interface Mail {
-  id: string;
-  /** A second id, by which drafts are deleted. */
-  mailId?: string;
-  headPortrait?: string;
-  userName?: string;
-  dateTime?: string | number;
-  /** "5" once it was read. */
-  mailState?: string;
-  fileFlag?: boolean;
-  mailTheme?: string;
-  summary?: string;
-}
 
 export interface MailBox {
   name: string;
   mailboxType: number;
   icon: string;
-  list: (params: Params) => Promise<unknown>;
+  list: typeof yavelEmail.queryReceiveMailList;
 }
 
 export const inbox: MailBox = { name: '收件箱', mailboxType: 2, icon: 'email-inbox', list: yavelEmail.queryReceiveMailList };
@@ -44,7 +29,7 @@ export const isUnread = (box: MailBox, { mailState }: Mail): boolean => box === 
 export const canBeMarked = (box: MailBox): boolean => box !== drafts && box !== deleted;
 
 /** What the server deletes a mail by. */
-export const deletionId = (box: MailBox, { id, mailId }: Mail): string | undefined => (box === drafts ? mailId : id);
+export const deletionId = (box: MailBox, { id, mailId = '' }: Mail): string => (box === drafts ? mailId : id);
 
 const pageSize = 20;
 
@@ -54,7 +39,7 @@ export const mailList = (box: MailBox, onChange: () => void): ListLoader<Mail> =
       pageNames: ['currentPage', 'pageSize'],
       pageSize,
       load: async (params) => {
-        const { data = [], total = 0 } = ((await box.list(params)) ?? {}) as { data?: Mail[]; total?: number };
+        const { data = [], total = 0 } = (await box.list(params)) ?? {};
         return { itemList: data, totalNumber: total, totalPage: Math.ceil(total / pageSize) };
       },
       onError: unit.Toast.show,

@@ -1,30 +1,8 @@
-import { yavelEmail } from '@/api/yavelEmail';
+import { type MailDetail, yavelEmail } from '@/api/yavelEmail';
 import { unit } from '@/core/unit';
 
-export interface Annex {
-  annexName?: string;
-  annexType?: string;
-  linkAddress?: string;
-}
-
-export interface MailDetail {
-  id?: string;
-  mailTheme?: string;
-  headPortrait?: string;
-  /** Mail numbers, with commas between. */
-  reveUserMailNos?: string;
-  receiveUserName?: string;
-  sendUserMailNo?: string;
-  sendUserName?: string;
-  dateTime?: string | number;
-  mailContent?: string;
-  /** The earlier mail that it answers, as rich text. */
-  replyMail?: string;
-  chatMailAnnexList?: Annex[];
-}
-
-export const queryMailDetail = async (id: unknown, mailboxType: unknown): Promise<MailDetail> =>
-  ((await yavelEmail.queryMailDetail({ id, mailboxType })) ?? {}) as MailDetail;
+export const queryMailDetail = async (id: string, mailboxType = ''): Promise<MailDetail> =>
+  (await yavelEmail.queryMailDetail({ id, mailboxType })) ?? {};
 
 export const splitNumbers = (numbers = ''): string[] => numbers.split(',').filter(Boolean);
 

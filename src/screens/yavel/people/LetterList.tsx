@@ -1,8 +1,9 @@
 import React from 'react';
 import { RefreshControl, SectionList, StyleSheet, Text, View, type ViewToken } from 'react-native';
+import type { Person } from '@/api/yavelFriend';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { yavelColor } from '@/components/theme';
-import { type Person, personId, type Section } from './people';
+import { personId, type Section } from './people';
 
 interface Props {
   sections: Section[];

@@ -1,9 +1,10 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { Person } from '@/api/yavelFriend';
 import { Icon } from '@/components/base/Icon';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { surface, yavelColor } from '@/components/theme';
-import { type Person, personName, portrait } from './people';
+import { personName, portrait } from './people';
 
 interface Props {
   person: Person;

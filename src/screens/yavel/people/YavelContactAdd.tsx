@@ -1,13 +1,14 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { yavelAccount } from '@/api/yavelAccount';
+import type { Person } from '@/api/yavelFriend';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { SearchBar } from '@/components/base/SearchBar';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { type Person, personId } from './people';
+import { personId } from './people';
 import { PersonRow } from './PersonRow';
 
 interface State {
@@ -24,7 +25,7 @@ export default class YavelContactAdd extends React.Component<PageProps, State> {
     this.setState({ text });
     if (!text) return;
     try {
-      const answer = (await yavelAccount.searchFriendAdd({ condition: text })) as Person[] | Person | undefined;
+      const answer = await yavelAccount.searchFriendAdd({ condition: text });
       this.setState({ found: [answer ?? []].flat() });
     } catch (message) {
       unit.Toast.show(message);

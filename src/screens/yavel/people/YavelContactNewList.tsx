@@ -1,32 +1,24 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { yavelFriend } from '@/api/yavelFriend';
+import { type FriendRequest, yavelFriend } from '@/api/yavelFriend';
 import { loadChat } from '@/chat/loadChat';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
-import type { PageAnswer } from '@/components/list/readPage';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { getChatCount } from '@/chat/messagingStart';
-import { chatUser, type Person } from './people';
+import { chatUser } from './people';
 import { PersonRow } from './PersonRow';
-
-interface Request extends Person {
-  id?: string;
-  /** "0" while it waits for an answer. */
-  status?: string;
-  message?: string;
-}
 
 /** Who wants to be the user's friend. */
 export default class YavelContactNewList extends React.Component<PageProps> {
-  private requests = new ListLoader<Request>(
+  private requests = new ListLoader<FriendRequest>(
     {
       pageNames: ['currPage', 'pageSize'],
-      load: async (params) => (await yavelFriend.queryNewFriendList(params)) as PageAnswer<Request>,
+      load: yavelFriend.queryNewFriendList,
       onError: unit.Toast.show,
     },
     () => this.forceUpdate(),
@@ -48,7 +40,7 @@ export default class YavelContactNewList extends React.Component<PageProps> {
     await getChatCount();
   }
 
-  private agree = async ({ id, friendsId }: Request): Promise<void> => {
+  private agree = async ({ id, friendsId }: FriendRequest): Promise<void> => {
     try {
       await yavelFriend.applyFriendAgree({ id, friendsId });
       await this.requests.reload();
@@ -58,7 +50,7 @@ export default class YavelContactNewList extends React.Component<PageProps> {
     }
   };
 
-  private renderRequest = ({ item }: { item: Request }): React.ReactElement => (
+  private renderRequest = ({ item }: { item: FriendRequest }): React.ReactElement => (
     <PersonRow
       person={{ ...item, companyName: item.message || item.companyName }}
       right={
@@ -73,17 +65,15 @@ export default class YavelContactNewList extends React.Component<PageProps> {
   );
 
   override render(): React.ReactNode {
-    const { rows, loading, hasMore, phase, next, refresh } = this.requests;
+    const { rows, paging, phase, refresh } = this.requests;
     return (
       <View style={styles.page}>
         <Header title="新的朋友" onBack={this.props.navigation.goBack} />
         <KtDataList
           data={rows}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           emptyText={unit.emptyData(phase)}
           onRefresh={() => void refresh()}
-          onEndReached={() => void next()}
           renderItem={this.renderRequest}
         />
       </View>

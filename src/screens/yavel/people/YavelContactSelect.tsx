@@ -1,16 +1,17 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { yavelGroup } from '@/api/yavelGroup';
+import type { Person } from '@/api/yavelFriend';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { Input } from '@/components/base/Input';
-import { LoadingView } from '@/components/base/LoadingView';
-import type { PageProps } from '@/components/page/pageProps';
+import { KtListFooterView } from '@/components/list/KtListFooterView';
 import { surface, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
+import type { ScreenProps } from '../screenProps';
 import { friendList } from './friendList';
 import { LetterList } from './LetterList';
-import { chatUser, namesOf, type Person, personId, toSections } from './people';
+import { chatUser, namesOf, personId, toSections } from './people';
 import { PersonRow } from './PersonRow';
 
 interface State {
@@ -20,14 +21,24 @@ interface State {
   disabled: boolean;
 }
 
-interface NewGroup {
-  id: string;
-  name?: string;
-  groupUserNames?: string[];
-  headPortrait?: string;
+/** The receivers of a mail. */
+export interface ChosenPeople {
+  userIds: string[];
+  emailIds: (string | undefined)[];
+  nikeNames: (string | undefined)[];
 }
 
-type Mode = 'create' | 'add' | 'delete' | 'email' | 'card';
+/** Without a tag, people are chosen for a new group. */
+type Params = {
+  title?: string;
+  groupId?: string;
+  /** The group's members. */
+  userArr?: Person[];
+  /** Who is ticked already. */
+  userIds?: string[];
+  /** Hears of a changed group. */
+  refresh?: () => void;
+} & ({ tag?: 'add' | 'delete' } | { tag: 'email'; cb?: (chosen: ChosenPeople) => void } | { tag: 'card'; cb?: (person: Person) => void });
 
 const contains =
   (text: string) =>
@@ -35,15 +46,14 @@ const contains =
     (person.friendsLabel || person.nikeName || person.groupNickName || '').includes(text);
 
 /** Chooses people: for a new group, to join or leave one, as the receivers of a mail, or the one whose card is sent. */
-export default class YavelContactSelect extends React.Component<PageProps, State> {
-  private params = this.props.route.params ?? {};
-  private mode: Mode = this.params['tag'] ?? 'create';
+export default class YavelContactSelect extends React.Component<ScreenProps<Params>, State> {
+  private params: Params = this.props.route.params ?? {};
   // Who is looked for must be among them, so they come in large pages.
-  private friends = friendList(() => this.forceUpdate(), this.mode === 'add' ? { groupId: this.params['groupId'] } : {}, 500);
-  override state: State = { checked: (this.params['userIds'] ?? []).map(String), searched: '', disabled: false };
+  private friends = friendList(() => this.forceUpdate(), this.params.tag === 'add' ? { groupId: this.params.groupId } : {}, 500);
+  override state: State = { checked: (this.params.userIds ?? []).map(String), searched: '', disabled: false };
 
   override componentDidMount(): void {
-    if (this.mode !== 'delete') void this.friends.reload();
+    if (this.params.tag !== 'delete') void this.friends.reload();
   }
 
   override componentWillUnmount(): void {
@@ -51,14 +61,14 @@ export default class YavelContactSelect extends React.Component<PageProps, State
   }
 
   private get people(): Person[] {
-    if (this.mode !== 'delete') return this.friends.rows;
-    const members = (this.params['userArr'] ?? []) as Person[];
-    return members.filter((member) => personId(member) !== String(chatUser().chatUserId));
+    const { tag, userArr = [] } = this.params;
+    if (tag !== 'delete') return this.friends.rows;
+    return userArr.filter((member) => personId(member) !== String(chatUser().chatUserId));
   }
 
   private press = (person: Person): void => {
-    if (this.mode === 'card') {
-      this.params['cb']?.(person);
+    if (this.params.tag === 'card') {
+      this.params.cb?.(person);
       this.props.navigation.goBack();
       return;
     }
@@ -68,8 +78,8 @@ export default class YavelContactSelect extends React.Component<PageProps, State
 
   private complete = async (): Promise<void> => {
     const chosen = this.people.filter((person) => this.state.checked.includes(personId(person)));
-    if (this.mode === 'email') {
-      this.params['cb']?.({
+    if (this.params.tag === 'email') {
+      this.params.cb?.({
         userIds: chosen.map(personId),
         emailIds: chosen.map(({ mailNo }) => mailNo),
         nikeNames: chosen.map(({ nikeName }) => nikeName),
@@ -79,7 +89,7 @@ export default class YavelContactSelect extends React.Component<PageProps, State
     }
     this.setState({ disabled: true });
     try {
-      if (this.mode === 'create') await this.createGroup(chosen.map(personId));
+      if (!this.params.tag) await this.createGroup(chosen.map(personId));
       else await this.changeGroup(chosen.map(personId));
     } catch (message) {
       this.setState({ disabled: false });
@@ -88,31 +98,27 @@ export default class YavelContactSelect extends React.Component<PageProps, State
   };
 
   private async changeGroup(chatUserIds: string[]): Promise<void> {
-    const groupUserStatus = this.mode === 'add' ? '1' : '0';
-    await yavelGroup.managerGroupUser({
-      groupId: this.params['groupId'],
-      chatUserIds,
-      groupUserStatus,
-      operationUserId: chatUser().chatUserId,
-    });
+    const { tag, groupId = '', refresh } = this.params;
+    const { chatUserId: operationUserId = '' } = chatUser();
+    await yavelGroup.managerGroupUser({ groupId, chatUserIds, groupUserStatus: tag === 'add' ? '1' : '0', operationUserId });
     this.props.navigation.goBack();
-    (this.params['refresh'] as unknown as (() => void) | undefined)?.();
+    refresh?.();
   }
 
   private async createGroup(chatUserIds: string[]): Promise<void> {
-    const owner = chatUser().chatUserId;
-    const group = (await yavelGroup.createCommonGroup({
+    const { chatUserId: owner = '' } = chatUser();
+    const group = await yavelGroup.createCommonGroup({
       chatUserIds: [...chatUserIds, owner],
       groupImage: 'image/head/',
       groupOwnerUser: owner,
-    })) as NewGroup;
+    });
     const name = group.name || namesOf(group.groupUserNames);
     this.props.navigation.replace('YavelChatDetail', { title: '群聊', type: 2, id: group.id, name, avatar: group.headPortrait });
   }
 
   private renderDone(): React.ReactNode {
     const { disabled, checked } = this.state;
-    if (this.mode === 'card') return null;
+    if (this.params.tag === 'card') return null;
     return (
       <Text
         accessibilityRole="button"
@@ -127,11 +133,12 @@ export default class YavelContactSelect extends React.Component<PageProps, State
 
   override render(): React.ReactNode {
     const { searched, checked } = this.state;
-    const { loading, reloading, reload, next } = this.friends;
+    const { tag, title } = this.params;
+    const { paging, reloading, reload } = this.friends;
     const shown = searched ? this.people.filter(contains(searched)) : this.people;
     return (
       <View style={styles.page}>
-        <Header title={this.params['title']} onBack={this.props.navigation.goBack} right={this.renderDone()} />
+        <Header title={title} onBack={this.props.navigation.goBack} right={this.renderDone()} />
         <View style={styles.search}>
           <Icon name="search" style={styles.searchIcon} />
           <Input
@@ -145,15 +152,15 @@ export default class YavelContactSelect extends React.Component<PageProps, State
           />
         </View>
         <LetterList
-          sections={this.mode === 'delete' ? [{ sortKey: '', data: shown }] : toSections(shown)}
-          footer={loading ? <LoadingView /> : null}
+          sections={tag === 'delete' ? [{ sortKey: '', data: shown }] : toSections(shown)}
+          footer={<KtListFooterView isLoading={paging.loading} data={this.people} hasMore onRetry={paging.onRetry} />}
           refreshing={reloading && this.people.length > 0}
-          onRefresh={this.mode === 'delete' ? undefined : () => void reload()}
-          onEndReached={() => void next()}
+          onRefresh={tag === 'delete' ? undefined : () => void reload()}
+          onEndReached={paging.onEndReached}
           renderItem={(person) => (
             <PersonRow
               person={person}
-              checked={this.mode === 'card' ? undefined : checked.includes(personId(person))}
+              checked={tag === 'card' ? undefined : checked.includes(personId(person))}
               onPress={() => this.press(person)}
             />
           )}

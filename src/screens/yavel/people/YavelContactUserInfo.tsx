@@ -1,6 +1,6 @@
 import React from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { yavelFriend } from '@/api/yavelFriend';
+import { type Person, yavelFriend } from '@/api/yavelFriend';
 import { Header } from '@/components/base/Header';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
@@ -8,21 +8,27 @@ import { KtTextList } from '@/components/card/KtTextList';
 import { InputDialogWrapper } from '@/components/form/InputDialogWrapper';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { Layer } from '@/core/overlay/Layer';
-import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { chatUser, friendSources, type Person, personId, personName, portrait } from './people';
+import type { ScreenProps } from '../screenProps';
+import { chatUser, friendSources, personId, personName, portrait } from './people';
 
 interface State {
   person: Person;
   isFriend: boolean;
 }
 
+interface Params {
+  uid?: string;
+  /** How the user came to know them. */
+  source?: number;
+}
+
 /** Somebody's card: write to them, become friends, or change what was agreed. */
-export default class YavelContactUserInfo extends React.Component<PageProps, State> {
+export default class YavelContactUserInfo extends React.Component<ScreenProps<Params>, State> {
   override state: State = { person: {}, isFriend: false };
-  private uid = String(this.props.route.params?.['uid'] ?? '');
-  private source = friendSources.find(({ sid }) => sid === Number(this.props.route.params?.['source']));
+  private uid = String(this.props.route.params?.uid ?? '');
+  private source = friendSources.find(({ sid }) => sid === Number(this.props.route.params?.source));
   private isSelf = this.uid === String(chatUser().chatUserId);
 
   override componentDidMount(): void {
@@ -32,7 +38,7 @@ export default class YavelContactUserInfo extends React.Component<PageProps, Sta
   private load = async (): Promise<void> => {
     try {
       const [people, isFriend] = await Promise.all([
-        yavelFriend.queryUserBatch({ chatUserIds: [this.uid] }) as Promise<Person[] | undefined>,
+        yavelFriend.queryUserBatch({ chatUserIds: [this.uid] }),
         this.isSelf ? false : yavelFriend.checkUserIsFriends({ chatUserId: this.uid }),
       ]);
       this.setState({ person: people?.[0] ?? {}, isFriend: Boolean(isFriend) });

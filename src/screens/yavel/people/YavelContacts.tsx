@@ -1,16 +1,17 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { connect } from 'react-redux';
+import type { Person } from '@/api/yavelFriend';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
-import { LoadingView } from '@/components/base/LoadingView';
+import { KtListFooterView } from '@/components/list/KtListFooterView';
 import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
 import { Badge } from '@/components/base/EntryRow';
 import type { RootState } from '@/core/store/appStore';
 import { friendList } from './friendList';
 import { LetterList } from './LetterList';
-import { type Person, toSections } from './people';
+import { toSections } from './people';
 import { PersonRow } from './PersonRow';
 
 const entries = [
@@ -45,13 +46,14 @@ class YavelContacts extends React.Component<PageProps & { contactCount: number }
   );
 
   private renderFooter(): React.ReactElement | null {
-    const { loading, hasMore, total, phase } = this.friends;
-    if (loading) return <LoadingView />;
+    const { rows, total, phase, paging } = this.friends;
+    const { loading, hasMore, onRetry } = paging;
+    if (loading || onRetry) return <KtListFooterView isLoading={loading} data={rows} onRetry={onRetry} />;
     return hasMore || phase === 'before' ? null : <Text style={styles.total}>{total}位联系人及朋友</Text>;
   }
 
   override render(): React.ReactNode {
-    const { rows, reloading, reload, next } = this.friends;
+    const { rows, reloading, reload, paging } = this.friends;
     return (
       <View style={styles.page}>
         <Header
@@ -64,7 +66,7 @@ class YavelContacts extends React.Component<PageProps & { contactCount: number }
           footer={this.renderFooter()}
           refreshing={reloading && rows.length > 0}
           onRefresh={() => void reload()}
-          onEndReached={() => void next()}
+          onEndReached={paging.onEndReached}
           renderItem={(person) => <PersonRow person={person} onPress={() => this.showPerson(person)} />}
         />
       </View>

@@ -1,6 +1,7 @@
 import React from 'react';
 import { Pressable, ScrollView, StyleSheet, Switch, Text, View } from 'react-native';
-import { yavelGroup } from '@/api/yavelGroup';
+import { type GroupSetting, yavelGroup } from '@/api/yavelGroup';
+import type { Person } from '@/api/yavelFriend';
 import { loadChat } from '@/chat/loadChat';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
@@ -9,22 +10,11 @@ import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtTextList } from '@/components/card/KtTextList';
 import { RowItem } from '@/components/card/RowItem';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
-import type { PageProps } from '@/components/page/pageProps';
 import { surface, yavelColor } from '@/components/theme';
 import { events } from '@/core/events';
 import { unit } from '@/core/unit';
-import { chatUser, namesOf, type Person, personId, portrait } from './people';
-
-interface GroupSetting {
-  groupName?: string;
-  /** 5: its members' names may stand for its own. */
-  groupType?: number | string;
-  groupNotice?: string;
-  groupNickName?: string;
-  disturbFlag?: string;
-  saveFlag?: string;
-  ownerUser?: string;
-}
+import type { ScreenProps } from '../screenProps';
+import { chatUser, namesOf, personId, portrait } from './people';
 
 interface State {
   userArr: Person[];
@@ -39,10 +29,10 @@ const switches: { flag: Flag; title: string; done: string }[] = [
 ];
 
 /** A group's members, and how the user wants to be part of it. */
-export default class YavelGroupSetting extends React.Component<PageProps, State> {
+export default class YavelGroupSetting extends React.Component<ScreenProps<{ groupId?: string }>, State> {
   override state: State = { userArr: [], setting: {} };
-  private groupId = String(this.props.route.params?.['groupId'] ?? '');
-  private me = chatUser().chatUserId;
+  private groupId = String(this.props.route.params?.groupId ?? '');
+  private me = chatUser().chatUserId ?? '';
 
   override componentDidMount(): void {
     void this.load();
@@ -60,11 +50,8 @@ export default class YavelGroupSetting extends React.Component<PageProps, State>
 
   private load = async (): Promise<void> => {
     try {
-      const answer = (await yavelGroup.queryGroupUserList({ groupId: this.groupId, groupUserId: this.me })) as {
-        groupUserSetInfoBo?: GroupSetting;
-        groupUserBos?: Person[];
-      };
-      this.setState({ setting: answer.groupUserSetInfoBo ?? {}, userArr: answer.groupUserBos ?? [] }, () => void this.keepName());
+      const answer = await yavelGroup.queryGroupUserList({ groupId: this.groupId, groupUserId: this.me });
+      this.setState({ setting: answer?.groupUserSetInfoBo ?? {}, userArr: answer?.groupUserBos ?? [] }, () => void this.keepName());
     } catch (message) {
       unit.Toast.show(message);
     }

@@ -1,20 +1,8 @@
+import type { Person } from '@/api/yavelFriend';
 import { config } from '@/core/config/config';
 import { unit } from '@/core/unit';
 import { appStore } from '@/core/store/appStore';
 import type { YavelUser } from '@/core/store/records';
-
-/** A friend, or a member of a group. */
-export interface Person extends YavelUser {
-  friendsId?: string;
-  /** The name that the user gave a friend. */
-  friendsLabel?: string;
-  companyName?: string;
-  /** Initial letter under which a friend stands. */
-  sortKey?: string;
-  mailNo?: string;
-  groupNickName?: string;
-  phone?: string;
-}
 
 export const chatUser = (): YavelUser => appStore.getState().yavel.userInfo;
 
@@ -42,7 +30,7 @@ export interface Section {
 
 /** People under their letters, each letter once. */
 export function toSections(people: Person[]): Section[] {
-  const letters = [...new Set(people.map(({ sortKey = '' }) => sortKey))];
+  const letters = [...new Set(people.map(({ sortKey }) => sortKey ?? ''))];
   return letters.map((sortKey) => ({ sortKey, data: people.filter((person) => (person.sortKey ?? '') === sortKey) }));
 }
 

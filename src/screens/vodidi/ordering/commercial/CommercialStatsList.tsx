@@ -1,7 +1,6 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import type { Params } from '@/api/endpoint';
-import { type CommercialPage, type CommercialRow, vodidiCommercial } from '@/api/vodidiCommercial';
+import { type CommercialQuery, type CommercialRow, vodidiCommercial } from '@/api/vodidiCommercial';
 import type { Choice, DateRange, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { ListPage } from '@/components/list/ListPage';
@@ -17,13 +16,13 @@ interface Props {
 
 interface Stats {
   title: string;
-  load: (params: Params) => Promise<CommercialPage | undefined>;
+  load: typeof vodidiCommercial.queryCustomerOrderList;
   /** How the chosen customer and the typed name of one are sent. */
-  customer: (id: unknown) => Params;
+  customer: (id?: string | number) => CommercialQuery;
   searchName: string;
 }
 
-const customerIds = (id: unknown): Params => ({ customerIds: id ? [id] : [] });
+const customerIds = (id?: string | number): CommercialQuery => ({ customerIds: id ? [id] : [] });
 
 /** What the tabs of the operations screen count. */
 const stats: Record<string, Stats> = {

@@ -1,8 +1,8 @@
 import { account } from '@/api/account';
-import type { Page, Params } from '@/api/endpoint';
+import type { Page } from '@/api/endpoint';
 import type { AvailableQuery, Order, OrderIds, OrderLine, OrderType, PackingUnit } from '@/api/orders';
 import { product as productApi } from '@/api/product';
-import type { PaymentKind, PolicyQuery, TradedProduct, TradePartner, UnitQuery } from '@/api/trade';
+import type { PaymentKind, PolicyQuery, ProductQuery, TradedProduct, TradePartner, UnitQuery } from '@/api/trade';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import { unit } from '@/core/unit';
@@ -38,7 +38,7 @@ function packingText({ packageValue = '', smallUnitName = '', packingName }: Pac
 }
 
 /** Products as the picker shows them. One that may not be bought is seen but not chosen. */
-export async function productPage(params: Params & { accessVerifyFlag?: boolean }) {
+export async function productPage(params: ProductQuery) {
   const answer = readPage<TradedProduct>(await productApi.pageQueryAuthorizedProduct(params));
   const itemList = answer.rows.map((item): Product => {
     const text = packingText(item.packingUnitDTO);

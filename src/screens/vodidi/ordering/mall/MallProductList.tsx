@@ -34,7 +34,7 @@ export class MallProductList extends React.Component<Props, { direction: 'up' | 
 
   override render(): React.ReactNode {
     const { list, title = '商品列表', canBuy, onPress, onAdd } = this.props;
-    const { rows, total, loading, hasMore, phase, next, refresh } = list;
+    const { rows, total, paging, phase, refresh } = list;
     return (
       <View style={styles.list}>
         <View style={styles.header}>
@@ -45,12 +45,9 @@ export class MallProductList extends React.Component<Props, { direction: 'up' | 
           ref={this.rows}
           data={rows}
           extraData={canBuy}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           emptyText={unit.emptyData(phase)}
-          onRetry={phase === 'error' ? () => void next() : undefined}
           onRefresh={() => void refresh()}
-          onEndReached={() => void next()}
           onScroll={this.onScroll}
           scrollEventThrottle={100}
           renderItem={({ item }) => (

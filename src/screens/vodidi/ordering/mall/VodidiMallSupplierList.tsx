@@ -47,18 +47,16 @@ export default class VodidiMallSupplierList extends MallBasePage {
   };
 
   override renderContent(): React.ReactNode {
-    const { rows, loading, hasMore, phase, next, refresh } = this.suppliers;
+    const { rows, paging, phase, refresh } = this.suppliers;
     return (
       <>
         <Header title="供应商列表" onBack={this.props.navigation.goBack} />
         <SearchBar placeholder="供应商名称" onSearch={(shortname: string) => void this.suppliers.search(shortname ? { shortname } : {})} />
         <KtDataList
           data={rows}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           emptyText={unit.emptyData(phase)}
           onRefresh={() => void refresh()}
-          onEndReached={() => void next()}
           renderItem={this.renderSupplier}
         />
       </>

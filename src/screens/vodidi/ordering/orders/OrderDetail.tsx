@@ -7,7 +7,7 @@ import { KtProductList } from '@/components/card/KtProductList';
 import { KtTextList } from '@/components/card/KtTextList';
 import { DetailView } from '@/components/page/DetailView';
 import { UserCardSkeleton } from '@/components/card/UserCardSkeleton';
-import type { ApprovalStep } from '@/components/page/BasePage';
+import type { ApprovalStep } from '@/api/vodidiControl';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { getPayTerm, getSastus, logisticsCompanyMap } from '@/vocabulary/orders';

@@ -58,15 +58,15 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
     params: {},
     currentPageName: 'currentPage',
     listMethod: (params) => this.getDeilveryList(params),
-    editMethod: (form, done) => void this.editDeilvery(form, done),
+    editMethod: (form, done) => this.editDeilvery(form, done),
   };
   ship: AddressSettings | null = {
     params: {},
     currentPageName: 'currentPage',
     listMethod: (params) => this.getShipList(params),
-    addMethod: (form, done) => void this.addShip(form, done),
-    editMethod: (form, done) => void this.editShip(form, done),
-    deleteMethod: (address, done) => void this.deleteShip(address, done),
+    addMethod: (form, done) => this.addShip(form, done),
+    editMethod: (form, done) => this.editShip(form, done),
+    deleteMethod: (address, done) => this.deleteShip(address, done),
   };
   vehicle: KtLogisticsProps | null = { listMethod: (params) => vehicles(this.withRel(params, 'perSearchRel')) };
 

@@ -7,5 +7,3 @@ export const weighTabs = [
   { title: '过磅中', value: 'WEIGHING', buttons: ['修改', '过磅', '确认'] },
   { title: '已过磅', value: 'WEIGHED', buttons: [] },
 ] as const;
-
-export type WeighStage = (typeof weighTabs)[number]['value'];

@@ -1,8 +1,8 @@
 import React from 'react';
 import { parseRecord } from '@/chat/previews';
+import type { Template } from '@/chat/records';
 import { noticeTypeMaps } from '@/vocabulary/noticeTypes';
 import type { ShownMessage } from '../shownMessage';
-import type { Template } from '../conversationTexts';
 import { ClockInCard } from './ClockInCard';
 import { RedEnvelopeCard } from './RedEnvelopeCard';
 import { TemplateCard } from './TemplateCard';

@@ -1,9 +1,9 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { Template } from '@/chat/records';
 import { Button } from '@/components/base/Button';
 import { surface, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
-import type { Template } from '../conversationTexts';
 
 interface Props {
   item: Template;

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { Collected } from '@/api/yavelCollection';
 import { parseRecord } from '@/chat/previews';
-import type { Collected } from '@/chat/send';
 import { yavelColor } from '@/components/theme';
 
 const kinds: Record<string, string | undefined> = { image: '[图片]', file: '[文件]', '2': '[图片]', '3': '[文件]' };

@@ -1,8 +1,8 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { Template } from '@/chat/records';
 import { Icon } from '@/components/base/Icon';
 import { yavelColor } from '@/components/theme';
-import type { Template } from '../conversationTexts';
 
 interface Props {
   item: Template;

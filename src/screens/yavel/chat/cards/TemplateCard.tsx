@@ -1,8 +1,8 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { Template } from '@/chat/records';
 import { surface, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
-import type { Template } from '../conversationTexts';
 
 interface Props {
   item: Template;

@@ -75,7 +75,7 @@ export abstract class VoucherModal extends React.Component<VoucherModalProps, { 
 
   override render(): React.ReactNode {
     const { onSubmit, close, headerBgColor } = this.props;
-    const { rows, phase, loading, hasMore, next, reload } = this.list;
+    const { rows, phase, paging, reload } = this.list;
     return (
       <KtPageDialogFlatList
         ref={(dialog) => void (this.dialog = dialog)}
@@ -89,12 +89,9 @@ export abstract class VoucherModal extends React.Component<VoucherModalProps, { 
           data={rows}
           extraData={this.state.chosen}
           renderItem={this.renderVoucher}
-          loading={loading}
-          hasMore={hasMore}
+          {...paging}
           emptyText={unit.emptyData(phase)}
           onRefresh={() => void reload()}
-          onEndReached={() => void next()}
-          onRetry={phase === 'error' ? () => void next() : undefined}
         />
       </KtPageDialogFlatList>
     );

@@ -1,0 +1,38 @@
+import { useNavigation } from '@react-navigation/native';
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/base/Button';
+import { Header } from '@/components/base/Header';
+import { color, surface } from '@/components/theme';
+import { ErrorBoundary } from '@/core/ErrorBoundary';
+import type { Screen } from '@/core/route';
+
+/** Stands in the place of a screen that cannot be drawn, and leaves the user a way on. */
+function FaultPage({ onRetry }: { onRetry: () => void }): React.ReactNode {
+  const navigation = useNavigation();
+  return (
+    <View style={styles.page}>
+      <Header title="页面无法显示" onBack={navigation.canGoBack() ? navigation.goBack : undefined} />
+      <View style={styles.body}>
+        <Text style={styles.text}>这个页面暂时无法显示，问题已上报。您可以重试，或先使用其他功能。</Text>
+        <Button title="重试" onPress={onRetry} />
+      </View>
+    </View>
+  );
+}
+
+/** The same screen, which costs only its own page when it cannot be drawn. */
+export const guarded = (name: string, Page: Screen): Screen =>
+  function GuardedScreen(props) {
+    return (
+      <ErrorBoundary place={name} fallback={(tryAgain) => <FaultPage onRetry={tryAgain} />}>
+        <Page {...props} />
+      </ErrorBoundary>
+    );
+  };
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
+  body: { flex: 1, justifyContent: 'center', padding: 32, paddingBottom: 96, gap: 20 },
+  text: { fontSize: 15, lineHeight: 24, color: color.gray1, textAlign: 'center' },
+});

@@ -1,0 +1,171 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import React from 'react';
+import { AddressEditPage } from '@/components/business/AddressEditPage';
+import { KtLogistics } from '@/components/business/KtLogistics';
+import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { KtSearchDialog } from '@/components/form/KtSearchDialog';
+import { mapWebService } from '@/core/services/mapWebService';
+import { OverlayHost } from '@/core/overlay/OverlayHost';
+import { unit } from '@/core/unit';
+
+jest.mock('@/platform/Map', () => jest.requireActual('@/platform/Map.web'));
+
+const press = (text: string): void => fireEvent.press(screen.getAllByText(text).at(-1)!);
+const draw = (element: React.ReactElement): void =>
+  void render(
+    <>
+      {element}
+      <OverlayHost />
+    </>,
+  );
+const toast = jest.spyOn(unit.Toast, 'show').mockImplementation();
+beforeEach(() => toast.mockClear());
+
+describe('a dialog', () => {
+  const rows: FormField[] = [
+    { type: 'input', title: '名称', name: 'name', required: true },
+    { type: 'input', title: '数量', name: 'quantity', required: true },
+  ];
+
+  test('that is closed and opened in one go starts anew', () => {
+    const dialog = React.createRef<KtDialog>();
+    const steps: string[] = [];
+    draw(<KtDialog ref={dialog} list={rows} close={() => steps.push('closed')} />);
+    act(() => dialog.current?.show());
+    fireEvent.changeText(screen.getByLabelText('名称'), '螺栓');
+    act(() => {
+      dialog.current?.close();
+      dialog.current?.show(() => steps.push('opened'));
+      dialog.current?.setValues({ quantity: 5 });
+    });
+    expect(steps).toEqual(['closed', 'opened']);
+    expect(screen.getByLabelText('名称').props.value).toBe('');
+    expect(screen.getByLabelText('数量').props.value).toBe('5');
+    // What a screen does after closing comes before what it does once the dialog is gone.
+    act(() => {
+      dialog.current?.close();
+      steps.push('saved');
+    });
+    expect(steps).toEqual(['closed', 'opened', 'saved', 'closed']);
+  });
+
+  test('checks the rows of its list apart from the others', () => {
+    const dialog = React.createRef<KtDialog>();
+    const onSubmit = jest.fn();
+    draw(<KtDialog ref={dialog} list={rows} columns={['quantity']} onSubmit={onSubmit} />);
+    act(() => dialog.current?.show());
+    act(() => void dialog.current?.requiredForm('list'));
+    expect(toast).toHaveBeenLastCalledWith('“数量”不能为空！');
+    press('确定');
+    expect(toast).toHaveBeenLastCalledWith('“名称”不能为空！');
+    fireEvent.changeText(screen.getByLabelText('名称'), '螺栓');
+    press('确定');
+    expect(onSubmit).toHaveBeenCalledTimes(1);
+  });
+});
+
+test('payment by instalments offers three at once, and is forgotten with the dialog', () => {
+  const terms = React.createRef<KtPaymentTerms>();
+  draw(<KtPaymentTerms ref={terms} item={{ discountPrice: 1000 }} />);
+  act(() => terms.current?.show());
+  press('有款发货');
+  press('分期付款');
+  expect(screen.getByLabelText('付款次数 3')).toBeTruthy();
+  expect(screen.getAllByLabelText('金额')).toHaveLength(3);
+  press('返回');
+  act(() => terms.current?.show());
+  expect(screen.getByLabelText('付款条件 有款发货')).toBeTruthy();
+});
+
+test.each<[string, FormField['type'], object, unknown, string]>([
+  ['a choice', 'picker', { items: [{ label: '启用', value: 'ENABLE' }] }, 'ENABLE', '全部'],
+  ['a date', 'date', {}, '2026-12-05', '清除所选日期'],
+  ['a month', 'month', {}, '2026-12', '清除所选月份'],
+  ['a city', 'city', {}, [{ label: '江苏省', value: '320000' }], '全部'],
+])('a condition of a search can be taken back: %s', async (_name, type, attr, value, button) => {
+  const search = React.createRef<KtSearchDialog>();
+  const ok = jest.fn();
+  draw(<KtSearchDialog ref={search} list={[{ type, title: '条件', name: 'condition', attr }]} ok={ok} />);
+  act(() => search.current?.setValues({ condition: value }));
+  act(() => search.current?.show());
+  expect(screen.queryByLabelText('条件 请选择')).toBeNull();
+  fireEvent.press(screen.getByLabelText(/^条件/));
+  fireEvent.press(await screen.findByText(button));
+  expect(screen.getByLabelText('条件 请选择')).toBeTruthy();
+  press('确定');
+  expect(ok).toHaveBeenCalledWith({ condition: {} });
+});
+
+test('of starting values only texts are shown: the others are codes', () => {
+  const rows: FormField[] = [
+    { type: 'picker', title: '状态', name: 'state', value: 'ENABLE' },
+    { type: 'text', title: '单号', name: 'number', value: 'DD2026' },
+    { type: 'input', title: '备注', name: 'remark', value: '易碎' },
+  ];
+  draw(<KtDialogPageList list={rows} />);
+  expect(screen.getByLabelText('状态 请选择')).toBeTruthy();
+  expect(screen.getByText('DD2026')).toBeTruthy();
+  expect(screen.getByLabelText('备注').props.value).toBe('易碎');
+});
+
+test('a date opens on itself, whatever its row shows of it', () => {
+  const form = React.createRef<KtDialogPageList>();
+  draw(<KtDialogPageList ref={form} list={[{ type: 'date', title: '日期', name: 'date', attr: { format: 'MM月DD日' } }]} />);
+  act(() => form.current?.setValues({ date: '2028-12-23' }));
+  press('12月23日');
+  press('确定');
+  expect(new Date(form.current?.getValues()['date'].timestamp * 1000).getFullYear()).toBe(2028);
+});
+
+test('a region that is known by its code gets its name', async () => {
+  const form = React.createRef<KtDialogPageList>();
+  draw(<KtDialogPageList ref={form} list={[{ type: 'city', title: '地区', name: 'city' }]} itemValue={{ city: '320583' }} />);
+  expect(await screen.findByText('江苏省 / 苏州市 / 昆山市')).toBeTruthy();
+});
+
+test('a shipment keeps a kind of logistics that is not offered', () => {
+  const logistics = React.createRef<KtLogistics>();
+  draw(<KtLogistics ref={logistics} />);
+  act(() => logistics.current?.setValues({ logistics: 'EXPRESS_DELIVERY' }));
+  expect(screen.getByText('快递')).toBeTruthy();
+});
+
+describe('an address', () => {
+  const address = {
+    contactName: '李建国',
+    phone: '13800001111',
+    province: '江苏省',
+    provinceCode: '320000',
+    address: '前进东路168号',
+    latitude: 31.38,
+    longitude: 120.98,
+  };
+  afterEach(() => jest.restoreAllMocks());
+
+  test.each([
+    ['that stays keeps its place', '前进东路168号', [31.38, 120.98]],
+    ['that is found gets another one', '前进东路1号', [31.4, 121]],
+    ['that is not found has none', '不存在的路', [undefined, undefined]],
+  ])('%s, and is saved once', async (_name, street, place) => {
+    jest
+      .spyOn(mapWebService, 'placeText')
+      .mockImplementation(async (keywords) => (keywords.includes('前进') ? [{ name: '', location: '121,31.4' }] : []));
+    let saved = (): void => undefined;
+    const onSubmit = jest.fn((_address: object) => new Promise<void>((resolve) => void (saved = resolve)));
+    draw(<AddressEditPage address={address} onSubmit={onSubmit} onClose={() => undefined} />);
+    fireEvent.changeText(screen.getByLabelText('详细地址'), street);
+    await act(async () => fireEvent(screen.getByLabelText('详细地址'), 'blur'));
+    press('保存');
+    press('保存');
+    expect(onSubmit).toHaveBeenCalledTimes(1);
+    const { latitude, longitude } = onSubmit.mock.calls[0]![0] as typeof address;
+    expect([latitude, longitude]).toEqual(place);
+    // After a refusal the user tries again.
+    await act(async () => saved());
+    press('保存');
+    expect(onSubmit).toHaveBeenCalledTimes(2);
+  });
+});
