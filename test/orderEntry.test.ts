@@ -1,8 +1,9 @@
 import type { Params } from '@/api/endpoint';
+import type { OrderLine, PackingUnit, Voucher } from '@/api/orders';
+import { readPage } from '@/components/list/readPage';
 import { requestClient } from '@/core/requests/requestClient';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { formatItem, getCashBackSum, getConnectAddData } from '@/screens/vodidi/ordering/kit/orderLines';
-import type { OrderLine, PackingUnit } from '@/screens/vodidi/ordering/kit/orderRecords';
 import { onlyPacking, packingChoices, packingOfLine } from '@/screens/vodidi/ordering/kit/packing';
 import { minimumFault, priceFault, quantityFault } from '@/screens/vodidi/ordering/kit/quantityChecks';
 import { Submission } from '@/screens/vodidi/ordering/kit/Submission';
@@ -13,10 +14,15 @@ import type { NewLine } from '@/screens/vodidi/ordering/entry/draftRecords';
 import { noCutBill } from '@/screens/vodidi/ordering/entry/lookups';
 import { OrderDraft } from '@/screens/vodidi/ordering/entry/OrderDraft';
 import type { OrderSide, Warehouse } from '@/screens/vodidi/ordering/entry/orderSide';
+import { partnerOfOrder, warehouseOfOrder } from '@/screens/vodidi/ordering/entry/partnerOfOrder';
 import { presetPayments } from '@/screens/vodidi/ordering/entry/paymentPlan';
+import { purchaseSide } from '@/screens/vodidi/ordering/entry/purchaseSide';
 import { unit } from '@/core/unit';
 import { getPayTerm, getSastus, toPayTerm, warehouseOf } from '@/vocabulary/orders';
+import { ordering } from '../server/handlers/ordering';
+import { findOrder, placeOrder } from '../server/world/orders';
 import { priceOrder } from '../server/world/pricing';
+import { connectStandIn } from './standIn';
 
 const tenPerBox: PackingUnit = { packageValue: 10, smallUnitName: '把', bigUnitName: '盒' };
 const sixBoxes: PackingUnit = { packageValue: 6, smallUnitName: '盒', bigUnitName: '箱' };
@@ -189,6 +195,8 @@ function createSide(changed: Partial<OrderSide> = {}): OrderSide & { price: jest
     products: async () => [],
     packings: async () => [],
     policies: async () => [],
+    tyingOffers: async (_partner, lines) =>
+      ordering.vodidiSale.salePolicyMerchandiseQuery({ merchandiseDTOList: lines }).merchandiseDTOList,
     lastPrice: async () => '',
     paymentKind: async () => ({ codeListId: '2', codeListName: '货到付款' }),
     cutBill: async () => noCutBill,
@@ -238,6 +246,21 @@ describe('an order being entered', () => {
       [1, 15],
     ]);
     expect(draft.total).toBe(87.5);
+  });
+
+  it.each<[string, OrderSide['orderType'], Partial<NewLine>[], number[]]>([
+    ['a connected supplier names the price', 'Purchase', [{ price: '18' }, { price: '15' }], [5]],
+    ['a seller asks two prices', 'Sale', [{ price: '18' }, { price: '15' }, { price: '15.0' }], [2, 7]],
+    [
+      'a part is wanted on another day',
+      'Purchase',
+      [{}, { demandDeliveryTime: '2026-12-30 00:00:00' }, {}, { demandDeliveryTime: '2026-12-30 00:00:00' }],
+      [6, 8],
+    ],
+  ])('holds what was asked for when %s', async (_what, orderType, added, quantities) => {
+    const { draft } = await createDraft(supplier, { orderType });
+    for (const [index, more] of added.entries()) await draft.addLine(line('7005', index + 2, more));
+    expect(draft.rows.map(({ orderQuantity }) => orderQuantity)).toEqual(quantities);
   });
 
   it.each([
@@ -299,13 +322,28 @@ describe('an order being entered', () => {
     expect([draft.partner, draft.warehouse]).toEqual([unconnected, own]);
   });
 
-  it('ties a product, and gives it up with a new quantity', async () => {
+  it.each([
+    ['of another line', 1, 44, [200, 10, 44], undefined],
+    ['that allows less', 0, 100, [100, 5, 40], '搭售已相应调整：滚筒刷由10减为5'],
+  ])('keeps what is tied to a purchase at a new quantity %s', async (_which, at, quantity, quantities, notice) => {
     const { draft } = await createDraft();
     await draft.addLine(line('7003', 200));
+    await draft.addLine(line('7001', 40));
     await draft.tyingAdd(0, { materialId: '7005', orderQuantity: 10, policyType: 'Tying' });
-    expect(draft.total).toBe(2659);
-    await draft.changeQuantity(0, 100);
-    expect([draft.rows.length, draft.total]).toEqual([1, 1280]);
+    const row = draft.rows.indexOf(draft.mainRows[at]!);
+    await expect(draft.changeQuantity(row, quantity)).resolves.toBe(notice);
+    expect(draft.rows.map(({ orderQuantity }) => orderQuantity)).toEqual(quantities);
+  });
+
+  it('keeps what is tied to a line when its like for another day is removed', async () => {
+    const { draft } = await createDraft();
+    await draft.addLine(line('7003', 200));
+    await draft.addLine(line('7003', 100, { demandDeliveryTime: '2026-12-30 00:00:00' }));
+    await draft.tyingAdd(0, { materialId: '7005', orderQuantity: 10, policyType: 'Tying' });
+    await draft.removeLine(2);
+    expect(draft.rows.map(({ orderQuantity }) => orderQuantity)).toEqual([200, 10]);
+    await draft.removeLine(1);
+    expect(draft.rows.map(({ orderQuantity }) => orderQuantity)).toEqual([200]);
   });
 
   it('uses either coupons or red packets, and drops those that no longer hold', async () => {
@@ -315,6 +353,7 @@ describe('an order being entered', () => {
     await draft.chooseVouchers('coupons', [{ id: 'c1', name: '瓷砖满减券', money: 50 }]);
     expect([draft.redEnvelopes.chosen, draft.total]).toEqual([[], 1800]);
     await expect(draft.changeQuantity(0, 40)).rejects.toMatch('优惠劵');
+    expect([draft.rows[0]?.orderQuantity, draft.total]).toEqual([100, 1850]);
     await draft.changeQuantity(0, 40);
     expect([draft.coupons.chosen, draft.total]).toEqual([[], 740]);
   });
@@ -359,6 +398,40 @@ describe('an order being entered', () => {
       useCutBillFlag: '1',
       paymentTerms: { payTerm: '4', firstPayMoney: 740 },
     });
+  });
+});
+
+describe('an order that is changed', () => {
+  beforeAll(() => connectStandIn([ordering]));
+
+  it.each([
+    ['a coupon', '3001', { coupons: [{ id: 'c1', name: '瓷砖满减券', money: 50 }] }],
+    ['a red packet', '3001', { redEnvelopes: [{ id: 'r1', money: 8.8 }] }],
+    ['instalments', '3003', { instalments: [3000, 4000, 2940] }],
+    ['more instalments than the server has fields for', '3003', { instalments: [3000, 4000, 2000, 940] }],
+  ])('keeps %s, tied goods, gifts, details and days when nothing else is changed', async (_what, relationId, paidWith) => {
+    const side = purchaseSide((params) => params);
+    const draft = new OrderDraft(side);
+    const partner = readPage(await side.partners({})).rows.find((row) => row.relationId === relationId)!;
+    await draft.changeCustomer(partner);
+    await draft.addLine(line('7003', 200, { demandDeliveryTime: '2026-12-30 00:00:00' }));
+    await draft.addLine(line('7002', 175));
+    await draft.tyingAdd(0, { materialId: '7005', orderQuantity: 10, policyType: 'Tying', policyId: '42', policyInfoId: '421' });
+    const { coupons, redEnvelopes, instalments = [] }: { coupons?: Voucher[]; redEnvelopes?: Voucher[]; instalments?: number[] } = paidWith;
+    if (coupons) await draft.chooseVouchers('coupons', coupons);
+    if (redEnvelopes) await draft.chooseVouchers('redEnvelopes', redEnvelopes);
+    draft.instalments = instalments.map((payMoney, index) => ({ payNumber: index + 1, payMoney, payTime: `2027-0${index + 1}-01` }));
+    draft.details = { earnestMoney: 100.5, orderRemarks: '加急', orderAccessory: ['a.pdf'], orderAccessoryName: '图纸', projectNo: 'XM1' };
+    const placed = draft.body();
+    const { orderId, orderNo } = placeOrder(placed, 'Purchase', { createUser: 'wang' });
+
+    const order = structuredClone(findOrder({ orderId }))!;
+    const again = new OrderDraft(side);
+    await again.changeCustomer(partnerOfOrder(order, 'Purchase'));
+    again.warehouse = warehouseOfOrder(order);
+    await again.edit({ orderId, orderNo });
+    expect(again.body()).toEqual({ ...placed, orderId, orderNo });
+    expect(again.total).toBe(draft.total);
   });
 });
 

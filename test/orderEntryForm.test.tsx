@@ -1,11 +1,13 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import { OrderEntryForm } from '@/screens/vodidi/ordering/entry/OrderEntryForm';
 import { ordering } from '../server/handlers/ordering';
 import { orders } from '../server/world/orders';
-import { connectStandIn } from './standIn';
+import VodidiMallShopCart from '@/screens/vodidi/ordering/mall/VodidiMallShopCart';
+import { type CartRow, mallRecord } from '@/screens/vodidi/ordering/mall/mallRecord';
+import { connectStandIn, open, tap } from './standIn';
 
 beforeAll(() => connectStandIn([ordering], 'wang'));
 afterAll(() => Toast.hide());
@@ -60,4 +62,38 @@ it('enters an order line by line, as the server prices it, and places it once', 
   expect(orders[0]).toMatchObject({ supplierName: '青禾建材', orderDealTotalPrice: 7100.3, createUser: 'wang' });
   expect(onDone).toHaveBeenCalledTimes(1);
   expect(screen.queryByText('提交')).toBeNull();
+});
+
+it('does not leave an order open as an empty one when it cannot be read', async () => {
+  const form = React.createRef<OrderEntryForm>();
+  render(
+    <>
+      <OrderEntryForm ref={form} rel={rel} />
+      <OverlayHost />
+    </>,
+  );
+  const read = jest.spyOn(ordering.vodidiOrder, 'pusrchaseUpdateSearch').mockImplementationOnce(() => {
+    throw '订单已被锁定';
+  });
+  act(() => form.current?.showEdit(orders.find(({ orderType }) => orderType === 'Purchase')!));
+  await screen.findByText('修改');
+  await screen.findByText('订单已被锁定');
+  await waitFor(() => expect(screen.queryByText('修改')).toBeNull());
+  expect(read).toHaveBeenCalledTimes(1);
+});
+
+it('leaves the cart as it was when the terms of the order cannot be had', async () => {
+  const com = { companyId: '2001', companyName: '青禾建材', supplierCompanyId: '3001', connectionFlag: 'connect' as const };
+  const cardInfo: CartRow[] = [{ materialId: '7001', productName: '抛光砖', orderQuantity: 10, isMain: true, m_companyId: '2001', com }];
+  await mallRecord.saveStore({ com, cardInfo });
+  open(VodidiMallShopCart);
+  jest.spyOn(ordering.vodidiSale, 'payKindSearchByCondition').mockImplementationOnce(() => {
+    throw '付款方式查询失败';
+  });
+  await tap('去下单 (1)');
+  await screen.findByText('付款方式查询失败');
+  await waitFor(() => expect(screen.queryByText('提交')).toBeNull());
+  await tap('去下单 (1)');
+  await screen.findByText(/共10\.00件商品/);
+  expect((await mallRecord.getStore()).cardInfo).toEqual(cardInfo);
 });

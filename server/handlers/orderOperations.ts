@@ -141,7 +141,7 @@ export const orderOperations = {
     },
     cancelShippingOrderNew: ({ orderConsignmentBillDTOList }: Body) =>
       takeBack(consignmentOf([], orderConsignmentBillDTOList[0]?.deliveryApplyNo)),
-    queryDeliveryTime: () => ({ progress: 100, endDate: '2026-12-30' }),
+    queryDeliveryTime: () => ({ deliveryDate: '2026-12-30' }),
   },
   vodidiSale: {
     checkUserSecrecy: () => false,

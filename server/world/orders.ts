@@ -66,7 +66,7 @@ function parties(relation: string, orderType: StoredOrder['orderType']): Body {
 }
 
 /** The order of a body as the client submits it. The platform prices it again: no client's amounts are taken over. */
-function toOrder(body: Body, orderType: StoredOrder['orderType'], isOpenPacking: boolean): Body {
+function toOrder(body: Body, orderType: StoredOrder['orderType'], isOpenPacking: boolean, changed: Body = {}): Body {
   const partner = findPartner(body['customerId']);
   const priced = priceOrder(body, orderType, isOpenPacking);
   if (partner) checkCredit(partner, priced['orderDealTotalPrice']);
@@ -81,6 +81,7 @@ function toOrder(body: Body, orderType: StoredOrder['orderType'], isOpenPacking:
       ...(isOpenPacking && { packingConfirm: openPacking }),
     };
   });
+  const usesBalance = body['useCutBillFlag'] === '0' && priced['ordercutbillTotalPrice'] > 0;
   return {
     ...priced,
     ...parties(body['customerId'], orderType),
@@ -88,14 +89,19 @@ function toOrder(body: Body, orderType: StoredOrder['orderType'], isOpenPacking:
     orderType,
     ...(isOpenPacking && { packingConfirm: openPacking }),
     payTerm: payTerms[codeListId],
+    maxPayDayAfterReceipt: codeListId === '2' ? 30 : undefined,
     // Written the wrong way round, as the platform does.
     paymentTerms: { ...body['paymentTerms'], codeListId: codeListName, codeListName: codeListId },
-    useCutBillFlag: body['useCutBillFlag'] === '0' ? 'UseCutBill' : 'Not_UseCutBill',
-    earnestMoney: Number(body['earnestMoney']) || 0,
-    itemNumber: body['itemNumber'] ?? '',
-    orderRemarks: body['orderRemarks'] ?? '',
-    orderAccessory: body['orderAccessory'] ?? '',
-    orderAccessoryName: body['orderAccessoryName'] ?? '',
+    useCutBillFlag: usesBalance ? 'UseCutBill' : 'Not_UseCutBill',
+    orderCutbillDTOS: usesBalance
+      ? [{ orderNo: billNumber('GZ', partner?.relationId ?? '', daysAgo(40)), cutbillPrice: priced['ordercutbillTotalPrice'] }]
+      : [],
+    // What a change leaves out stays.
+    earnestMoney: Number(body['earnestMoney'] ?? changed['earnestMoney']) || 0,
+    itemNumber: body['itemNumber'] ?? changed['itemNumber'] ?? '',
+    orderRemarks: body['orderRemarks'] ?? changed['orderRemarks'] ?? '',
+    orderAccessory: body['orderAccessory'] ?? changed['orderAccessory'] ?? '',
+    orderAccessoryName: body['orderAccessoryName'] ?? changed['orderAccessoryName'] ?? '',
   };
 }
 
@@ -127,7 +133,7 @@ export function changeOrder(body: Body): StoredOrder {
   const order = findOrder(body);
   if (!order) throw '订单不存在';
   if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS') throw '订单已审批，不能修改';
-  Object.assign(order, toOrder(body, order.orderType, order['packingConfirm'] === openPacking));
+  Object.assign(order, toOrder(body, order.orderType, order['packingConfirm'] === openPacking, order));
   setState(order, 'PENDING_REVIEW_ORDER_STATUS');
   return order;
 }
@@ -154,12 +160,24 @@ const states: OrderState[] = [
 const place = <Row>(rows: Row[], index: number): Row => rows[index % rows.length]!;
 const sold = goods.filter(({ isForbidden }) => !isForbidden);
 
+/** A month and two months after it was placed. */
+function payInHalves(order: StoredOrder): void {
+  const total: number = order['orderDealTotalPrice'];
+  const half = Math.round(total / 2);
+  const after = (days: number): string => new Date(order['createDate'] + days * 86_400_000).toLocaleDateString('sv');
+  Object.assign(order['paymentTerms'], {
+    ...{ firstPayTime: after(30), firstPayMoney: half },
+    ...{ secondPayTime: after(60), secondPayMoney: Math.round((total - half) * 100) / 100 },
+  });
+}
+
 /** An order as somebody may have entered it, the earlier the higher its index. */
 function enter(index: number, orderType: StoredOrder['orderType'], partners: PartnerRecord[], users: string[]): void {
   const createDate = daysAgo(Math.floor(index / 4) + 1, `${17 - 2 * (index % 4)}:${12 + (index % 40)}`.padStart(5, '0')).getTime();
   const orderMerchandiseDTO = [lineOf(place(sold, index * 5), 2 + (index % 9)), lineOf(place(sold, index * 7 + 3), 1 + (index % 3))];
   const body = { customerId: place(partners, index).relationId, orderMerchandiseDTO };
   const order = placeOrder(body, orderType, { createUser: place(users, index), createDate });
+  if (order['payTerm'] === 'Installment') payInHalves(order);
   const state = place(states, index);
   setState(order, state);
   if (state === 'PENDING_REVIEW_ORDER_STATUS') return;

@@ -70,13 +70,16 @@ function giftsOf({ policies }: Goods, quantity: Big): Body[] {
 
 function tiedTo({ policies, productName }: Goods, quantity: Big, children: Body[]): Body[] {
   const tying = policies?.tying;
-  return children.map((child) => {
-    const wanted = Big(child['orderQuantity'] || 0).times(packs(child));
-    const most = tying ? Math.min(tying.most, quantity.times(tying.ratio).toNumber()) : 0;
-    if (!tying || String(child['materialId']) !== tying.productId) throw `${productName}没有该搭售商品`;
-    if (wanted.gt(most)) throw `搭售数量超过${productName}允许的最大数量${most}`;
-    return childRecord(tying.productId, wanted, Big(tying.price), { policyType: 'Tying', policyId: '42', policyInfoId: '421' }, child);
-  });
+  // A submitted order names its gifts, too. These follow from the quantity alone.
+  return children
+    .filter(({ policyType }) => policyType !== 'Buy_Gifts')
+    .map((child) => {
+      const wanted = Big(child['orderQuantity'] || 0).times(packs(child));
+      const most = tying ? Math.min(tying.most, quantity.times(tying.ratio).toNumber()) : 0;
+      if (!tying || String(child['materialId']) !== tying.productId) throw `${productName}没有该搭售商品`;
+      if (wanted.gt(most)) throw `搭售数量超过${productName}允许的最大数量${most}`;
+      return childRecord(tying.productId, wanted, Big(tying.price), { policyType: 'Tying', policyId: '42', policyInfoId: '421' }, child);
+    });
 }
 
 /** What a line earns beside its price. */
@@ -154,6 +157,7 @@ export function priceOrder(body: Body, orderType: 'Purchase' | 'Sale', isOpenPac
     supplierEnterpriseId: supplier,
     purchaseEnterpriseId: buyer,
     policyCouponInfoDTOList: body['policyCouponInfoDTOList'] ?? [],
+    promoPolicyGetDTOS: body['promoPolicyGetDTOS'] ?? [],
     orderDealTotalPrice: (due.lt(0) ? Big(0) : due).toNumber(),
     orderDealTotalPoint: sum(lines.map((line) => Big(line['otherPolicyList']?.Integral?.[0]?.orderEnjoymentValue ?? 0))).toNumber(),
     ordercutbillTotalPrice: Math.min(partner.cutBill, total.toNumber()),

@@ -1,6 +1,7 @@
 import type { CompanyRecord } from '@/api/companyRecord';
 import type { Authority, Company, Edition, UserInfo } from '@/core/store/records';
 import { get, group, json } from './endpoint';
+import type { WarehouseLimits } from './trade';
 
 /** What finds an account again after its password was lost. */
 export interface AccountRecord {
@@ -104,7 +105,10 @@ export const account = group('account', {
   getAroundCustomersByCondition: json(),
   crmCompanyAddForCustomer: json(),
   saleMaterialListForBusinessMan: json(),
-  downLimit: json(),
+  downLimit: json<
+    { auditStatus: string; orderType: string; supplierEnterpriseId?: string | number; purchaseEnterpriseId?: string | number },
+    WarehouseLimits | undefined
+  >(),
   checkWarehouseProductExist: json(),
 
   // Parties that are paid or pay

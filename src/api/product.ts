@@ -1,10 +1,12 @@
-import { group, json } from './endpoint';
+import { group, json, type Page } from './endpoint';
+import type { PackingUnit } from './orders';
+import type { ProductClass, ProductQuery, TradedProduct, UnitQuery } from './trade';
 
 export const product = group('product', {
   getAttrByClass: json(),
   getAttributeInfo: json(),
-  pageQueryAuthorizedProduct: json(),
-  getAuthorizedProductUnit: json(),
+  pageQueryAuthorizedProduct: json<ProductQuery, Page<TradedProduct> | undefined>(),
+  getAuthorizedProductUnit: json<UnitQuery, PackingUnit[] | undefined>(),
   getAutonomousOrderProduct: json(),
   pageQueryAutonomousOrderProduct: json(),
   getAutonomousProductUnit: json(),
@@ -12,8 +14,8 @@ export const product = group('product', {
   getClassBasicAttr: json(),
   classLevelAttrList: json(),
   pageQueryClassSubject: json(),
-  queryConnectionProductByCondition: json(),
-  queryConnectionProductGroupByClass: json(),
+  queryConnectionProductByCondition: json<ProductQuery, Page<TradedProduct> | undefined>(),
+  queryConnectionProductGroupByClass: json<ProductQuery, Page<ProductClass> | undefined>(),
   getDealListPlus: json(),
   getDealListTwo: json(),
   getDealProductList: json(),
@@ -32,7 +34,7 @@ export const product = group('product', {
   pageQueryProductInfoDown: json(),
   checkProductBom: json(),
   getProductBySubjectList: json(),
-  queryProductPackingByOrder: json(),
+  queryProductPackingByOrder: json<UnitQuery, { onePackingUnitDTOList?: PackingUnit[] } | undefined>(),
   getProductSoldAbroadPage: json(),
   getProductSpecifiedAttr: json(),
   getProgressGoodsList: json(),

@@ -68,7 +68,7 @@ export const vodidiFixedAssets = {
     cancelProject: json(),
     findProjectDetail: json(),
     findProjectName: json(),
-    findProjectNoInfo: json(),
+    findProjectNoInfo: json<PageQuery & { projectState?: string }, Page<{ projectNo?: string }> | undefined>(),
     getProjectInfoNoNew: json<PageQuery & { queryProjectNo?: string }, Page<{ projectNo?: string }> | undefined>(),
     seleimplementListPage: json(),
     findSettlementEquipmentName: json(),

@@ -1,4 +1,17 @@
-import { group, json, type Page, type PageQuery, type Params } from './endpoint';
+import { group, json, type Page, type PageQuery } from './endpoint';
+import type {
+  MerchandisePolicies,
+  PaymentKind,
+  PartnerQuery,
+  PolicyInUse,
+  PolicyQuery,
+  ProductQuery,
+  TradedProduct,
+  TradePartner,
+  TyingOffer,
+} from './trade';
+
+type Id = string | number;
 
 /** One day of the sign-in row; `flag` is 1 when the user has signed in on it. */
 export interface SignInDay {
@@ -20,11 +33,11 @@ export const vodidiSale = group('vodidiSale', {
   updateApply: json(),
   getApplyCustomerDown: json(),
   approve: json(),
-  getAuthSupplierNew: json(),
+  getAuthSupplierNew: json<PartnerQuery, Page<TradePartner> | undefined>(),
   approvalBasePolicy: json(),
   basePolicyAdd: json(),
   basePolicyModify: json(),
-  checkBasePolicyByIds: json(),
+  checkBasePolicyByIds: json<{ basePolicyDTOS: PolicyInUse[] }>(),
   delBasePolicyList: json(),
   queryBasePolicyDetail: json(),
   selectBasePolicyByIdList: json(),
@@ -39,7 +52,7 @@ export const vodidiSale = group('vodidiSale', {
   getCompanyInfoSupplierByClass: json(),
   queryCustomerGroupDetailList: json(),
   queryCustomerGroupInfoList: json(),
-  selectCutBillByCondition: json<Params, { money?: number } | undefined>(),
+  selectCutBillByCondition: json<{ customerId?: string | number }, { money?: number } | undefined>(),
   delete2: json(),
   delete3: json(),
   getDeviceSupplier: json(),
@@ -68,9 +81,9 @@ export const vodidiSale = group('vodidiSale', {
   getNameDown: json(),
   submitPay: json(),
   queryPaydInfo: json(),
-  payKindSearchByCondition: json(),
+  payKindSearchByCondition: json<{ customerId?: Id }, PaymentKind[] | undefined>(),
   payUseModifyByIds: json(),
-  policySearchByMerchandise: json(),
+  policySearchByMerchandise: json<PolicyQuery, MerchandisePolicies | undefined>(),
   policySearchByMerchandiseAll: json(),
   getPrice: json(),
   savePrice: json(),
@@ -85,11 +98,11 @@ export const vodidiSale = group('vodidiSale', {
   projectProjectApplyApprove: json(),
   projectSavePrice: json(),
   queryProjectTechDeatil: json(),
-  queryPurchaseAuthorizedProduct: json('product/app/queryPurchaseAuthorizedProduct'),
-  purchasePolicySearchByMerchandiseAll: json(),
+  queryPurchaseAuthorizedProduct: json<ProductQuery, Page<TradedProduct> | undefined>('product/app/queryPurchaseAuthorizedProduct'),
+  purchasePolicySearchByMerchandiseAll: json<PolicyQuery, MerchandisePolicies | undefined>(),
   getSaleCompanyPolicyStaff: json(),
-  salePayKindSearchByCondition: json(),
-  salePolicyMerchandiseQuery: json(),
+  salePayKindSearchByCondition: json<{ customerId?: Id }, PaymentKind[] | undefined>(),
+  salePolicyMerchandiseQuery: json<PolicyQuery, { merchandiseDTOList?: TyingOffer[] } | undefined>(),
   sampleApplyCustomerSelect: json(),
   sampleApplyGoodsSelect: json(),
   batchApproveSampleApplyReview: json(),
@@ -100,8 +113,8 @@ export const vodidiSale = group('vodidiSale', {
   update2: json(),
   checkUserSecrecy: json<{ secrecyType: string; secrecyModule: string }, boolean | undefined>(),
   /** Whether a supplier rewards daily sign-ins. */
-  userSignInCheck: json<Params, boolean | undefined>(),
-  getUserSignIn: json<{ supplierId?: string }, SignInRecord | undefined>(),
-  insertUserSignIn: json<{ supplierId?: string }, void>(),
-  selectUserSignInPage: json<{ supplierId?: string }, SignInDay[] | undefined>(),
+  userSignInCheck: json<{ supplierId?: Id }, boolean | undefined>(),
+  getUserSignIn: json<{ supplierId?: Id }, SignInRecord | undefined>(),
+  insertUserSignIn: json<{ supplierId?: Id }, void>(),
+  selectUserSignInPage: json<{ supplierId?: Id }, SignInDay[] | undefined>(),
 });

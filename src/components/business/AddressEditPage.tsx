@@ -1,8 +1,9 @@
 import React from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Header } from '../base/Header';
-import type { FormField, FormValues } from '../form/formField';
-import { KtDialogPageList } from '../form/KtDialogPageList';
+import { plainValue } from '../form/entries';
+import type { Choice, FormField } from '../form/formField';
+import { type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
 import { AddressMapView } from '../map/AddressMapView';
 import { color, surface } from '../theme';
 import type { Address } from './KtAddressList';
@@ -11,11 +12,13 @@ interface Props {
   type?: 'ship' | 'delivery';
   address?: Address;
   /** Saves the address; settles when that has succeeded or failed. */
-  onSubmit: (address: FormValues) => Promise<unknown>;
+  onSubmit: (address: Address) => Promise<unknown>;
   onClose: () => void;
 }
 
-const rows = (type: Props['type']): FormField[] => [
+type Entries = { contactName?: Choice; phone?: Choice; region?: Choice; address?: Choice };
+
+const rows = (type: Props['type']): FormField<Entries>[] => [
   { type: 'input', title: type === 'delivery' ? '发货人' : '收货人', name: 'contactName', required: true },
   { type: 'input', title: '手机号码', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
   { type: 'city', title: '所在地区', name: 'region', required: true },
@@ -30,16 +33,18 @@ const regionOf = ({ province, provinceCode, city, cityCode, area, areaCode }: Ad
   ].filter(({ label }) => label);
 
 /** The address as the map looks for it; empty without a street. */
-function keywordsOf(values: FormValues): string {
-  const region = (values['region']?.value ?? values['region'] ?? []) as { label?: string }[];
-  const street = values['address']?.value ?? values['address'] ?? '';
+function keywordsOf(values: GivenValues<Entries>): string {
+  const region = (plainValue(values.region) ?? []) as { label?: string }[];
+  const street = (plainValue(values.address) ?? '') as string;
   return street && region.map(({ label }) => label).join('') + street;
 }
 
 /** One address with its place on the map. */
-export class AddressEditPage extends React.Component<Props, { values: FormValues }> {
-  override state = { values: { ...this.props.address, region: this.props.address && regionOf(this.props.address) } as FormValues };
-  private form: KtDialogPageList | null = null;
+export class AddressEditPage extends React.Component<Props, { values: GivenValues<Entries> }> {
+  override state = {
+    values: { ...this.props.address, region: this.props.address && regionOf(this.props.address) } as GivenValues<Entries>,
+  };
+  private form: KtDialogPageList<Entries> | null = null;
   /** Where the address lies that these keywords name. */
   private place: Pick<Address, 'latitude' | 'longitude'> & { keywords: string } = {
     latitude: this.props.address?.latitude,
@@ -51,17 +56,17 @@ export class AddressEditPage extends React.Component<Props, { values: FormValues
 
   private submit = (): void => this.form?.onSubmit((values) => void this.save(values));
 
-  private async save(values: FormValues): Promise<void> {
+  private async save(values: Entries): Promise<void> {
     if (this.isSaving) return;
     this.isSaving = true;
-    const [province, city, area] = values['region']?.value ?? [];
+    const [province, city, area] = values.region?.value ?? [];
     // An address that was changed and not found has no place.
     const { latitude, longitude } = this.place.keywords === keywordsOf(values) ? this.place : {};
     try {
       await this.props.onSubmit({
-        contactName: values['contactName']?.value,
-        phone: values['phone']?.value,
-        address: values['address']?.value,
+        contactName: values.contactName?.value,
+        phone: values.phone?.value,
+        address: values.address?.value,
         province: province?.label,
         provinceCode: province?.value,
         city: city?.label,
@@ -92,7 +97,7 @@ export class AddressEditPage extends React.Component<Props, { values: FormValues
           }
         />
         <ScrollView keyboardShouldPersistTaps="handled">
-          <KtDialogPageList
+          <KtDialogPageList<Entries>
             ref={(form) => void (this.form = form)}
             list={this.rows}
             itemValue={this.state.values}
@@ -101,7 +106,7 @@ export class AddressEditPage extends React.Component<Props, { values: FormValues
           <View style={styles.frame}>
             <AddressMapView
               keywords={keywords}
-              name={values['contactName']?.value ?? values['contactName']}
+              name={plainValue(values.contactName) as string | undefined}
               place={address}
               style={styles.map}
               onPlace={(place) => void (this.place = { ...place, keywords })}

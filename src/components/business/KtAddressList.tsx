@@ -4,7 +4,7 @@ import type { Params } from '@/api/endpoint';
 import { unit } from '@/core/unit';
 import { Header } from '../base/Header';
 import { Button } from '../base/Button';
-import type { ChoiceLoader, FormValues } from '../form/formField';
+import type { ChoiceLoader } from '../form/formField';
 import { KtDataList } from '../list/KtDataList';
 import { ListLoader } from '../list/ListLoader';
 import { BackKey } from '@/core/overlay/BackKey';
@@ -31,11 +31,24 @@ export interface Address {
   longitude?: number;
   /** Can be neither changed nor deleted. */
   disabled?: boolean;
-  [field: string]: any;
+
+  /** Its text and id, and under what its service keeps it. */
+  label?: string;
+  value?: string | number;
+  addressId?: string | number;
+  addressSourceType?: string;
+  addressType?: string;
+  staffId?: string | number;
+  staffName?: string;
+  receiverName?: string;
+  senderAddress?: string;
+  provinceName?: string;
+  cityName?: string;
+  areaName?: string;
 }
 
 /** Sends a change and calls `done` when it has succeeded. Settles in any case: until then nothing is sent a second time. */
-type Save<Sent> = (address: Sent, done: () => void) => Promise<unknown>;
+type Save = (address: Address, done: () => void) => Promise<unknown>;
 
 export interface KtAddressListProps {
   /** "ship": who receives the goods, "delivery": who sends them. */
@@ -45,9 +58,9 @@ export interface KtAddressListProps {
   currentPageName?: string;
   params?: Params;
   listMethod?: ChoiceLoader;
-  addMethod?: Save<FormValues>;
-  editMethod?: Save<FormValues>;
-  deleteMethod?: Save<Address>;
+  addMethod?: Save;
+  editMethod?: Save;
+  deleteMethod?: Save;
   /** Decides whether the edit page may open; the page opens once the callback got true. */
   beforeEidt?: (callback: (allowed: boolean) => void) => void;
   /** Hears of the addresses that were loaded. */
@@ -89,7 +102,7 @@ export class KtAddressList extends React.Component<KtAddressListProps, { isShown
     this.props.onPress?.(address);
   };
 
-  private edit = (save: Save<FormValues>, address?: Address): void => {
+  private edit = (save: Save, address?: Address): void => {
     const open = (): void => {
       const layer = Layer.show(() => (
         <AddressEditPage

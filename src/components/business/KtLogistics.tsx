@@ -1,9 +1,31 @@
 import React from 'react';
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { getLogisticsOptions, isPlatformLogistics, logisticsCategories, type LogisticsCategory, needsVehicle } from '@/vocabulary/orders';
-import type { Choice, ChoiceLoader, FormField, FormValues } from '../form/formField';
-import { type FormChange, KtDialogPageList } from '../form/KtDialogPageList';
+import type { Choice, ChoiceLoader, Chosen, FormField } from '../form/formField';
+import { type FormChange, type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
 import { color } from '../theme';
+
+export interface Vehicle {
+  plateNumber?: string;
+  vehicleId?: string | number;
+  driverId?: string | number;
+  driverName?: string;
+  driverPhone?: string;
+  phone?: string;
+}
+
+/** What the form holds. A vehicle that is handed over has its whole record as its value. */
+export type LogisticsValues = {
+  logistics?: Choice;
+  vehicle?: Chosen<Vehicle>;
+  shipType?: Choice;
+  shipCount?: Choice;
+  shipUnit?: Choice;
+  shipPrice?: Choice;
+};
+
+/** Entries, or plain values: the category's code, and a vehicle's record. */
+type GivenLogistics = GivenValues<LogisticsValues> & { logistics?: Choice | string; vehicle?: Chosen<Vehicle> };
 
 export interface KtLogisticsProps {
   logisticsType?: LogisticsCategory;
@@ -15,7 +37,7 @@ export interface KtLogisticsProps {
   disabled?: boolean;
   /** Loads vehicles; gets the chosen category as `logisticsType`. */
   listMethod?: ChoiceLoader;
-  onChange?: (change: FormChange) => void;
+  onChange?: (change: FormChange<LogisticsValues>) => void;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -26,7 +48,7 @@ const transports: Choice[] = [
 ];
 
 /** What a vehicle option shows: whoever drives it, its plate and telephone. */
-const vehicleChoice = (vehicle: Choice): Choice => {
+const vehicleChoice = (vehicle: Chosen<Vehicle>): Chosen<Vehicle> => {
   const { driverName, plateNumber, driverPhone, phone } = vehicle;
   const label = [driverName, plateNumber, driverPhone ?? phone].filter(Boolean).join(' ');
   return { label, value: plateNumber, ...vehicle };
@@ -38,7 +60,7 @@ const kindOf = (category: string): Choice | undefined => logisticsCategories.fin
 /** How goods travel: the kind of logistics, and the vehicle or the transport terms that belong to it. */
 export class KtLogistics extends React.Component<KtLogisticsProps, { category: string }> {
   override state = { category: this.props.logisticsType ?? 'ECTOCYST' };
-  private form: KtDialogPageList | null = null;
+  private form: KtDialogPageList<LogisticsValues> | null = null;
 
   private loadVehicles: ChoiceLoader = async (params) => {
     const answer = await this.props.listMethod?.({ ...params, logisticsType: this.state.category });
@@ -46,11 +68,17 @@ export class KtLogistics extends React.Component<KtLogisticsProps, { category: s
     return answer ? { ...answer, itemList: (answer.itemList ?? answer.records ?? []).map(vehicleChoice) } : [];
   };
 
-  private rows(): FormField[] {
+  private rows(): FormField<LogisticsValues>[] {
     const { logisticsNum = 2, logisticsOptions, unitOptions = units, disabled } = this.props;
     const { category } = this.state;
     const items = logisticsOptions ?? getLogisticsOptions().slice(0, logisticsNum);
-    const kind: FormField = { type: 'picker', title: '物流类别', name: 'logistics', required: true, attr: { items, disabled } };
+    const kind: FormField<LogisticsValues> = {
+      type: 'picker',
+      title: '物流类别',
+      name: 'logistics',
+      required: true,
+      attr: { items, disabled },
+    };
     if (needsVehicle(category)) {
       const attr = { list: this.loadVehicles, searchName: 'plateNumber', currentPageName: 'currentPage', disabled };
       return [kind, { type: 'select', title: '车辆', name: 'vehicle', required: true, attr }];
@@ -66,17 +94,17 @@ export class KtLogistics extends React.Component<KtLogisticsProps, { category: s
     ];
   }
 
-  private onChange = (change: FormChange): void => {
+  private onChange = (change: FormChange<LogisticsValues>): void => {
     if (change.item.name === 'logistics') {
-      this.form?.setValues({ logistics: change.itemValues['logistics'] });
-      this.setState({ category: change.itemValues['logistics']?.value });
+      this.form?.setValues({ logistics: change.itemValues.logistics });
+      this.setState({ category: change.itemValues.logistics?.value });
     }
     this.props.onChange?.(change);
   };
 
-  setValues = (values: FormValues = {}): void => {
+  setValues = (values: GivenLogistics = {}): void => {
     const { vehicle, logistics } = values;
-    const category = logistics?.value ?? logistics ?? this.state.category;
+    const category: string = (typeof logistics === 'string' ? logistics : logistics?.value) ?? this.state.category;
     // The rows of the category must stand before their values are set.
     this.setState({ category }, () =>
       this.form?.setValues({ ...values, logistics: kindOf(category) ?? category, ...(vehicle && { vehicle: vehicleChoice(vehicle) }) }),
@@ -84,7 +112,7 @@ export class KtLogistics extends React.Component<KtLogisticsProps, { category: s
   };
 
   /** Checks the rows and hands their values over, each with `label` and `value`; a vehicle's value is its whole record. */
-  onSubmit = (callback: (values: FormValues) => void): void =>
+  onSubmit = (callback: (values: LogisticsValues) => void): void =>
     this.form?.onSubmit((values) => {
       const { vehicle } = values;
       callback(vehicle?.value ? { ...values, vehicle: { label: vehicle.label, value: vehicle } } : values);
@@ -92,7 +120,7 @@ export class KtLogistics extends React.Component<KtLogisticsProps, { category: s
 
   override render(): React.ReactNode {
     return (
-      <KtDialogPageList
+      <KtDialogPageList<LogisticsValues>
         ref={(form) => void (this.form = form)}
         list={this.rows()}
         itemValue={{ logistics: kindOf(this.state.category) }}

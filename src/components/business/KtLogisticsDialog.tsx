@@ -1,11 +1,10 @@
 import React from 'react';
-import type { FormValues } from '../form/formField';
 import { KtDialog } from '../form/KtDialog';
-import { KtLogistics, type KtLogisticsProps } from './KtLogistics';
+import { KtLogistics, type KtLogisticsProps, type LogisticsValues } from './KtLogistics';
 
 interface Props extends KtLogisticsProps {
   title?: string;
-  onSubmit?: (values: FormValues) => void;
+  onSubmit?: (values: LogisticsValues) => void;
   close?: () => void;
 }
 
@@ -16,7 +15,7 @@ export class KtLogisticsDialog extends React.Component<Props> {
 
   show = (callback?: () => void): void => this.dialog?.show(callback);
   close = (): void => this.dialog?.close();
-  setValues = (values: FormValues): void => this.form?.setValues(values);
+  setValues: KtLogistics['setValues'] = (values) => this.form?.setValues(values);
 
   override render(): React.ReactNode {
     const { title = '物流信息', onSubmit, close, ...form } = this.props;

@@ -1,17 +1,18 @@
 import React from 'react';
+import type { Instalment } from '@/api/orders';
 import { unit } from '@/core/unit';
 import type { FormField, FormValues } from '../form/formField';
 import { KtDialog } from '../form/KtDialog';
 import { type FormChange, KtDialogPageList } from '../form/KtDialogPageList';
 import {
   checkInstalments,
-  type Instalment,
   instalmentList,
   instalmentNames,
   lastAmount,
   payCountOf,
   type PayType,
   paymentRows,
+  type PaymentValues,
   toFixedNames,
   toFormNames,
 } from './paymentTerms';
@@ -28,7 +29,7 @@ interface Props {
   /** Runs before the rows of the new count stand. */
   onPayNumberChange?: (count: number) => void;
   /** Gets the values with the first three instalments under fixed names, and the values with all instalments as `list`. */
-  onSubmit?: (values: FormValues, detail: FormValues & { list?: Instalment[] }) => void;
+  onSubmit?: (values: FormValues, detail: PaymentValues & { list?: Instalment[] }) => void;
   close?: () => void;
 }
 
@@ -50,7 +51,7 @@ export class KtPaymentTerms extends React.Component<Props, State> {
   }
 
   /** Opens the dialog for a new definition, or for an existing one under either naming of its instalments. */
-  show = (given?: FormValues): void => {
+  show = (given?: PaymentValues): void => {
     this.payType = this.firstPayType;
     const values = given ? toFormNames(given) : {};
     this.drawRows(payCountOf(values));
@@ -58,8 +59,8 @@ export class KtPaymentTerms extends React.Component<Props, State> {
   };
 
   close = (): void => this.dialog?.close();
-  setValues = (values: FormValues): void => this.form?.setValues(toFormNames(values));
-  setRelationValues = (values: FormValues): void => this.form?.setRelationValues(toFormNames(values));
+  setValues = (values: PaymentValues): void => this.form?.setValues(toFormNames(values));
+  setRelationValues = (values: PaymentValues): void => this.form?.setRelationValues(toFormNames(values));
 
   private drawRows(count: number, callback?: () => void): void {
     this.setState({ list: paymentRows(this.payType, count, this.props) }, callback);

@@ -1,6 +1,9 @@
+import type { Instalment } from '@/api/orders';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
+import { plainValue } from '../form/entries';
 import type { FormField, FormValues } from '../form/formField';
+import type { GivenValues } from '../form/KtDialogPageList';
 
 export type PayType = 'HAVEMONEYGOODS' | 'HAVEMONEYORDER' | 'GOODSPAYMONEY' | 'PERIODPAYMONEY';
 
@@ -11,12 +14,8 @@ export const payConditions: { label: string; value: PayType }[] = [
   { label: '分期付款', value: 'PERIODPAYMONEY' },
 ];
 
-export interface Instalment {
-  /** 1 for the first. */
-  payNumber: number;
-  payTime?: string;
-  payMoney: number;
-}
+/** What the dialog's rows hold: entries, or the plain values that it is given. */
+export type PaymentValues = GivenValues<FormValues>;
 
 const ordinals = ['首次', '二次', '三次', '四次'];
 
@@ -31,7 +30,7 @@ const numbersTo = (count: number): number[] => Array.from({ length: count }, (_,
 export const instalmentNames = (count: number): string[] =>
   numbersTo(count).flatMap((payNumber) => [`date${payNumber}`, `price${payNumber}`]);
 
-export const payCountOf = (values: FormValues): number => Number(values['payCount']?.value ?? values['payCount']) || 0;
+export const payCountOf = (values: PaymentValues): number => Number(plainValue(values['payCount'])) || 0;
 
 interface RowSettings {
   payConditonDisabled?: boolean;
@@ -72,8 +71,7 @@ export const instalmentRows = (count: number): FormField[] =>
     },
   ]);
 
-const amountOf = (values: FormValues, payNumber: number): number =>
-  Number(values[`price${payNumber}`]?.value ?? values[`price${payNumber}`]) || 0;
+const amountOf = (values: FormValues, payNumber: number): number => Number(plainValue(values[`price${payNumber}`])) || 0;
 const dateOf = (values: FormValues, payNumber: number): string | undefined => values[`date${payNumber}`]?.value;
 
 /** What is left of the total for the last instalment. */
@@ -114,9 +112,9 @@ const fixedNames: Record<string, string> = {
 };
 const formNames = Object.fromEntries(Object.entries(fixedNames).map(([form, fixed]) => [fixed, form]));
 
-const rename = (values: FormValues, names: Record<string, string>): FormValues =>
+const rename = <Value>(values: Record<string, Value>, names: Record<string, string>): Record<string, Value> =>
   Object.fromEntries(Object.entries(values).map(([name, value]) => [names[name] ?? name, value]));
 
 /** The first three instalments stand under names of their own in what screens send. */
 export const toFixedNames = (values: FormValues): FormValues => rename(values, fixedNames);
-export const toFormNames = (values: FormValues): FormValues => rename(values, formNames);
+export const toFormNames = (values: PaymentValues): PaymentValues => rename(values, formNames);

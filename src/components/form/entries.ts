@@ -131,6 +131,9 @@ export function fromValue(field: FormField | undefined, value: any): FormEntry {
   return field.type === 'text' ? { ...entry, label: String(entry.value) } : toEntry(field, entry.value);
 }
 
+/** What an entry holds; a plain value stands for itself. */
+export const plainValue = (entry: unknown): unknown => (entry as Choice | null | undefined)?.value ?? entry;
+
 /** A row that holds something to send: an entry with a value, files, or a value of the row's own. */
 export function isFilled(field: FormField, entry: FormEntry): boolean {
   if (!isEmpty(field.value)) return true;

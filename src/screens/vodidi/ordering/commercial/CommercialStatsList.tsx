@@ -1,9 +1,9 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { type CommercialQuery, type CommercialRow, vodidiCommercial } from '@/api/vodidiCommercial';
-import type { Choice, FormField, FormValues } from '@/components/form/formField';
+import type { Choice, DateRange, FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
 import { ListPage } from '@/components/list/ListPage';
-import { readPage } from '@/components/list/readPage';
 import { baseState } from '@/components/page/BasePage';
 import { color, surface } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -36,6 +36,8 @@ const stats: Record<string, Stats> = {
   },
 };
 
+type SearchValues = { customerName?: Choice; date?: DateRange };
+
 /** The customers' orders, shipments or payments of a period, with their sum. */
 export class CommercialStatsList extends ListPage<CommercialRow, Props, { subIndex: number; totalMoney: number }> {
   override state = { ...baseState, subIndex: 0, totalMoney: 0 };
@@ -49,11 +51,7 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
       name: 'customerName',
       attr: {
         placeholder: '请选择客户名称',
-        list: async (params) => {
-          const { rows, ...page } = readPage(await vodidiCommercial.queryCustomerList(params));
-          const itemList = rows.map((row) => ({ ...row, label: row.customerName, value: row.customerId }));
-          return { itemList, currentPage: page.page, totalPage: page.pages, totalNum: page.total };
-        },
+        list: choices(vodidiCommercial.queryCustomerList, 'customerName', 'customerId'),
         searchName: this.stats.searchName,
         currentPageName: 'currentPage',
         params: { currentPage: 1, pageSize: 20 },
@@ -76,7 +74,7 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
   });
 
   /** A range of days that was searched for takes the period's place. */
-  override getSearch({ customerName, date }: FormValues): void {
+  override getSearch({ customerName, date }: SearchValues): void {
     const range = { ...(date?.startTime && { startTime: date.startTime }), ...(date?.endTime && { endTime: date.endTime }) };
     void this.list.search({ ...(customerName && this.stats.customer(customerName.value)), ...range });
   }

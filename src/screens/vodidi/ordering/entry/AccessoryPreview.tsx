@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { KtImage } from '@/components/base/KtImage';
 import type { UploadEntry } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
+import { waitFor } from '@/components/overlay/waitFor';
 import { color } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { getFileType, isPicture, PreviewOrDownloadFile } from '../kit/attachments';
@@ -17,7 +18,7 @@ export function AccessoryPreview({ files, name }: Props): React.ReactNode {
   const [path] = filePaths(files);
   if (!path) return <Text style={styles.add}>添加</Text>;
   const address = unit.getUploadUrl(path);
-  const open = (): void => void PreviewOrDownloadFile(address).catch((message) => unit.Toast.show(message));
+  const open = (): void => void waitFor('正在加载中...', () => PreviewOrDownloadFile(address));
   return (
     <View style={styles.row}>
       <Text numberOfLines={1} style={styles.name}>
@@ -31,7 +32,7 @@ export function AccessoryPreview({ files, name }: Props): React.ReactNode {
 }
 
 const styles = StyleSheet.create({
-  row: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 8 },
+  row: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flexShrink: 1, fontSize: 14, color: color.black2 },
   picture: { width: 36, height: 36, borderRadius: 4 },
   add: { fontSize: 14, color: color.main },

@@ -1,17 +1,17 @@
 import React from 'react';
-import type { FormField, FormValues } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { unit } from '@/core/unit';
 import { chosenPackings } from '../kit/packing';
-import type { NewLine } from './draftRecords';
+import type { LineValues, NewLine } from './draftRecords';
 import type { OrderDraft } from './OrderDraft';
 import type { Product } from './orderSide';
 import { loadOffer, noOffer, type ProductOffer } from './productOffer';
 
 /** What the fields hold, as a line to add. */
-export function toNewLine(values: FormValues, { packings, chain }: ProductOffer): NewLine {
-  const { product, price, orderNum, policy, demandDeliveryTime: day } = values;
+export function toNewLine(values: LineValues, { packings, chain }: ProductOffer): NewLine {
+  const { product = {}, price, orderNum, policy, demandDeliveryTime: day } = values;
   return {
     product,
     price: price?.value,
@@ -25,8 +25,8 @@ export function toNewLine(values: FormValues, { packings, chain }: ProductOffer)
 
 interface Props {
   draft: OrderDraft;
-  fields: (offer: ProductOffer) => FormField[];
-  toLine: (values: FormValues, offer: ProductOffer) => NewLine;
+  fields: (offer: ProductOffer) => FormField<LineValues>[];
+  toLine: (values: LineValues, offer: ProductOffer) => NewLine;
   /** Runs a look-up behind the wait toast. */
   wait: (text: string, step: () => Promise<unknown>) => Promise<boolean>;
   /** True when the order has taken the line. */
@@ -36,21 +36,21 @@ interface Props {
 /** The fields of the next line, and the bar that adds it to the order. */
 export class NewLineForm extends React.Component<Props, { offer: ProductOffer }> {
   override state = { offer: noOffer };
-  private list: KtDialogPageList | null = null;
+  private list: KtDialogPageList<LineValues> | null = null;
 
   clear = (): void => {
     this.list?.setValues();
     this.setState({ offer: noOffer });
   };
 
-  private onChange = ({ item }: FormChange): void => {
-    if (item.name === 'product') void this.changeProduct(item['product']);
+  private onChange = ({ item }: FormChange<LineValues>): void => {
+    if (item.name === 'product') void this.changeProduct(item.product);
     if (item.name === 'packageName') {
-      this.setState(({ offer }) => ({ offer: { ...offer, chain: chosenPackings(offer.packings, item['packageName']?.value) } }));
+      this.setState(({ offer }) => ({ offer: { ...offer, chain: chosenPackings(offer.packings, item.packageName?.value) } }));
     }
   };
 
-  private async changeProduct(product: Product): Promise<void> {
+  private async changeProduct(product: Product = {}): Promise<void> {
     this.list?.setValues({ product });
     this.setState({ offer: { ...noOffer, product } });
     await this.props.wait('数据加载中...', async () => {
@@ -63,14 +63,18 @@ export class NewLineForm extends React.Component<Props, { offer: ProductOffer }>
     this.list?.setRelationValues({ price, packageName: chain.length ? chain : undefined });
   }
 
-  private add = async (values: FormValues): Promise<void> => {
+  private add = async (values: LineValues): Promise<void> => {
     if (await this.props.onAdd(this.props.toLine(values, this.state.offer))) this.clear();
   };
 
   override render(): React.ReactNode {
     return (
       <>
-        <KtDialogPageList ref={(list) => void (this.list = list)} list={this.props.fields(this.state.offer)} onChange={this.onChange} />
+        <KtDialogPageList<LineValues>
+          ref={(list) => void (this.list = list)}
+          list={this.props.fields(this.state.offer)}
+          onChange={this.onChange}
+        />
         <KtAddBtn onPress={() => this.list?.onSubmit((values) => void this.add(values))} />
       </>
     );

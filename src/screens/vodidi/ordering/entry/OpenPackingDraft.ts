@@ -1,7 +1,6 @@
-import type { Params } from '@/api/endpoint';
+import type { OrderEntry, OrderLine } from '@/api/orders';
 import { regexp } from '@/core/regexp';
 import type { Amount } from '@/core/unit/money';
-import type { OrderLine } from '../kit/orderRecords';
 import { getPackingUnit } from '../kit/packing';
 import { quantityFault } from '../kit/quantityChecks';
 import type { NewLine } from './draftRecords';
@@ -18,7 +17,7 @@ export interface OpenPackingLine extends NewLine {
 
 const isAmount = (text = ''): boolean => regexp.currencyMF.test(text) && text.length <= 11;
 
-const measures = ({ volume, weight }: OrderLine): Params => ({ volume: volume as unknown, weight: weight as unknown });
+const measures = ({ volume, weight }: OrderLine): OrderLine => ({ volume, weight });
 
 /** An order that is placed before its packing is settled. */
 export class OpenPackingDraft extends OrderDraft {
@@ -54,16 +53,16 @@ export class OpenPackingDraft extends OrderDraft {
     return false;
   }
 
-  protected override formatSubmitItem(line: OrderLine): Params {
+  protected override formatSubmitItem(line: OrderLine): OrderLine {
     return { ...super.formatSubmitItem(line), ...measures(line) };
   }
 
-  protected override addParams(lines: OrderLine[]): Params {
+  protected override addParams(lines: OrderLine[]): OrderEntry {
     const { useCutBillFlag: _cutBill, ...body } = super.addParams(lines);
     return body;
   }
 
-  protected override toBody(): Params {
+  protected override toBody(): OrderEntry {
     const { partner, rows, editing } = this;
     const lines = rows.map((row) => ({ ...submittedLine(row), orderMerchandiseDTOList: [], selectedPolicyList: [], ...measures(row) }));
     const { useCutBillFlag: _cutBill, ...body } = getAddParams({

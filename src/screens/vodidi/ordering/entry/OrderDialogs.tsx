@@ -1,15 +1,14 @@
 import React from 'react';
+import type { Voucher } from '@/api/orders';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
-import type { FormValues } from '@/components/form/formField';
 import type { PermissionRecords } from '@/components/page/permissions';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { unit } from '@/core/unit';
 import { CouponModal } from '../kit/dialogs/CouponModal';
 import { OrderTyingModal } from '../kit/dialogs/OrderTyingModal';
-import { ProjectNoModal } from '../kit/dialogs/ProjectNoModal';
+import { ProjectNoModal, type ProjectValues } from '../kit/dialogs/ProjectNoModal';
 import { RedEnvelope } from '../kit/dialogs/RedEnvelope';
-import { tyingFault, tyingLine } from '../kit/tying';
-import type { Voucher } from '../kit/vouchers';
+import { tyingFault, tyingLine, type TyingValues } from '../kit/tying';
 import type { OrderDetails, VoucherKind } from './draftRecords';
 import { OrderDetailDialogs } from './OrderDetailDialogs';
 import type { OrderDraft } from './OrderDraft';
@@ -42,9 +41,9 @@ export class OrderDialogs extends React.Component<Props> implements InfoActions 
     onUpdate();
   };
 
-  onRemarks = (): void => this.details?.showRemarks(this.props.draft.details.orderRemarks);
-  onAccessory = (): void => this.details?.showUploadFile(this.props.draft.details);
-  onDeposit = (): void => this.details?.showDeposit(this.props.draft.details.earnestMoney);
+  onRemarks = (): void => this.details?.showRemarks();
+  onAccessory = (): void => this.details?.showUploadFile();
+  onDeposit = (): void => this.details?.showDeposit();
   onCutBill = (uses: boolean): void => void this.props.change(() => this.props.draft.useCutBill(uses));
 
   onProjectNo = (): void => {
@@ -52,8 +51,8 @@ export class OrderDialogs extends React.Component<Props> implements InfoActions 
     this.projectNo?.show({ projectNo: projectNo ? { label: projectNo, value: projectNo } : undefined });
   };
 
-  private projectNoModalSure = (values: FormValues): void => {
-    this.setDetails({ projectNo: values['projectNo']?.value ?? '' });
+  private projectNoModalSure = ({ projectNo }: ProjectValues): void => {
+    this.setDetails({ projectNo: projectNo?.value ?? '' });
     this.projectNo?.close();
   };
 
@@ -88,12 +87,12 @@ export class OrderDialogs extends React.Component<Props> implements InfoActions 
     this.tying?.show({ rowItem, customer: partner });
   }
 
-  private tyingSure = (values: FormValues): void => {
+  private tyingSure = (values: TyingValues): void => {
     const { draft, change } = this.props;
     const add = async (): Promise<void> => {
       if (await change(() => draft.tyingAdd(this.tiedTo, tyingLine(values)))) this.tying?.close();
     };
-    const fault = tyingFault(values['quantity']);
+    const fault = tyingFault(values.quantity);
     if (fault) unit.Toast.show(fault);
     else if (!draft.losesGifts(this.tiedTo)) void add();
     else
@@ -106,7 +105,7 @@ export class OrderDialogs extends React.Component<Props> implements InfoActions 
   showVouchers(kind: VoucherKind): void {
     const { answer, partner, redEnvelopes } = this.props.draft;
     const order = { ...answer, supplierEnterpriseId: partner.companyId, promoPolicyGetDTOS: redEnvelopes.chosen };
-    this.vouchers[kind]?.show(order, this.props.draft[kind].chosen as Voucher[]);
+    this.vouchers[kind]?.show(order, this.props.draft[kind].chosen);
   }
 
   private vouchersSure = async (kind: VoucherKind, chosen: Voucher[]): Promise<void> => {
@@ -118,12 +117,7 @@ export class OrderDialogs extends React.Component<Props> implements InfoActions 
     const search = rel.perSearchRel.check ? rel.perSearchRel.rel : undefined;
     return (
       <>
-        <OrderDetailDialogs
-          ref={(dialogs) => void (this.details = dialogs)}
-          orderType={draft.side.orderType}
-          rel={rel}
-          onEnter={this.setDetails}
-        />
+        <OrderDetailDialogs ref={(dialogs) => void (this.details = dialogs)} details={draft.details} onEnter={this.setDetails} />
         <ProjectNoModal ref={(dialog) => void (this.projectNo = dialog)} rel={search} onSubmit={this.projectNoModalSure} />
         <KtPaymentTerms
           ref={(dialog) => void (this.payment = dialog)}
@@ -131,7 +125,7 @@ export class OrderDialogs extends React.Component<Props> implements InfoActions 
           payConditon="PERIODPAYMONEY"
           payConditonDisabled
           maxPayCount={5}
-          item={{ discountPrice: draft.total, createDate: draft.answer['createDate'] }}
+          item={{ discountPrice: draft.total, createDate: draft.answer.createDate }}
           onPayNumberChange={this.onPayNumberChange}
           onSubmit={this.payMethodSure}
         />

@@ -1,20 +1,23 @@
-import type { Params } from '@/api/endpoint';
-import type { Instalment } from '@/components/business/paymentTerms';
+import type { Instalment, Order, OrderEntry, OrderIds, OrderLine, Voucher } from '@/api/orders';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { warehouseOf } from '@/vocabulary/orders';
+import { instalmentsOf } from '../kit/instalments';
 import { getCashBackSum, getConnectAddData, getNoConnectAddData, type OrderRow } from '../kit/orderLines';
-import type { Order, OrderLine, Partner } from '../kit/orderRecords';
+import type { Partner } from '../kit/orderRecords';
 import { packingOfLine, parsePackings } from '../kit/packing';
 import { getPolicyData } from '../kit/policyGroups';
 import { minimumFault, priceFault, quantityFault } from '../kit/quantityChecks';
 import { Turns } from '../kit/Turns';
 import { cutBillOf, noCutBill } from './lookups';
 import { detailsOf, type NewLine, noDetails, noLines, noVouchers, type VoucherKind } from './draftRecords';
-import type { OrderIds, Product } from './orderSide';
+import type { Product } from './orderSide';
 import { PartnerTerms } from './PartnerTerms';
 import { formatConnectSubmitItem, formatNoConnectSubmitItem, getAddParams, tiedLine } from './pricingBody';
 import { connectAddOrder, noConnectAddOrder } from './submitBody';
+import { missingTied, tiedTo, tieAgain } from './tyingAgain';
+
+const dayOf = (time?: string | number | null): string => (time ? unit.formatDate(time, 'YYYY-MM-DD') : '');
 
 /**
  * An order that is being entered.
@@ -38,7 +41,7 @@ export class OrderDraft extends PartnerTerms {
   answer: Order = {};
 
   /** Products that are offered in packings. */
-  private packed = new Set<unknown>();
+  private packed = new Set<OrderLine['materialId']>();
   /** The company's price decimals. */
   priceDecimals = 4;
   private turns = new Turns();
@@ -105,13 +108,13 @@ export class OrderDraft extends PartnerTerms {
   }
 
   /** The order as it is submitted; refused with its first fault. */
-  body(): Params {
+  body(): OrderEntry {
     const fault = this.submitFault();
     if (fault) throw fault;
     return this.toBody();
   }
 
-  protected toBody(): Params {
+  protected toBody(): OrderEntry {
     return this.hasPolicies ? connectAddOrder(this) : noConnectAddOrder(this);
   }
 
@@ -122,12 +125,34 @@ export class OrderDraft extends PartnerTerms {
 
   /** Has the main lines priced after a change. */
   protected reprice(change: (lines: OrderLine[]) => OrderLine[] = (lines) => lines): Promise<void> {
-    return this.turns.run(() => this.orderAdd(change(this.mainRows.map((row) => ({ ...row, orderMerchandiseDTOList: this.tiedTo(row) })))));
+    return this.changeLines(() => this.orderAdd(change(this.lines)));
   }
 
-  /** Gifts are the server's to add again. */
-  private tiedTo = ({ orderMerchandiseDTOList = [] }: OrderLine): OrderLine[] =>
-    orderMerchandiseDTOList.filter(({ policyType }) => policyType === 'Tying').map(tiedLine);
+  /** A refused change leaves the lines as they were. */
+  private changeLines(step: () => Promise<void>): Promise<void> {
+    return this.turns.run(async () => {
+      try {
+        await step();
+      } catch (message) {
+        await this.dropVouchers(String(message));
+        throw message;
+      }
+    });
+  }
+
+  /** Vouchers that no longer hold would have every further change refused. Without them the lines cost more. */
+  private async dropVouchers(refusal: string): Promise<void> {
+    const { coupons, redEnvelopes } = this;
+    if (refusal.includes('优惠劵')) this.coupons = { ...coupons, chosen: [] };
+    if (refusal.includes('红包')) this.redEnvelopes = { ...redEnvelopes, chosen: [] };
+    const isDropped = coupons.chosen.length > this.coupons.chosen.length || redEnvelopes.chosen.length > this.redEnvelopes.chosen.length;
+    if (isDropped && this.rows.length) await this.orderAdd(this.lines).catch(() => Object.assign(this, { coupons, redEnvelopes }));
+  }
+
+  /** The main lines as they are priced: gifts are the server's to add again. */
+  private get lines(): OrderLine[] {
+    return this.mainRows.map((row) => ({ ...row, orderMerchandiseDTOList: tiedTo(row).map(tiedLine) }));
+  }
 
   /** The place of a row's main line among the main lines. */
   private placeOf(index: number): number {
@@ -160,10 +185,16 @@ export class OrderDraft extends PartnerTerms {
     };
   }
 
-  /** Whether a product joins a line that the order has already. */
+  /** Whether a product joins a line that the order has already. Another price or day that was asked for is a line of its own. */
   protected isSame(line: OrderLine, added: OrderLine): boolean {
-    if (line.materialId !== added.materialId || (line.packageValueList ?? '') !== added.packageValueList) return false;
-    return this.isConnected ? line.warehouseType === added.warehouseType : Number(line.unitPrice) === Number(added.unitPrice);
+    const { demandDeliveryTime: day } = added;
+    return (
+      line.materialId === added.materialId &&
+      (line.packageValueList ?? '') === added.packageValueList &&
+      (!this.isConnected || line.warehouseType === added.warehouseType) &&
+      (!this.typesPrice || Number(line.unitPrice) === Number(added.unitPrice)) &&
+      (!day || dayOf(line.demandDeliveryTime) === dayOf(day))
+    );
   }
 
   private merge(line: OrderLine, added: OrderLine): OrderLine {
@@ -173,33 +204,49 @@ export class OrderDraft extends PartnerTerms {
     return { ...line, orderQuantity, selectedPolicyList: [policy], ...(policy !== 'Tying' && { orderMerchandiseDTOList: [] }) };
   }
 
-  async changeQuantity(index: number, quantity: string | number): Promise<void> {
+  /** Resolves with what the user should know of it. */
+  async changeQuantity(index: number, quantity: string | number): Promise<string | undefined> {
     const row = this.rows[index];
-    if (!row || String(row.orderQuantity) === String(quantity)) return;
+    if (!row || String(row.orderQuantity) === String(quantity)) return undefined;
     const fault = this.validateOrderNum(row, quantity);
     if (fault) throw fault;
     const place = this.placeOf(index);
-    // How much may be tied follows from the quantities, so what was tied to a purchase is given up.
-    const untied = this.side.orderType === 'Purchase' && { orderMerchandiseDTOList: [] };
-    await this.reprice((lines) =>
-      lines.map((line, at) => ({ ...line, ...untied, ...(at === place && { orderQuantity: Number(quantity) }) })),
+    const change = <Line extends OrderLine>(lines: Line[]): Line[] =>
+      lines.map((line, at) => (at === place ? { ...line, orderQuantity: Number(quantity) } : line));
+    if (this.side.orderType === 'Purchase') return this.repriceTied(change);
+    await this.reprice(change);
+    return undefined;
+  }
+
+  /** A main line goes with what is tied to it. Resolves with what the user should know of it. */
+  async removeLine(index: number): Promise<string | undefined> {
+    const row = this.rows[index];
+    if (!row) return undefined;
+    const place = this.placeOf(index);
+    const untied = { orderMerchandiseDTOList: [] };
+    return this.repriceTied((rows) =>
+      row.isMain ? rows.filter((_main, at) => at !== place) : rows.map((main, at) => (at === place ? { ...main, ...untied } : main)),
     );
   }
 
-  /** What was tied to a line, or to others of its product group, goes with it. */
-  async removeLine(index: number): Promise<void> {
-    const row = this.rows[index];
-    const place = this.placeOf(index);
-    const main = this.mainRows[place];
-    if (!row || !main) return;
-    const isFreed = (line: OrderLine): boolean =>
-      line.materialId === main.materialId ||
-      Boolean(row.isMain && main['productGroups'] && line['productGroups'] === main['productGroups']);
-    await this.reprice((lines) =>
-      lines
-        .filter((_line, at) => !row.isMain || at !== place)
-        .map((line) => (isFreed(line) ? { ...line, orderMerchandiseDTOList: [] } : line)),
-    );
+  /** How much may be tied follows from all quantities, so these are priced first, and then with as much as they allow. */
+  private async repriceTied(change: (rows: OrderRow[]) => OrderRow[]): Promise<string | undefined> {
+    let notice: string | undefined;
+    await this.changeLines(async () => {
+      const rows = change(this.mainRows);
+      if (!rows.length) return this.orderAdd([]);
+      const priceWith = (tied: OrderLine[][]): Promise<Order> =>
+        this.price(rows.map((row, at) => ({ ...row, orderMerchandiseDTOList: (tied[at] ?? []).map(tiedLine) })));
+      let answer = await priceWith([]);
+      const missing = missingTied(rows, answer);
+      if (missing.flat().length) {
+        const again = tieAgain(missing, answer, await this.side.tyingOffers(this.partner, rows));
+        if (again.tied.flat().length) answer = await priceWith(again.tied);
+        notice = again.notice;
+      }
+      this.take(answer);
+    });
+    return notice;
   }
 
   /** Whether tying would cost the row its gifts, so that the user is asked first. */
@@ -220,7 +267,7 @@ export class OrderDraft extends PartnerTerms {
   }
 
   /** Coupons and red packets cannot go together: choosing the one gives up the other. */
-  async chooseVouchers(kind: VoucherKind, chosen: unknown[]): Promise<void> {
+  async chooseVouchers(kind: VoucherKind, chosen: Voucher[]): Promise<void> {
     const { coupons, redEnvelopes } = this;
     const other = kind === 'coupons' ? 'redEnvelopes' : 'coupons';
     this[kind] = { ...this[kind], chosen };
@@ -231,7 +278,7 @@ export class OrderDraft extends PartnerTerms {
   private async repriceOr(takeBack: () => void): Promise<void> {
     if (!this.rows.length) return;
     try {
-      await this.reprice();
+      await this.turns.run(() => this.orderAdd(this.lines));
     } catch (message) {
       takeBack();
       throw message;
@@ -240,11 +287,11 @@ export class OrderDraft extends PartnerTerms {
 
   // The server's figures
 
-  protected formatSubmitItem(line: OrderLine): Params {
+  protected formatSubmitItem(line: OrderLine): OrderLine {
     return this.hasPolicies ? formatConnectSubmitItem(line) : formatNoConnectSubmitItem(line);
   }
 
-  protected addParams(lines: OrderLine[]): Params {
+  protected addParams(lines: OrderLine[]): OrderEntry {
     const { partner, paymentKind, cutBill, coupons, redEnvelopes } = this;
     return getAddParams({
       customerId: partner.relationId,
@@ -260,28 +307,26 @@ export class OrderDraft extends PartnerTerms {
   protected async orderAdd(lines: OrderLine[]): Promise<void> {
     const { partner } = this;
     if (!lines.length) {
-      Object.assign(this, noLines, { instalments: [], details: noDetails, coupons: noVouchers, redEnvelopes: noVouchers });
+      Object.assign(this, noLines, { instalments: [], coupons: noVouchers, redEnvelopes: noVouchers });
       return;
     }
-    try {
-      const answer = await this.side.price(this.addParams(lines));
-      if (partner === this.partner) this.take(answer);
-    } catch (message) {
-      // Vouchers that no longer hold would have every further change refused.
-      if (String(message).includes('优惠劵')) this.coupons = { ...this.coupons, chosen: [] };
-      if (String(message).includes('红包')) this.redEnvelopes = { ...this.redEnvelopes, chosen: [] };
-      throw message;
-    }
+    const answer = await this.price(lines);
+    if (partner === this.partner) this.take(answer);
+  }
+
+  protected async price(lines: OrderLine[]): Promise<Order> {
+    const answer = await this.side.price(this.addParams(lines));
+    if (this.hasPolicies && answer.code) throw answer.msg || '订单计算失败，请重试';
+    return answer;
   }
 
   private take(answer: Order): void {
-    if (this.hasPolicies && answer.code) throw answer.msg || '订单计算失败，请重试';
     const rows = this.hasPolicies ? getConnectAddData(answer) : getNoConnectAddData(answer);
     this.rows = rows.map((row) => (row.packageJsonValue ? { ...row, packingUnitDTOList: parsePackings(row.packageJsonValue) } : row));
     this.policies = getPolicyData(this.rows);
     this.total = answer.orderDealTotalPrice ?? 0;
     this.tax = answer.tax ?? 0;
-    this.totalPoint = this.hasPolicies ? (answer['orderDealTotalPoint'] ?? 0) : 0;
+    this.totalPoint = this.hasPolicies ? (answer.orderDealTotalPoint ?? 0) : 0;
     this.cashBackSum = getCashBackSum(answer);
     this.cutBill = this.hasPolicies ? { ...this.cutBill, money: Number(answer.ordercutbillTotalPrice) || 0 } : noCutBill;
     // They were made for another total.
@@ -292,14 +337,16 @@ export class OrderDraft extends PartnerTerms {
   /** Takes up an existing order of this partner, to change it. */
   async edit(editing: OrderIds): Promise<void> {
     const order = await this.side.load(editing);
-    const { codeListId, codeListName, limitMoney = this.paymentKind.limitMoney, payDetailList } = order['paymentTerms'] ?? {};
+    const { codeListId, codeListName, limitMoney = this.paymentKind.limitMoney } = order.paymentTerms ?? {};
     this.editing = editing;
     // An order has the term's name where partners have its number, and the other way round.
     this.paymentKind = { codeListId: codeListName, codeListName: codeListId, limitMoney };
     if (this.hasPolicies && order.ordercutbillTotalPrice !== undefined) this.cutBill = cutBillOf(order.ordercutbillTotalPrice);
-    if (order['useCutBillFlag'] === 'Not_UseCutBill') this.cutBill = { ...this.cutBill, checked: false, useCutBillFlag: '1' };
+    if (order.useCutBillFlag === 'Not_UseCutBill') this.cutBill = { ...this.cutBill, checked: false, useCutBillFlag: '1' };
     this.take(order);
-    this.instalments = payDetailList ?? [];
+    this.instalments = instalmentsOf(order);
+    this.coupons = { ...this.coupons, chosen: order.policyCouponInfoDTOList ?? [] };
+    this.redEnvelopes = { ...this.redEnvelopes, chosen: order.promoPolicyGetDTOS ?? [] };
     this.details = detailsOf(order);
   }
 }

@@ -1,8 +1,8 @@
 import React from 'react';
-import type { Params } from '@/api/endpoint';
+import type { Order, OrderEntry } from '@/api/orders';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { TextRow } from '@/components/card/KtTextItem';
-import type { FormField, FormValues } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { readPage } from '@/components/list/readPage';
@@ -11,16 +11,15 @@ import { unitPriceDecimal } from '@/components/page/companySettings';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { OrderRow } from '../kit/orderLines';
-import type { Order, Partner } from '../kit/orderRecords';
 import { Submission } from '../kit/Submission';
-import type { NewLine } from './draftRecords';
-import { lineFields, partnerFields } from './entryFields';
+import type { LineValues, NewLine } from './draftRecords';
+import { lineFields, partnerFields, type StartValues } from './entryFields';
 import { NewLineForm, toNewLine } from './NewLineForm';
 import { OrderDialogs } from './OrderDialogs';
 import { OrderDraft } from './OrderDraft';
 import { type InfoActions, OrderInfo, orderInfoRows } from './OrderInfo';
 import { OrderLines, stockAndDemand } from './OrderLines';
-import type { OrderSide, Warehouse, WithRel } from './orderSide';
+import type { OrderSide, WithRel } from './orderSide';
 import { partnerOfOrder, warehouseOfOrder } from './partnerOfOrder';
 import { PolicySummary } from './PolicySummary';
 import type { ProductOffer } from './productOffer';
@@ -41,10 +40,7 @@ export interface OrderEntryFormProps {
   close?: () => void;
 }
 
-interface StartValues {
-  customer?: Partner;
-  warehouse?: Warehouse;
-}
+export type PageIds = Pick<OrderEntry, 'purchasePageId' | 'salePageId'>;
 
 /** The dialog in which an order is entered or changed. What the order is made of stands in its `draft`. */
 export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormProps> extends React.Component<Props, { editTitle: string }> {
@@ -52,7 +48,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   protected draft = this.createDraft();
   private submission = new Submission(() => this.showOrders());
   protected dialog: KtDialog | null = null;
-  protected dialogListOneRefs: KtDialogPageList | null = null;
+  protected dialogListOneRefs: KtDialogPageList<StartValues> | null = null;
   protected dialogListTwoRefs: NewLineForm | null = null;
   protected dialogs: OrderDialogs | null = null;
   private lines: OrderLines | null = null;
@@ -70,15 +66,15 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     return new OrderDraft(this.side);
   }
 
-  protected editListOne(): FormField[] {
+  protected editListOne(): FormField<StartValues>[] {
     return partnerFields(this.draft);
   }
 
-  protected editListTwo(offer: ProductOffer): FormField[] {
+  protected editListTwo(offer: ProductOffer): FormField<LineValues>[] {
     return lineFields(this.draft, offer);
   }
 
-  protected toNewLine(values: FormValues, offer: ProductOffer): NewLine {
+  protected toNewLine(values: LineValues, offer: ProductOffer): NewLine {
     return toNewLine(values, offer);
   }
 
@@ -87,7 +83,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   }
 
   /** The pages under whose permissions the order falls. Refuses, with a text, who may not place it. */
-  protected getPageIds(): Params {
+  protected getPageIds(): PageIds {
     const { pageId } = this.props;
     return this.draft.side.orderType === 'Sale' ? { salePageId: pageId } : { purchasePageId: pageId };
   }
@@ -101,7 +97,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   protected renderEntry(): React.ReactNode {
     return (
       <>
-        <KtDialogPageList
+        <KtDialogPageList<StartValues>
           ref={(form) => void (this.dialogListOneRefs = form)}
           list={this.editListOne()}
           onChange={(change) => void this.pageDialogChange(change)}
@@ -131,18 +127,18 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
 
   // Opening and closing
 
-  /** Opens the form for a new order, or with the partner and the warehouse of an existing one. */
-  showAdd = (values: StartValues = {}, mode: 'add' | 'edit' = 'add', callback?: () => void): void => {
+  /** Opens the form for a new order, or with the partner and the warehouse of an existing one. `takeUp` answers false when it failed. */
+  showAdd = (values: StartValues = {}, mode: 'add' | 'edit' = 'add', takeUp?: () => Promise<boolean> | void): void => {
     this.draft = this.createDraft();
     this.submission = new Submission(() => this.showOrders());
-    this.setState({ editTitle: this.titles[mode] }, () => this.dialog?.show(() => void this.start(values, callback)));
+    this.setState({ editTitle: this.titles[mode] }, () => this.dialog?.show(() => void this.start(values, takeUp)));
   };
 
   /** Opens an existing order, to change it. */
   showEdit = (order: Order): void => {
     const { orderId, orderNo } = order;
     const values = { customer: partnerOfOrder(order, this.draft.side.orderType), warehouse: warehouseOfOrder(order) };
-    this.showAdd(values, 'edit', () => void this.change(() => this.draft.edit({ orderId, orderNo })));
+    this.showAdd(values, 'edit', () => this.change(() => this.draft.edit({ orderId, orderNo })));
   };
 
   close = (): void => this.dialog?.close();
@@ -153,7 +149,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     (showOrders ?? onDone)?.();
   }
 
-  private async start({ customer, warehouse }: StartValues, callback?: () => void): Promise<void> {
+  private async start({ customer, warehouse }: StartValues, takeUp?: () => Promise<boolean> | void): Promise<void> {
     const { draft } = this;
     const isFilled = await this.wait('正在加载中...', async () => {
       draft.priceDecimals = await unitPriceDecimal(this.props.rel.perSearchRel);
@@ -161,8 +157,11 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
       else await this.autoFillDialog();
       if (warehouse) draft.warehouse = warehouse;
     });
+    // Meanwhile the form may have been opened for another order.
+    if (draft !== this.draft) return;
     this.showPartner();
-    if (isFilled) callback?.();
+    // Left open without its lines, an order that exists would be placed a second time.
+    if (takeUp && !(isFilled && (await takeUp()) !== false)) this.close();
   }
 
   /** A partner that is the only one is chosen at once, and so is its only warehouse. */
@@ -180,11 +179,11 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     this.dialogListOneRefs?.setValues({ customer: partner.companyId ? partner : undefined, warehouse });
   }
 
-  private pageDialogChange = async ({ item }: FormChange): Promise<void> => {
+  private pageDialogChange = async ({ item }: FormChange<StartValues>): Promise<void> => {
     const { draft } = this;
     this.dialogListTwoRefs?.clear();
-    if (item.name === 'warehouse') draft.warehouse = item['warehouse'];
-    else await this.wait('数据加载中...', () => draft.changeCustomer(item['customer']));
+    if (item.name === 'warehouse') draft.warehouse = item.warehouse;
+    else await this.wait('数据加载中...', () => draft.changeCustomer(item.customer ?? {}));
     this.showPartner();
     this.forceUpdate();
   };

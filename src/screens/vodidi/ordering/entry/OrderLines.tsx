@@ -8,7 +8,7 @@ import { pictures } from '@/components/pictures';
 import { color, surface } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { KeyboardListen } from '@/components/base/KeyboardListen';
-import { formatItem, type OrderRow } from '../kit/orderLines';
+import { demandOf, formatItem, type OrderRow } from '../kit/orderLines';
 import type { OrderDraft } from './OrderDraft';
 
 interface Props {
@@ -29,12 +29,10 @@ const unitOf = ({ packingUnitDTOList = [], smallestUnitName, baseUnitName }: Ord
 const canBeTied = ({ isMain, selectedPolicyList = [] }: OrderRow): boolean => Boolean(isMain) && selectedPolicyList.includes('Tying');
 
 /** When a line is wanted, and what is there of it now. */
-export function stockAndDemand({ demandDeliveryTime, stockQuantity, smallestUnitName = '' }: OrderRow) {
+export function stockAndDemand(row: OrderRow) {
+  const { stockQuantity, smallestUnitName = '' } = row;
   const stock = stockQuantity === undefined || stockQuantity === null ? '' : `${stockQuantity} ${smallestUnitName}`;
-  return [
-    ...(demandDeliveryTime ? [{ label: '需求到达时间', value: unit.formatDate(demandDeliveryTime, 'YYYY-MM-DD') }] : []),
-    { label: '当前在库量', value: stock },
-  ];
+  return [...demandOf(row), { label: '当前在库量', value: stock }];
 }
 
 /** The lines of the order as the server priced them: main lines with their gifts and tied products. */
@@ -53,12 +51,20 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
     this.forceUpdate();
   }
 
+  private change(step: (draft: OrderDraft) => Promise<string | undefined>): Promise<boolean> {
+    const { change, draft } = this.props;
+    return change(async () => {
+      const notice = await step(draft);
+      if (notice) unit.Toast.show(notice);
+    });
+  }
+
   /** A typed quantity counts once the user leaves it, or goes on to anything else. A refused one is forgotten. */
   leaveQuantity = async (): Promise<boolean> => {
     const { typed } = this;
     if (!typed) return true;
     this.typed = undefined;
-    return this.props.change(() => this.props.draft.changeQuantity(typed.index, typed.text));
+    return this.change((draft) => draft.changeQuantity(typed.index, typed.text));
   };
 
   /** Lets the press that took the focus away come first: the wait toast would swallow it. */
@@ -67,7 +73,7 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
   private remove(index: number): void {
     if (this.typed?.index === index) this.typed = undefined;
     void this.leaveQuantity();
-    void this.props.change(() => this.props.draft.removeLine(index));
+    void this.change((draft) => draft.removeLine(index));
   }
 
   private money = (price: unknown): string => unit.currency(Number(price) || 0, { fixed: this.props.draft.priceDecimals });

@@ -1,8 +1,10 @@
+import type { Order } from '@/api/orders';
+import type { PaymentKind } from '@/api/trade';
 import { unit } from '@/core/unit';
-import { isConnect, type Order, type Partner } from '../kit/orderRecords';
+import { isConnect, type Partner } from '../kit/orderRecords';
 import { noVouchers } from './draftRecords';
 import { noCutBill } from './lookups';
-import type { CutBill, OrderSide, PaymentKind, Warehouse } from './orderSide';
+import type { CutBill, OrderSide, Warehouse } from './orderSide';
 
 const valueOf = <Value>(result: PromiseSettledResult<Value>, otherwise: Value): Value =>
   result.status === 'fulfilled' ? result.value : otherwise;

@@ -1,19 +1,19 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { Params } from '@/api/endpoint';
 import type { TextRow } from '@/components/card/KtTextItem';
-import type { FormField, FormValues } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
 import { withRel } from '@/components/page/permissions';
 import { color } from '@/components/theme';
 import { user } from '@/core/user';
 import { unit } from '@/core/unit';
 import { appStore } from '@/core/store/appStore';
 import type { OrderRow } from '../kit/orderLines';
+import type { LineValues } from './draftRecords';
 import { numberField, packingField, productField } from './entryFields';
 import { toNewLine } from './NewLineForm';
 import { OpenPackingDraft, type OpenPackingLine } from './OpenPackingDraft';
 import { openPackingSide } from './openPackingSide';
-import { OrderEntryForm } from './OrderEntryForm';
+import { OrderEntryForm, type PageIds } from './OrderEntryForm';
 import { type InfoActions, paymentRow, taxRow } from './OrderInfo';
 import type { OrderSide } from './orderSide';
 import { type ProductOffer, unitOfOffer } from './productOffer';
@@ -34,7 +34,7 @@ export class RandomLengthDialog extends OrderEntryForm {
     return new OpenPackingDraft(this.side);
   }
 
-  protected override editListTwo(offer: ProductOffer): FormField[] {
+  protected override editListTwo(offer: ProductOffer): FormField<LineValues>[] {
     return [
       productField(this.draft),
       packingField(offer, '包装单位'),
@@ -46,8 +46,8 @@ export class RandomLengthDialog extends OrderEntryForm {
     ];
   }
 
-  protected override toNewLine(values: FormValues, offer: ProductOffer): OpenPackingLine {
-    const text = (name: string): string => String(values[name]?.value ?? '');
+  protected override toNewLine(values: LineValues, offer: ProductOffer): OpenPackingLine {
+    const text = (name: keyof LineValues): string => String(values[name]?.value ?? '');
     return { ...toNewLine(values, offer), packagingNumber: text('packagingNumber'), volume: text('volume'), weight: text('weight') };
   }
 
@@ -55,7 +55,7 @@ export class RandomLengthDialog extends OrderEntryForm {
     return [paymentRow(this.draft, onInstalments), taxRow(this.draft)];
   }
 
-  protected override getPageIds(): Params {
+  protected override getPageIds(): PageIds {
     const isCommercial = appStore.getState().account.userInfo.registrationType === 'COMMERCIAL';
     const salePageId = isCommercial ? COMMERCIAL_SALE_PAGE : user.getPointRelPath('VodidiSaleOrder').authorityId;
     if (!salePageId) throw '账号暂无销售订单访问权限，请到电脑端授权！';

@@ -1,8 +1,23 @@
-import type { Choice, UploadEntry } from '@/components/form/formField';
+import type { Order, Voucher } from '@/api/orders';
+import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
 import type { OrderRow } from '../kit/orderLines';
-import type { Order } from '../kit/orderRecords';
+import type { PackingChoice } from '../kit/packing';
 import type { PolicyGroup } from '../kit/policyGroups';
-import type { Product } from './orderSide';
+import type { PolicyOption, Product } from './orderSide';
+
+/** What the fields of a new line hold. */
+export type LineValues = {
+  product?: Chosen<Product>;
+  policy?: Chosen<PolicyOption>;
+  price?: Choice;
+  packageName?: Choice;
+  orderNum?: Choice;
+  demandDeliveryTime?: Choice;
+  /** Of a line whose packing is not fixed. */
+  packagingNumber?: Choice;
+  volume?: Choice;
+  weight?: Choice;
+};
 
 /** A product with what the user chose for it, before it is a line of the order. */
 export interface NewLine {
@@ -10,7 +25,7 @@ export interface NewLine {
   price?: string;
   quantity: string;
   /** The chosen packing, level by level. */
-  packings: Choice[];
+  packings: PackingChoice[];
   /** The product is offered in packings, so one must be chosen. */
   hasPackings: boolean;
   policy?: string;
@@ -22,7 +37,7 @@ export interface Vouchers {
   /** How many may still be used. */
   total: number;
   isShown: boolean;
-  chosen: unknown[];
+  chosen: Voucher[];
 }
 
 export type VoucherKind = 'coupons' | 'redEnvelopes';

@@ -1,14 +1,23 @@
 import type { FormField } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { warehouseOf } from '@/vocabulary/orders';
+import type { Partner } from '../kit/orderRecords';
+import type { LineValues } from './draftRecords';
 import type { OrderDraft } from './OrderDraft';
 import { policyText } from './policyOptions';
+import type { Warehouse } from './orderSide';
 import { type ProductOffer, unitOfOffer } from './productOffer';
+
+/** What an order is started with. */
+export interface StartValues {
+  customer?: Partner;
+  warehouse?: Warehouse;
+}
 
 const firstPage = { currentPage: 1, pageSize: 20 };
 
 /** With whom the order is placed, and from which warehouse. Both are settled once the order has lines. */
-export function partnerFields({ side, warehouses, rows }: OrderDraft): FormField[] {
+export function partnerFields({ side, warehouses, rows }: OrderDraft): FormField<StartValues>[] {
   const isSettled = rows.length > 0;
   return [
     {
@@ -36,7 +45,7 @@ export function partnerFields({ side, warehouses, rows }: OrderDraft): FormField
   ];
 }
 
-export function productField({ side, partner, warehouse }: OrderDraft): FormField {
+export function productField({ side, partner, warehouse }: OrderDraft): FormField<LineValues> {
   const { warehouseType, warehouseId } = warehouseOf(warehouse);
   const query = { warehouseType, ...(warehouseId && { warehouseId }) };
   return {
@@ -56,7 +65,7 @@ export function productField({ side, partner, warehouse }: OrderDraft): FormFiel
   };
 }
 
-export const packingField = ({ packings }: ProductOffer, title = '包装规格'): FormField => ({
+export const packingField = ({ packings }: ProductOffer, title = '包装规格'): FormField<LineValues> => ({
   type: 'cascader',
   title,
   name: 'packageName',
@@ -64,7 +73,7 @@ export const packingField = ({ packings }: ProductOffer, title = '包装规格')
   attr: { placeholder: `请选择${title}`, data: packings, changeOnSelect: true, disabled: !packings.length },
 });
 
-export const numberField = (title: string, name: string, suffix: string, disabled = false): FormField => ({
+export const numberField = (title: string, name: keyof LineValues, suffix: string, disabled = false): FormField<LineValues> => ({
   type: 'input',
   title,
   name,
@@ -73,14 +82,14 @@ export const numberField = (title: string, name: string, suffix: string, disable
 });
 
 /** What a line is made of. */
-export function lineFields(draft: OrderDraft, offer: ProductOffer): FormField[] {
+export function lineFields(draft: OrderDraft, offer: ProductOffer): FormField<LineValues>[] {
   const { policies } = offer;
   const choices = policies.map(({ facePrice, rebate, label, isChoice, ...policy }) => ({
     ...policy,
     label: `${facePrice}*${unit.percent(rebate)} ${label}`,
     disabled: !isChoice,
   }));
-  const policy: FormField = {
+  const policy: FormField<LineValues> = {
     type: 'select',
     title: '促销政策',
     name: 'policy',

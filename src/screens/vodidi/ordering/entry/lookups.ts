@@ -1,24 +1,23 @@
 import { account } from '@/api/account';
-import type { Params } from '@/api/endpoint';
+import type { Page } from '@/api/endpoint';
+import type { AvailableQuery, Order, OrderIds, OrderLine, OrderType, PackingUnit } from '@/api/orders';
 import { product as productApi } from '@/api/product';
+import type { PaymentKind, PolicyQuery, ProductQuery, TradedProduct, TradePartner, UnitQuery } from '@/api/trade';
 import { vodidiOrder } from '@/api/vodidiOrder';
+import { vodidiSale } from '@/api/vodidiSale';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { readPage } from '@/components/list/readPage';
 import { getShowLine } from '../kit/orderLines';
-import type { Order, PackingUnit, Partner } from '../kit/orderRecords';
-import type { CutBill, OrderIds, OrderSide, PaymentKind, Product, Warehouse, WithRel } from './orderSide';
+import { productsOf } from '../kit/tying';
+import type { Partner } from '../kit/orderRecords';
+import type { CutBill, Product, Warehouse, WithRel } from './orderSide';
 
 /** Look-ups that both sides of an order make, each with its own parameters. */
 
-interface Limits {
-  limitFlag?: string;
-  storageWarehouseList?: { warehouseId: number | string; warehouseName: string }[];
-}
-
 /** The warehouses that may serve the order; the partner's own comes first where it is allowed. */
-export async function downLimit(params: Params): Promise<Warehouse[]> {
-  const answer = ((await account.downLimit({ auditStatus: 'Already_Ratify', ...params })) ?? {}) as Limits;
+export async function downLimit(params: Omit<Parameters<typeof account.downLimit>[0] & object, 'auditStatus'>): Promise<Warehouse[]> {
+  const answer = (await account.downLimit({ auditStatus: 'Already_Ratify', ...params })) ?? {};
   const remote = (answer.storageWarehouseList ?? []).map((warehouse) => ({
     ...warehouse,
     label: `${warehouse.warehouseName}  异地仓`,
@@ -27,33 +26,39 @@ export async function downLimit(params: Params): Promise<Warehouse[]> {
   return answer.limitFlag === 'LIMIT_NO' ? [{ label: '本仓', value: '0' }, ...remote] : remote;
 }
 
+/** Partners as the picker shows them. */
+export const partnerPage = (answer?: Page<TradePartner> | null) => ({
+  ...answer,
+  itemList: (answer?.itemList ?? []).map((partner): Partner => ({ ...partner, label: partner.shortname, value: partner.companyId })),
+});
+
 /** The packing text of a product, behind its name. */
 function packingText({ packageValue = '', smallUnitName = '', packingName }: PackingUnit = {}): string {
   return `${packageValue}${smallUnitName}${packingName ? `/${packingName}` : ''}`;
 }
 
 /** Products as the picker shows them. One that may not be bought is seen but not chosen. */
-export async function productPage(params: Params) {
-  const answer = readPage((await productApi.pageQueryAuthorizedProduct(params)) as { itemList?: Product[] } | undefined);
-  const itemList = answer.rows.map((item) => {
+export async function productPage(params: ProductQuery) {
+  const answer = readPage<TradedProduct>(await productApi.pageQueryAuthorizedProduct(params));
+  const itemList = answer.rows.map((item): Product => {
     const text = packingText(item.packingUnitDTO);
     return {
       ...item,
       label: getShowLine([item.productName, text]),
       value: item.productId,
       packageValueList: text,
-      disabled: params['accessVerifyFlag'] === true && item.useTypeEnum === 'FORBIDDEN',
+      disabled: params.accessVerifyFlag === true && item.useTypeEnum === 'FORBIDDEN',
     };
   });
   return { itemList, currentPage: answer.page, totalPage: answer.pages, totalNum: answer.total };
 }
 
-export const authorizedUnits = async (params: Params): Promise<PackingUnit[]> =>
-  ((await productApi.getAuthorizedProductUnit(params)) ?? []) as PackingUnit[];
+export const authorizedUnits = async (params: UnitQuery): Promise<PackingUnit[]> =>
+  (await productApi.getAuthorizedProductUnit(params)) ?? [];
 
 /** The server states credit limits in units of ten thousand yuan. */
-export function lastPaymentKind(kinds: unknown, isLimited: (kind: PaymentKind) => boolean): PaymentKind {
-  const kind = ((kinds ?? []) as PaymentKind[]).at(-1) ?? {};
+export function lastPaymentKind(kinds: PaymentKind[] | null | undefined, isLimited: (kind: PaymentKind) => boolean): PaymentKind {
+  const kind = kinds?.at(-1) ?? {};
   return isLimited(kind) ? { ...kind, limitMoney: Number(unit.math.multiply(kind.limitMoney ?? 0, 10000)) } : kind;
 }
 
@@ -68,32 +73,32 @@ export const cutBillOf = (money: unknown): CutBill =>
 /** An amount that the server may not know. */
 export const amountOf = (amount: unknown): number | '' => (amount === undefined || amount === null || amount === '' ? '' : Number(amount));
 
-export async function availableBalance(params: Params): Promise<number | ''> {
-  const answer = (await vodidiOrder.getAvailableOrderInfo({ currentPage: 1, pageSize: 20, ...params })) as
-    | { itemList?: { availableBalance?: number }[] }
-    | undefined;
+export async function availableBalance(query: Omit<AvailableQuery, 'currentPage' | 'pageSize'>): Promise<number | ''> {
+  const answer = await vodidiOrder.getAvailableOrderInfo({ currentPage: 1, pageSize: 20, ...query });
   const [first] = answer?.itemList ?? [];
   return first ? (first.availableBalance ?? 0) : '';
 }
 
 /** The calls that both sides make in the same way. */
-export const sharedLookups = (withRel: WithRel, orderType: OrderSide['orderType']) => ({
+export const sharedLookups = (withRel: WithRel, orderType: OrderType) => ({
   orderType,
-  load: async (order: OrderIds) => (await vodidiOrder.pusrchaseUpdateSearch(withRel({ ...order }))) as Order,
-  lastPrice: async ({ companyId = '' }: Partner, { productId, materialId }: Product) =>
-    (await vodidiOrder.getDemandLastPrice(withRel({ productId: productId ?? materialId, orderType, customerId: companyId }))) as Amount,
+  load: async (order: OrderIds): Promise<Order> => (await vodidiOrder.pusrchaseUpdateSearch(withRel(order))) ?? {},
+  lastPrice: ({ companyId = '' }: Partner, { productId, materialId }: Product): Promise<Amount> =>
+    vodidiOrder.getDemandLastPrice(withRel({ productId: productId ?? materialId, orderType, customerId: companyId })),
+  tyingOffers: async ({ relationId }: Partner, lines: OrderLine[]) => {
+    const query = { customerId: relationId, merchandiseDTOList: productsOf(lines) };
+    return (await vodidiSale.salePolicyMerchandiseQuery(withRel(query)))?.merchandiseDTOList ?? [];
+  },
   credit: async ({ companyId }: Partner, price: number) =>
     amountOf(await vodidiOrder.getCustomerUnShippedAmount(withRel({ price, orderType, customerId: companyId }))),
   firstPayment: async ({ companyId }: Partner, orderAmount: number) => {
-    const answer = (await vodidiOrder.querySupplierPaymentAmount(withRel({ supplierId: companyId, orderAmount }))) as
-      | { paymentAmount?: number }
-      | undefined;
+    const answer = await vodidiOrder.querySupplierPaymentAmount(withRel({ supplierId: companyId, orderAmount }));
     return Number(answer?.paymentAmount) || 0;
   },
 });
 
 /** What policies are asked for. */
-export const merchandiseQuery = ({ relationId }: Partner, { productId, materialId, productCode }: Product): Params => ({
+export const merchandiseQuery = ({ relationId }: Partner, { productId, materialId, productCode }: Product): PolicyQuery => ({
   customerId: relationId,
   merchandiseDTOList: [{ materialId: productId ?? materialId, materialCode: productCode }],
 });

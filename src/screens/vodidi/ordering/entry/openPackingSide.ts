@@ -1,5 +1,4 @@
 import { vodidiOrder } from '@/api/vodidiOrder';
-import type { Order } from '../kit/orderRecords';
 import type { OrderSide, WithRel } from './orderSide';
 import { purchaseSide } from './purchaseSide';
 
@@ -7,6 +6,6 @@ import { purchaseSide } from './purchaseSide';
 export const openPackingSide = (withRel: WithRel): OrderSide => ({
   ...purchaseSide(withRel),
   countVouchers: undefined,
-  price: async (body) => (await vodidiOrder.checkIndefinitePackingOrder(withRel(body))) as Order,
+  price: (body) => vodidiOrder.checkIndefinitePackingOrder(withRel(body)),
   submit: (body, isChange) => (isChange ? vodidiOrder.updateIndefinitePackingOrder(body) : vodidiOrder.createIndefinitePackingOrder(body)),
 });

@@ -1,26 +1,20 @@
 import type { Params } from '@/api/endpoint';
+import type { Order, OrderEntry, OrderIds, OrderLine, OrderType, PackingUnit, Voucher } from '@/api/orders';
+import type { PaymentKind, TradedProduct, TyingOffer } from '@/api/trade';
+import type { Choice } from '@/components/form/formField';
 import type { PageAnswer } from '@/components/list/readPage';
 import type { Amount } from '@/core/unit/money';
-import type { Order, PackingUnit, Partner } from '../kit/orderRecords';
+import type { Partner } from '../kit/orderRecords';
 import type { VoucherCount } from '../kit/vouchers';
 import type { VoucherKind } from './draftRecords';
 
 /** Puts the page's permission to search into a request. */
-export type WithRel = <Body extends Params>(params: Body) => Body;
+export type WithRel = <Body extends object>(params: Body) => Body;
 
 export interface Warehouse {
   label: string;
   value: string | number;
-  [field: string]: any;
-}
-
-/** The payment kind agreed with a partner. */
-export interface PaymentKind {
-  /** Number of the term: "0" 有款下单, "1" 有款发货, "2" 货到付款, "4" 分期付款. */
-  codeListId?: string;
-  codeListName?: string;
-  /** Credit limit in yuan. */
-  limitMoney?: number;
+  warehouseName?: string;
 }
 
 /** The partner's balance that an order may be paid from. */
@@ -33,22 +27,8 @@ export interface CutBill {
 }
 
 /** A product as the picker offers it. */
-export interface Product {
-  productId?: number | string;
-  materialId?: number | string;
-  productCode?: string;
-  productName?: string;
-  classId?: number | string;
-  unitType?: string;
-  lowVolume?: number | string;
-  baseUnitName?: string;
-  smallestUnitName?: string;
-  subjectId?: number | string;
-  subjectName?: string;
-  packingUnitDTO?: PackingUnit;
+export interface Product extends TradedProduct, Choice {
   packageValueList?: string;
-  useTypeEnum?: string;
-  [field: string]: any;
 }
 
 /** A policy that the buyer may choose for a product, or is told of. */
@@ -68,35 +48,32 @@ export interface PolicyOption {
   isChoice: boolean;
 }
 
-/** Which order is being changed. */
-export interface OrderIds {
-  orderId?: number | string;
-  orderNo?: string;
-}
-
 /**
  * How one kind of order entry differs from its sisters: whom it is placed with, what is offered, and which computation of
  * the server prices it. Everything else is the same for all of them.
  */
 export interface OrderSide {
-  orderType: 'Purchase' | 'Sale';
+  orderType: OrderType;
   /** The partner's title in the form. */
   partnerTitle: string;
   /** Counts the coupons and red packets with which a priced order may be paid; absent where there are none. */
-  countVouchers?: (partner: Partner, order: Order, redEnvelopes: unknown[]) => Promise<Partial<Record<VoucherKind, VoucherCount>>>;
+  countVouchers?: (partner: Partner, order: Order, redEnvelopes: Voucher[]) => Promise<Partial<Record<VoucherKind, VoucherCount>>>;
   /** Has the server compute the whole order. */
-  price: (body: Params) => Promise<Order>;
+  price: (body: OrderEntry) => Promise<Order>;
   /** An existing order, computed. */
   load: (order: OrderIds) => Promise<Order>;
   /** Places the order, or changes the one that the body names. */
-  submit: (body: Params, isChange: boolean) => Promise<unknown>;
+  submit: (body: OrderEntry, isChange: boolean) => Promise<unknown>;
   partners: (params: Params) => Promise<PageAnswer<Partner>>;
   warehouses: (partner: Partner) => Promise<Warehouse[]>;
-  products: (partner: Partner, warehouse: Params, params: Params) => Promise<PageAnswer<Product>>;
+  products: (partner: Partner, warehouse: object, params: Params) => Promise<PageAnswer<Product>>;
   packings: (partner: Partner, product: Product) => Promise<PackingUnit[]>;
   policies: (partner: Partner, product: Product) => Promise<PolicyOption[]>;
+  /** What may be tied to each of these lines. */
+  tyingOffers: (partner: Partner, lines: OrderLine[]) => Promise<TyingOffer[]>;
   /** The last price that was paid for the product. */
   lastPrice: (partner: Partner, product: Product) => Promise<Amount>;
+  /** With the limit in yuan. */
   paymentKind: (partner: Partner) => Promise<PaymentKind>;
   cutBill: (partner: Partner) => Promise<CutBill>;
   /** What the buyer may still order for; empty when nobody knows. */

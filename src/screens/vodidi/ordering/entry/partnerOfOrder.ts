@@ -1,20 +1,20 @@
+import type { Order } from '@/api/orders';
 import { resourceTypeOf } from '@/vocabulary/orders';
-import type { Order, Partner } from '../kit/orderRecords';
+import type { Partner } from '../kit/orderRecords';
 import type { OrderSide, Warehouse } from './orderSide';
 
 /** The partner as an order of its names it: the supplier of a purchase, the customer of a sale. */
 export function partnerOfOrder(order: Order, orderType: OrderSide['orderType']): Partner {
   const isPurchase = orderType === 'Purchase';
-  const companyId = isPurchase ? order['supplierEnterpriseId'] : order['purchaseEnterpriseId'];
+  const companyId = isPurchase ? order.supplierEnterpriseId : order.purchaseEnterpriseId;
   return {
-    label: (isPurchase ? order['supplierEnterpriseShortName'] || order['supplierName'] : order['customerName']) ?? '',
+    label: (isPurchase ? order.supplierEnterpriseShortName || order.supplierName : order.customerName) ?? '',
     value: companyId,
     companyId,
-    supplierId: companyId,
-    relationId: isPurchase ? order['supplierId'] : order['customerId'],
-    connectionFlag: order['zezevaDemandConnection'],
-    zezevaFlag: order['zezevaFlag'],
-    resourceType: resourceTypeOf(order['orderCategory']),
+    relationId: isPurchase ? order.supplierId : order.customerId,
+    connectionFlag: order.zezevaDemandConnection,
+    zezevaFlag: order.zezevaFlag,
+    resourceType: resourceTypeOf(order.orderCategory),
   };
 }
 

@@ -1,15 +1,15 @@
-import type { Instalment } from '@/components/business/paymentTerms';
-import type { FormValues } from '@/components/form/formField';
+import type { Instalment } from '@/api/orders';
+import type { PaymentValues } from '@/components/business/paymentTerms';
 import { unit } from '@/core/unit';
 
 const money = (amount: number | string): string => unit.currency(amount, { prefix: '' });
 
 /** The first payment as the partner wants it, and the last one with what is left. */
-export const presetPayments = (first: number, total: number, count: number): FormValues =>
+export const presetPayments = (first: number, total: number, count: number): PaymentValues =>
   first ? { price1: money(first), [`price${count}`]: money(unit.math.subtract(total, first)) } : {};
 
 /** What the payment dialog starts with: the plan that was made before, or three payments with the partner's own first one. */
-export function paymentValues(instalments: Instalment[], first: number, total: number): FormValues {
+export function paymentValues(instalments: Instalment[], first: number, total: number): PaymentValues {
   const payType = 'PERIODPAYMONEY';
   if (!instalments.length) return { payType, payCount: 3, ...presetPayments(first, total, 3) };
   const entries = instalments.flatMap(({ payTime, payMoney }, index) => [

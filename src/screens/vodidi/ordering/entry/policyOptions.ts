@@ -1,25 +1,12 @@
+import type { MerchandisePolicies, PolicyId } from '@/api/trade';
 import { unit } from '@/core/unit';
 import { policyMap } from '@/vocabulary/orders';
 import type { PolicyOption } from './orderSide';
 
-type Policy = Record<string, any>;
-type Policies = Record<string, Policy[] | undefined>;
-
-/** What the server knows of the policies for a product. */
-interface Merchandise {
-  unitPrice?: number | string;
-  /** Always apply, and are not named. */
-  hidePolicyList?: Policies;
-  /** One of them can be chosen. */
-  optionPolicyList?: Policies;
-  /** Apply by themselves. */
-  otherPolicyList?: Policies;
-}
-
 interface PolicyKind {
   type: string;
   /** The policy's field that holds its id. */
-  id: string;
+  id: PolicyId;
   isChoice: boolean;
 }
 
@@ -37,27 +24,25 @@ const kinds: PolicyKind[] = [
 const nameOf = (type: string): string => (type === 'Full_Discount' ? '满折' : (policyMap[type] ?? ''));
 
 /** The policies for one product, from the server's answer about it. */
-export function formatPolicySearchByMerchandise(answer?: unknown): PolicyOption[] {
-  const [entry] = (answer ?? []) as (Merchandise & { merchandise?: Merchandise })[];
+export function formatPolicySearchByMerchandise(answer?: MerchandisePolicies | null): PolicyOption[] {
+  const [entry] = answer ?? [];
   if (!entry?.merchandise) return [];
-  // For sales the policies to choose from stand beside the merchandise.
   const { unitPrice = 0, hidePolicyList, optionPolicyList, otherPolicyList } = { ...entry, ...entry.merchandise };
   const base = hidePolicyList?.['Base']?.[0];
-  const price = { facePrice: unit.currency(unitPrice), rebate: String(base?.['rebate'] || 1) };
+  const price = { facePrice: unit.currency(unitPrice), rebate: String(base?.rebate || 1) };
   const baseOption: PolicyOption[] = hidePolicyList
-    ? [{ ...price, type: 'Base', sub: '基础政策', label: '基础政策', value: 'Base', policyId: base?.['initialPolicyId'], isChoice: true }]
+    ? [{ ...price, type: 'Base', sub: '基础政策', label: '基础政策', value: 'Base', policyId: base?.initialPolicyId, isChoice: true }]
     : [];
   const others = kinds.flatMap(({ type, id, isChoice }) => {
     const found = (isChoice ? optionPolicyList : otherPolicyList)?.[type] ?? [];
-    const policies =
-      type === 'Tying' ? found.flatMap((policy) => (policy['tyingPolicyDetailList'] as Policy[] | undefined) ?? [policy]) : found;
+    const policies = type === 'Tying' ? found.flatMap((policy) => policy.tyingPolicyDetailList ?? [policy]) : found;
     return policies.map((policy): PolicyOption => {
       const policyId = policy[id];
       return {
         ...price,
         type,
         sub: nameOf(type),
-        label: policy['policyDesc'] || nameOf(type),
+        label: policy.policyDesc || nameOf(type),
         value: `${type}${policyId}`,
         policyId,
         isChoice,

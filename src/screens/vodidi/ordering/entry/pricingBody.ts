@@ -1,9 +1,8 @@
-import type { Params } from '@/api/endpoint';
-import type { OrderLine } from '../kit/orderRecords';
+import type { OrderEntry, OrderLine } from '@/api/orders';
 import { parsePackings } from '../kit/packing';
 
 /** A line as the server prices it for a partner without system connection. */
-export function formatNoConnectSubmitItem(line: OrderLine): Params {
+export function formatNoConnectSubmitItem(line: OrderLine): OrderLine {
   const { materialId, materialCode, orderQuantity, unitPrice, packageValueList = '', producePackageJson = '' } = line;
   const packingUnitDTOList = line.packingUnitDTOList?.length ? line.packingUnitDTOList : parsePackings(line.packageJsonValue);
   return {
@@ -23,7 +22,7 @@ export function formatNoConnectSubmitItem(line: OrderLine): Params {
 }
 
 /** A line as the server prices it with the partner's policies. Its gifts follow from them and are never sent. */
-export function formatConnectSubmitItem(line: OrderLine): Params {
+export function formatConnectSubmitItem(line: OrderLine): OrderLine {
   const { warehouseType, warehouseId, warehouseName } = line;
   return { ...formatNoConnectSubmitItem(line), warehouseType, warehouseId, warehouseName };
 }
@@ -37,8 +36,8 @@ export const tiedLine = (line: OrderLine): OrderLine => ({
   producePackageJson: line.producePackageJson ?? '',
   kind: '1',
   policyType: 'Tying',
-  policyId: line['policyId'],
-  policyInfoId: line['policyInfoId'],
+  policyId: line.policyId,
+  policyInfoId: line.policyInfoId,
   orderQuantity: Number(line.orderQuantity),
   unitPrice: line.unitPrice,
 });
@@ -54,11 +53,11 @@ const noInstalments = {
 };
 
 /** The body of a pricing or an order, with defaults for what it leaves out. */
-export const getAddParams = ({ paymentTerms, ...body }: Params): Params => ({
+export const getAddParams = ({ paymentTerms, ...body }: OrderEntry): OrderEntry => ({
   customerId: '',
   useCutBillFlag: '',
   zezevaFlag: '',
   orderMerchandiseDTO: [],
   ...body,
-  paymentTerms: { ...noInstalments, ...(paymentTerms as Params | undefined) },
+  paymentTerms: { ...noInstalments, ...paymentTerms },
 });

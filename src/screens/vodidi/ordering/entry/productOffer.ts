@@ -1,15 +1,14 @@
-import type { Choice } from '@/components/form/formField';
 import { unit } from '@/core/unit';
-import { onlyPacking, packingChoices } from '../kit/packing';
+import { onlyPacking, type PackingChoice, packingChoices } from '../kit/packing';
 import type { PolicyOption, Product } from './orderSide';
 import type { PartnerTerms } from './PartnerTerms';
 
 /** What a product is offered with, from when it is chosen until it is a line of the order. */
 export interface ProductOffer {
   product?: Product;
-  packings: Choice[];
+  packings: PackingChoice[];
   /** The chosen packing, level by level. */
-  chain: Choice[];
+  chain: PackingChoice[];
   /** The price that was paid last. */
   price: string;
   policies: PolicyOption[];
@@ -39,4 +38,4 @@ export async function loadOffer({ side, partner, hasPolicies }: PartnerTerms, pr
 
 /** The unit in which the quantity counts. */
 export const unitOfOffer = ({ product, chain }: ProductOffer): string =>
-  chain.at(-1)?.['bigUnitName'] ?? (product?.baseUnitName || product?.smallestUnitName || '');
+  chain.at(-1)?.bigUnitName ?? (product?.baseUnitName || product?.smallestUnitName || '');

@@ -1,7 +1,7 @@
+import type { PaymentKind } from '@/api/trade';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { vodidiSale } from '@/api/vodidiSale';
-import type { Order, Partner } from '../kit/orderRecords';
 import { countCoupons, countRedEnvelopes } from '../kit/vouchers';
 import {
   amountOf,
@@ -11,10 +11,11 @@ import {
   downLimit,
   lastPaymentKind,
   merchandiseQuery,
+  partnerPage,
   productPage,
   sharedLookups,
 } from './lookups';
-import type { OrderSide, PaymentKind, WithRel } from './orderSide';
+import type { OrderSide, WithRel } from './orderSide';
 import { formatPolicySearchByMerchandise } from './policyOptions';
 
 /** 有款发货: the only kind for which suppliers state a limit. */
@@ -28,13 +29,9 @@ export const purchaseSide = (withRel: WithRel): OrderSide => ({
     coupons: await countCoupons(order, withRel({})),
     redEnvelopes: await countRedEnvelopes(companyId, redEnvelopes, withRel({})),
   }),
-  price: async (body) => (await vodidiOrder.orderAddition(withRel(body))) as Order,
+  price: (body) => vodidiOrder.orderAddition(withRel(body)),
   submit: (body, isChange) => (isChange ? vodidiOrder.updateOrder(body) : vodidiOrder.insertPurchaseInfo(body)),
-  partners: async (params) => {
-    const answer = ((await vodidiPurchase.purchaseAuthorizeCompanyInfoFilter(withRel(params))) ?? {}) as { itemList?: Partner[] };
-    const itemList = (answer.itemList ?? []).map((supplier) => ({ ...supplier, label: supplier['shortname'], value: supplier.companyId }));
-    return { ...answer, itemList };
-  },
+  partners: async (params) => partnerPage(await vodidiPurchase.purchaseAuthorizeCompanyInfoFilter(withRel(params))),
   warehouses: ({ companyId }) => downLimit(withRel({ supplierEnterpriseId: companyId, orderType: 'PURCHASE' })),
   products: ({ companyId, connectionFlag }, warehouse, params) =>
     productPage(withRel({ ...params, accessVerifyFlag: true, supplierId: companyId, orderType: 'Purchase', connectionFlag, ...warehouse })),
@@ -54,10 +51,7 @@ export const purchaseSide = (withRel: WithRel): OrderSide => ({
     formatPolicySearchByMerchandise(await vodidiSale.purchasePolicySearchByMerchandiseAll(withRel(merchandiseQuery(partner, product)))),
   paymentKind: async ({ relationId }) =>
     lastPaymentKind(await vodidiSale.payKindSearchByCondition(withRel({ customerId: relationId })), isPaidBeforeShipping),
-  cutBill: async ({ relationId }) => {
-    const answer = (await vodidiPurchase.selectCutBillByCondition(withRel({ customerId: relationId }))) as { money?: number } | undefined;
-    return cutBillOf(answer?.money);
-  },
+  cutBill: async ({ relationId }) => cutBillOf((await vodidiPurchase.selectCutBillByCondition(withRel({ customerId: relationId })))?.money),
   available: async ({ companyId, zezevaFlag }) =>
     zezevaFlag
       ? availableBalance(withRel({ departmentEnum: 'supplier', customerId: companyId }))

@@ -1,6 +1,5 @@
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
-import type { Order, Partner } from '../kit/orderRecords';
 import {
   authorizedUnits,
   availableBalance,
@@ -8,6 +7,7 @@ import {
   downLimit,
   lastPaymentKind,
   merchandiseQuery,
+  partnerPage,
   productPage,
   sharedLookups,
 } from './lookups';
@@ -18,15 +18,9 @@ import { formatPolicySearchByMerchandise } from './policyOptions';
 export const saleSide = (withRel: WithRel): OrderSide => ({
   ...sharedLookups(withRel, 'Sale'),
   partnerTitle: '客户',
-  price: async (body) => (await vodidiOrder.saleOrderAddition(withRel(body))) as Order,
+  price: (body) => vodidiOrder.saleOrderAddition(withRel(body)),
   submit: (body, isChange) => (isChange ? vodidiOrder.updateOrder(body) : vodidiOrder.insertSaleInfo(body)),
-  partners: async (params) => {
-    const answer = ((await vodidiSale.getAuthSupplierNew(withRel({ resourceType: 'NOT_AGENT', ...params }))) ?? {}) as {
-      itemList?: Partner[];
-    };
-    const itemList = (answer.itemList ?? []).map((customer) => ({ ...customer, label: customer['shortname'], value: customer.companyId }));
-    return { ...answer, itemList };
-  },
+  partners: async (params) => partnerPage(await vodidiSale.getAuthSupplierNew(withRel({ resourceType: 'NOT_AGENT', ...params }))),
   warehouses: ({ companyId }) => downLimit(withRel({ purchaseEnterpriseId: companyId, orderType: 'SALE' })),
   products: ({ companyId, connectionFlag }, warehouse, params) =>
     productPage(withRel({ ...params, purchaserId: companyId, orderType: 'Sale', connectionFlag, ...warehouse })),
@@ -37,9 +31,6 @@ export const saleSide = (withRel: WithRel): OrderSide => ({
     formatPolicySearchByMerchandise(await vodidiSale.policySearchByMerchandise(withRel(merchandiseQuery(partner, product)))),
   paymentKind: async ({ relationId }) =>
     lastPaymentKind(await vodidiSale.salePayKindSearchByCondition(withRel({ customerId: relationId })), () => true),
-  cutBill: async ({ companyId }) => {
-    const answer = (await vodidiSale.selectCutBillByCondition(withRel({ customerId: companyId }))) as { money?: number } | undefined;
-    return cutBillOf(answer?.money);
-  },
+  cutBill: async ({ companyId }) => cutBillOf((await vodidiSale.selectCutBillByCondition(withRel({ customerId: companyId })))?.money),
   available: ({ companyId }) => availableBalance(withRel({ departmentEnum: 'sale_customer', purchaseEnterpriseId: companyId })),
 });

@@ -1,13 +1,11 @@
-import type { Params } from '@/api/endpoint';
-import type { Instalment } from '@/components/business/paymentTerms';
+import type { OrderEntry, OrderLine, PaymentTerms } from '@/api/orders';
 import { filePaths } from '@/components/form/uploads';
-import { unit } from '@/core/unit';
-import type { OrderLine } from '../kit/orderRecords';
+import { instalmentTerms } from '../kit/instalments';
 import type { OrderDraft } from './OrderDraft';
 import { getAddParams } from './pricingBody';
 
 /** A priced line, with the amounts that the server computed for it. */
-const pricedLine = (line: OrderLine): Params => ({
+const pricedLine = (line: OrderLine): OrderLine => ({
   materialId: line.materialId,
   materialCode: line.materialCode,
   orderQuantity: line.orderQuantity,
@@ -19,7 +17,7 @@ const pricedLine = (line: OrderLine): Params => ({
   producePackageJson: line.producePackageJson ?? '',
 });
 
-export const submittedLine = (line: OrderLine): Params => ({
+export const submittedLine = (line: OrderLine): OrderLine => ({
   ...pricedLine(line),
   warehouseType: line.warehouseType,
   warehouseId: line.warehouseId,
@@ -30,40 +28,28 @@ export const submittedLine = (line: OrderLine): Params => ({
 });
 
 /** A gift or tied product, with the policy that grants it. */
-const childLine = (line: OrderLine): Params => ({
+const childLine = (line: OrderLine): OrderLine => ({
   ...pricedLine(line),
   kind: '1',
-  policyId: line['policyId'],
+  policyId: line.policyId,
   policyType: line.policyType,
-  policyInfoId: line['policyInfoId'],
+  policyInfoId: line.policyInfoId,
 });
 
-const policyLine = (line: OrderLine): Params => ({
+const policyLine = (line: OrderLine): OrderLine => ({
   ...submittedLine(line),
   orderMerchandiseDTOList: (line.orderMerchandiseDTOList ?? []).map(childLine),
   // Of several policies the first one applies.
   selectedPolicyList: (line.selectedPolicyList ?? []).slice(0, 1),
 });
 
-const instalmentNames = ['first', 'second', 'third'];
-
-/** The server has fields for three payments; more of them travel as a list. */
-function instalmentTerms(instalments: Instalment[]): Params {
-  const list = instalments.map((instalment) => ({ ...instalment, payTime: unit.formatDate(instalment.payTime ?? '', 'YYYY-MM-DD') }));
-  const named = list.flatMap(({ payTime, payMoney }, index) => {
-    const name = instalmentNames[index];
-    return name ? [[`${name}PayTime`, payTime] as const, [`${name}PayMoney`, payMoney] as const] : [];
-  });
-  return { ...Object.fromEntries(named), ...(list.length > instalmentNames.length && { payDetailList: list }) };
-}
-
-export const paymentTermsOf = ({ paymentKind, instalments }: OrderDraft): Params => ({
+export const paymentTermsOf = ({ paymentKind, instalments }: OrderDraft): PaymentTerms => ({
   payTerm: paymentKind.codeListId,
   ...instalmentTerms(instalments),
 });
 
 /** What an order says beside its lines. */
-const orderFields = (draft: OrderDraft): Params => {
+const orderFields = (draft: OrderDraft): OrderEntry => {
   const { partner, cutBill, details, editing } = draft;
   return {
     customerId: partner.relationId,
@@ -80,7 +66,7 @@ const orderFields = (draft: OrderDraft): Params => {
 };
 
 /** The order of a partner whose policies apply. */
-export const connectAddOrder = (draft: OrderDraft): Params =>
+export const connectAddOrder = (draft: OrderDraft): OrderEntry =>
   getAddParams({
     ...orderFields(draft),
     orderMerchandiseDTO: draft.mainRows.map(policyLine),
@@ -89,7 +75,7 @@ export const connectAddOrder = (draft: OrderDraft): Params =>
   });
 
 /** The order of a partner without system connection. */
-export const noConnectAddOrder = (draft: OrderDraft): Params =>
+export const noConnectAddOrder = (draft: OrderDraft): OrderEntry =>
   getAddParams({
     ...orderFields(draft),
     orderMerchandiseDTO: draft.rows.map((row) => ({ ...submittedLine(row), selectedPolicyList: row.selectedPolicyList ?? [] })),

@@ -19,6 +19,8 @@ export {
   showStepList,
 } from '@/vocabulary/orders';
 export { getFileExt, getFileType, imgPrefix, PreviewOrDownloadFile } from './attachments';
+export { AccessoryPreview } from '../entry/AccessoryPreview';
+export { CutBillMoney, PaymentTerm } from '../orders/OrderCells';
 export { EditAddressLogistics } from '../shipping/EditAddressLogistics';
 export { ShipmentModal } from '../shipping/ShipmentModal';
 export { calculateVolumeAndWeight } from '../shipping/volumes';

@@ -1,7 +1,7 @@
+import type { Order, OrderLine } from '@/api/orders';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import { hidePolicy, policyMap } from '@/vocabulary/orders';
-import type { Order, OrderLine } from './orderRecords';
 
 const toNumber = (value: unknown): number => Number(value) || 0;
 
@@ -39,6 +39,10 @@ export function formatItem<Line extends OrderLine>(line = {} as Line, withPolici
 
 const childPolicies: Record<string, string> = { Buy_Gifts: '买赠商品', Tying: '搭售商品' };
 
+/** When a line is wanted, if somebody has said so. */
+export const demandOf = ({ demandDeliveryTime }: OrderLine) =>
+  demandDeliveryTime ? [{ label: '需求到达时间', value: unit.formatDate(demandDeliveryTime, 'YYYY-MM-DD') }] : [];
+
 /** A main line or one of its gift and tying lines, as a flat list of rows shows them. */
 export interface OrderRow extends OrderLine {
   policyName?: string;
@@ -47,18 +51,22 @@ export interface OrderRow extends OrderLine {
   parentPackageValueList?: string;
 }
 
+/** The lines that a record holds under a name of its own. */
+function linesUnder(record: object, key: string): OrderLine[] {
+  const lines = (record as Record<string, unknown>)[key];
+  return Array.isArray(lines) ? lines : [];
+}
+
 /** The rows of an order: each main line followed by its gifts and tied products. */
 export function getConnectAddData(order: Order = {}, listKey = 'orderMerchandiseDTO', childrenKey = 'orderMerchandiseDTOList'): OrderRow[] {
-  const lines: unknown = order[listKey];
-  if (!Array.isArray(lines)) return [];
-  return (lines as OrderLine[]).flatMap((line) => {
+  return linesUnder(order, listKey).flatMap((line) => {
     const policyName = line.selectedPolicyList?.[0] === 'Quantity' ? '数量折扣' : '--';
     const parent = {
       parentMaterialCode: line.materialCode,
       parentMaterialId: line.materialId,
       parentPackageValueList: line.packageValueList ?? '',
     };
-    const children = ((line[childrenKey] ?? []) as OrderLine[]).filter(({ policyType }) => String(policyType) in childPolicies);
+    const children = linesUnder(line, childrenKey).filter(({ policyType }) => String(policyType) in childPolicies);
     return [
       { ...line, isMain: true, policyName },
       ...children.map((child): OrderRow => Object.assign(child, parent, { policyName: childPolicies[String(child.policyType)] })),
@@ -72,7 +80,7 @@ export const getNoConnectAddData = (order: Order = {}): OrderRow[] =>
 
 /** Each main line followed by all its child lines; an index into this list names a line. */
 export const flatLines = (order: Order, childrenKey = 'orderMerchandiseDTOList'): OrderLine[] =>
-  (order.orderMerchandiseDTO ?? []).flatMap((line) => [line, ...((line[childrenKey] ?? []) as OrderLine[])]);
+  (order.orderMerchandiseDTO ?? []).flatMap((line) => [line, ...linesUnder(line, childrenKey)]);
 
 /** The order's cash back as money text; 0 for an order without lines. */
 export function getCashBackSum({ orderMerchandiseDTO: lines = [] }: Order): string | number {

@@ -1,20 +1,22 @@
+import type { PackingUnit } from '@/api/orders';
 import { unit } from '@/core/unit';
-import type { Choice } from '@/components/form/formField';
-import type { PackingUnit } from './orderRecords';
+import type { Choice, Chosen } from '@/components/form/formField';
 
 /** "10个/箱" */
 export const getPackingUnit = ({ packageValue = '', smallUnitName = '', bigUnitName = '' }: PackingUnit = {}): string =>
   packageValue || smallUnitName || bigUnitName ? `${packageValue}${smallUnitName}/${bigUnitName}` : '';
 
-/** Packings as a picker shows them, level by level. */
-export const packingChoices = (packings: PackingUnit[] = []): Choice[] =>
+/** A packing as a picker shows it, with those that are made of it. */
+export type PackingChoice = Chosen<PackingUnit> & { children?: PackingChoice[] };
+
+export const packingChoices = (packings: PackingUnit[] = []): PackingChoice[] =>
   packings.map((packing) => {
     const text = getPackingUnit(packing);
     return { ...packing, label: text, value: text, children: packingChoices(packing.childList ?? []) };
   });
 
 /** The chain that leaves no choice: a single packing, alone or with the single one that is made of it. */
-export function onlyPacking(choices: Choice[]): Choice[] {
+export function onlyPacking(choices: PackingChoice[]): PackingChoice[] {
   const [packing] = choices;
   if (!packing || choices.length > 1) return [];
   const [larger, ...more] = packing.children ?? [];
@@ -23,21 +25,21 @@ export function onlyPacking(choices: Choice[]): Choice[] {
 }
 
 /** The chosen levels with all their fields: what a picker hands back lacks those that it did not need. */
-export function chosenPackings(choices: Choice[], path: Choice[] = []): Choice[] {
+export function chosenPackings(choices: PackingChoice[], path: Choice[] = []): PackingChoice[] {
   const [level, ...rest] = path;
   const packing = level && choices.find(({ value }) => value === level.value);
   return packing ? [packing, ...chosenPackings(packing.children ?? [], rest)] : [];
 }
 
 /** The chosen levels as the server takes them, without what pickers added. */
-export const getSelectedPackage = (chain: Choice[] = []): PackingUnit[] =>
+export const getSelectedPackage = (chain: PackingChoice[] = []): PackingUnit[] =>
   chain.map(({ children: _children, label: _label, value: _value, ...packing }) => packing);
 
 /** How many base units one piece of the chain's last packing holds. */
 export const packingFactor = (chain: PackingUnit[] = []): number =>
   chain.reduce<number>((factor, { packageValue }) => Number(unit.math.multiply(factor, Number(packageValue) || 1)), 1);
 
-const packingFields = [
+const packingFields: readonly (keyof PackingUnit)[] = [
   'bigUnitId',
   'bigUnitName',
   'bigUnitType',
@@ -73,7 +75,7 @@ export function getPackingUnitDTOList(packing?: PackingUnit): PackingUnit[] {
 }
 
 /** The fields with which an order line says how it is packed. */
-export function packingOfLine(chain: Choice[]) {
+export function packingOfLine(chain: PackingChoice[]) {
   const packingUnitDTOList = getSelectedPackage(chain).flatMap(getPackingUnitDTOList);
   return {
     packageValueList: chain.map(({ label }) => label).join(' '),

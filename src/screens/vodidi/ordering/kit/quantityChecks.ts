@@ -1,7 +1,7 @@
+import type { PackingUnit } from '@/api/orders';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
-import type { PackingUnit } from './orderRecords';
 import { packingFactor } from './packing';
 
 const COUNTED = 'Quantity_Unit';

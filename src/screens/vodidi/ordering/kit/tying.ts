@@ -1,10 +1,23 @@
-import type { Choice, FormValues } from '@/components/form/formField';
+import type { OrderLine } from '@/api/orders';
+import type { PolicyQuery, TyingProduct } from '@/api/trade';
+import type { Choice, Chosen } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
-import type { OrderLine } from './orderRecords';
-import { packingOfLine } from './packing';
-import type { TyingProduct } from './tyingLimits';
+import { type PackingChoice, packingOfLine } from './packing';
+
+/** What the tying dialog hands over: the product, the chosen levels of its packing, and the quantity with what it may be at most. */
+export type TyingValues = {
+  tyProduct?: Chosen<TyingProduct>;
+  packageName?: PackingChoice[];
+  quantity?: Choice & { max?: number };
+};
+
+/** The products of an order, for which tying policies are asked. */
+export const productsOf = (lines: OrderLine[]): PolicyQuery['merchandiseDTOList'] =>
+  lines
+    .filter(({ materialId }, index) => lines.findIndex((line) => line.materialId === materialId) === index)
+    .map(({ materialId, materialCode, orderQuantity }) => ({ materialId, materialCode, orderQuantity }));
 
 /** The fault of a tied quantity, if it has one. */
 export function tyingFault({ value, max }: { value?: Amount; max?: number } = {}): string | undefined {
@@ -13,13 +26,12 @@ export function tyingFault({ value, max }: { value?: Amount; max?: number } = {}
 }
 
 /** The line of a tied product, from the values of the tying dialog. */
-export function tyingLine(values: FormValues): OrderLine {
-  const product = values['tyProduct'] as TyingProduct;
-  const orderQuantity = Number(values['quantity'].value);
+export function tyingLine({ tyProduct: product = {}, packageName = [], quantity }: TyingValues): OrderLine {
+  const orderQuantity = Number(quantity?.value);
   return {
     materialId: product.materialId,
     materialCode: product.materialCode,
-    ...packingOfLine(values['packageName'] as Choice[]),
+    ...packingOfLine(packageName),
     kind: '1',
     policyType: 'Tying',
     policyId: product.tyingId,

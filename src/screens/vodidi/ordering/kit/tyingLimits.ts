@@ -1,38 +1,15 @@
+import type { OrderLine, PackingUnit } from '@/api/orders';
+import type { TyingProduct } from '@/api/trade';
 import { unit } from '@/core/unit';
 import { tringMaxNumber } from './orderLines';
-import type { OrderLine, PackingUnit } from './orderRecords';
 import { packingFactor } from './packing';
-
-/** A product that a tying policy offers with a main line. */
-export interface TyingProduct {
-  materialId?: number | string;
-  materialCode?: string;
-  productId?: number | string;
-  classId?: number | string;
-  productName?: string;
-  packageValue?: number | string;
-  packingName?: string;
-  unitName?: string;
-  /** Lines of one group share what may be tied to them. */
-  productGroups?: string;
-  /** The most that the policy grants. */
-  maxTyNum?: number | string;
-  /** Pieces of the tied product for each piece of the main one. */
-  ratio?: number | string;
-  /** The price at which it is tied. */
-  reBate?: number | string;
-  taxRate?: number | string;
-  tyingId?: number | string;
-  tyingInfoId?: number | string;
-  [field: string]: any;
-}
 
 const plus = (...quantities: number[]): number => quantities.reduce((total, quantity) => Number(unit.math.add(total, quantity)), 0);
 
 const sum = (lines: OrderLine[]): number => plus(...lines.map(({ businessQuantity }) => Number(businessQuantity) || 0));
 
 const sameGroup = (rows: OrderLine[], { productGroups }: TyingProduct): OrderLine[] =>
-  productGroups ? rows.filter((row) => row['productGroups'] === productGroups) : [];
+  productGroups ? rows.filter((row) => row.productGroups === productGroups) : [];
 
 const childrenOf = (row: OrderLine): OrderLine[] => row.orderMerchandiseDTOList ?? [];
 
@@ -51,7 +28,7 @@ export function tyingLimit(rows: OrderLine[], main: OrderLine, product: TyingPro
 /** The same, reckoned from the main quantity that other tied products leave free, and in packs of the product's own size. */
 export function tyingLimitByMainQuantity(rows: OrderLine[], main: OrderLine, product: TyingProduct): number {
   const boundBy = (child: OrderLine): number => {
-    const ratio = Number(child['tyingRatio'] ?? product.ratio);
+    const ratio = Number(child.tyingRatio ?? product.ratio);
     return ratio ? Number(unit.math.divide(sum([child]), ratio)) : 0;
   };
   const freeOf = (row: OrderLine, children: OrderLine[]): number => plus(sum([row]), ...children.map((child) => -boundBy(child)));

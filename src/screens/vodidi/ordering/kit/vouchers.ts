@@ -1,21 +1,7 @@
-import type { Params } from '@/api/endpoint';
+import type { CouponQuery, Order, Voucher } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { readPage } from '@/components/list/readPage';
 import { getConnectAddData } from './orderLines';
-import type { Order } from './orderRecords';
-
-/** A coupon or red packet as the server lists it. */
-export interface Voucher {
-  id?: number | string;
-  /** What it is called, and what it grants. */
-  name?: string;
-  money?: number;
-  description?: string;
-  endDate?: string | number;
-  /** How many coupons the order may still use. */
-  enableQuantity?: number;
-  [field: string]: any;
-}
 
 /** How many may still be used, and whether there are any at all. */
 export interface VoucherCount {
@@ -24,12 +10,12 @@ export interface VoucherCount {
 }
 
 /** Asks for the coupons that fit a priced order; nothing for an order without lines. */
-export function couponQuery(order: Order = {}): Params | undefined {
+export function couponQuery(order: Order = {}): CouponQuery | undefined {
   if (!order.orderMerchandiseDTO?.length) return undefined;
   const lines = getConnectAddData(order).filter(({ isMain, policyType }) => isMain || policyType === 'Tying');
   return {
-    supplierEnterpriseId: order['supplierEnterpriseId'],
-    purchaseEnterpriseId: order['purchaseEnterpriseId'],
+    supplierEnterpriseId: order.supplierEnterpriseId,
+    purchaseEnterpriseId: order.purchaseEnterpriseId,
     orderMerchandiseDTO: lines.map(({ classId, className, brandId, brandName, dealTotalPrice }) => ({
       classId,
       className,
@@ -37,23 +23,27 @@ export function couponQuery(order: Order = {}): Params | undefined {
       brandName,
       dealTotalPrice,
     })),
-    policyCouponInfoDTOList: order['policyCouponInfoDTOList'] ?? [],
+    policyCouponInfoDTOList: order.policyCouponInfoDTOList ?? [],
   };
 }
 
 const firstPage = { currentPage: 1, pageSize: 20 };
 
-export async function countCoupons(order: Order, rel: Params): Promise<VoucherCount | undefined> {
-  const answer = await vodidiOrder.getOrderCouponForPage({ ...firstPage, ...couponQuery(order), ...rel });
+export async function countCoupons(order: Order, permission: { rel?: string }): Promise<VoucherCount | undefined> {
+  const answer = await vodidiOrder.getOrderCouponForPage({ ...firstPage, ...couponQuery(order), ...permission });
   if (!answer) return undefined;
-  const { rows } = readPage(answer as { itemList?: Voucher[] });
+  const { rows } = readPage(answer);
   return { total: rows[0]?.enableQuantity ?? 0, isShown: rows.length > 0 };
 }
 
 /** Once all are chosen they are still counted, so that the choice can be changed. */
 export const redEnvelopeCount = (found: number, chosen: number): VoucherCount => ({ total: found - chosen || chosen, isShown: found > 0 });
 
-export async function countRedEnvelopes(enterpriseId: unknown, chosen: unknown[], rel: Params): Promise<VoucherCount | undefined> {
-  const answer = await vodidiOrder.getPolicyRedPackPage({ ...firstPage, enterpriseId, ...rel, promoPolicyGetDTOS: chosen });
-  return answer ? redEnvelopeCount(readPage(answer as { itemList?: Voucher[] }).total ?? 0, chosen.length) : undefined;
+export async function countRedEnvelopes(
+  enterpriseId: number | string | undefined,
+  chosen: Voucher[],
+  permission: { rel?: string },
+): Promise<VoucherCount | undefined> {
+  const answer = await vodidiOrder.getPolicyRedPackPage({ ...firstPage, enterpriseId, ...permission, promoPolicyGetDTOS: chosen });
+  return answer ? redEnvelopeCount(readPage(answer).total ?? 0, chosen.length) : undefined;
 }

@@ -1,27 +1,19 @@
 import React from 'react';
+import type { PackingUnit } from '@/api/orders';
 import { product as productApi } from '@/api/product';
-import type { Choice, FormField, FormValues } from '@/components/form/formField';
+import type { TradedProduct, UnitQuery } from '@/api/trade';
+import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { purchaseSide } from '../entry/purchaseSide';
-import type { Product, WithRel } from '../entry/orderSide';
+import type { WithRel } from '../entry/orderSide';
 import type { OrderRow } from '../kit/orderLines';
-import type { PackingUnit } from '../kit/orderRecords';
-import { chosenPackings, onlyPacking, packingChoices } from '../kit/packing';
+import { chosenPackings, onlyPacking, type PackingChoice, packingChoices } from '../kit/packing';
 import { waitFor } from '@/components/overlay/waitFor';
 import { CartDraft, cartOf, exclusivePolicies } from './CartDraft';
 import { mallRecord, type MallSupplier } from './mallRecord';
 import { choosePolicy } from './PolicyChoiceAlert';
-
-/** A product of the mall, as it is offered. */
-export interface MallProduct extends Product {
-  pic1?: string;
-  price?: number | string;
-  discountedPrices?: number | string;
-  basePolicyDTOS?: { basePolicyId?: number | string; policyType?: string }[];
-  selectedPolicyList?: string[];
-}
 
 export type Purchase = 'cart' | 'buyNow';
 
@@ -31,27 +23,29 @@ interface Props {
   onPriced: (purchase: Purchase, rows: OrderRow[], com: MallSupplier) => void;
 }
 
+type Entries = { packUnit?: Choice };
+
 interface State {
-  product: MallProduct;
-  options: Choice[];
+  product: TradedProduct;
+  options: PackingChoice[];
 }
 
 /** Takes up a product of the mall: asks how it is to be packed and under which policy, and has the server price it. */
 export class CartAdding extends React.Component<Props, State> {
   override state: State = { product: {}, options: [] };
-  private dialog: KtDialog | null = null;
+  private dialog: KtDialog<Entries> | null = null;
   private purchase: Purchase = 'cart';
 
   private withRel: WithRel = (params) => withRel(params, this.props.rel.perSearchRel);
 
-  showPackUnitModal = async (product: MallProduct, purchase: Purchase = 'cart'): Promise<void> => {
+  showPackUnitModal = async (product: TradedProduct, purchase: Purchase = 'cart'): Promise<void> => {
     this.purchase = purchase;
     const { com = {}, payTermFlag } = await mallRecord.getStore();
     if (!payTermFlag) {
       unit.Toast.show('客户未设置付款条件');
       return;
     }
-    let options: Choice[] = [];
+    let options: PackingChoice[] = [];
     const isAsked = await waitFor('数据加载中...', async () => {
       options = packingChoices(await this.queryProductPackingByOrder(product, com));
     });
@@ -63,16 +57,13 @@ export class CartAdding extends React.Component<Props, State> {
     else await this.add({ product, options }, []);
   };
 
-  private async queryProductPackingByOrder({ productId, classId }: MallProduct, { companyId }: MallSupplier): Promise<PackingUnit[]> {
-    const query = { productId, classId, orderType: 'Purchase', level: 'TWO', enterpriseId: companyId };
-    const answer = (await productApi.queryProductPackingByOrder(this.withRel(query))) as
-      | { onePackingUnitDTOList?: PackingUnit[] }
-      | undefined;
+  private async queryProductPackingByOrder({ productId, classId }: TradedProduct, { companyId }: MallSupplier): Promise<PackingUnit[]> {
+    const query: UnitQuery = { productId, classId, orderType: 'Purchase', level: 'TWO', enterpriseId: companyId };
+    const answer = await productApi.queryProductPackingByOrder(this.withRel(query));
     return answer?.onePackingUnitDTOList ?? [];
   }
 
-  private packUnitSure = (values: FormValues): void =>
-    void this.add(this.state, chosenPackings(this.state.options, values['packUnit']?.value));
+  private packUnitSure = ({ packUnit }: Entries): void => void this.add(this.state, chosenPackings(this.state.options, packUnit?.value));
 
   private add = async ({ product, options }: State, packings: Choice[]): Promise<void> => {
     const { com = {}, cardInfo } = await mallRecord.getStore();
@@ -96,7 +87,7 @@ export class CartAdding extends React.Component<Props, State> {
 
   /** A product keeps the policy under which it joined the cart. */
   private async policyFor(
-    { productId, productCode, basePolicyDTOS, selectedPolicyList }: MallProduct,
+    { productId, productCode, basePolicyDTOS, selectedPolicyList }: TradedProduct,
     draft: CartDraft,
   ): Promise<string | undefined> {
     const isChoice = exclusivePolicies(basePolicyDTOS).length > 1;
@@ -104,11 +95,11 @@ export class CartAdding extends React.Component<Props, State> {
   }
 
   override render(): React.ReactNode {
-    const packUnitList: FormField[] = [
+    const packUnitList: FormField<Entries>[] = [
       { type: 'cascader', title: '包装规格', name: 'packUnit', required: true, attr: { data: this.state.options, changeOnSelect: true } },
     ];
     return (
-      <KtDialog
+      <KtDialog<Entries>
         ref={(dialog) => void (this.dialog = dialog)}
         title="包装规格"
         modalType="modal"

@@ -1,8 +1,8 @@
+import type { OrderLine } from '@/api/orders';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { NewLine } from '../entry/draftRecords';
 import { OrderDraft } from '../entry/OrderDraft';
 import type { OrderSide, WithRel } from '../entry/orderSide';
-import type { OrderLine } from '../kit/orderRecords';
 import { type CartRow, type MallSupplier, partnerOfMall } from './mallRecord';
 
 const isOf =
@@ -38,7 +38,7 @@ export class CartDraft extends OrderDraft {
   }
 
   /** The policy that was chosen for the product when it joined the cart. */
-  policyOf(productId: unknown, productCode: unknown): string | undefined {
+  policyOf(productId?: number | string, productCode?: string): string | undefined {
     const row = this.mainRows.find((line) => line.materialId === productId && line.materialCode === productCode && chosenPolicy(line));
     return row && chosenPolicy(row);
   }
@@ -55,7 +55,7 @@ export class CartDraft extends OrderDraft {
     const enterpriseId = this.partner.companyId;
     const basePolicyDTOS = this.mainRows.flatMap(({ productId, materialId, basePolicyDTOS: policies = [] }) => {
       const row = { productId: productId ?? materialId, enterpriseId };
-      const named = (policies as { basePolicyId?: unknown }[]).map(({ basePolicyId }) => ({ ...row, basePolicyId }));
+      const named = policies.map(({ basePolicyId }) => ({ ...row, basePolicyId }));
       return named.length ? named : [row];
     });
     if (basePolicyDTOS.length) await vodidiSale.checkBasePolicyByIds(withRel({ basePolicyDTOS }));

@@ -1,10 +1,11 @@
 import React from 'react';
+import type { TradedProduct } from '@/api/trade';
 import { BasePage } from '@/components/page/BasePage';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { WithRel } from '../entry/orderSide';
 import type { OrderRow } from '../kit/orderLines';
-import { CartAdding, type MallProduct, type Purchase } from './CartAdding';
+import { CartAdding, type Purchase } from './CartAdding';
 import { withCartOf } from './CartDraft';
 import { type CartRow, mallRecord, type MallRecord, type MallSupplier } from './mallRecord';
 import { PlaceOrderModal } from './PlaceOrderModal';
@@ -28,6 +29,9 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
     await this.keep(mallRecord.getStore());
   }
 
+  /** The screens share the visit: what another one has put into the cart is seen here, too. */
+  override _onUpdate = (): void => void (this.routeParams.refresh ? this.getData() : this.keep(mallRecord.getStore()));
+
   override getList(): unknown {
     return this.getData();
   }
@@ -39,9 +43,9 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
 
   // The cart
 
-  protected showPackUnitModal = (product: MallProduct): void => void this.adding?.showPackUnitModal(product);
+  protected showPackUnitModal = (product: TradedProduct): void => void this.adding?.showPackUnitModal(product);
 
-  protected buyNow = (product: MallProduct): void => void this.adding?.showPackUnitModal(product, 'buyNow');
+  protected buyNow = (product: TradedProduct): void => void this.adding?.showPackUnitModal(product, 'buyNow');
 
   private onPriced = (purchase: Purchase, rows: OrderRow[], com: MallSupplier): void => {
     if (purchase === 'buyNow') {
@@ -65,10 +69,10 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
   }
 
   /** What was changed while placing counts for the cart too; what was ordered has left it. */
-  private settleCart(rows: OrderRow[]): void {
+  private settleCart(rows?: OrderRow[]): void {
     const { placing } = this;
     this.placing = undefined;
-    if (placing) void this.setCart(placing.com, [...rows, ...placing.rest]);
+    if (placing && rows) void this.setCart(placing.com, [...rows, ...placing.rest]);
   }
 
   /** The overlays of every mall screen. */
@@ -81,7 +85,7 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
           rel={this}
           onDone={() => this.settleCart([])}
           onExpired={() => this.settleCart([])}
-          close={() => this.settleCart(this.submitRef?.rows ?? [])}
+          close={() => this.settleCart(this.submitRef?.rows)}
           showOrders={() => this.props.navigation.navigate('VodidiPurchaseDomestic')}
         />
       </>

@@ -1,5 +1,6 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { TradedProduct } from '@/api/trade';
 import { Icon } from '@/components/base/Icon';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { color, surface } from '@/components/theme';
@@ -7,7 +8,6 @@ import { unit } from '@/core/unit';
 import { policyMap } from '@/vocabulary/orders';
 import { getShowLine } from '../kit/orderLines';
 import { getPackingUnit } from '../kit/packing';
-import type { MallProduct } from './CartAdding';
 
 /** "13%" as it stands, 13 as percent points. */
 const taxText = (taxRate: unknown = ''): string => {
@@ -18,7 +18,7 @@ const taxText = (taxRate: unknown = ''): string => {
 const money = (price: unknown): string => unit.currency(Number(price) || 0, { prefix: '¥', fixed: 4, format: true });
 
 /** The texts of a product, wherever the mall shows it. */
-export function mallProductTexts(product: MallProduct): { name: string; details: string; policies: string[] } {
+export function mallProductTexts(product: TradedProduct): { name: string; details: string; policies: string[] } {
   const { brandName, className, stardName, modelName, gradeName, colorName, baseUnitName, packingUnitDTO, taxRate } = product;
   const labels = (product.basePolicyDTOS ?? []).map(({ policyType = '' }) => policyMap[policyType]);
   return {
@@ -28,7 +28,7 @@ export function mallProductTexts(product: MallProduct): { name: string; details:
   };
 }
 
-export function MallPrice({ product }: { product: MallProduct }): React.ReactNode {
+export function MallPrice({ product }: { product: TradedProduct }): React.ReactNode {
   const { price, discountedPrices = price } = product;
   return (
     <View style={styles.prices}>
@@ -39,7 +39,7 @@ export function MallPrice({ product }: { product: MallProduct }): React.ReactNod
 }
 
 interface Props {
-  product: MallProduct;
+  product: TradedProduct;
   /** Nothing can be bought before a payment kind is agreed. */
   canBuy?: boolean;
   onPress: () => void;

@@ -1,25 +1,25 @@
 import React from 'react';
 import { type FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, Text, View } from 'react-native';
+import type { TradedProduct } from '@/api/trade';
 import { KtDataList } from '@/components/list/KtDataList';
 import type { ListLoader } from '@/components/list/ListLoader';
 import { color } from '@/components/theme';
 import { unit } from '@/core/unit';
-import type { MallProduct } from './CartAdding';
 import { GesturesUpDown } from './GesturesUpDown';
 import { MallProductItem } from './MallProductItem';
 
 interface Props {
-  list: ListLoader<MallProduct>;
+  list: ListLoader<TradedProduct>;
   title?: string;
   canBuy?: boolean;
-  onPress: (product: MallProduct) => void;
-  onAdd: (product: MallProduct) => void;
+  onPress: (product: TradedProduct) => void;
+  onAdd: (product: TradedProduct) => void;
 }
 
 /** Products of the mall, with a button to the end of the list and back. */
 export class MallProductList extends React.Component<Props, { direction: 'up' | 'down' }> {
   override state = { direction: 'down' as 'up' | 'down' };
-  private rows = React.createRef<FlatList<MallProduct>>();
+  private rows = React.createRef<FlatList<TradedProduct>>();
 
   private onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void => {
     const { contentOffset, layoutMeasurement } = nativeEvent;

@@ -1,3 +1,4 @@
+import type { Order } from '@/api/orders';
 import { user } from '@/core/user';
 import { OrderDraft } from '../entry/OrderDraft';
 import { OrderEntryForm, type OrderEntryFormProps } from '../entry/OrderEntryForm';
@@ -20,8 +21,12 @@ class PlacementDraft extends OrderDraft {
     super(side);
   }
 
+  /** False until the lines are there: then nothing that becomes of them was the user's wish. */
+  isPlacing = false;
+
   place(rows: OrderRow[]): Promise<void> {
     this.rows = rows;
+    this.isPlacing = true;
     return this.reprice();
   }
 
@@ -29,9 +34,9 @@ class PlacementDraft extends OrderDraft {
     return Boolean(this.rows[index]?.orderMerchandiseDTOList?.some(({ policyType }) => policyType === 'Buy_Gifts'));
   }
 
-  protected override async orderAdd(lines: OrderRow[]): Promise<void> {
+  protected override async price(lines: OrderRow[]): Promise<Order> {
     try {
-      await super.orderAdd(lines);
+      return await super.price(lines);
     } catch (message) {
       if (isExpired(message)) this.onExpired();
       throw message;
@@ -50,9 +55,10 @@ export class PlaceOrderModal extends OrderEntryForm<Props> {
     });
   }
 
-  /** The lines as they stand now. */
-  get rows(): OrderRow[] {
-    return this.draft.rows;
+  /** The lines as they stand now; nothing when the terms of the order could not be had. */
+  get rows(): OrderRow[] | undefined {
+    const draft = this.draft as PlacementDraft;
+    return draft.isPlacing ? draft.rows : undefined;
   }
 
   place = (com: MallSupplier, rows: OrderRow[]): void => {

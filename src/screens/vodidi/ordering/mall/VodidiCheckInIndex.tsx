@@ -1,17 +1,16 @@
 import React from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { TradedProduct } from '@/api/trade';
 import { type SignInDay, type SignInRecord, vodidiSale } from '@/api/vodidiSale';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { KtDetailHeader } from '@/components/card/KtDetailHeader';
 import { ListLoader } from '@/components/list/ListLoader';
-import type { PageAnswer } from '@/components/list/readPage';
 import { alert } from '@/components/overlay/alert';
 import { baseState } from '@/components/page/BasePage';
 import { color, surface } from '@/components/theme';
 import { unit } from '@/core/unit';
-import type { MallProduct } from './CartAdding';
 import { MallBasePage } from './MallBasePage';
 import { MallProductList } from './MallProductList';
 import { hasSignedIn } from './signedIn';
@@ -26,10 +25,10 @@ interface State {
 export default class VodidiCheckInIndex extends MallBasePage<State> {
   override state = { ...baseState, markData: [] as SignInDay[], signIn: {} as SignInRecord, isSending: false };
 
-  private products = new ListLoader<MallProduct>(
+  private products = new ListLoader<TradedProduct>(
     {
       pageNames: ['currentPage', 'pageSize'],
-      load: async (params) => (await vodidiSale.queryPurchaseAuthorizedProduct(this.withRel(params))) as PageAnswer<MallProduct>,
+      load: (params) => vodidiSale.queryPurchaseAuthorizedProduct(this.withRel(params)),
       params: () => ({ enterpriseId: this.record.com?.companyId }),
       onError: unit.Toast.show,
     },
@@ -37,7 +36,7 @@ export default class VodidiCheckInIndex extends MallBasePage<State> {
   );
 
   private get query() {
-    return this.withRel({ supplierId: this.record.com?.companyId as string | undefined });
+    return this.withRel({ supplierId: this.record.com?.companyId });
   }
 
   override async getData(): Promise<void> {

@@ -1,29 +1,23 @@
 import React from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { product as productApi } from '@/api/product';
+import type { ProductClass, TradedProduct } from '@/api/trade';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { ListLoader } from '@/components/list/ListLoader';
-import type { PageAnswer } from '@/components/list/readPage';
 import { baseState } from '@/components/page/BasePage';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { showPicker } from '@/components/picker/showPicker';
 import { color, surface } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Warehouse } from '../entry/orderSide';
-import type { MallProduct } from './CartAdding';
 import { GesturesCartNum } from './GesturesCartNum';
 import { MallBasePage } from './MallBasePage';
 import { MallProductList } from './MallProductList';
 import { mallRecord, type MallSupplier } from './mallRecord';
 import { getConnectSupplier, loadTerms, warehouseQuery } from './mallTerms';
-
-interface ProductClass {
-  className?: string;
-  classId?: number | string;
-}
 
 const pageNames = ['currentPage', 'pageSize'] as const;
 
@@ -34,17 +28,17 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
   private classes = new ListLoader<ProductClass>(
     {
       pageNames,
-      load: async (params) => (await productApi.queryConnectionProductGroupByClass(this.withRel(params))) as PageAnswer<ProductClass>,
+      load: (params) => productApi.queryConnectionProductGroupByClass(this.withRel(params)),
       params: () => warehouseQuery(this.com),
       onError: unit.Toast.show,
     },
     () => this.forceUpdate(),
   );
 
-  private products = new ListLoader<MallProduct>(
+  private products = new ListLoader<TradedProduct>(
     {
       pageNames,
-      load: async (params) => (await productApi.queryConnectionProductByCondition(this.withRel(params))) as PageAnswer<MallProduct>,
+      load: (params) => productApi.queryConnectionProductByCondition(this.withRel(params)),
       params: () => ({ classId: this.shownClass?.classId, ...warehouseQuery(this.com) }),
       onError: unit.Toast.show,
     },

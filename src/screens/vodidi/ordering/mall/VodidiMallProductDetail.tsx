@@ -1,21 +1,23 @@
 import React from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { TradedProduct } from '@/api/trade';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { KtImage } from '@/components/base/KtImage';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtTextList } from '@/components/card/KtTextList';
+import type { RouteParams } from '@/components/page/pageProps';
 import { pictures } from '@/components/pictures';
 import { color } from '@/components/theme';
 import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
 import { unit } from '@/core/unit';
 import { getPackingUnit } from '../kit/packing';
-import type { MallProduct } from './CartAdding';
 import { MallBasePage } from './MallBasePage';
 import { MallPrice, mallProductTexts } from './MallProductItem';
 
 /** One product of the mall: into the cart, or bought at once. */
 export default class VodidiMallProductDetail extends MallBasePage {
-  private product = (this.routeParams['productInfo'] ?? {}) as MallProduct;
+  private opened = this.routeParams as RouteParams & { productInfo?: TradedProduct; disabled?: boolean };
+  private product = this.opened.productInfo ?? {};
 
   private renderPicture(): React.ReactNode {
     const url = unit.getUploadUrl(this.product.pic1 ?? '');
@@ -30,7 +32,7 @@ export default class VodidiMallProductDetail extends MallBasePage {
     const { product } = this;
     const { name, details, policies } = mallProductTexts(product);
     const { productCode, baseUnitName, lowVolume, packingUnitDTO } = product;
-    const disabled = Boolean(this.routeParams['disabled']) || !this.record.payTermFlag;
+    const disabled = Boolean(this.opened.disabled) || !this.record.payTermFlag;
     const facts = [
       { label: '商品编码', value: productCode },
       { label: '基本单位', value: baseUnitName },

@@ -1,21 +1,20 @@
 import React from 'react';
 import { product as productApi } from '@/api/product';
+import type { TradedProduct } from '@/api/trade';
 import { Header } from '@/components/base/Header';
 import { SearchBar } from '@/components/base/SearchBar';
 import { ListLoader } from '@/components/list/ListLoader';
-import type { PageAnswer } from '@/components/list/readPage';
 import { unit } from '@/core/unit';
-import type { MallProduct } from './CartAdding';
 import { MallBasePage } from './MallBasePage';
 import { MallProductList } from './MallProductList';
 import { warehouseQuery } from './mallTerms';
 
 /** Searches all products of the mall's supplier. */
 export default class VodidiMallProductSearchList extends MallBasePage {
-  private products = new ListLoader<MallProduct>(
+  private products = new ListLoader<TradedProduct>(
     {
       pageNames: ['currentPage', 'pageSize'],
-      load: async (params) => (await productApi.queryConnectionProductByCondition(this.withRel(params))) as PageAnswer<MallProduct>,
+      load: (params) => productApi.queryConnectionProductByCondition(this.withRel(params)),
       params: () => warehouseQuery(this.record.com ?? {}),
       onError: unit.Toast.show,
     },

@@ -1,25 +1,24 @@
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { Params } from '@/api/endpoint';
-import { type PageAnswer, readPage } from '@/components/list/readPage';
+import { readPage } from '@/components/list/readPage';
 import { unit } from '@/core/unit';
 import { purchaseSide } from '../entry/purchaseSide';
 import type { Warehouse, WithRel } from '../entry/orderSide';
-import type { Partner } from '../kit/orderRecords';
 import { type MallRecord, type MallSupplier, partnerOfMall } from './mallRecord';
 
 /** A page of the suppliers whose system is connected to the company's. */
 export async function getConnectSupplier(params: Params): Promise<{ itemList: MallSupplier[]; totalPage: number; totalNum?: number }> {
   const answer = await vodidiPurchase.purchaseAuthorizeCompanyInfoFilter({ connectionFlag: 'connect', ...params });
-  const { rows, pages, total } = readPage(answer as PageAnswer<Partner>);
+  const { rows, pages, total } = readPage(answer);
   const itemList = rows.map((row) => ({
-    accountType: row['accountType'],
+    accountType: row.accountType,
     companyId: row.companyId,
-    companyLogoUrl: row['companyLogoUrl'],
-    companyName: row['companyName'] ?? row['shortname'],
+    companyLogoUrl: row.companyLogoUrl,
+    companyName: row.companyName ?? row.shortname,
     connectionFlag: row.connectionFlag,
-    supplierCompanyId: row['supplierCompanyId'] ?? row.relationId,
-    taxRate: row['taxRate'],
+    supplierCompanyId: row.supplierCompanyId ?? row.relationId,
+    taxRate: row.taxRate,
   }));
   return { itemList, totalPage: pages, totalNum: total };
 }
@@ -27,7 +26,7 @@ export async function getConnectSupplier(params: Params): Promise<{ itemList: Ma
 /** The warehouse that was chosen before, as long as it still serves; the first one for a new visit. */
 function warehouseFor({ warehouseId }: MallSupplier, warehouses: Warehouse[]): Pick<MallSupplier, 'warehouseId' | 'warehouseName'> {
   const chosen = warehouseId === undefined ? warehouses[0] : warehouses.find(({ value }) => String(value) === String(warehouseId));
-  return { warehouseId: chosen?.value, warehouseName: chosen?.['warehouseName'] ?? chosen?.label };
+  return { warehouseId: chosen?.value, warehouseName: chosen?.warehouseName ?? chosen?.label };
 }
 
 async function orNothing<Answer>(request: Promise<Answer>): Promise<Answer | undefined> {

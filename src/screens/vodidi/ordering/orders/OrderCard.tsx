@@ -1,5 +1,6 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { OrderLine } from '@/api/orders';
 import type { ButtonProps } from '@/components/base/Button';
 import { Icon } from '@/components/base/Icon';
 import { KtButtonGroup } from '@/components/card/KtButtonGroup';
@@ -8,7 +9,6 @@ import { color, surface } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { consignmentStates, getSastus } from '@/vocabulary/orders';
 import { formatItem } from '../kit/orderLines';
-import type { OrderLine } from '../kit/orderRecords';
 import { allLinesOf, type OrderRowRecord, packsText } from './orderRow';
 
 interface Props {
@@ -41,7 +41,7 @@ export function orderProductLine(line: OrderLine, tabValue: string, decimals: nu
     ...formatItem(line, true),
     unitPriceDecimal: decimals,
     billNo: isConsigned ? `订单号：${line['orderNo'] ?? ''}` : undefined,
-    productExtendList: [line['diameterRangeStr'], line['lengthRangeStr'], packsText(line)].filter(Boolean),
+    productExtendList: [line.diameterRangeStr ?? '', line.lengthRangeStr ?? '', packsText(line)].filter(Boolean),
     quantity: `${line.businessQuantity || ''}${line.smallestUnitName ?? ''}`,
     quantityLabel: state ? `${state} ` : undefined,
   };

@@ -16,7 +16,6 @@ export class EditDelivery extends EditAddressLogistics {
       receiverName: row['senderName'],
       contactName: row['senderName'],
       phone: row['senderPhone'],
-      addressContent: row['senderAddress'],
       senderAddress: row['senderAddress'],
       label: row['senderAddress'],
       provinceCode: row['senderProvinceCode'],

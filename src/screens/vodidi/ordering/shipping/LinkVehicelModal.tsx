@@ -9,7 +9,7 @@ import { ShipmentModal } from './ShipmentModal';
 const mismatch = '该单号所需物料与现有物料不一致,请确认后再试';
 
 interface OutsideOrder extends Choice {
-  productIds?: (number | string)[];
+  productIds?: (number | string | undefined)[];
 }
 
 /** "关联车辆": the vehicle that fetches an accepted order, and the outsourced processing that its goods may belong to. */
@@ -54,7 +54,7 @@ export class LinkVehicelModal extends ShipmentModal {
 
   private get isMismatched(): boolean {
     const { productIds = [] } = this.order ?? {};
-    return Boolean(this.order) && this.lines.some((line) => !productIds.includes(line['purchaseProductId']));
+    return Boolean(this.order) && this.lines.some((line) => !productIds.includes(line.purchaseProductId));
   }
 
   private onChangeInfo = ({ item, itemValues }: FormChange): void => {

@@ -1,12 +1,12 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { Order, OrderLine } from '@/api/orders';
 import { Icon } from '@/components/base/Icon';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { KtStepper } from '@/components/card/KtStepper';
 import { color, surface } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { formatItem } from '../kit/orderLines';
-import type { Order, OrderLine } from '../kit/orderRecords';
 import { sumOf } from './volumes';
 
 interface Props {

@@ -1,10 +1,11 @@
 import React from 'react';
+import type { Order, OrderLine } from '@/api/orders';
+import type { Address } from '@/components/business/KtAddressList';
 import type { FormValues } from '@/components/form/formField';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { unit } from '@/core/unit';
 import { getLogisticsOptions, type LogisticsCategory } from '@/vocabulary/orders';
 import { flatLines } from '../kit/orderLines';
-import type { Order, OrderLine } from '../kit/orderRecords';
 import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from './EditAddressLogistics';
 import { shipmentBody, shipmentFault } from './shipmentBody';
 import { ShipmentLines } from './ShipmentLines';
@@ -71,19 +72,18 @@ export class ShipmentModal<Props extends ShippingDialogProps = ShippingDialogPro
     const [order = {}] = list;
     this.rowItem = order;
     this.showCheck = showCheck;
-    if (this.delivery)
-      this.delivery = { ...this.delivery, params: { supplierId: order['supplierId'], addressId: order['senderAddressId'] } };
+    if (this.delivery) this.delivery = { ...this.delivery, params: { supplierId: order.supplierId, addressId: order.senderAddressId } };
     this.setState({ orders: list, submitDisabled: false }, () => this.dialogRef?.show(() => void this.fillAddresses(values)));
   };
 
   override show(values: ShippingValues = {}, shipped: Order | ShipmentGroup = {}): void {
-    const group = Array.isArray(shipped['list']) ? (shipped as ShipmentGroup) : { list: [shipped as Order] };
+    const group = 'list' in shipped ? shipped : { list: [shipped] };
     void this.showOrders(values, group);
   }
 
   /** An address that leaves no choice is chosen. */
   private async fillAddresses(values: ShippingValues): Promise<void> {
-    const options = async (load?: () => Promise<{ itemList: ShippingValues[] }>) => (await load?.().catch(() => undefined))?.itemList ?? [];
+    const options = async (load?: () => Promise<{ itemList: Address[] }>) => (await load?.().catch(() => undefined))?.itemList ?? [];
     const [ships, deliveries] = await Promise.all([
       options(this.ship ? () => this.getShipList() : undefined),
       options(this.delivery ? () => this.getDeilveryList() : undefined),

@@ -1,7 +1,7 @@
 import type { Params } from '@/api/endpoint';
+import type { Order, OrderLine } from '@/api/orders';
 import type { FormValues } from '@/components/form/formField';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
-import type { Order, OrderLine } from '../kit/orderRecords';
 import type { ShippingValues } from './EditAddressLogistics';
 
 /** What keeps a shipment from being submitted. */

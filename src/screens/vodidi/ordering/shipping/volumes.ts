@@ -1,6 +1,6 @@
 import type { Params } from '@/api/endpoint';
+import type { OrderLine } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import type { OrderLine } from '../kit/orderRecords';
 
 /** One quantity of one line, whose volume and weight the server works out. */
 export interface VolumeEntry {

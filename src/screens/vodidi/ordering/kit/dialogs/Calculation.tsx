@@ -1,7 +1,9 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { TradedProduct, TradePartner } from '@/api/trade';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { HeaderIcon } from '@/components/base/Header';
+import type { Choice } from '@/components/form/formField';
 import { color, surface } from '@/components/theme';
 import { socket, type StompClient } from '@/core/socket';
 import { unit } from '@/core/unit';
@@ -17,7 +19,7 @@ export interface CalculationProgress {
 interface Props {
   rel?: string;
   /** The form's values: customer, warehouse, product and quantity. */
-  selected: Record<string, any>;
+  selected: { product?: TradedProduct; customer?: TradePartner; warehouse?: Choice; orderNum?: Choice };
   /** Names the calculation in the server's messages. */
   uuid: string;
   close?: () => void;
@@ -53,14 +55,14 @@ export class Calculation extends React.Component<Props, { progress: number }> {
     const { rel, selected, uuid } = this.props;
     const { product = {}, customer = {}, warehouse, orderNum } = selected;
     try {
-      const answer = (await vodidiOrder.queryDeliveryTime({
+      const answer = await vodidiOrder.queryDeliveryTime({
         productId: product.productId,
         supplierId: customer.companyId,
         warehouseId: warehouse?.value,
         quantity: orderNum?.value,
         uuid,
         ...(rel && { rel }),
-      })) as { deliveryDate?: string } | undefined;
+      });
       if (answer?.deliveryDate) this.report({ progress: 100, endDate: unit.formatDate(answer.deliveryDate, 'YYYY-MM-DD') });
     } catch (message) {
       this.report({ progress: 100, error: String(message) });

@@ -1,8 +1,8 @@
 import type { Params } from '@/api/endpoint';
+import type { Order, Voucher } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { PageAnswer } from '@/components/list/readPage';
-import type { Order } from '../orderRecords';
-import { couponQuery, type Voucher } from '../vouchers';
+import { couponQuery } from '../vouchers';
 import { VoucherModal } from './VoucherModal';
 
 /** The coupons that fit the order. */
@@ -13,6 +13,6 @@ export class CouponModal extends VoucherModal {
   getListParams = couponQuery;
 
   protected override async load(order: Order, params: Params): Promise<PageAnswer<Voucher>> {
-    return (await vodidiOrder.getOrderCouponForPage({ ...params, ...this.getListParams(order) })) as PageAnswer<Voucher>;
+    return vodidiOrder.getOrderCouponForPage({ ...params, ...this.getListParams(order) });
   }
 }

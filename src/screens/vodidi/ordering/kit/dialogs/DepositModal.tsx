@@ -1,7 +1,9 @@
-import type { FormField, FormValues } from '@/components/form/formField';
+import type { Choice, FormField } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import type { Amount } from '@/core/unit/money';
 import { FieldsModal } from './FieldsModal';
+
+export type DepositValues = { deposit?: Choice };
 
 /** The fault of a deposit, if it has one. */
 export function depositFault(deposit: Amount): string | undefined {
@@ -9,14 +11,16 @@ export function depositFault(deposit: Amount): string | undefined {
   return regexp.currencyMF.test(text) && text.length <= 11 ? undefined : '订金格式不正确';
 }
 
-export const depositOf = (values: FormValues): string => String(values['deposit']?.value ?? '');
+export const depositOf = (values: DepositValues): string => String(values.deposit?.value ?? '');
+
+export const depositFields: FormField<DepositValues>[] = [
+  { type: 'input', title: '订金', name: 'deposit', required: true, attr: { type: 'number', placeholder: '请填写订金', suffix: '元' } },
+];
 
 /** Hands over `deposit`. */
-export class DepositModal extends FieldsModal {
+export class DepositModal extends FieldsModal<DepositValues> {
   protected override title = '订金';
-  protected override fields: FormField[] = [
-    { type: 'input', title: '订金', name: 'deposit', required: true, attr: { type: 'number', placeholder: '请填写订金', suffix: '元' } },
-  ];
+  protected override fields = depositFields;
 
   closeModal = (): void => this.close();
 }

@@ -1,5 +1,6 @@
-import type { PackingUnit } from '../orderRecords';
-import { type TyingProduct, tyingLimit } from '../tyingLimits';
+import type { PackingUnit } from '@/api/orders';
+import type { TyingProduct } from '@/api/trade';
+import { tyingLimit } from '../tyingLimits';
 import { TyingModal } from './TyingModal';
 
 /** In order entry the tied quantity is limited in packs of the buyer's choice. */

@@ -1,19 +1,18 @@
-import type { Params } from '@/api/endpoint';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
-import type { FormField } from '@/components/form/formField';
-import { readPage } from '@/components/list/readPage';
+import type { Choice, FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
 import { FieldsModal } from './FieldsModal';
 
 interface Props {
   rel?: string;
 }
 
-type Project = { projectNo?: string };
+export type ProjectValues = { projectNo?: Choice };
 
 /** Links an order to a confirmed project. Hands over `projectNo`. */
-export class ProjectNoModal extends FieldsModal<Props> {
+export class ProjectNoModal extends FieldsModal<ProjectValues, Props> {
   protected override title = '关联项目单号';
-  protected override fields: FormField[] = [
+  protected override fields: FormField<ProjectValues>[] = [
     {
       type: 'select',
       title: '项目单号',
@@ -23,15 +22,13 @@ export class ProjectNoModal extends FieldsModal<Props> {
         placeholder: '请选择项目单号',
         showSearchBar: false,
         params: { projectState: 'CONFIRM', pageIndex: 1, pageSize: 999 },
-        list: (params) => this.loadProjects(params),
+        list: choices(vodidiFixedAssets.project.findProjectNoInfo, 'projectNo', 'projectNo', () => this.permission),
       },
     },
   ];
 
-  private async loadProjects(params: Params) {
+  private get permission() {
     const { rel } = this.props;
-    const answer = await vodidiFixedAssets.project.findProjectNoInfo({ ...params, ...(rel && { rel }) });
-    const { rows } = readPage(answer as Project[] | undefined);
-    return rows.map((project) => ({ ...project, label: project.projectNo, value: project.projectNo }));
+    return rel ? { rel } : {};
   }
 }

@@ -1,8 +1,7 @@
 import type { Params } from '@/api/endpoint';
+import type { Order, Voucher } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { PageAnswer } from '@/components/list/readPage';
-import type { Order } from '../orderRecords';
-import type { Voucher } from '../vouchers';
 import { VoucherModal } from './VoucherModal';
 
 /** The red packets that the order's supplier has given. */
@@ -10,7 +9,7 @@ export class RedEnvelope extends VoucherModal {
   protected override title = '红包';
 
   protected override async load(order: Order, params: Params): Promise<PageAnswer<Voucher>> {
-    const query = { ...params, enterpriseId: order['supplierEnterpriseId'], promoPolicyGetDTOS: order['promoPolicyGetDTOS'] ?? [] };
-    return (await vodidiOrder.getPolicyRedPackPage(query)) as PageAnswer<Voucher>;
+    const query = { ...params, enterpriseId: order.supplierEnterpriseId, promoPolicyGetDTOS: order.promoPolicyGetDTOS ?? [] };
+    return vodidiOrder.getPolicyRedPackPage(query);
   }
 }

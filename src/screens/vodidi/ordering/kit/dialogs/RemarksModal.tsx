@@ -1,10 +1,14 @@
-import type { FormField } from '@/components/form/formField';
+import type { Choice, FormField } from '@/components/form/formField';
 import { FieldsModal } from './FieldsModal';
 
+export type RemarksValues = { remarks?: Choice };
+
+export const remarksFields: FormField<RemarksValues>[] = [
+  { type: 'input', title: '备注', name: 'remarks', required: true, attr: { placeholder: '请填写备注', numberOfLines: 7, maxLen: 200 } },
+];
+
 /** Hands over `remarks`. */
-export class RemarksModal extends FieldsModal {
+export class RemarksModal extends FieldsModal<RemarksValues> {
   protected override title = '备注';
-  protected override fields: FormField[] = [
-    { type: 'input', title: '备注', name: 'remarks', required: true, attr: { placeholder: '请填写备注', numberOfLines: 7, maxLen: 200 } },
-  ];
+  protected override fields = remarksFields;
 }

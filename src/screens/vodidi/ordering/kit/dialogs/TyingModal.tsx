@@ -1,15 +1,18 @@
 import React from 'react';
 import type { Params } from '@/api/endpoint';
+import type { PackingUnit } from '@/api/orders';
+import type { PolicyQuery, TyingProduct } from '@/api/trade';
 import { vodidiSale } from '@/api/vodidiSale';
-import type { Choice, FormField, FormValues } from '@/components/form/formField';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { matching } from '@/components/form/lookup';
 import { unit } from '@/core/unit';
 import { getFormatProductAttrs, getShowLine, type OrderRow } from '../orderLines';
-import type { PackingUnit, Partner } from '../orderRecords';
-import { chosenPackings, onlyPacking, packingChoices } from '../packing';
-import { type TyingProduct, tyingLimitByMainQuantity } from '../tyingLimits';
+import type { Partner } from '../orderRecords';
+import { chosenPackings, onlyPacking, type PackingChoice, packingChoices } from '../packing';
+import { productsOf, type TyingValues } from '../tying';
+import { tyingLimitByMainQuantity } from '../tyingLimits';
 
 export interface TyingModalProps {
   /** The rows of the order. */
@@ -17,8 +20,7 @@ export interface TyingModalProps {
   rel?: string;
   /** The packings of a tied product, where it is ordered in packs of the buyer's choice. */
   getPackings?: (product: TyingProduct) => Promise<PackingUnit[]>;
-  /** Gets `tyProduct`, `packageName` (the chosen levels) and `quantity` with its `value` and `max`. */
-  onSubmit?: (values: FormValues) => unknown;
+  onSubmit?: (values: TyingValues) => unknown;
   close?: () => void;
 }
 
@@ -28,26 +30,24 @@ interface Target {
   customer: Partner;
 }
 
-interface Tying {
-  optionPolicyList?: { Tying?: TyingProduct[] };
-  materialId?: number | string;
-}
+/** What the fields hold. */
+type Entries = { tyProduct?: Chosen<TyingProduct>; packageName?: Choice; quantity?: Choice };
 
 const productName = (product: TyingProduct): string =>
   getShowLine([product.productName, product.packageValue ? getFormatProductAttrs(product) : '']);
 
 /** Lets the buyer order a second product with a main line, as far as the line's tying policy allows. */
-export class TyingModal extends React.Component<TyingModalProps, { list: FormField[] }> {
+export class TyingModal extends React.Component<TyingModalProps, { list: FormField<Entries>[] }> {
   override state = { list: this.fields([], { suffix: '单位', placeholder: '请填写' }) };
   protected rowItem: OrderRow = {};
   protected customer: Partner = {};
-  private dialog: KtDialog | null = null;
+  private dialog: KtDialog<Entries> | null = null;
   private product?: TyingProduct;
-  private packings: Choice[] = [];
-  private chain: Choice[] = [];
+  private packings: PackingChoice[] = [];
+  private chain: PackingChoice[] = [];
   private max = 0;
 
-  private fields(packings: Choice[], quantity: { suffix: string; placeholder: string }): FormField[] {
+  private fields(packings: Choice[], quantity: { suffix: string; placeholder: string }): FormField<Entries>[] {
     return [
       {
         type: 'select',
@@ -84,8 +84,8 @@ export class TyingModal extends React.Component<TyingModalProps, { list: FormFie
   // What subclasses may replace
 
   /** What may be tied to the main line. */
-  protected async getTyingProducts(query: Params): Promise<TyingProduct[]> {
-    const answer = (await vodidiSale.salePolicyMerchandiseQuery(query)) as { merchandiseDTOList?: Tying[] } | undefined;
+  protected async getTyingProducts(query: PolicyQuery): Promise<TyingProduct[]> {
+    const answer = await vodidiSale.salePolicyMerchandiseQuery(query);
     const offered = answer?.merchandiseDTOList?.find(({ materialId }) => materialId === this.rowItem.materialId);
     return offered?.optionPolicyList?.Tying ?? [];
   }
@@ -103,25 +103,23 @@ export class TyingModal extends React.Component<TyingModalProps, { list: FormFie
 
   private async searchProducts({ condition, currentPage: _page, ...params }: Params) {
     const { data = [], rel } = this.props;
-    const lines = data.map(({ materialId, materialCode, orderQuantity }) => ({ materialId, materialCode, orderQuantity }));
-    const merchandiseDTOList = lines.filter((line, index) => lines.findIndex(({ materialId }) => materialId === line.materialId) === index);
-    const query = { ...params, customerId: this.customer.relationId, merchandiseDTOList, ...(rel && { rel }) };
+    const query = { ...params, customerId: this.customer.relationId, merchandiseDTOList: productsOf(data), ...(rel && { rel }) };
     const options = (await this.getTyingProducts(query)).map((product) => {
       const label = productName(product);
-      return { ...product, label, value: `${product['sonProductId'] ?? product.materialId}-${label}` };
+      return { ...product, label, value: `${product.sonProductId ?? product.materialId}-${label}` };
     });
     return matching(options, condition);
   }
 
-  private onChange = async ({ item }: FormChange): Promise<void> => {
-    if (item.name === 'tyProduct') await this.changeProduct(item['tyProduct']);
+  private onChange = async ({ item }: FormChange<Entries>): Promise<void> => {
+    if (item.name === 'tyProduct') await this.changeProduct(item.tyProduct);
     if (item.name === 'packageName') {
-      this.chain = chosenPackings(this.packings, item['packageName']?.value);
+      this.chain = chosenPackings(this.packings, item.packageName?.value);
       this.showLimit();
     }
   };
 
-  private async changeProduct(product: TyingProduct): Promise<void> {
+  private async changeProduct(product: TyingProduct = {}): Promise<void> {
     Object.assign(this, { product, packings: [] });
     try {
       const found = (await this.props.getPackings?.(product)) ?? [];
@@ -145,14 +143,14 @@ export class TyingModal extends React.Component<TyingModalProps, { list: FormFie
     );
   }
 
-  private submit = (values: FormValues): void => {
+  private submit = (values: Entries): void => {
     if (this.packings.length && !this.chain.length) unit.Toast.show('包装规格不能为空');
-    else this.props.onSubmit?.({ ...values, packageName: this.chain, quantity: { ...values['quantity'], max: this.max } });
+    else this.props.onSubmit?.({ ...values, packageName: this.chain, quantity: { ...values.quantity, max: this.max } });
   };
 
   override render(): React.ReactNode {
     return (
-      <KtDialog
+      <KtDialog<Entries>
         ref={(dialog) => void (this.dialog = dialog)}
         title="搭售"
         list={this.state.list}

@@ -1,28 +1,26 @@
 import { extensionOf } from '@/core/fileKinds';
-import type { FormField } from '@/components/form/formField';
+import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import type { LocalFile } from '@/platform/pickFile';
 import { acceptedAttachments } from '../attachments';
 import { FieldsModal } from './FieldsModal';
 
-/** An order's attachment. Hands over `orderAccessoryName`, and `file`, which may be empty. */
-export class UploadFile extends FieldsModal {
-  protected override title = '上传附件';
-  protected override fields: FormField[] = [
-    { type: 'input', title: '附件名称', name: 'orderAccessoryName', required: true, attr: { maxLen: 20 } },
-    {
-      type: 'upload',
-      title: '上传附件',
-      name: 'file',
-      required: true,
-      attr: { fileType: 'all', num: 1, placeholder: '请选择', beforeRead: ({ name }: LocalFile) => this.accepts(name) },
-    },
-  ];
+export type UploadValues = { file?: UploadEntry[]; orderAccessoryName?: Choice };
 
-  private accepts(name: string): boolean {
-    const extension = extensionOf(name);
-    const isAccepted = acceptedAttachments.includes(extension);
-    if (!isAccepted) unit.Toast.show(`app端暂不支持${extension}文件上传,请去pc端操作`);
-    return isAccepted;
-  }
+function beforeRead({ name }: LocalFile): boolean {
+  const extension = extensionOf(name);
+  const isAccepted = acceptedAttachments.includes(extension);
+  if (!isAccepted) unit.Toast.show(`app端暂不支持${extension}文件上传,请去pc端操作`);
+  return isAccepted;
+}
+
+export const uploadFields: FormField<UploadValues>[] = [
+  { type: 'input', title: '附件名称', name: 'orderAccessoryName', required: true, attr: { maxLen: 20 } },
+  { type: 'upload', title: '上传附件', name: 'file', required: true, attr: { fileType: 'all', num: 1, placeholder: '请选择', beforeRead } },
+];
+
+/** An order's attachment. Hands over `orderAccessoryName`, and `file`, which may be empty. */
+export class UploadFile extends FieldsModal<UploadValues> {
+  protected override title = '上传附件';
+  protected override fields = uploadFields;
 }

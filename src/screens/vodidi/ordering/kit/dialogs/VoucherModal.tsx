@@ -1,14 +1,13 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { Params } from '@/api/endpoint';
+import type { Order, Voucher } from '@/api/orders';
 import { Icon } from '@/components/base/Icon';
 import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import type { PageAnswer } from '@/components/list/readPage';
 import { color, surface } from '@/components/theme';
 import { unit } from '@/core/unit';
-import type { Order } from '../orderRecords';
-import type { Voucher } from '../vouchers';
 import { KtPageDialogFlatList } from './KtPageDialogFlatList';
 
 export interface VoucherModalProps {

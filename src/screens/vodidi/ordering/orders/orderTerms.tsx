@@ -1,0 +1,91 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { Consignment, Order, OrderType } from '@/api/orders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { filePaths } from '@/components/form/uploads';
+import { form } from '@/documents/ask';
+import type { Fact } from '@/documents/kind';
+import { type Operation, operation, type Page } from '@/documents/operation';
+import { isGranted, run } from '@/documents/run';
+import { AccessoryPreview } from '../entry/AccessoryPreview';
+import { yuan } from '../entry/OrderInfo';
+import { depositFault, depositFields, depositOf } from '../kit/dialogs/DepositModal';
+import { remarksFields } from '../kit/dialogs/RemarksModal';
+import { uploadFields } from '../kit/dialogs/UploadFile';
+import { CutBillMoney, type Money, PaymentTerm } from './OrderCells';
+
+/** What can still be said of an order while it waits for its approval. The server leaves purchases open to everyone who sees them. */
+const additions = (orderType: OrderType) => {
+  const needed = orderType === 'Purchase' ? 'never' : 'always';
+  const shared = { point: '修改', needed, stays: true, keepsFigure: true } as const;
+  return {
+    deposit: operation({
+      ...shared,
+      ask: (_order: Order) => form('订金', depositFields),
+      send: ({ orderNo }, values) => {
+        const orderDeposit = depositOf(values);
+        const fault = depositFault(orderDeposit);
+        if (fault) throw fault;
+        return call(vodidiOrder.orderAddDeposit, { orderNo, orderDeposit });
+      },
+    }),
+    remarks: operation({
+      ...shared,
+      ask: ({ orderRemarks }: Order) => form('备注', remarksFields, { remarks: orderRemarks }),
+      send: ({ orderNo }, { remarks }) =>
+        call(vodidiOrder.updateOrderRemarks, { orderNo, orderRemarks: String(remarks?.value ?? ''), orderType }),
+    }),
+    accessory: operation({
+      ...shared,
+      ask: ({ orderAccessory, orderAccessoryName }: Order) =>
+        form('上传附件', uploadFields, { file: orderAccessory ? [orderAccessory] : [], orderAccessoryName }),
+      send: ({ orderNo }, { file, orderAccessoryName }) => {
+        const [orderAccessory] = filePaths(file);
+        if (!orderAccessory) throw '请上传附件后提交';
+        const name = String(orderAccessoryName?.value ?? '');
+        return call(vodidiOrder.updateOrderAccessory, { orderNo, orderAccessory, orderAccessoryName: name, orderType });
+      },
+    }),
+  };
+};
+
+const operations = { Purchase: additions('Purchase'), Sale: additions('Sale') };
+
+/** What an order says beside its lines, under the names that its entry gives it. */
+export function orderTerms(order: Order, orderType: OrderType, page: Page, money: Money = yuan): Fact[] {
+  const { orderStatus, itemNumber, orderRemarks, orderAccessory, orderAccessoryName, earnestMoney, tax } = order;
+  const { deposit, remarks, accessory } = operations[orderType];
+  const open = (addition: Operation<Order>) =>
+    orderStatus === 'PENDING_REVIEW_ORDER_STATUS' && isGranted(addition, page)
+      ? { edit: true, onPress: () => void run(addition, order, page) }
+      : undefined;
+  const isBalanceUsed = order.useCutBillFlag !== 'Not_UseCutBill';
+  const balance = isBalanceUsed ? money(order.ordercutbillTotalPrice) : '未使用';
+  const hasDeposit = Number(earnestMoney) > 0;
+  const addDeposit = hasDeposit ? undefined : open(deposit);
+  const editRemarks = open(remarks);
+  const editAccessory = open(accessory);
+  return [
+    { label: '付款条件', render: () => <PaymentTerm order={order} money={money} /> },
+    ['项目单号', itemNumber],
+    { label: '备注', value: orderRemarks || (editRemarks && '添加'), ...editRemarks },
+    {
+      label: '附件',
+      value: editAccessory && '添加',
+      ...(orderAccessory && { render: () => <AccessoryPreview files={[orderAccessory]} name={orderAccessoryName} /> }),
+      ...editAccessory,
+    },
+    { label: '订金', value: hasDeposit ? money(earnestMoney) : addDeposit && '添加', ...addDeposit },
+    { label: '割账金额', render: () => <CutBillMoney order={order} text={balance} money={money} /> },
+    ['销项税额', money(tax)],
+  ];
+}
+
+const place = (...[name, phone, address]: (string | undefined)[]): string =>
+  [[name, phone].filter(Boolean).join(' '), address].filter(Boolean).join('\n');
+
+/** From whom a consignment goes to whom. */
+export const consignmentPlaces = (goods: Consignment): Fact[] => [
+  ['发货地址', place(goods.senderName, goods.senderPhone, goods.senderAddress)],
+  ['收货地址', place(goods.receiverName, goods.receiverPhone, goods.receiverAddress)],
+];

@@ -1,0 +1,60 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import React from 'react';
+import type { OrderType } from '@/api/orders';
+import { KtTextList } from '@/components/card/KtTextList';
+import { OverlayHost } from '@/core/overlay/OverlayHost';
+import { Toast } from '@/core/overlay/Toast';
+import { toRow } from '@/documents/facts';
+import type { Page } from '@/documents/operation';
+import { orderTerms } from '@/screens/vodidi/ordering/orders/orderTerms';
+import { ordering } from '../server/handlers/ordering';
+import { orders, setState } from '../server/world/orders';
+import { connectStandIn, tap } from './standIn';
+
+beforeAll(() => connectStandIn([ordering]));
+afterEach(() => Toast.hide());
+
+const page = (rel: string): Page => ({
+  ...{ routeParams: {}, pageId: 1, permissions: {} as Page['permissions'], isDetail: true },
+  ...{ read: jest.fn(), chosen: (lines) => lines, getPageRel: () => rel, gestureEnabled: () => {} },
+});
+
+const waiting = (orderType: OrderType) =>
+  orders.find((order) => order.orderType === orderType && order.orderStatus === 'PENDING_REVIEW_ORDER_STATUS')!;
+
+const draw = (order: ReturnType<typeof waiting>, rel = ''): void =>
+  void render(
+    <>
+      <KtTextList list={orderTerms(structuredClone(order), order.orderType, page(rel)).map(toRow)} />
+      <OverlayHost />
+    </>,
+  );
+
+test('what was entered is read again, and what is missing can be added until the order is approved', async () => {
+  const order = Object.assign(waiting('Purchase'), { itemNumber: 'XM1', orderAccessory: 'a.pdf', orderAccessoryName: '图纸' });
+  draw(order);
+  for (const text of ['XM1', '图纸']) expect(screen.getByText(text)).toBeTruthy();
+  await tap('订金');
+  const deposit = await screen.findByPlaceholderText('请填写订金');
+  fireEvent.changeText(deposit, '0');
+  await tap('确定');
+  await screen.findByText('订金格式不正确');
+  fireEvent.changeText(deposit, '200.5');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  expect(order['earnestMoney']).toBe(200.5);
+
+  setState(order, 'ACCEPT_ORDER_STATUS');
+  screen.unmount();
+  draw(order);
+  expect(screen.getByText('200.50元')).toBeTruthy();
+  expect(screen.queryByText('添加')).toBeNull();
+});
+
+test.each([
+  ['a seller without the permission to change orders', '', 0],
+  ['one who has it', '204,4', 3],
+])('%s can add to them accordingly', (_who, rel, count) => {
+  draw(waiting('Sale'), rel);
+  expect(screen.queryAllByText('添加')).toHaveLength(count);
+});
