@@ -36,6 +36,7 @@ const samples = (): Samples => ({
   任务通知: chat('TASK_NOTICE'),
   打卡通知: chat('CLOCK_NOTICE'),
   打卡提醒: { sysId: 1, pushMessageType: 'CHECK_IN' },
+  另一家公司的打卡提醒: { companyId: 1002, pushMessageType: 'CHECK_IN' },
   线索跟踪: { sysId: 17, pushMessageType: 'NOTICE', approveMessageDto: json({ modelId: '1139' }) },
   汇报迟交审批: approval({ approvalType: 'DELAYED_OR_MISSING' }),
   请假审批: approval({ moduleId: pageOf('VodidiUserLeave'), approvalType: 'StaffVacationApproval', dispatchNo: 'QJ20261222001' }),
