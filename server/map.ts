@@ -26,6 +26,13 @@ const places: Place[] = [
     location,
     ...{ pname: '上海市', cityname: '上海市', adname: '嘉定区', adcode: '310114' },
   })),
+  {
+    id: 'C1004',
+    name: '新岸门窗',
+    address: '洪塘街道长兴路199号',
+    location: '121.5308,29.9412',
+    ...{ pname: '浙江省', cityname: '宁波市', adname: '江北区', adcode: '330205' },
+  },
   ...partners.map((partner) => ({
     id: `P${partner.companyId}`,
     name: partner.companyName,

@@ -1,8 +1,19 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { common } from '@/api/common';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Authority } from '@/core/store/records';
 import { Toast } from '@/core/overlay/Toast';
-import { VodidiInstallPicking, VodidiInstallRequisition } from '@/screens/vodidi/receiving/installation/installScreens';
+import { authoritiesOf } from '@/core/menus/authoritiesOf';
+import { menuTables } from '@/core/menus/menuTables';
+import { appStore } from '@/core/store/appStore';
+import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
+import { businessHandOver } from '@/documents/opening/businessHandOver';
+import {
+  VodidiInstallPicking,
+  VodidiInstallRequisition,
+  VodidiInstallRequisitionDetail,
+} from '@/screens/vodidi/receiving/installation/installScreens';
+import { approvals } from '../server/handlers/approvals';
 import { installation } from '../server/handlers/installation';
 import { connectStandIn, open, press, tap } from './standIn';
 
@@ -27,7 +38,7 @@ function watch(handlers: Record<string, any>, method: string, refusal?: string):
 const { vodidiStorage: answers } = installation;
 const count = (documents: number): Promise<unknown> => screen.findByText(`当前共有${documents}条信息`);
 
-beforeAll(() => connectStandIn([installation]));
+beforeAll(() => connectStandIn([approvals, installation]));
 afterEach(() => Toast.hide());
 
 test('what is moved on stands in the neighbouring tab, also when that was looked at before', async () => {
@@ -77,4 +88,31 @@ test('without the permission a button does nothing, and says so to the one who a
   await screen.findByText('您没有新增权限，请联系管理员');
   await waitFor(() => expect(screen.queryByText('审批意见')).toBeNull());
   expect(asked).not.toHaveBeenCalled();
+});
+
+test('a notice opens what waits for approval, and the way back leads to a list with its permissions', async () => {
+  appStore.dispatch({ type: 'SET_AUTHORITIES', auth: authoritiesOf(menuTables, ['VodidiInstallRequisition']) });
+  const { getPageConfigByBusType } = approvals.common;
+  jest.spyOn(common, 'getPageConfigByBusType').mockImplementation(async (body) => getPageConfigByBusType(body!));
+  const { itemList } = approvals.vodidiControl.approvalForWaitAuditSearch({ pageIndex: 1, pageSize: 100 });
+  const { moduleId: modelId, ...bill } = itemList.find(({ approvalTypeName }) => approvalTypeName === '安装领用')!;
+  const openNotice = async (billNo: string): Promise<jest.Mock> => {
+    const handOver = await businessHandOver('APPROVE', { ...bill, modelId, billNo });
+    let leadsTo = jest.fn();
+    alipushJumpDetail((_route, params) => void (leadsTo = open(VodidiInstallRequisitionDetail, params)), handOver);
+    return leadsTo;
+  };
+
+  const leadsTo = await openNotice(bill.dispatchNo);
+  await tap('审批');
+  await tap('审批结果');
+  await tap('同意');
+  await tap('确定');
+  await waitFor(() => expect(leadsTo).toHaveBeenCalled());
+  const [route, { authorityId, pointList }] = leadsTo.mock.lastCall!;
+  expect([route, authorityId]).toEqual(['VodidiInstallRequisition', modelId]);
+  expect(pointList.map(({ authorityName }: Authority) => authorityName)).toContain('出库');
+
+  await openNotice('AL0');
+  await screen.findByText('单据不存在或已被处理');
 });

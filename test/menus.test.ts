@@ -2,7 +2,7 @@ import icons from '@/assets/icons.json';
 import { getAuthByPageId, getAuthMenuList, getSameLevelAuthMenuList } from '@/core/user/authorities';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { crmMenu } from '@/core/menus/crm';
-import { extraMenus } from '@/core/menus/extraMenus';
+import { extraMenus, purchaseRequestMenu } from '@/core/menus/extraMenus';
 import { groupMenu } from '@/core/menus/group';
 import { lesMenu } from '@/core/menus/les';
 import type { MenuEntry } from '@/core/menus/menu';
@@ -10,6 +10,7 @@ import { menuTables } from '@/core/menus/menuTables';
 import { momMenu } from '@/core/menus/mom';
 import { menuList } from '@/core/menus/vodidiMenu';
 import { zezeva2Menu } from '@/core/menus/zezeva2';
+import { quickMenu } from '@/app/home/workMenus';
 import { appRoutes } from '@/app/routes/appRoutes';
 import { pendingRoutes } from '@/app/routes/pendingRoutes';
 import { appStore } from '@/core/store/appStore';
@@ -72,4 +73,15 @@ test('whoever holds one page sees that page and the groups above it', () => {
 test('pages whose numbers the server fixes are found by them', () => {
   signIn(1);
   expect(getAuthByPageId('204')).toMatchObject({ path: 'VodidiSaleOrder', detailPath: 'VodidiSaleOrderDetail' });
+});
+
+test.each([
+  ['whoever may request some purchase', ['VodidiAssetsPurchase'], 'VodidiDailyPurchaseList'],
+  ['nobody else', ['VodidiDailyPurchaseList'], ''],
+])('the work tab opens the purchase requests, in their place, for %s', (_who, granted, path) => {
+  signIn(1, authoritiesOf(menuTables, granted));
+  const entries = quickMenu(extraMenus.menuCard, purchaseRequestMenu, getSameLevelAuthMenuList);
+  const { pointList = [], ...entry } = entries.find(({ name }) => name === '采购申请')!;
+  expect(entry).toMatchObject({ path, icon: 'cart', level: 2, parent: 'apply' });
+  expect(pointList.length > 0).toBe(path !== '');
 });

@@ -98,8 +98,13 @@ it.each<[what: string, message: object, screens: object[]]>([
     { companyId: 8, pushMessageType: 'CHECK_IN' },
     [landing, { name: 'VodidiDailyClockIn' }],
   ],
+  ['a system that the account does not hold', { sysId: 16, pushMessageType: 'CHECK_IN' }, stays],
+  ['a system that there is not', { sysId: '1.5', pushMessageType: 'CHECK_IN' }, stays],
+  ['such a system, in the company that the message is from', { companyId: 8, sysId: 16, pushMessageType: 'CHECK_IN' }, [landing]],
   ['a company where the user has only the main account', { companyId: 9, pushMessageType: 'CHECK_IN' }, stays],
-  ['a message that cannot be read', { pushMessageType: 'APPROVE', approveMessageDto: '{"modelId":' }, stays],
+  ['a message that cannot be read', { companyId: 8, pushMessageType: 'APPROVE', approveMessageDto: '{"modelId":' }, stays],
+  ['a message that is no record', [], stays],
+  ['a message about no record', { pushMessageType: 'APPROVE', approveMessageDto: '5' }, stays],
 ])('opens what it names: %s', async (_what, message, screens) => {
   // iOS hands over the fields themselves, Android a text.
   for (const payload of [message, { title: '通知', extra: json(message) }]) {

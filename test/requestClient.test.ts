@@ -64,7 +64,7 @@ test.each([
 
 describe('a request', () => {
   test('of the address kind carries its parameters, signed as the server reads them', async () => {
-    await calls.read({ name: '张 三&李', ids: [3, 5], none: null, empty: [], item: { a: 1 }, rel: '30,4' });
+    await calls.read({ name: '张 三&李', ids: [3, 5], none: null, empty: [], item: { a: 1 }, least: -Infinity, record: {}, rel: '30,4' });
     const { method, path, query, headers, body } = received();
     expect({ method, path, body }).toEqual({ method: 'GET', path: 'https://server/api/test/read', body: undefined });
     expect(query).toEqual([

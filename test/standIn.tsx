@@ -24,7 +24,8 @@ export function connectStandIn(tables: Handlers[], userName = 'zhoujianguo'): vo
 export function open(Screen: React.ComponentType<PageProps>, params: object = {}): jest.Mock {
   const navigate = jest.fn();
   const seen = { isFocused: () => true, addListener: () => () => {} };
-  const navigation: any = { ...seen, navigate, setOptions: jest.fn(), goBack: jest.fn(), popTo: jest.fn() };
+  const getState = () => ({ routes: [] });
+  const navigation: any = { ...seen, getState, navigate, setOptions: jest.fn(), goBack: jest.fn(), popTo: navigate };
   render(
     <View>
       <NavigationContext.Provider value={navigation}>

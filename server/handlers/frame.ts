@@ -1,6 +1,5 @@
 import type { ActionBill } from '@/api/account';
 import { loadRegions } from '@/core/regions';
-import { approvalsOf } from '../world/approvals';
 import type { Handlers } from './handler';
 
 /** What each kind of bill is called, by the letters with which its numbers begin. */
@@ -12,7 +11,7 @@ const actionBills = new Map<string, ActionBill[]>();
 const billsOf = (userName: string): ActionBill[] => actionBills.get(userName) ?? [];
 let lastBill = 0;
 
-/** What all screens share: the user's menu, the company's settings, bill types, regions and approval courses. */
+/** What all screens share: the user's menu, the company's settings, bill types and regions. */
 export const frame = {
   account: {
     getActionBills: (_body, userName) => billsOf(userName),
@@ -33,7 +32,6 @@ export const frame = {
         .map(({ adCode, name }) => ({ provinceCode: adCode, provinceName: name })),
     selectBillTypeByBillNo: ({ billNo }) => billType(billNo),
     selectBillTypeByBillNos: ({ billNos }) => Object.fromEntries(billNos.map((billNo) => [billNo, billType(billNo)])),
-    getPageConfigByBusType: () => undefined,
     getByCompanyId: () => 2,
     queryCompanySizeUnit: () => ({ unitName: 'mm' }),
     // The picture of a written document.
@@ -41,6 +39,5 @@ export const frame = {
   },
   vodidiControl: {
     getByCompany: () => ['APPLY', 'APPROVAL', 'PLANNING', 'REPORTING', 'OFFICIAL_DOCUMENT'].map((type) => ({ type, status: 'ENABLE' })),
-    auditStaffSearch: ({ billNo }) => approvalsOf(billNo ?? ''),
   },
 } satisfies Handlers;

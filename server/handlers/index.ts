@@ -12,6 +12,7 @@ import { eachMethod } from '../groups';
 import { findSession } from '../world/sessions';
 import { findStaff, staff } from '../world/staff';
 import { ai, aiPieces } from './ai';
+import { approvals } from './approvals';
 import { collarUse } from './collarUse';
 import { commercial } from './commercial';
 import { frame } from './frame';
@@ -34,6 +35,7 @@ const tables: Handlers[] = [
   signIn,
   signUp,
   frame,
+  approvals,
   organization,
   linkedBills,
   messaging,

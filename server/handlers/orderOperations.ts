@@ -102,7 +102,8 @@ export const orderOperations = {
       const found = [...orders, ...consignments].filter(matches(body));
       return { sumBusinessMoney: found.reduce((sum, { orderDealTotalPrice }) => sum + Number(orderDealTotalPrice), 0) };
     },
-    queryDetailByNo: ({ orderNo, deliveryApplyNo }: Body) => (deliveryApplyNo ? consignmentOf([], deliveryApplyNo) : orderOf({ orderNo })),
+    queryDetailByNo: ({ orderNo, deliveryApplyNo }: Body) =>
+      deliveryApplyNo ? consignmentOf([], deliveryApplyNo) : findOrder({ orderNo }),
     queryMerchandiseInfoUseQueryLike: (body: Body) => {
       const found = goods.filter(({ productName }) => productName.includes(body['productName'] ?? ''));
       return page(

@@ -8,7 +8,7 @@ export interface OwnCompany extends CompanyRecord {
   registrationType: UserInfo['registrationType'];
 }
 
-const shanghai = { province: '310000', city: '310100', area: '310114', provinceName: '上海市', cityName: '上海市', areaName: '嘉定区' };
+const shanghai = { province: '310000', city: '310100', area: '310114' };
 
 /** The company whose world this is. */
 export const ownCompany = '1001';
@@ -55,7 +55,8 @@ export const companies: OwnCompany[] = [
     companyRateType: 'NOT_ZERO_TAX_RATE',
     phone: '0574-87120045',
     socalCode: '91330204MA2H5KLP8C',
-    address: '江北区洪塘街道长兴路199号',
+    ...{ province: '330000', city: '330200', area: '330205' },
+    address: '洪塘街道长兴路199号',
     companyType: 'limited_company',
     companyNature: 'private_enterprise',
     taxPersonType: 'common_tax_person',

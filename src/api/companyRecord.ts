@@ -9,9 +9,6 @@ export interface CompanyRecord {
   province?: string;
   city?: string;
   area?: string;
-  provinceName?: string;
-  cityName?: string;
-  areaName?: string;
   address?: string;
   longitude?: number | string;
   latitude?: number | string;

@@ -1,4 +1,4 @@
-import { get, group, json } from './endpoint';
+import { get, group, json, type Page } from './endpoint';
 
 const profiles = group(
   'vodidiControl',
@@ -35,6 +35,17 @@ export interface ApprovalStep {
   auditState?: string;
   approvalStatus?: string;
   operationStatus?: string;
+}
+
+/** A bill in somebody's approval, as the approval centre lists it. */
+export interface ApprovalRow {
+  approvalType?: string;
+  approvalTypeName?: string | null;
+  /** The page of the bill, by the number of its authority. */
+  moduleId?: number;
+  /** The bill's number. */
+  dispatchNo?: string;
+  auditState?: string;
 }
 
 export const vodidiControl = {
@@ -104,7 +115,7 @@ export const vodidiControl = {
     removeFolderSubordinate: json(),
     saveFolderSubordinate: json(),
     listFolderSubordinateByFolderId: json(),
-    approvalForWaitAuditSearch: json(),
+    approvalForWaitAuditSearch: json<{ pageIndex: number; pageSize: number }, Page<ApprovalRow>>(),
     approvalForHistorySearch: json(),
     approvalForPersonageSearch: json(),
     approvalForWaitAuditOtherSearch: json(),

@@ -1,9 +1,21 @@
 import { App } from '@/core/App';
+import { config } from '@/core/config/config';
 import { appStore } from '@/core/store/appStore';
 import { navigationHelper } from './navigationHelper';
 import { landingRoute } from './user/landing';
 
+const erp = 1;
 const messaging = 7;
+
+const heldSystems = (): number[] | undefined => appStore.getState().account.userInfo.sysId;
+
+/** Whether the account may work in the system. Where the login did not say so, any system that there is. */
+export function holdsSystem(sysId: number): boolean {
+  return heldSystems()?.includes(sysId) ?? (sysId === erp || config.domainList.some(({ id }) => id === sysId));
+}
+
+/** Where the account works: in the ERP, or else in the first system that it holds. */
+export const homeSystem = (): number => (holdsSystem(erp) ? erp : (heldSystems()?.[0] ?? erp));
 
 /** Goes to another of the platform's systems. Its first screen gets the parameters. */
 export function switchSystem(sysId: number, params?: object): void {

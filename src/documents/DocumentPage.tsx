@@ -2,6 +2,7 @@ import React from 'react';
 import type { Call } from '@/api/endpoint';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { FormValues } from '@/components/form/formField';
+import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { ListPage } from '@/components/list/ListPage';
 import { baseState, type BaseState } from '@/components/page/BasePage';
 import { DetailView } from '@/components/page/DetailView';
@@ -17,6 +18,8 @@ import { buttonsOf, isGranted, run, send } from './run';
 interface State<Doc> {
   /** The document of a detail; nothing before it has been read. */
   item?: Doc;
+  /** Why there is none. */
+  fault?: string;
   /** Which of its lines are ticked. */
   ticks: boolean[];
   refreshing: boolean;
@@ -102,9 +105,11 @@ export class DocumentPage<Doc extends object = any, Props = object>
       const [item = found] = (await onDetail?.complete?.([found], this)) ?? [];
       this.show(item);
     } catch (message) {
-      unit.Toast.show(message);
-      // Only a list hands its row over; a notice names a document, and is none.
-      if (this.tab.showsRow && this.routeParams.path && !this.state.item) this.show(this.routeParams as Doc);
+      // A notice names a document, but holds none that could be shown in its place.
+      const hasRow = this.tab.showsRow && this.routeParams.tabValue;
+      if (this.state.item || hasRow) unit.Toast.show(message);
+      else this.setState({ fault: String(message) });
+      if (hasRow && !this.state.item) this.show(this.routeParams as Doc);
     }
     this.setState({ refreshing: false });
   };
@@ -190,7 +195,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   }
 
   private renderDetail(): React.ReactNode {
-    const { item, ticks, refreshing, auditList } = this.state;
+    const { item, fault, ticks, refreshing, auditList } = this.state;
     const { tab } = this;
     const { Body = DocumentBody } = tab;
     return (
@@ -201,8 +206,10 @@ export class DocumentPage<Doc extends object = any, Props = object>
         onRefresh={() => this.setState({ refreshing: true }, () => void this.getData())}
         onBack={() => this.props.navigation.goBack()}
       >
-        {item && (
+        {item ? (
           <Body doc={item} tab={tab} page={this} steps={auditList} ticks={ticks} onTick={(changed) => this.setState({ ticks: changed })} />
+        ) : (
+          fault && <KtListEmptyView desc={fault} />
         )}
       </DetailView>
     );

@@ -82,6 +82,15 @@ export default class RegCompany extends React.Component<PageProps, Lists & { sub
     }
   };
 
+  /** Choices come before the value that stands for one: the form shows a value under the name that it has among them. */
+  private offer = (choices: Partial<Lists>): Promise<void> => new Promise((resolve) => this.setState(choices as Lists, resolve));
+
+  /** Another type may have been chosen while the choices for this one were on their way. */
+  private isOutdated(name: 'companyType' | 'taxPersonType', asked?: string): boolean {
+    const chosen = this.form?.getValues()[name]?.value;
+    return Boolean(chosen) && chosen !== asked;
+  }
+
   private async loadCapitalUnits(companyType?: string): Promise<void> {
     const currencyType = getCurrencyType(companyType);
     const answer = await vodidiFinance.currencyTypeListSearch({ currencyType });
@@ -89,19 +98,29 @@ export default class RegCompany extends React.Component<PageProps, Lists & { sub
       currencyType === 'Local' ? { value, label: '万元', currency: '元' } : { value, label: `万${currency}`, currency },
     );
     units.sort((one, other) => other.value - one.value);
-    this.setState({ capitalUnits: units }, () => units[0] && this.form?.setRelationValues({ coinPartId: units[0].value }));
+    if (this.isOutdated('companyType', companyType)) return;
+    await this.offer({ capitalUnits: units });
+    if (units[0]) this.form?.setRelationValues({ coinPartId: units[0].value });
   }
 
   private async loadTaxRates(taxPersonType?: string): Promise<void> {
     const rateType = taxPersonType === GENERAL_TAXPAYER ? 'Commonly' : 'Small';
     const rates = await vodidiFinance.generalRateListSearch({ rateType });
-    this.setState({ taxRateList: (rates ?? []).map(({ rate }) => ({ value: String(rate), label: `${rate}%` })) });
+    if (this.isOutdated('taxPersonType', taxPersonType)) return;
+    await this.offer({ taxRateList: (rates ?? []).map(({ rate }) => ({ value: String(rate), label: `${rate}%` })) });
+  }
+
+  /** A rate that the other kind of taxpayer does not have must be chosen anew. */
+  private async changeTaxpayer(taxPersonType?: string): Promise<void> {
+    await this.loadTaxRates(taxPersonType);
+    const rate = this.form?.getValues()['taxRate']?.value;
+    if (!this.state.taxRateList.some(({ value }) => value === rate)) this.form?.clearValues(['taxRate']);
   }
 
   private onChange = ({ item, itemValues }: FormChange): void => {
     const report = (message: unknown): void => unit.Toast.show(message);
     if (item.name === 'companyType') this.loadCapitalUnits(itemValues['companyType']?.value).catch(report);
-    if (item.name === 'taxPersonType') this.loadTaxRates(itemValues['taxPersonType']?.value).catch(report);
+    if (item.name === 'taxPersonType') this.changeTaxpayer(itemValues['taxPersonType']?.value).catch(report);
   };
 
   private next = async (): Promise<void> => {
@@ -127,7 +146,7 @@ export default class RegCompany extends React.Component<PageProps, Lists & { sub
         maxBusinessHours: day(company.maxBusinessHours),
         toExamine: true,
       });
-      this.props.navigation.replace('RegReview');
+      this.props.navigation.popTo('RegReview');
     } catch (message) {
       unit.Toast.show(message);
       this.setState({ submitting: false });

@@ -1,9 +1,14 @@
 import React from 'react';
+import { StyleSheet } from 'react-native';
 import { account } from '@/api/account';
 import type { FormField, FormValues } from '@/components/form/formField';
-import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { KtTextItem } from '@/components/card/KtTextItem';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import type { PageProps } from '@/components/page/pageProps';
+import { color } from '@/components/theme';
 import { regexp } from '@/core/regexp';
+import { loadRegions, regionNames } from '@/core/regions';
+import type { Position } from '@/core/services/geography';
 import { unit } from '@/core/unit';
 import { type CompanyRecord, isMissing } from '@/api/companyRecord';
 import { SignUpPage } from './SignUpPage';
@@ -18,12 +23,8 @@ const rows: FormField[] = [
   { type: 'input', title: '详细地址', name: 'address', required: true, attr: { numberOfLines: 2 } },
 ];
 
-const regionOf = ({ province, provinceName, city, cityName, area, areaName }: CompanyRecord) =>
-  province && [
-    { label: provinceName ?? province, value: province },
-    { label: cityName ?? city, value: city },
-    { label: areaName ?? area, value: area },
-  ];
+const regionOf = ({ province, city, area }: CompanyRecord) =>
+  province && [province, city, area].map((code) => ({ label: regionNames(code)[0] ?? code, value: code }));
 
 function read(values: FormValues): CompanyRecord {
   const text = (name: string): string => unit.trim(String(values[name]?.value ?? ''));
@@ -49,21 +50,37 @@ function faultOf(company: CompanyRecord): string | undefined {
 }
 
 /** Where the new company is, and under which name and code it is registered. */
-export default class RegLocation extends React.Component<PageProps, { submitting: boolean }> {
-  override state = { submitting: false };
+export default class RegLocation extends React.Component<PageProps, { submitting: boolean; record: CompanyRecord }> {
+  override state = { submitting: false, record: {} as CompanyRecord };
   private form: KtDialogPageList | null = null;
-  private record: CompanyRecord = {};
 
   override componentDidMount(): void {
-    account.getCompanyInfo({}).then(
-      (record) => {
-        this.record = record ?? {};
-        const { companyRateType, ...company } = this.record;
-        this.form?.setValues({ ...company, companyRateType: companyRateType || 'NOT_ZERO_TAX_RATE', region: regionOf(this.record) });
+    Promise.all([account.getCompanyInfo({}), loadRegions()]).then(
+      ([record]) => {
+        const { companyRateType, ...company } = record ?? {};
+        this.setState({ record: record ?? {} });
+        this.form?.setValues({ ...company, companyRateType: companyRateType || 'NOT_ZERO_TAX_RATE', region: regionOf(company) });
       },
       (message) => unit.Toast.show(message),
     );
   }
+
+  /** As it was chosen on the map, or as the record has it. */
+  private get place(): Pick<CompanyRecord, 'longitude' | 'latitude'> {
+    const { longitude, latitude } = (this.props.route.params?.['place'] as Partial<Position> | undefined) ?? this.state.record;
+    return { longitude, latitude };
+  }
+
+  private showMap = (): void => {
+    const { area, address } = read(this.form?.getValues() ?? {});
+    if (!area || !address) unit.Toast.show('请先填写省市区和详细地址');
+    else this.props.navigation.navigate('MapVerifyAddress', { address, region: regionNames(area) });
+  };
+
+  /** A place belongs to the address that it was chosen for. */
+  private onChange = ({ item }: FormChange): void => {
+    if (item.name === 'region' || item.name === 'address') this.props.navigation.setParams({ place: {} });
+  };
 
   private next = async (): Promise<void> => {
     const company = read(this.form?.getValues() ?? {});
@@ -75,14 +92,13 @@ export default class RegLocation extends React.Component<PageProps, { submitting
     this.setState({ submitting: true });
     const { companyRateType, ...filled } = company;
     const sent = { ...filled, shortname: filled.companyName };
-    const { longitude, latitude } = this.record;
     const { navigation } = this.props;
     try {
       if (companyRateType === 'ZERO_TAX_RATE') {
-        await account.accountUpdatePerson({ ...sent, longitude, latitude, toExamine: true });
-        navigation.replace('RegReview');
+        await account.accountUpdatePerson({ ...sent, ...this.place, toExamine: true });
+        navigation.popTo('RegReview');
       } else {
-        await account.companyMessageUpdate({ ...this.record, ...sent, toExamine: false });
+        await account.companyMessageUpdate({ ...this.state.record, ...this.place, ...sent, toExamine: false });
         navigation.navigate('RegCompany');
       }
     } catch (message) {
@@ -101,8 +117,11 @@ export default class RegLocation extends React.Component<PageProps, { submitting
         submitting={this.state.submitting}
         onSubmit={() => void this.next()}
       >
-        <KtDialogPageList ref={(form) => void (this.form = form)} list={rows} />
+        <KtDialogPageList ref={(form) => void (this.form = form)} list={rows} onChange={this.onChange} />
+        <KtTextItem label="地图位置" value={this.place.longitude ? '已标注' : '去标注'} edit onPress={this.showMap} style={styles.place} />
       </SignUpPage>
     );
   }
 }
+
+const styles = StyleSheet.create({ place: { minHeight: 50, backgroundColor: color.white } });

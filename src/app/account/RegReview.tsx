@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { account } from '@/api/account';
 import { Button } from '@/components/base/Button';
 import { KtTextList } from '@/components/card/KtTextList';
+import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { color } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -14,10 +15,6 @@ import { SignUpPage } from './SignUpPage';
 /** The company waits for approval. Until then every login leads here. */
 export default class RegReview extends React.Component<PageProps, { companyInfo: CompanyRecord; loading: boolean }> {
   override state = { companyInfo: {} as CompanyRecord, loading: false };
-
-  override componentDidMount(): void {
-    void this.load();
-  }
 
   private load = async (): Promise<void> => {
     this.setState({ loading: true });
@@ -67,6 +64,8 @@ export default class RegReview extends React.Component<PageProps, { companyInfo:
           <Button title="刷新审核状态" type="white" disabled={loading} onPress={() => void this.load()} />
           <Button title="退出登录" type="white" color={color.gray3} onPress={user.logout} />
         </View>
+        {/* The user may come back from having changed the data. */}
+        <FocusRefresh onUpdate={() => void this.load()} />
       </SignUpPage>
     );
   }

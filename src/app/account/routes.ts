@@ -8,6 +8,7 @@ export const accountRoutes: Routes = {
   RegIndustry: () => import('./RegIndustry'),
   RegAccount: () => import('./RegAccount'),
   RegLocation: () => import('./RegLocation'),
+  MapVerifyAddress: () => import('./MapVerifyAddress'),
   RegCompany: () => import('./RegCompany'),
   RegReview: () => import('./RegReview'),
   ChangeSystem: () => import('./ChangeSystem'),

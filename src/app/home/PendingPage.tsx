@@ -4,22 +4,36 @@ import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, surface } from '@/components/theme';
+import { appStore } from '@/core/store/appStore';
+import { homeSystem, switchSystem } from '@/core/switchSystem';
+import { systemList } from '@/core/systemList';
 import { user } from '@/core/user';
 
 interface Props extends PageProps {
   title: string;
 }
 
+/** Where the user came from, or else where they can work. */
+function wayBack({ navigation }: Props): { title: string; onPress: () => void } | undefined {
+  const { token, sysId } = appStore.getState().account;
+  const home = homeSystem();
+  if (navigation.canGoBack()) return { title: '返回', onPress: navigation.goBack };
+  if (!token) return { title: '返回登录', onPress: user.logout };
+  if (sysId === home) return undefined;
+  return { title: `返回${systemList.find(({ id }) => id === home)?.name}`, onPress: () => switchSystem(home) };
+}
+
 /** Tells that a screen is not built yet, and always offers a way on. */
-function PendingPage({ title, navigation }: Props): React.ReactNode {
-  const goBack = navigation.canGoBack() ? navigation.goBack : undefined;
+function PendingPage(props: Props): React.ReactNode {
+  const { title } = props;
+  const back = wayBack(props);
   return (
     <View style={styles.page}>
-      <Header title={title} onBack={goBack} />
+      <Header title={title} onBack={back?.onPress} />
       <View style={styles.body}>
         <Text style={styles.heading}>「{title}」即将上线</Text>
         <Text style={styles.text}>手机端正在准备这项功能，目前请先在电脑端办理。</Text>
-        {goBack ? <Button title="返回" onPress={goBack} /> : <Button title="退出登录" onPress={user.logout} />}
+        <Button {...(back ?? { title: '退出登录', onPress: user.logout })} />
       </View>
     </View>
   );

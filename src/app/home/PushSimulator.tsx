@@ -1,52 +1,84 @@
 import React from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { type ApprovalRow, vodidiControl } from '@/api/vodidiControl';
 import { Button } from '@/components/base/Button';
-import { config } from '@/core/config/config';
+import { Header } from '@/components/base/Header';
+import type { PageProps } from '@/components/page/pageProps';
+import { surface } from '@/components/theme';
+import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import { openNotification } from '../push/openNotification';
 
-interface Sample {
-  title: string;
-  message: () => object;
-}
+type Samples = Record<string, object>;
 
+const json = JSON.stringify;
+const chat = (chatType: string, more?: object) => ({
+  sysId: 7,
+  pushMessageType: 'CHAT',
+  chatMessageDto: json({ chatId: '1002', chatType, ...more }),
+});
+const approval = ({ moduleId, approvalType, dispatchNo }: ApprovalRow) => ({
+  sysId: 1,
+  pushMessageType: 'APPROVE',
+  approveMessageDto: json({ modelId: moduleId, approvalType, billNo: dispatchNo }),
+});
 /** The server names a page by the number of its authority. */
 const pageOf = (route: string): number | undefined => user.getPointRelPath(route).authorityId;
 
-const approval = (route: string, approvalType: string, billNo: string) => () => ({
-  sysId: 1,
-  pushMessageType: 'APPROVE',
-  approveMessageDto: JSON.stringify({ modelId: pageOf(route), approvalType, billNo }),
+const samples = (): Samples => ({
+  单聊消息: chat('SINGLE'),
+  群聊消息: chat('GROUP', { chatName: '发货沟通群', groupType: 'SEND_GOODS_GROUP' }),
+  公司通知: chat('COMPANY_NOTICE'),
+  部门通知: chat('DEPT_NOTICE'),
+  预警通知: chat('WARNING_NOTICE'),
+  会议通知: chat('MEETING_NOTICE'),
+  系统消息: chat('SYSTEM_NOTICE'),
+  任务通知: chat('TASK_NOTICE'),
+  打卡通知: chat('CLOCK_NOTICE'),
+  打卡提醒: { sysId: 1, pushMessageType: 'CHECK_IN' },
+  另一家公司的打卡提醒: { companyId: 1002, pushMessageType: 'CHECK_IN' },
+  线索跟踪: { sysId: 17, pushMessageType: 'NOTICE', approveMessageDto: json({ modelId: '1139' }) },
+  汇报迟交审批: approval({ approvalType: 'DELAYED_OR_MISSING' }),
+  请假审批: approval({ moduleId: pageOf('VodidiUserLeave'), approvalType: 'StaffVacationApproval', dispatchNo: 'QJ20261222001' }),
+  采购合同审批: approval({
+    moduleId: pageOf('VodidiPurchaseSupplierContract'),
+    approvalType: 'SupplierContract',
+    dispatchNo: 'HT20261222001',
+  }),
 });
 
-const samples: Sample[] = [
-  {
-    title: '群聊消息',
-    message: () => ({
-      sysId: 7,
-      pushMessageType: 'CHAT',
-      chatMessageDto: JSON.stringify({ chatId: '1', chatName: '发货沟通群', chatType: 'GROUP', groupType: 'SEND_GOODS_GROUP' }),
-    }),
-  },
-  { title: '请假审批', message: approval('VodidiUserLeave', 'StaffVacationApproval', 'QJ20261222001') },
-  { title: '打卡提醒', message: () => ({ sysId: 1, pushMessageType: 'CHECK_IN' }) },
-  {
-    title: '线索跟踪',
-    message: () => ({ sysId: 17, pushMessageType: 'NOTICE', approveMessageDto: JSON.stringify({ modelId: '1139' }) }),
-  },
-  { title: '采购合同审批', message: approval('VodidiPurchaseSupplierContract', 'SupplierContract', 'HT20261222001') },
-];
+/** One bill of each kind that waits for approval. */
+async function waiting(): Promise<Samples> {
+  const { itemList = [] } = await vodidiControl.approvalForWaitAuditSearch({ pageIndex: 1, pageSize: 100 });
+  return Object.fromEntries(itemList.map((row) => [`${row.approvalTypeName}审批`, approval(row)]));
+}
 
-/** Opens notifications without a push service, for development only. */
-export const PushSimulator = (): React.ReactNode =>
-  config.environment === 'dev' && (
-    <View style={styles.list}>
-      {samples.map(({ title, message }) => (
-        <Button key={title} title={'模拟: ' + title} onPress={() => void openNotification({ extra: JSON.stringify(message()) })} />
-      ))}
-    </View>
-  );
+/** Opens notifications without a push service, for development. */
+export default class PushSimulator extends React.Component<PageProps, { notices: Samples }> {
+  override state = { notices: samples() };
+
+  override componentDidMount(): void {
+    waiting().then(
+      (more) => this.setState(({ notices }) => ({ notices: { ...notices, ...more } })),
+      (message) => unit.Toast.show(message),
+    );
+  }
+
+  override render(): React.ReactNode {
+    return (
+      <View style={styles.page}>
+        <Header title="模拟推送" onBack={this.props.navigation.goBack} />
+        <ScrollView contentContainerStyle={styles.list}>
+          {Object.entries(this.state.notices).map(([title, message]) => (
+            <Button key={title} type="white" title={`模拟: ${title}`} onPress={() => void openNotification({ extra: json(message) })} />
+          ))}
+        </ScrollView>
+      </View>
+    );
+  }
+}
 
 const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.page },
   list: { gap: 8, padding: 16 },
 });

@@ -1,9 +1,9 @@
 import type { BottomTabBarButtonProps } from '@react-navigation/bottom-tabs';
 import React from 'react';
 import { Pressable } from 'react-native';
-import { switchSystem } from '@/core/switchSystem';
+import { homeSystem, switchSystem } from '@/core/switchSystem';
 
-const systems = { vodidi: 1, yavel: 7, ai: undefined };
+const systems = { vodidi: homeSystem, yavel: () => 7, ai: undefined };
 
 interface Props extends BottomTabBarButtonProps {
   /** Where the button leads: to another system, or to its own tab ("ai"). */
@@ -14,7 +14,7 @@ interface Props extends BottomTabBarButtonProps {
 export function SystemTabButton({ type, onPress, children, style, ...tab }: Props): React.ReactNode {
   const system = systems[type];
   return (
-    <Pressable role="tab" aria-selected={tab['aria-selected']} style={style} onPress={system ? () => switchSystem(system) : onPress}>
+    <Pressable role="tab" aria-selected={tab['aria-selected']} style={style} onPress={system ? () => switchSystem(system()) : onPress}>
       {children}
     </Pressable>
   );

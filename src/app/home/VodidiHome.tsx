@@ -17,6 +17,7 @@ import type { MenuEntry } from '@/core/menus/menu';
 import type { RootState } from '@/core/store/appStore';
 import { HomeCards } from './HomeCards';
 import { KtHomeHeader } from './KtHomeHeader';
+import { inTurn } from '@/chat/inTurn';
 import { startMessaging } from '@/chat/messagingStart';
 import { NoticeBar } from './NoticeBar';
 import { QuickMenu } from './QuickMenu';
@@ -31,7 +32,24 @@ interface State {
   myMenu: MenuEntry[];
 }
 
-const match = (entries: MenuEntry[]): MenuEntry[] => user.getSameLevelAuthMenuList(entries);
+const match = user.getSameLevelAuthMenuList;
+
+/** The user's own pages. A first visit chooses them; once they are sent, they are read again, one time. */
+async function chooseBills(granted: MenuEntry[], mayChoose = true): Promise<ActionBill[] | undefined> {
+  const bills = (await account.getActionBills({})) ?? [];
+  const missing = bills.length ? repairedBills(granted, bills) : firstBills(granted);
+  if (!missing.length || !mayChoose) return bills;
+  try {
+    await account.addActionBills({ actionBills: missing });
+  } catch (message) {
+    unit.Toast.info(message);
+    return undefined;
+  }
+  return chooseBills(granted, false);
+}
+
+/** Whoever leaves the tab and returns before a first choice was sent must not send it twice. */
+const inOrder = inTurn();
 
 /** The work tab: what everybody does every day, requests and approvals, and the pages that the user keeps at hand. */
 class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof connector>, State> {
@@ -75,28 +93,15 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
     this.setState({ quickMenu: quickMenu(entries, purchaseRequestMenu, match) });
   }
 
-  /** The user's own pages. A first visit chooses them; once they are sent, they are read again, one time. */
-  private async getMyMenuList(mayChoose = true): Promise<void> {
+  private async getMyMenuList(): Promise<void> {
     const granted = match(user.getVodidiMenu().menuList);
-    let bills: ActionBill[];
     try {
-      bills = (await account.getActionBills({})) ?? [];
+      const bills = await inOrder(() => chooseBills(granted));
+      if (!bills) return;
+      this.setState(({ myMenu: [group] }) => ({ myMenu: [{ ...(group ?? { name: '我的业务' }), children: myPages(granted, bills) }] }));
     } catch (message) {
       unit.Toast.show(message);
-      return;
     }
-    const missing = bills.length ? repairedBills(granted, bills) : firstBills(granted);
-    if (missing.length && mayChoose) {
-      try {
-        await account.addActionBills({ actionBills: missing });
-      } catch (message) {
-        unit.Toast.info(message);
-        return;
-      }
-      await this.getMyMenuList(false);
-      return;
-    }
-    this.setState(({ myMenu: [group] }) => ({ myMenu: [{ ...(group ?? { name: '我的业务' }), children: myPages(granted, bills) }] }));
   }
 
   private onMenuPress = (entry: MenuEntry): void => {

@@ -42,13 +42,21 @@ export default class VodidiMenuList extends React.Component<PageProps, State> {
     }
   };
 
+  private isChanging = false;
+
+  /** One at a time. The second tap of a double one would undo the first, however quick the server is. */
   private change = async (send: () => Promise<unknown>): Promise<void> => {
+    if (this.isChanging) return;
+    this.isChanging = true;
+    const doubleTap = new Promise((resolve) => setTimeout(resolve, 400));
     try {
       await send();
       await this.load();
     } catch (message) {
       unit.Toast.show(message);
     }
+    await doubleTap;
+    this.isChanging = false;
   };
 
   private press = (entry: MenuEntry & ActionBill): void => {

@@ -9,5 +9,6 @@ export const homeRoutes: Routes = {
   VodidiCommercialHome: () => import('./VodidiCommercialHome'),
   VodidiCommercialUserIndex: () => import('./VodidiCommercialUserIndex'),
   VodidiUserLog: () => import('./VodidiUserLog'),
+  PushSimulator: () => import('./PushSimulator'),
   ...placeholderRoutes,
 };

@@ -19,7 +19,7 @@ const alwaysOpen: unknown[] = ['VodidiDailyLogDaily', 'VodidiDailyLogWeekly', 'V
 const purchaseRequest = 'VodidiDailyPurchaseList';
 
 /** Keeps of a list what the account may open, with the fields of its authorities. */
-type Match = (entries: MenuEntry[]) => MenuEntry[];
+type Match = <Entry extends Partial<MenuEntry>>(entries: Entry[]) => Entry[];
 
 const byPath =
   (granted: MenuEntry[]) =>
@@ -27,7 +27,7 @@ const byPath =
     granted.find((entry) => entry.path === path && entry.authorityId);
 
 /** An entry as it is opened; one that needs an authority and has none loses its route. */
-function withAuthority(entry: MenuEntry, granted: MenuEntry | undefined, isGuarded: boolean): MenuEntry {
+function withAuthority(entry: MenuEntry, granted: Partial<MenuEntry> | undefined, isGuarded: boolean): MenuEntry {
   const state = ownRequests.includes(entry.path) ? { state: { _sourceType: 'mySelf' } } : {};
   return { ...entry, ...(isGuarded && !granted && { path: '' }), ...state, ...granted };
 }
@@ -38,17 +38,13 @@ export function cardMenu(cards: MenuEntry[], match: Match): MenuEntry[] {
   return cards.map((card) => withAuthority(card, granted(card), isGuarded(card)));
 }
 
-export function quickMenu(entries: MenuEntry[], purchaseRequestMenu: MenuEntry[], match: Match): MenuEntry[] {
+export function quickMenu(entries: MenuEntry[], purchaseRequestMenu: Partial<MenuEntry>[], match: Match): MenuEntry[] {
   const isGuarded = ({ path }: MenuEntry): boolean => Boolean(path) && !alwaysOpen.includes(path);
   const granted = byPath(match(entries.filter(isGuarded)));
-  const [firstRequest] = match(purchaseRequestMenu).filter(({ authorityId }) => authorityId);
+  // Whoever may request any purchase may open the list of requests, under that authority.
+  const request = match(purchaseRequestMenu).find(({ authorityId }) => authorityId);
   return entries.map((entry) => {
-    // Whoever may request any purchase may open the list of requests, under that authority.
-    const { path: _path, ...borrowed } = firstRequest ?? {};
-    const isRequest = entry.path === purchaseRequest;
-    const authority = isRequest
-      ? firstRequest && ({ ...borrowed, path: entry.path, name: entry.name, icon: entry.icon } as MenuEntry)
-      : granted(entry);
+    const authority = entry.path === purchaseRequest ? request && { ...request, path: purchaseRequest } : granted(entry);
     return withAuthority(entry, authority, isGuarded(entry));
   });
 }

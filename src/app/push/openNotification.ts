@@ -1,3 +1,5 @@
+import { App } from '@/core/App';
+import { navigationHelper } from '@/core/navigationHelper';
 import { unit } from '@/core/unit';
 import { session } from '../session';
 import type { PushPayload } from '@/platform/push';
@@ -19,30 +21,41 @@ interface PushMessage {
 const erp = 1;
 const messaging = 7;
 
-/** Whether the user is, or could go, where the notification belongs. */
+/** A text that holds anything but a record counts as unreadable. */
+function toRecord<Fields extends object>(value: unknown): Fields {
+  if (typeof value !== 'object' || value === null || Array.isArray(value)) throw new TypeError('a notification without a record');
+  return value as Fields;
+}
+
+/** Whether the user is where the notification belongs. Who has an account there goes on in that company, from its first screen. */
 async function enterCompany(message: PushMessage): Promise<boolean> {
   if (session.checkSameCompanyPushMsg(message)) return true;
   const companies = await session.getCompanyList().catch(() => []);
   const company = companies.find(({ companyId, adminFlag }) => Number(companyId) === Number(message.companyId) && adminFlag !== '0');
-  return Boolean(company && (await session.loginSwitch(company)).pathname);
+  const { pathname } = company ? await session.loginSwitch(company) : { pathname: '' };
+  // What was open shows the other company's records.
+  if (pathname && App.navigator) navigationHelper.reset(App.navigator, pathname);
+  return Boolean(pathname);
 }
 
 async function route(message: PushMessage): Promise<void> {
+  const { pushMessageType, chatMessageDto, approveMessageDto } = message;
   const sysId = Number(message.sysId) || erp;
+  const isChat = sysId === messaging;
+  if (isChat && pushMessageType !== 'CHAT') return;
+  // Read first: what cannot be read must not lead to another company.
+  const about = toRecord(JSON.parse((isChat ? chatMessageDto : approveMessageDto) ?? '{}'));
   const isMine = await session.checkSameAccountPushMsg(message).catch(() => false);
   if (!isMine || !(await enterCompany(message))) return;
-  if (sysId !== messaging) {
-    const business = JSON.parse(message.approveMessageDto ?? '{}') as BusinessMessage;
-    toPlatform(sysId, await businessHandOver(message.pushMessageType, business));
-  } else if (message.pushMessageType === 'CHAT') {
-    toPlatform(erp, chatHandOver(JSON.parse(message.chatMessageDto ?? '{}') as ChatMessage));
-  }
+  if (isChat) toPlatform(erp, chatHandOver(about as ChatMessage));
+  else toPlatform(sysId, await businessHandOver(pushMessageType, about as BusinessMessage));
 }
 
 /** Opens what a notification is about. One for somebody else, or one that cannot be read, leaves the user where they are. */
 export async function openNotification(payload: PushPayload): Promise<void> {
   try {
-    await route(payload.extra ? (JSON.parse(payload.extra) as PushMessage) : (payload as PushMessage));
+    const { extra } = payload;
+    await route(toRecord(extra ? JSON.parse(extra) : payload));
   } catch (error) {
     unit.warn(['openNotification', error]);
   }

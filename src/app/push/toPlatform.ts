@@ -1,15 +1,15 @@
 import { App } from '@/core/App';
-import { switchSystem } from '@/core/switchSystem';
+import { holdsSystem, switchSystem } from '@/core/switchSystem';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
 import type { HandOver } from '@/documents/opening/handOver';
 
 /** Its landing screen opens what the notification names by itself. */
 const crm = 17;
 
-/** Goes to a system's landing screen and on to what the notification names. */
+/** Goes to a system's landing screen and on to what the notification names. Whoever doesn't work in that system stays where they are. */
 export function toPlatform(sysId: number, handOver: HandOver): void {
   const { navigator } = App;
-  if (!navigator) return;
+  if (!navigator || !holdsSystem(sysId)) return;
   if (sysId !== crm) {
     // The landing screen may have to be loaded first.
     const stop = navigator.addListener('state', () => {

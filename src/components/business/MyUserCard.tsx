@@ -42,6 +42,9 @@ export class MyUserCard extends React.Component<Props, { staff?: StaffDetails }>
     try {
       await vodidiHuman.staffUpdate(staff);
       this.setState({ staff });
+      // The work tab shows it too.
+      const { staffInfo } = appStore.getState().account;
+      appStore.dispatch({ type: 'SET_STAFFINFO', info: { ...staffInfo, ...changed, avatar: changed.picture } });
       await this.getUserInfo();
     } catch (message) {
       unit.Toast.show(message);

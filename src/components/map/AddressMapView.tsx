@@ -16,6 +16,8 @@ interface Props {
   name?: string;
   /** Where the address is known to lie already. */
   place?: Partial<Position>;
+  /** A press on the map corrects the place. */
+  canCorrect?: boolean;
   /** Told of the place that was found. */
   onPlace?: (place: Position) => void;
   style?: StyleProp<ViewStyle>;
@@ -47,8 +49,8 @@ export class AddressMapView extends React.Component<Props, { place?: Position }>
     if (!keywords) return;
     try {
       const [found] = await mapWebService.placeText(keywords, region);
-      // Another address may have been asked for meanwhile.
-      if (!found || keywords !== this.props.keywords) return;
+      // Another address may have been asked for meanwhile, or the user may have marked the place.
+      if (!found || this.state.place || keywords !== this.props.keywords) return;
       const place = toPosition(found.location);
       this.setState({ place }, this.moveThere);
       this.props.onPlace?.(place);
@@ -57,16 +59,27 @@ export class AddressMapView extends React.Component<Props, { place?: Position }>
     }
   }
 
+  private correct = (place: Position): void => {
+    this.setState({ place });
+    this.props.onPlace?.(place);
+  };
+
   private moveThere = (): void => {
     const { place } = this.state;
     if (place) this.map.current?.moveCamera({ target: place, zoom }, 100);
   };
 
   override render(): React.ReactNode {
-    const { keywords, name, style } = this.props;
+    const { keywords, name, canCorrect, style } = this.props;
     const { place } = this.state;
     return (
-      <MapView ref={this.map} camera={{ target: place ?? start, zoom }} onLoad={this.moveThere} style={[styles.map, style]}>
+      <MapView
+        ref={this.map}
+        camera={{ target: place ?? start, zoom }}
+        onLoad={this.moveThere}
+        onPress={canCorrect ? this.correct : undefined}
+        style={[styles.map, style]}
+      >
         {place && (
           <MapMarker key={name} position={place} accessibilityLabel={keywords}>
             <View style={styles.marker}>

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import type { Params } from '@/api/endpoint';
 import { type ApprovalStep, vodidiControl } from '@/api/vodidiControl';
 import { unit } from '@/core/unit';
+import { user } from '@/core/user';
 import { appStore } from '@/core/store/appStore';
 import type { StaffInfo } from '@/core/store/records';
 import type { FormField, FormValues } from '../form/formField';
@@ -146,9 +147,12 @@ export abstract class BasePage<Props = object, State = object> extends React.Com
     this.props.navigation.navigate(route, { ...row, authorityId, pointList, tabValue, path: this.props.route.name });
   }
 
-  /** Returns to the list, which then reloads. Without a route the screen stays. */
+  /** Returns to the list, which then reloads. Behind a detail that a notice opened there is none yet. Without a route the screen stays. */
   detailGoback(path: string | undefined = this.routeParams.path): void {
-    if (path) this.props.navigation.popTo(path, { refresh: true }, { merge: true });
+    if (!path) return;
+    const { navigation } = this.props;
+    const isOpen = navigation.getState().routes.some(({ name }) => name === path);
+    navigation.popTo(path, isOpen ? { refresh: true } : user.getPointRelPath(path), { merge: true });
   }
 
   goBack(path?: string): void {

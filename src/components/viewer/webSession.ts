@@ -1,4 +1,4 @@
-import { switchSystem } from '@/core/switchSystem';
+import { holdsSystem, switchSystem } from '@/core/switchSystem';
 import { appStore } from '@/core/store/appStore';
 
 /** Hands the session to a page of the web application: as `window.ktSession`, with an event of that name for pages that wait for it. */
@@ -20,5 +20,5 @@ export function readMessage(text: string): PageMessage | undefined {
 
 /** Goes to the system that the user chose on a page, if their account holds it. */
 export function chooseSystem(sysId: number): void {
-  if (appStore.getState().account.userInfo.sysId?.includes(sysId)) switchSystem(sysId);
+  if (holdsSystem(sysId)) switchSystem(sysId);
 }

@@ -57,10 +57,13 @@ const menuCard: MenuEntry[] = [
 
 export const extraMenus = { menuDaily, menuCard };
 
-/** Whoever may open one of these may request a purchase from the quick menu. */
-export const purchaseRequestMenu: MenuEntry[] = [
+/** Whoever may open one of these may request a purchase from the quick menu. Its entry takes over their fields, so they have no looks of their own. */
+export const purchaseRequestMenu: Partial<MenuEntry>[] = [
   'VodidiControlNoContract',
   'VodidiControlOfficeSupplies',
   'VodidiCraftEquipPurchase',
   'VodidiAssetsPurchase',
-].map((path) => menuList.find((entry) => entry.path === path)!);
+].map((path) => {
+  const { name: mName, mPath } = menuList.find((entry) => entry.path === path)!;
+  return { path, mPath, mName };
+});

@@ -22,12 +22,15 @@ const sessionEnds: Record<string, { reason: SessionEnd; text: string } | undefin
   402: { reason: 'elsewhere', text: '您的账号已在其他设备登录' },
 };
 
+/** What counts as no value, in JSON: numbers that are not finite read "null" there. */
+const absent = [undefined, 'null', '{}'];
+
 /** Form-encoded parameters. A list repeats its name; what has no value is left out. */
 function toForm(params: object): string {
   const form = new URLSearchParams();
   for (const [name, value] of Object.entries(params)) {
     for (const item of Array.isArray(value) ? value : [value]) {
-      if (item === null || item === undefined || Number.isNaN(item)) continue;
+      if (absent.includes(JSON.stringify(item))) continue;
       form.append(name, typeof item === 'object' ? JSON.stringify(item) : String(item));
     }
   }

@@ -33,8 +33,8 @@ function createIndex(authorities: Authority[]) {
     (authority) => authority.parentId,
   );
   return {
-    at: (entry: MenuEntry) => byPath.get(entry.mPath) ?? [],
-    named: (entry: MenuEntry) => byName.get(entry.mName || entry.name) ?? [],
+    at: (entry: Partial<MenuEntry>) => byPath.get(entry.mPath) ?? [],
+    named: (entry: Partial<MenuEntry>) => byName.get(entry.mName || (entry.name ?? '')) ?? [],
     pointsOf: (page: Authority) => points.get(page.authorityId) ?? [],
   };
 }
@@ -78,18 +78,18 @@ export function getAuthMenuList(menu: MenuEntry[], authorities: Authority[], top
 }
 
 /** What the account may open of a flat list; with `onlyPages` entries without a route are left out. */
-export function getSameLevelAuthMenuList(list: MenuEntry[], onlyPages = true): MenuEntry[] {
+export function getSameLevelAuthMenuList<Entry extends Partial<MenuEntry>>(list: Entry[], onlyPages = true): Entry[] {
   if (isMainAccount()) return list;
   const byPathAlone = matchesByPath();
   const index = createIndex(account().authorities);
 
-  const match = (entry: MenuEntry): Authority | undefined => {
+  const match = (entry: Entry): Authority | undefined => {
     if (byPathAlone) return onlyOrPage(index.at(entry));
     const isGroup = !onlyPages && entry.level === 2;
     const fits = (authority: Authority) => (isGroup ? authority.authorityType === 'MENU' : authority.accessUrl === entry.mPath);
     return onlyOrPage(index.named(entry).filter(fits));
   };
-  const granted = list.flatMap((entry): MenuEntry[] => {
+  const granted = list.flatMap((entry): Entry[] => {
     if (onlyPages && !entry.path) return [];
     if (entry.mPath === undefined) return [{ ...entry }];
     const authority = match(entry);

@@ -81,6 +81,11 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
       () => this.forceUpdate(),
       (message) => unit.warn(['getFriend', message]),
     );
+    this.findName(conversation);
+  }
+
+  /** A notice does not name who wrote. For someone new it may come before the message from which the device learns the name. */
+  private findName(conversation: Conversation): void {
     if (!this.state.title) void conversation.storedName().then((title) => this.setState({ title }));
   }
 
@@ -117,7 +122,9 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     if (typeof record?.message === 'string') this.setState({ title: record.message });
     if (record?.type === 'socket') return;
     void this.setRead();
-    void this.conversation?.refresh();
+    if (!this.conversation) return;
+    void this.conversation.refresh();
+    this.findName(this.conversation);
   };
 
   // Writing

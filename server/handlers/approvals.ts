@@ -1,0 +1,94 @@
+import { authoritiesOf } from '@/core/menus/authoritiesOf';
+import { accessPath, detailPath } from '@/core/menus/menu';
+import { menuTables } from '@/core/menus/menuTables';
+import { approvalsOf } from '../world/approvals';
+import { plans } from '../world/installation';
+import { orders, type StoredOrder } from '../world/orders';
+import { requisitions } from './collarUse';
+import type { Handlers } from './handler';
+import { page } from './page';
+
+/** A bill as its details are opened with it. */
+interface Bill {
+  billNo: string;
+  /** Its own state, or that of its approval: whichever its details read. */
+  status: string;
+  [id: string]: string;
+}
+
+interface ApprovedKind {
+  approvalType: string;
+  approvalTypeName: string;
+  /** The route of its list. */
+  path: string;
+  bills: () => Bill[];
+}
+
+const auditStates: Partial<Record<StoredOrder['orderStatus'], string>> = {
+  PENDING_REVIEW_ORDER_STATUS: 'Wait_Audit',
+  INVALID_ORDER_STATUS: 'Already_Fail',
+};
+
+const ordersOf = (type: StoredOrder['orderType']) => (): Bill[] =>
+  orders
+    .filter(({ orderType }) => orderType === type)
+    .map(({ orderId, orderNo, orderStatus }) => ({
+      ...{ billNo: orderNo, orderId, orderNo },
+      status: auditStates[orderStatus] ?? 'Already_Ratify',
+    }));
+
+/** Whatever is approved. Notices and the approval centre find the details of a new kind once it stands here. */
+const kinds: ApprovedKind[] = [
+  { approvalType: 'Sale_Order_Approval', approvalTypeName: '销售订单', path: 'VodidiSaleOrder', bills: ordersOf('Sale') },
+  { approvalType: 'Purchase_Order_Approval', approvalTypeName: '采购订单', path: 'VodidiPurchaseDomestic', bills: ordersOf('Purchase') },
+  {
+    approvalType: 'STORAGE_AND_TRANSPORTATION_USE',
+    approvalTypeName: '安装领用',
+    path: 'VodidiInstallRequisition',
+    bills: () =>
+      plans
+        .filter(({ sourceType }) => sourceType === 'INSTALL_REQUISITION')
+        .map(({ billNo, planStatus: status, storageOutPlanId }) => ({ billNo, status, storageOutPlanId })),
+  },
+  {
+    approvalType: 'COLLAR_USE',
+    approvalTypeName: '领用申请',
+    path: 'VodidiStorageCollarUse',
+    bills: () => requisitions.map(({ billNo, status, collarUseId }) => ({ billNo, status, collarUseId })),
+  },
+];
+
+const waits = ({ status }: Bill): boolean => /wait_audit$/i.test(status);
+
+/** The server names a page by the number of its authority. */
+const pageId = (path: string): number | undefined =>
+  authoritiesOf(menuTables, [path]).find(({ authorityType }) => authorityType === 'MID_MENU')?.authorityId;
+
+/** What waits for approval, who has decided on it, and where it is shown. */
+export const approvals = {
+  common: {
+    getPageConfigByBusType: ({ approvalType, businessNo }) => {
+      const kind = kinds.find((entry) => entry.approvalType === approvalType);
+      if (!kind) return undefined;
+      const busData = kind.bills().find(({ billNo }) => billNo === businessNo);
+      const { path } = kind;
+      return {
+        pageConfig: { url: accessPath(path), busType: approvalType, pageName: detailPath(path), pageState: busData?.status },
+        busData,
+      };
+    },
+  },
+  vodidiControl: {
+    auditStaffSearch: ({ billNo }) => approvalsOf(billNo ?? ''),
+    approvalForWaitAuditSearch: (body) =>
+      page(
+        kinds.flatMap(({ approvalType, approvalTypeName, path, bills }) => {
+          const moduleId = pageId(path);
+          return bills()
+            .filter(waits)
+            .map(({ billNo }) => ({ approvalType, approvalTypeName, moduleId, dispatchNo: billNo, auditState: 'Wait_Audit' }));
+        }),
+        body,
+      ),
+  },
+} satisfies Handlers;
