@@ -1,9 +1,9 @@
 import type { OrderState } from '@/vocabulary/orders';
 import { decide } from '../world/approvals';
-import { type Consignment, consignments, setConsignmentState, ship, takeBack, travel } from '../world/consignments';
+import { type Consignment, consignments, inStock, setConsignmentState, ship, takeBack, travel } from '../world/consignments';
 import { billNumber } from '../world/dates';
 import { findGoods, goods } from '../world/goods';
-import { nextId, receivingAddresses, supplierAddresses, vehicles } from '../world/logistics';
+import { nextId, partnerAddresses, vehicles, warehouseAddresses } from '../world/logistics';
 import { findOrder, orders, setState, type StoredOrder } from '../world/orders';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -32,7 +32,7 @@ function matches({
       (!supplierEnterpriseId || row['supplierEnterpriseId'] === supplierEnterpriseId) &&
       (!customerEnterpriseId || row['customerEnterpriseId'] === customerEnterpriseId) &&
       (!materialId || lines.some((line) => line['materialId'] === materialId)) &&
-      (!merchandiseCode || lines.some((line) => line['materialCode'] === merchandiseCode || line['materialId'] === merchandiseCode))
+      (!merchandiseCode || lines.some((line) => line['materialCode'] === merchandiseCode))
     );
   };
 }
@@ -83,31 +83,64 @@ function figures(lines: Body[]): Body[] {
   });
 }
 
+/** Addresses of one kind: what is done with them is the same for partners and warehouses. */
+function changeIn(list: Body[], { addressId: id, ...body }: Body): void {
+  const found = list.find(({ addressId }) => addressId === String(id));
+  if (!found) throw '地址不存在';
+  Object.assign(found, body);
+}
+
 function removeFrom(list: Body[], id: unknown): void {
   const place = list.findIndex(({ addressId }) => addressId === String(id));
   if (place >= 0) list.splice(place, 1);
 }
 
+/** Suppliers' senders are called deliverers when they are entered, and receivers when they are read. */
+const toPartnerAddress = ({ supplierId, customerId, deliverName, receiverName = deliverName, ...body }: Body): Body => ({
+  ...body,
+  relationId: supplierId ?? customerId,
+  receiverName,
+});
+
 /** What is done with orders once they are entered: approving, shipping, taking back. */
 export const orderOperations = {
   account: {
-    supplierDeliveryAddressListSearch: (body: Body) => page(supplierAddresses, body),
+    supplierDeliveryAddressListSearch: (body: Body) =>
+      page(
+        partnerAddresses.filter(({ relationId }) => relationId === String(body['supplierId'])),
+        body,
+      ),
+    addSupplierDeliveryAddress: (body: Body) => void partnerAddresses.unshift({ ...toPartnerAddress(body), addressId: nextId() }),
     updateCustomerShipAddress: ({ deliveryAddressId, ...body }: Body) =>
-      void Object.assign(supplierAddresses.find(({ addressId }) => addressId === String(deliveryAddressId)) ?? {}, body),
+      changeIn(partnerAddresses, { ...toPartnerAddress(body), addressId: deliveryAddressId }),
+    customerReceivingAddressListSearch: (body: Body) =>
+      page(
+        partnerAddresses.filter(({ relationId }) => relationId === String(body['customerId'])),
+        body,
+      ),
+    addCustomerReceivingAddress: (body: Body) => void partnerAddresses.unshift({ ...toPartnerAddress(body), addressId: nextId() }),
+    updateCustomerReceivingAddress: ({ receivingAddressId, ...body }: Body) =>
+      changeIn(partnerAddresses, { ...toPartnerAddress(body), addressId: receivingAddressId }),
+    deleteCustomerReceivingAddressStatus: ({ receivingAddressId }: Body) => removeFrom(partnerAddresses, receivingAddressId),
   },
   vodidiOrder: {
-    getSaleOrderInfo: (body: Body) => page(orders.filter(matches(body)), body),
+    getSaleOrderInfo: (body: Body) => page(orders.filter(matches(body)).map(inStock), body),
     queryConsignmentNoteInfoPage: (body: Body) => page(travel().filter(matches(body)), body),
     getSumOrderInfo: (body: Body) => {
       const found = [...orders, ...consignments].filter(matches(body));
       return { sumBusinessMoney: found.reduce((sum, { orderDealTotalPrice }) => sum + Number(orderDealTotalPrice), 0) };
     },
     queryDetailByNo: ({ orderNo, deliveryApplyNo }: Body) =>
-      deliveryApplyNo ? consignmentOf([], deliveryApplyNo) : findOrder({ orderNo }),
+      deliveryApplyNo ? consignmentOf([], deliveryApplyNo) : orders.filter((order) => order.orderNo === orderNo).map(inStock)[0],
     queryMerchandiseInfoUseQueryLike: (body: Body) => {
       const found = goods.filter(({ productName }) => productName.includes(body['productName'] ?? ''));
       return page(
-        found.map(({ productId, productName, brandName }) => ({ materialId: productId, className: productName, brandName })),
+        found.map(({ productId, productCode, productName, brandName }) => ({
+          materialId: productId,
+          materialCode: productCode,
+          className: productName,
+          brandName,
+        })),
         body,
       );
     },
@@ -132,7 +165,13 @@ export const orderOperations = {
     checkIsTrueBToA: () => [{ flag: true }],
     getCarTurnoverStatus: ({ deliveryApplyNo }: Body) => consignmentOf([], deliveryApplyNo).orderStatus === 'LOADING_ORDER_STATUS',
     modifyLogisticsChauffeur: change,
-    modifyTheConsignee: change,
+    modifyTheConsignee: ({ fromLng, ...body }: Body) => {
+      const entries = Object.entries(body);
+      // With these coordinates the address is the one to which the goods go, whatever its fields are called.
+      change(
+        fromLng === undefined ? body : Object.fromEntries(entries.map(([name, value]) => [name.replace('sender', 'receiver'), value])),
+      );
+    },
     manualChangeOnTheWay: (bills: Body[]) =>
       setConsignmentState(consignmentOf(bills.map(({ orderConsignmentBillId }) => orderConsignmentBillId)), 'ON_THE_WAY_ORDER_STATUS'),
     returnOrderGoods: ({ deliveryApplyNo }: Body) => {
@@ -148,11 +187,15 @@ export const orderOperations = {
     checkUserSecrecy: () => false,
   },
   vodidiStorage: {
-    customerReceivingAddressListSearch: () => receivingAddresses,
-    addressAdd: (body: Body) => void receivingAddresses.unshift({ ...body, addressId: nextId() }),
-    addressUpdate: (body: Body) =>
-      void Object.assign(receivingAddresses.find(({ addressId }) => addressId === String(body['addressId'])) ?? {}, body),
-    addressDeleteOverLoad: ({ addressId }: Body) => removeFrom(receivingAddresses, addressId),
+    customerReceivingAddressListSearch: () => warehouseAddresses.filter(({ addressType }) => addressType === 'OBTAIN'),
+    addressListSearchByCompanyId: (body: Body) =>
+      page(
+        warehouseAddresses.filter(({ addressType }) => addressType === body['addressType']),
+        body,
+      ),
+    addressAdd: (body: Body) => void warehouseAddresses.unshift({ ...body, addressId: nextId() }),
+    addressUpdate: (body: Body) => changeIn(warehouseAddresses, body),
+    addressDeleteOverLoad: ({ addressId }: Body) => removeFrom(warehouseAddresses, addressId),
     getVehicleList: ({ logisticsCompanyType }: Body) =>
       vehicles.filter((vehicle) => !logisticsCompanyType || vehicle['logisticsCompanyType'] === logisticsCompanyType),
     DeviceToolingExternal: {

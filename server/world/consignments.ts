@@ -1,6 +1,6 @@
 import type { OrderState } from '@/vocabulary/orders';
 import { billNumber } from './dates';
-import { receivingAddresses, supplierAddresses, vehicles } from './logistics';
+import { partnerAddresses, vehicles, warehouseAddresses } from './logistics';
 import { orders, setState, type StoredOrder } from './orders';
 
 /** What has left a warehouse, or is about to: lines of one or more orders on one vehicle. */
@@ -36,6 +36,22 @@ export function travel(): Consignment[] {
   return consignments;
 }
 
+/** Each main line of an order, followed by its gifts and tied products. */
+const goodsOf = ({ orderMerchandiseDTO }: StoredOrder): Body[] =>
+  orderMerchandiseDTO.flatMap((line) => [line, ...((line['orderMerchandiseDTOList'] ?? []) as Body[])]);
+
+const leftOf = ({ leftQuantity, businessQuantity }: Body): number => leftQuantity ?? businessQuantity;
+
+/** An order in stock, without what has left it already. */
+export function inStock(order: StoredOrder): StoredOrder {
+  if (order.orderStatus !== 'IN_THE_WAREHOUSE_ORDER_STATUS') return order;
+  const rest = (lines: Body[]): Body[] =>
+    lines
+      .map((line) => ({ ...line, businessQuantity: leftOf(line), orderMerchandiseDTOList: rest(line['orderMerchandiseDTOList'] ?? []) }))
+      .filter((line) => line.businessQuantity > 0 || line.orderMerchandiseDTOList.length);
+  return { ...order, orderMerchandiseDTO: rest(order.orderMerchandiseDTO) };
+}
+
 /** Ships lines of orders. An order of which nothing is left in stock goes with them. */
 export function ship({ orderDTOList, ...logistics }: Body): void {
   const shipped = (orderDTOList as Body[]).flatMap(({ orderNo, orderMerchandiseDTO }) => {
@@ -45,11 +61,10 @@ export function ship({ orderDTOList, ...logistics }: Body): void {
   });
   const [first] = shipped;
   if (!first) throw '请至少勾选一项发货';
-  const lines = shipped.map(({ order, asked }) => {
-    const all = order.orderMerchandiseDTO.flatMap((line) => [line, ...((line['orderMerchandiseDTOList'] ?? []) as Body[])]);
-    const line = all.find(({ id }) => id === asked['orderMerchandiseId']);
+  const lines = shipped.map(({ order, asked }): Body => {
+    const line = goodsOf(order).find(({ id }) => id === asked['orderMerchandiseId']);
     if (!line) throw '商品不在订单中';
-    const left = line['leftQuantity'] ?? line['businessQuantity'];
+    const left = leftOf(line);
     const quantity = Number(asked['shipmentsQuantity']);
     if (quantity > left) throw `${line['productName']}发货量不能大于${left}`;
     line['leftQuantity'] = left - quantity;
@@ -61,12 +76,13 @@ export function ship({ orderDTOList, ...logistics }: Body): void {
     ...logistics,
     deliveryApplyNo: billNumber('TY', nextId()),
     createDate: Date.now(),
+    orderDealTotalPrice: lines.reduce((sum, line) => sum + Number(line['dealPrice'] ?? 0) * line['businessQuantity'], 0),
     orderMerchandiseDTOS: lines,
   } as unknown as Consignment;
   setConsignmentState(consignment, 'TO_BE_DELIVERED_ORDER_STATUS');
   consignments.unshift(consignment);
   for (const order of new Set(shipped.map((entry) => entry.order))) {
-    if (order.orderMerchandiseDTO.every((line) => line['leftQuantity'] === 0)) setState(order, 'TO_BE_DELIVERED_ORDER_STATUS');
+    if (goodsOf(order).every((line) => leftOf(line) === 0)) setState(order, 'TO_BE_DELIVERED_ORDER_STATUS');
   }
 }
 
@@ -74,9 +90,10 @@ export function ship({ orderDTOList, ...logistics }: Body): void {
 export function takeBack(consignment: Consignment): void {
   for (const { id, businessQuantity, orderNo } of consignment.orderMerchandiseDTOS) {
     const order = orders.find((candidate) => candidate.orderNo === orderNo);
-    const line = order?.orderMerchandiseDTO.find((candidate) => candidate['id'] === id);
+    if (!order) continue;
+    const line = goodsOf(order).find((candidate) => candidate['id'] === id);
     if (line) line['leftQuantity'] += businessQuantity;
-    if (order) setState(order, 'IN_THE_WAREHOUSE_ORDER_STATUS');
+    setState(order, 'IN_THE_WAREHOUSE_ORDER_STATUS');
   }
   consignments.splice(consignments.indexOf(consignment), 1);
 }
@@ -89,24 +106,43 @@ const stages: OrderState[] = [
   'STORAGE_ORDER_STATUS',
 ];
 
+/** Either end of a consignment's way, as it names them. */
+const endOf = (end: 'sender' | 'receiver', address: Body): Body => ({
+  [`${end}Name`]: address['receiverName'] ?? address['linkmanName'],
+  [`${end}Phone`]: address['phone'],
+  [`${end}AddressId`]: address['addressId'],
+  [`${end}Address`]: [
+    address['provinceName'] ?? address['province'],
+    address['cityName'] ?? address['market'],
+    address['areaName'] ?? address['distinguish'],
+    address['address'],
+  ].join(''),
+  [`${end}ProvinceCode`]: address['provinceCode'],
+  [`${end}CityCode`]: address['cityCode'] ?? address['marketCode'],
+  [`${end}AreaCode`]: address['areaCode'] ?? address['distinguishCode'],
+});
+
 /** Every second order in the warehouse has left it, and is somewhere on its way. */
 function fill(): void {
   const inWarehouse = orders.filter(({ orderStatus }) => orderStatus === 'IN_THE_WAREHOUSE_ORDER_STATUS');
   const leaving = inWarehouse.filter((_order, index) => index % 4 < 2).toReversed();
   leaving.forEach((order, index) => {
-    const { orderNo, orderMerchandiseDTO, createDate } = order;
-    const shipped = orderMerchandiseDTO.map(({ id, businessQuantity }) => ({
+    const { orderNo, createDate } = order;
+    const shipped = goodsOf(order).map(({ id, businessQuantity }) => ({
       orderMerchandiseId: id,
       shipmentsQuantity: businessQuantity,
     }));
     const { plateNumber, vehicleId, ...driver } = vehicles[index % vehicles.length]!;
-    const [sender, receiver] = [supplierAddresses[0]!, receivingAddresses[0]!];
+    const partner = partnerAddresses.find(({ relationId }) => relationId === (order['supplierId'] ?? order['customerId']))!;
+    const isSale = order.orderType === 'Sale';
+    const own = warehouseAddresses.find(({ addressType }) => addressType === (isSale ? 'DELIVER' : 'OBTAIN'))!;
+    const [sender, receiver] = isSale ? [own, partner] : [partner, own];
     ship({
       orderDTOList: [{ orderNo, orderMerchandiseDTO: shipped }],
       ...driver,
       ...{ numberPlate: plateNumber, numberPlateId: vehicleId },
-      ...{ senderName: sender['receiverName'], senderPhone: sender['phone'], senderAddress: sender['address'] },
-      ...{ receiverName: receiver['linkmanName'], receiverPhone: receiver['phone'], receiverAddress: receiver['address'] },
+      ...endOf('sender', sender),
+      ...endOf('receiver', receiver),
     });
     const consignment = consignments[0]!;
     setConsignmentState(consignment, stages[Math.floor(index / 2) % stages.length]!);

@@ -1,27 +1,35 @@
-import { addressIn } from './cities';
+import { type Address, addressIn } from './cities';
+import { partners } from './partners';
 import { staff } from './staff';
 
 /** Addresses between which goods travel, and the vehicles that carry them. */
 
 type Body = Record<string, any>;
 
-const senders = ['沈立 杭州市 13800000021', '陆萍 苏州市 13800000022', '顾海峰 无锡市 13800000023'];
-
-export const supplierAddresses: Body[] = senders.map((sender, index) => {
-  const [receiverName, city = '', phone] = sender.split(' ');
-  const { longitude, latitude, ...address } = addressIn(city, 4001 + index);
-  return { ...address, addressId: String(4001 + index), receiverName, phone, coordinate: `${longitude},${latitude}` };
+/** From where partners send and where they receive: from home, and from a second place. */
+export const partnerAddresses: Body[] = partners.flatMap((partner, index) => {
+  const { relationId, linkmanName: receiverName, phone, cityName } = partner;
+  const place = (
+    { provinceName, provinceCode, areaName, areaCode, cityCode, address, longitude, latitude }: Address,
+    addressId: number,
+  ) => ({
+    ...{ relationId, addressId: String(addressId), receiverName, phone },
+    ...{ provinceName, provinceCode, cityName, cityCode, areaName, areaCode, address, coordinate: `${longitude},${latitude}` },
+  });
+  return [place(partner, 40_000 + index), place(addressIn(cityName, 41_000 + index), 41_000 + index)];
 });
 
-/** The own warehouses, where the storekeepers take deliveries. */
-export const receivingAddresses: Body[] = staff
-  .filter(({ departmentName }) => departmentName === '仓储部')
-  .slice(0, 3)
-  .map(({ staffId: linkmanId, staffName: linkmanName, phone }, index) => {
-    const { provinceName, cityName, areaName, cityCode, areaCode, ...address } = addressIn('上海市', 4101 + index);
+const storekeepers = staff.filter(({ departmentName }) => departmentName === '仓储部').slice(0, 3);
+
+/** The own warehouses: where the storekeepers take deliveries ("OBTAIN"), and from where they send ("DELIVER"). */
+export const warehouseAddresses: Body[] = ['OBTAIN', 'DELIVER'].flatMap((addressType, kind) =>
+  storekeepers.map(({ staffId: linkmanId, staffName: linkmanName, phone }, index) => {
+    const addressId = 4101 + 10 * kind + index;
+    const { provinceName, cityName, areaName, cityCode, areaCode, ...address } = addressIn('上海市', addressId);
     const regions = { province: provinceName, market: cityName, distinguish: areaName, marketCode: cityCode, distinguishCode: areaCode };
-    return { ...address, ...regions, addressId: String(4101 + index), linkmanName, linkmanId, phone };
-  });
+    return { ...address, ...regions, addressId: String(addressId), addressType, linkmanName, linkmanId, phone };
+  }),
+);
 
 const plates =
   '沪A·D8356 浙A·K2071 苏E·88P16 沪A·F2290 沪B·06K17 苏B·M5521 浙B·33T08 皖A·Q7164 沪A·D1183 苏A·9H205 沪C·N6637 浙A·L4092'.split(' ');

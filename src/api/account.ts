@@ -1,7 +1,10 @@
 import type { CompanyRecord } from '@/api/companyRecord';
 import type { Authority, Company, Edition, UserInfo } from '@/core/store/records';
-import { get, group, json } from './endpoint';
+import { get, group, json, type Page, type PageQuery } from './endpoint';
+import type { PartnerAddress, PartnerAddressEntry } from './shipping';
 import type { WarehouseLimits } from './trade';
+
+type Id = string | number;
 
 /** What finds an account again after its password was lost. */
 export interface AccountRecord {
@@ -127,15 +130,15 @@ export const account = group('account', {
   payTypeListSearchByUnitId: json(),
 
   // Addresses
-  customerReceivingAddressListSearch: json(),
+  customerReceivingAddressListSearch: json<PageQuery<'pageIndex' | 'pageSize'> & { customerId?: Id }, Page<PartnerAddress> | undefined>(),
   customerReceivingAddressListSearchPlusSuperLink: json(),
-  addCustomerReceivingAddress: json(),
-  updateCustomerReceivingAddress: json(),
-  deleteCustomerReceivingAddressStatus: json(),
-  supplierDeliveryAddressListSearch: json(),
+  addCustomerReceivingAddress: json<PartnerAddressEntry, void>(),
+  updateCustomerReceivingAddress: json<PartnerAddressEntry, void>(),
+  deleteCustomerReceivingAddressStatus: json<Pick<PartnerAddressEntry, 'receivingAddressId'>, void>(),
+  supplierDeliveryAddressListSearch: json<PageQuery & { supplierId?: Id }, Page<PartnerAddress> | undefined>(),
   supplierDeliveryAddressListSearchCondition: json(),
-  addSupplierDeliveryAddress: json(),
-  updateCustomerShipAddress: json(),
+  addSupplierDeliveryAddress: json<PartnerAddressEntry, void>(),
+  updateCustomerShipAddress: json<PartnerAddressEntry, void>(),
   /** The relation with a company, to which its addresses belong. */
   getCustomerRelationId: json<{ customerId?: string | number }, string | number | undefined>(),
   getSupplierRelationId: json<{ supplierId?: string | number }, string | number | undefined>(),

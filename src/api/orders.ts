@@ -195,8 +195,14 @@ export interface CutBillPart {
   cutbillPrice?: Amount;
 }
 
+/** Cubic metres and kilograms of all lines, set by the client. */
+interface Measures {
+  sumVolume?: number;
+  sumWeight?: number;
+}
+
 /** An order, or the server's answer to a pricing request. */
-export interface Order extends Parties, FirstPayments {
+export interface Order extends Parties, FirstPayments, Measures {
   orderId?: Id;
   orderNo?: string;
   orderStatus?: string;
@@ -299,8 +305,11 @@ export interface ConsignmentLine extends OrderLine {
   orderConsignmentBillId?: Id;
 }
 
+/** What the server tells of the first order whose goods travel. */
+type Ordered = Pick<Order, 'orderNo' | 'orderDealTotalPrice' | 'payTerm' | 'earnestMoney' | 'orderRemarks'>;
+
 /** Goods of one or more orders on one vehicle, or on their way back. */
-export interface Consignment extends Parties {
+export interface Consignment extends Parties, Ordered, Measures {
   deliveryApplyNo?: string;
   returnApplyNo?: string;
   orderStatus?: string;

@@ -9,7 +9,7 @@ import type {
   StockedProductQuery,
 } from './collarUse';
 import type { Dispatch, DispatchQuery, DispatchRecord, WarehouseStaff } from './dispatch';
-import { group, json, type Page } from './endpoint';
+import { group, json, type Page, type PageQuery } from './endpoint';
 import type {
   InstallItem,
   InstallSource,
@@ -21,6 +21,7 @@ import type {
   RequisitionEntry,
   StockQuery,
 } from './installation';
+import type { OutsideOrder, VehicleRecord, WarehouseAddress } from './shipping';
 import type {
   BatchStockQuery,
   HeldBatch,
@@ -51,10 +52,13 @@ import type { Warehouse, WarehouseCondition, WarehouseQuery } from './warehouses
 
 export const vodidiStorage = {
   ...group('vodidiStorage', {
-    addressAdd: json(),
-    addressUpdate: json(),
-    addressDeleteOverLoad: json(),
-    addressListSearchByCompanyId: json(),
+    addressAdd: json<WarehouseAddress, void>(),
+    addressUpdate: json<WarehouseAddress, void>(),
+    addressDeleteOverLoad: json<Pick<WarehouseAddress, 'addressId' | 'addressSourceType' | 'addressType'>, void>(),
+    addressListSearchByCompanyId: json<
+      PageQuery<'current' | 'size'> & Pick<WarehouseAddress, 'addressType'>,
+      Page<WarehouseAddress> | undefined
+    >(),
     addressListSearchByCompanyIdByUser: json(),
     alreadyJobListSearch: json(),
     getAppInputDocumentPage: json(),
@@ -85,7 +89,7 @@ export const vodidiStorage = {
     collarUseUpdate: json<CollarUseEntry & Pick<CollarUse, 'collarUseId'>, void>(),
     getConnectOrderAddIn: json<DeliveryQuery, Delivery[]>(),
     getConnectOrderAddOut: json(),
-    customerReceivingAddressListSearch: json(),
+    customerReceivingAddressListSearch: json<PageQuery, WarehouseAddress[] | undefined>(),
     deleteDayInventory: json(),
     deleteDefunct: json<{ ids: (string | number | undefined)[] }, void>(),
     saveDeliveryApplicationAddress: json(),
@@ -244,10 +248,10 @@ export const vodidiStorage = {
     saveTransferItemList: json(),
     transferItemById: json(),
     transferToThisWarehouse: json(),
-    getVehicleList: json(),
+    getVehicleList: json<PageQuery & Pick<VehicleRecord, 'logisticsCompanyType' | 'plateNumber'>, VehicleRecord[] | undefined>(),
     getVehicleTrack: json<{ storageOutPlanId?: string | number }, Position[]>(),
-    vehicleAdd: json(),
-    vehicleUpdate: json(),
+    vehicleAdd: json<VehicleRecord, void>(),
+    vehicleUpdate: json<VehicleRecord, void>(),
     getWaitMoveSnList: json(),
     getWarehoseAllReturn: json<ReturnWarehouseQuery, Page<StockPlace>>(),
     warehouseAllListSearch: json<WarehouseQuery, Warehouse[] | undefined>(),
@@ -283,7 +287,7 @@ export const vodidiStorage = {
     add: json(),
     approve: json(),
     edit: json(),
-    getPlanCustomerList: json(),
-    getPlanListByCustomer: json(),
+    getPlanCustomerList: json<PageQuery<'current' | 'size'>, Page<{ supplierId: string | number; supplierName: string }> | undefined>(),
+    getPlanListByCustomer: json<PageQuery<'current' | 'size'> & { supplierId?: string | number }, Page<OutsideOrder> | undefined>(),
   }),
 };

@@ -42,11 +42,12 @@ export class DocumentPage<Doc extends object = any, Props = object>
   /** Which changes what stands here shows already. */
   private seen = { documents: documentsVersion(), figures: figuresVersion() };
   private hasLeft = false;
+  private prepared?: Promise<unknown>;
 
   override list = this.createList({
     load: async (params) => {
       const { method, body } = this.tab.list;
-      return method({ ...body, ...params });
+      return this.whenPrepared(method({ ...body, ...params }));
     },
     enrich: async (rows) => this.tab.complete?.(rows, this) ?? rows,
     ...this.props.kind.paging,
@@ -80,6 +81,13 @@ export class DocumentPage<Doc extends object = any, Props = object>
     super.componentDidMount();
   }
 
+  /** Hands an answer on once the kind has what it needs beside it. */
+  private async whenPrepared<Answer>(answer: Promise<Answer>): Promise<Answer> {
+    this.prepared ??= this.props.kind.prepare?.(this);
+    await Promise.all([answer, this.prepared]);
+    return answer;
+  }
+
   override getList(again = true): Promise<void> {
     if (again) this.seen.documents = documentsVersion();
     if (this.isDetail) return this.getData();
@@ -100,7 +108,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   getData = async (): Promise<void> => {
     const { detail, onDetail } = this.tab;
     try {
-      const found = await this.read(detail(this.routeParams as Doc & RouteParams));
+      const found = await this.whenPrepared(this.read(detail(this.routeParams as Doc & RouteParams)));
       if (!found) throw '单据不存在或已被处理';
       const [item = found] = (await onDetail?.complete?.([found], this)) ?? [];
       this.show(item);
@@ -151,7 +159,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   };
 
   override headerTotal(total: number): string {
-    return this.tab.total?.(total, this.figure, this.isSearched) ?? super.headerTotal(total);
+    return this.tab.total?.(total, this.figure, this.isSearched, this) ?? super.headerTotal(total);
   }
 
   // Adding, and choosing several
@@ -169,7 +177,8 @@ export class DocumentPage<Doc extends object = any, Props = object>
   private endBatch = (): void => this.setState({ batch: undefined });
 
   private runBatch = async (): Promise<void> => {
-    const { batch = [] } = this.state;
+    // A list that was read again since holds other records.
+    const batch = this.list.rows.filter((doc) => this.state.batch?.includes(doc));
     if (await run(this.tab.batch!.operation, batch, this)) this.endBatch();
   };
 

@@ -67,7 +67,7 @@ export interface Tab<Doc> extends Drawing<Doc> {
   /** A number above the rows, besides how many there are: today's count, a sum. `conditions` are those of the search. */
   figure?: (page: Page, conditions: object) => Promise<number>;
   /** The line above the rows. */
-  total?: (count: number, figure: number, isSearched: boolean) => string;
+  total?: (count: number, figure: number, isSearched: boolean, page: Page) => string;
 
   /** Reads one document, by what the detail was opened with. */
   detail: (named: Doc & RouteParams) => Call<Doc | null | undefined | void>;
@@ -106,6 +106,8 @@ export interface Kind<Doc = any> {
   tabCount?: number;
   add?: Operation<undefined>;
   paging?: Pick<ListSource<Doc>, 'pageNames' | 'pageSize'>;
+  /** What the drawings must know besides the documents: nothing is shown before. It tells the user of its own failures. */
+  prepare?: (page: Page) => Promise<unknown>;
   /** The tab under which a document stands by now, where it or a notice says so. */
   stateOf?: (doc: Partial<Doc>, route: RouteParams) => string | undefined;
   /** Is there as long as a list or a detail is, and draws nothing: it listens to a scale, for example. */

@@ -10,6 +10,8 @@ export interface Page {
   pageId: number;
   permissions: PermissionRecords;
   isDetail: boolean;
+  /** Money is kept from its user. */
+  secrecyFlag?: boolean;
   /** Asks the server under the permission to search. */
   read: <Answer>(call: Call<Answer>) => Promise<Answer>;
   /** The lines that an operation is about: in a list all of a document's, on a detail the ticked ones. */

@@ -1,5 +1,6 @@
 import type { Call } from '@/api/endpoint';
 import type { ButtonProps } from '@/components/base/Button';
+import type { TextRow } from '@/components/card/KtTextItem';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { isUnanswered } from '@/core/requests/requestClient';
@@ -83,6 +84,16 @@ export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page):
   return true;
 }
 
+/** Whether it can be done with this document now. */
+const isAllowed = <Doc>(operation: Operation<Doc>, doc: Doc, page: Page): boolean =>
+  isGranted(operation, page) && operation.allows?.(doc, page) !== false;
+
+/** A fact that is changed where it stands, as long as the operation is there for its document. */
+export const changeable = <Doc>(fact: TextRow, operation: Operation<Doc>, doc: Doc, page: Page): TextRow =>
+  operation.isFor?.(doc) === false || !isAllowed(operation, doc, page)
+    ? fact
+    : { ...fact, edit: true, onPress: () => void run(operation, doc, page) };
+
 /** The buttons of a document, by its operations. */
 export const buttonsOf = <Doc>(operations: readonly Operation<Doc>[], doc: Doc, page: Page): ButtonProps[] =>
   operations
@@ -90,6 +101,6 @@ export const buttonsOf = <Doc>(operations: readonly Operation<Doc>[], doc: Doc, 
     .map((operation) => ({
       title: operation.title ?? [operation.point].flat()[0],
       type: operation.type,
-      disabled: !isGranted(operation, page) || operation.allows?.(doc, page) === false,
+      disabled: !isAllowed(operation, doc, page),
       onPress: () => void run(operation, doc, page),
     }));

@@ -5,12 +5,12 @@ import { DocumentPage } from './DocumentPage';
 import { type Kind, valueOf } from './kind';
 
 /** The list screen of a kind: a tab for each state. */
-export const listOf = (kind: Kind): React.ComponentType<PageProps> =>
+export const listOf = (kind: Kind, Page: new (props: any) => DocumentPage = DocumentPage): React.ComponentType<PageProps> =>
   createTabScreen({
     title: kind.title,
     tabs: kind.tabs.map((tab) => ({ title: tab.title, value: valueOf(tab) })),
     tabCount: kind.tabCount,
-    Tab: ({ ref, ...props }: TabPageProps & { ref?: React.Ref<DocumentPage> }) => <DocumentPage {...props} ref={ref} kind={kind} />,
+    Tab: ({ ref, ...props }: TabPageProps & { ref?: React.Ref<DocumentPage> }) => <Page {...props} ref={ref} kind={kind} />,
     search: kind.tabs.some(({ search }) => search),
     add: Boolean(kind.add),
   });

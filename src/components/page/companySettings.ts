@@ -15,6 +15,12 @@ export async function unitPriceDecimal(permission: PermissionRecord): Promise<nu
   }
 }
 
+/** The price decimals as far as they have been asked for: what draws cannot wait. */
+export function knownPriceDecimals(): number {
+  const { decimal } = appStore.getState().decimal;
+  return decimal === '' ? 4 : Number(decimal);
+}
+
 /** The company's size unit, the same way; "cm" where it has none. */
 export async function companySizeUnit(permission: PermissionRecord): Promise<string> {
   const { unitName } = appStore.getState().sizeUnit;

@@ -1,12 +1,10 @@
 import type { Routes } from '@/core/route';
 import { commercialRoutes } from './commercial/routes';
 import { mallRoutes } from './mall/routes';
+import { orderRoutes } from './orders/routes';
 
 export const orderingRoutes: Routes = {
-  VodidiPurchaseDomestic: () => import('./orders/VodidiPurchaseDomestic'),
-  VodidiPurchaseDomesticDetail: () => import('./orders/VodidiPurchaseDomesticDetail'),
-  VodidiSaleOrder: () => import('./orders/VodidiSaleOrder'),
-  VodidiSaleOrderDetail: () => import('./orders/VodidiSaleOrderDetail'),
+  ...orderRoutes,
   ...mallRoutes,
   ...commercialRoutes,
 };

@@ -1,28 +1,43 @@
-import type { Tab } from '@/components/list/KtTabList';
-import { consignmentStates, type OrderState, orderStates } from '@/vocabulary/orders';
+import { call } from '@/api/endpoint';
+import type { Consignment, Order } from '@/api/orders';
+import type { OrderQuery } from '@/api/shipping';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { RouteParams } from '@/components/page/pageProps';
+import { unit } from '@/core/unit';
+import { type Fact, type Tab, tab } from '@/documents/kind';
+import type { Operation, Page } from '@/documents/operation';
+import { changeable } from '@/documents/run';
+import {
+  approvalOrderState,
+  consignmentStates,
+  getPayTerm,
+  getSastus,
+  logisticsCompanyMap,
+  type OrderState,
+  orderStates,
+} from '@/vocabulary/orders';
+import { OrderBody } from './OrderBody';
+import { OrderCard } from './OrderCard';
+import { goodsOf, lineInState, lineOfOrder, productLine, withWarehouse } from './orderGoods';
+import { orderSearch } from './orderSearch';
+import { moneyOn } from './secrecy';
 
-const tab = (value: OrderState, title: string = orderStates[value]): Tab => ({ title, value });
-
-/** An order's life, as a row of tabs. */
-export const orderTabs: Tab[] = [
-  { title: '全部', value: 'all' },
-  tab('PENDING_REVIEW_ORDER_STATUS', '待审批'),
-  tab('ACCEPT_ORDER_STATUS'),
-  tab('PENDING_ORDER_STATUS'),
-  tab('MAKING_ORDER_STATUS'),
-  tab('IN_THE_WAREHOUSE_ORDER_STATUS'),
-  tab('In_Local_Warehouse'),
-  tab('TO_BE_DELIVERED_ORDER_STATUS'),
-  tab('LOADING_ORDER_STATUS'),
-  tab('ON_THE_WAY_ORDER_STATUS'),
-  tab('THE_ARRIVAL_ORDER_STATUS'),
-  tab('STORAGE_ORDER_STATUS'),
-  tab('RETURN_ORDER_STATUS'),
-  tab('INVALID_ORDER_STATUS'),
-];
+/** What differs between buying and selling. */
+export interface Trade {
+  orderType: OrderQuery['orderType'];
+  /** Whose order it is, as cards name it. */
+  partner: (doc: Order | Consignment) => [label: string, name?: string];
+  /** What can be done with an order in each state, and with a consignment. */
+  orders: Partial<Record<OrderState, readonly Operation<Order>[]>>;
+  consignments: Partial<Record<OrderState, readonly Operation<Consignment>[]>>;
+  /** What ships several orders that are in stock. */
+  batch: Tab<Order>['batch'];
+  /** What can still be changed of a consignment, from where it stands on the details. */
+  changes: { driver: Operation<Consignment>; sender?: Operation<Consignment>; receiver?: Operation<Consignment> };
+}
 
 /** "全部" means the orders that are not delivered yet. */
-export const undeliveredStates: OrderState[] = [
+const undelivered: OrderState[] = [
   'PENDING_REVIEW_ORDER_STATUS',
   'ACCEPT_ORDER_STATUS',
   'PENDING_ORDER_STATUS',
@@ -31,11 +46,152 @@ export const undeliveredStates: OrderState[] = [
   'In_Local_Warehouse',
 ];
 
-/** On these tabs the rows are consignments or returns, not orders. */
-export const isConsignmentTab = (tabValue: string): boolean => consignmentStates.includes(tabValue) || tabValue === 'RETURN_ORDER_STATUS';
+const number = (label: string, value?: string): Fact => ({ label, value, type: 'orderName' });
 
-export const isInStockTab = (tabValue: string): boolean =>
-  tabValue === 'IN_THE_WAREHOUSE_ORDER_STATUS' || tabValue === 'In_Local_Warehouse';
+const measure = (value: number | undefined, measureUnit: string): string =>
+  value === undefined ? '' : `${unit.currency(value, { prefix: '', fixed: 4 })}${measureUnit}`;
 
-/** The part of a request that asks for a tab's rows. */
-export const stateQuery = (tabValue: string) => (tabValue === 'all' ? { orderStatusArray: undeliveredStates } : { orderStatus: tabValue });
+const terms = ({ payTerm, sumVolume, sumWeight, earnestMoney, orderRemarks }: Order & Consignment, page: Page): Fact[] => [
+  ['付款条件', getPayTerm(payTerm)],
+  ['体积', measure(sumVolume, 'm³')],
+  ['重量', measure(sumWeight, 'kg')],
+  ['订金', earnestMoney ? moneyOn(page)(unit.currency(earnestMoney)) : ''],
+  ['备注', orderRemarks],
+];
+
+const inTenThousands = (amount: number, page: Page): string =>
+  moneyOn(page)(unit.currency(unit.math.divide(amount, 10000), { prefix: '', fixed: 4 }));
+
+/** Who carries a consignment, and from where to where. */
+function transport(consignment: Consignment, page: Page, { driver, sender, receiver }: Trade['changes']): Fact[] {
+  const { logisticsCompanyType = '', numberPlate, driverName, driverPhone } = consignment;
+  const { senderName, senderPhone, senderAddress, receiverName, receiverPhone, receiverAddress } = consignment;
+  const person = (label: string, name = '', phone = '', change?: Operation<Consignment>): Fact => {
+    const fact = { label, value: [name, phone].filter(Boolean).join(' ') };
+    return change ? changeable(fact, change, consignment, page) : fact;
+  };
+  return [
+    ['物流类别', logisticsCompanyMap[logisticsCompanyType]],
+    person('司机信息', driverName, driverPhone, driver),
+    ['车辆信息', numberPlate],
+    person('发货信息', senderName, senderPhone, sender),
+    ['发货地址', senderAddress],
+    person('收货信息', receiverName, receiverPhone, receiver),
+    ['收货地址', receiverAddress],
+  ];
+}
+
+/** The states of an order's life, as a row of tabs. */
+function orderTabs({ orderType, partner, orders, consignments, batch, changes }: Trade): Tab<any>[] {
+  const shared = {
+    Card: OrderCard,
+    Body: OrderBody,
+    owner: (doc: Order | Consignment) => {
+      const [, name] = partner(doc);
+      return { company: { name, date: doc.createDate && unit.formatDate(doc.createDate, 'YYYY-MM-DD HH:mm') } };
+    },
+    detail: ({ orderNo, dispatchNo, deliveryApplyNo }: Order & Consignment & RouteParams) =>
+      call(vodidiOrder.queryDetailByNo, { orderNo: orderNo ?? dispatchNo, deliveryApplyNo, orderType }),
+    approvals: ({ orderNo }: Order | Consignment) => ({ billNo: orderNo, approvalType: `${orderType}_Order_Approval` }),
+  };
+
+  const figureOf = (query: Omit<OrderQuery, 'orderType'>, conditions: object, page: Page): Promise<number> =>
+    page.read(call(vodidiOrder.getSumOrderInfo, { orderType, ...query, ...conditions })).then((sum) => sum?.sumBusinessMoney ?? 0);
+
+  const sum = ({ orderDealTotalPrice = 0 }: Order | Consignment, page: Page): string =>
+    `总额：${moneyOn(page)(unit.currency(orderDealTotalPrice, { format: true }))}`;
+
+  const ordersIn = (title: string, query: Omit<OrderQuery, 'orderType'>, own: Partial<Tab<Order>>, toLine = productLine) =>
+    tab<Order>({
+      ...shared,
+      ...orderSearch(orderType, false),
+      title,
+      list: call(vodidiOrder.getSaleOrderInfo, { orderType, ...query }),
+      figure: (page, conditions) => figureOf(query, conditions, page),
+      total: (count, figure, _isSearched, page) => `共有${count}条业务信息,总金额为${inTenThousands(figure, page)}万元`,
+      lines: (order, page) => goodsOf(order).map((line) => toLine(line, page)),
+      facts: (order) => [['订单号', order.orderNo], partner(order)],
+      onDetail: {
+        lines: (order, page) => goodsOf(order).map((line) => withWarehouse(toLine)(line, page)),
+        sum,
+        facts: (order, page) => [number('订单号', order.orderNo), ['订单状态', getSastus(order.orderStatus)], ...terms(order, page)],
+      },
+      ...own,
+    });
+
+  const inState = (state: OrderState, own: Partial<Tab<Order>> = {}) =>
+    ordersIn(orderStates[state], { orderStatus: state }, { value: state, operations: orders[state], ...own });
+
+  /** Here the documents are consignments or returns, which know nothing of a search when they are summed up. */
+  const consignmentsIn = (state: OrderState, label: string, numberOf: (consignment: Consignment) => string | undefined) =>
+    tab<Consignment>({
+      ...shared,
+      ...orderSearch(orderType, true),
+      title: orderStates[state],
+      value: state,
+      list: call(vodidiOrder.queryConsignmentNoteInfoPage, { orderType, orderStatus: state }),
+      figure: (page) => figureOf({ orderStatus: state }, {}, page),
+      total: (count, figure, isSearched, page) =>
+        `共有${count}条业务信息${isSearched ? '' : `,总金额为${inTenThousands(figure, page)}万元`}`,
+      lines: (consignment, page) => goodsOf(consignment).map((line) => lineOfOrder(line, page)),
+      facts: (consignment) => [[label, numberOf(consignment)], partner(consignment)],
+      onDetail: {
+        lines: (consignment, page) => goodsOf(consignment).map((line) => withWarehouse(lineOfOrder)(line, page)),
+        sum,
+        facts: (consignment, page) => [
+          number(label, numberOf(consignment)),
+          ['订单状态', getSastus(consignment.orderStatus)],
+          ...transport(consignment, page, changes),
+          ...terms(consignment, page),
+        ],
+      },
+      operations: consignments[state],
+    });
+
+  const travelling = (state: OrderState) => consignmentsIn(state, '托运单号', ({ deliveryApplyNo }) => deliveryApplyNo);
+  const inStock = { picksLines: true, batch };
+
+  return [
+    ordersIn(
+      '全部',
+      { orderStatusArray: undelivered },
+      {
+        value: 'all',
+        total: (count, figure, _isSearched, page) => `当前未交付订单${count}个,总金额为${inTenThousands(figure, page)}万元`,
+        operations: ({ orderStatus }) => orders[orderStatus as OrderState] ?? [],
+      },
+      lineInState,
+    ),
+    inState('PENDING_REVIEW_ORDER_STATUS', { title: '待审批' }),
+    inState('ACCEPT_ORDER_STATUS'),
+    inState('PENDING_ORDER_STATUS'),
+    inState('MAKING_ORDER_STATUS'),
+    inState('IN_THE_WAREHOUSE_ORDER_STATUS', inStock),
+    inState('In_Local_Warehouse', inStock),
+    travelling('TO_BE_DELIVERED_ORDER_STATUS'),
+    travelling('LOADING_ORDER_STATUS'),
+    travelling('ON_THE_WAY_ORDER_STATUS'),
+    travelling('THE_ARRIVAL_ORDER_STATUS'),
+    travelling('STORAGE_ORDER_STATUS'),
+    consignmentsIn('RETURN_ORDER_STATUS', '退货单号', ({ returnApplyNo }) => returnApplyNo),
+    inState('INVALID_ORDER_STATUS'),
+  ];
+}
+
+/** The tab of which a route speaks: the approvals tell it by how far the approval is. */
+function tabOfRoute({ _sourceType, auditState, tabValue }: RouteParams): string | undefined {
+  if (!auditState || (_sourceType !== 'approval' && _sourceType !== 'workTasks')) return tabValue;
+  const isOpen = auditState === 'Wait_Audit' || auditState === 'Already_Fail';
+  return _sourceType === 'approval' && !isOpen ? 'all' : (approvalOrderState(auditState) ?? tabValue);
+}
+
+/** What the documents of both sides have in common. */
+export const orderKind = (trade: Trade) => ({
+  paging: { pageNames: ['currentPage', 'pageSize'] as const },
+  tabs: orderTabs(trade),
+  stateOf({ orderStatus, deliveryApplyNo }: Order & Consignment, route: RouteParams): string | undefined {
+    if (!orderStatus) return tabOfRoute(route);
+    // An order whose goods have left is no consignment: it stands among all orders.
+    return consignmentStates.includes(orderStatus) && !deliveryApplyNo ? 'all' : orderStatus;
+  },
+});

@@ -1,30 +1,24 @@
 import React from 'react';
-import { account } from '@/api/account';
-import type { Params } from '@/api/endpoint';
-import { vodidiStorage } from '@/api/vodidiStorage';
+import type { Endpoint, PageQuery } from '@/api/endpoint';
 import { type AddressKind, AddressSection, type AddressSettings } from '@/components/business/AddressSection';
 import type { Address } from '@/components/business/KtAddressList';
 import { KtLogistics, type KtLogisticsProps } from '@/components/business/KtLogistics';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
-import type { FormValues } from '@/components/form/formField';
+import type { Choice } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type PermissionRecords, ungranted, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { addressFault, purchaseAddress, storageAddress, vehicleFault } from './addressForms';
-import { receivingAddresses, supplierAddresses, vehicles } from './addressLists';
+import type { Asked } from '@/documents/ask';
+import { getLogisticsOptions, type LogisticsCategory } from '@/vocabulary/orders';
+import { supplierSenders, warehouseReceivers } from './addressBooks';
+import { addressFault } from './addressForms';
+import { vehicles } from './vehicles';
 
-export interface ShippingDialogProps {
+export interface ShippingDialogProps<Body = any> extends Asked<Body> {
   title?: string;
   /** The opener's permissions. */
   rel?: Partial<PermissionRecords>;
   renderContent?: () => React.ReactNode;
-  onSubmit?: (body: any) => void;
-  close?: () => void;
-}
-
-export interface ShippingState {
-  submitDisabled: boolean;
-  editTitle: string;
 }
 
 /** What a shipment travels with. */
@@ -32,20 +26,19 @@ export interface ShippingValues {
   delivery?: Address;
   ship?: Address;
   logistics?: string;
-  vehicle?: FormValues;
-  [name: string]: any;
+  vehicle?: Choice;
+  time?: Choice;
 }
 
 /**
  * The dialog in which a shipment gets its sender, its receiver and its vehicle. All shipping, consignee and driver
- * dialogs are made from it: they drop sections by setting them to null before the first drawing, put their own content
- * below, and decide in `onSubmit` what the choices become.
+ * dialogs are made from it: they drop sections by setting them to null before the first drawing, say where the addresses
+ * are kept, put their own content below, and decide in `onSubmit` what the choices become.
  */
 export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDialogProps, State = object> extends React.Component<
   Props,
-  ShippingState & State
+  State
 > {
-  override state = { submitDisabled: false, editTitle: '' } as ShippingState & State;
   dialogRef: KtDialog | null = null;
   addressRef: AddressSection | null = null;
   vehicleRef: KtLogistics | null = null;
@@ -54,23 +47,29 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
   rowItem: any = {};
   selected: ShippingValues = {};
 
+  protected senders = supplierSenders;
+  protected receivers = warehouseReceivers;
+
   delivery: AddressSettings | null = {
     params: {},
     currentPageName: 'currentPage',
     listMethod: (params) => this.getDeilveryList(params),
-    editMethod: (form, done) => this.editDeilvery(form, done),
+    addMethod: (address, done) => this.addDeilvery(address, done),
+    editMethod: (address, done) => this.editDeilvery(address, done),
   };
   ship: AddressSettings | null = {
     params: {},
     currentPageName: 'currentPage',
     listMethod: (params) => this.getShipList(params),
-    addMethod: (form, done) => this.addShip(form, done),
-    editMethod: (form, done) => this.editShip(form, done),
+    addMethod: (address, done) => this.addShip(address, done),
+    editMethod: (address, done) => this.editShip(address, done),
     deleteMethod: (address, done) => this.deleteShip(address, done),
   };
+  /** Kinds of logistics that are not offered. */
+  protected hiddenLogistics?: LogisticsCategory[];
   vehicle: KtLogisticsProps | null = { listMethod: (params) => vehicles(this.withRel(params, 'perSearchRel')) };
 
-  protected withRel<Body extends Params>(body: Body, permission: keyof PermissionRecords): Body {
+  protected withRel<Body extends object>(body: Body, permission: keyof PermissionRecords): Body {
     return withRel(body, this.props.rel?.[permission] ?? ungranted);
   }
 
@@ -85,7 +84,7 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
   protected fill({ delivery, ship, logistics, vehicle }: ShippingValues): void {
     this.selected = { ...this.selected, delivery, ship };
     this.addressRef?.setValues({ delivery, ship });
-    this.vehicleRef?.setValues({ logistics, vehicle });
+    this.vehicleRef?.setValues({ logistics: logistics ? { value: logistics } : undefined, vehicle });
   }
 
   /** Subclasses submit. */
@@ -93,39 +92,39 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
 
   // Addresses
 
-  getDeilveryList(extra: Params = {}) {
-    const { supplierId } = this.rowItem;
-    return supplierAddresses(this.withRel({ ...this.delivery?.params, ...extra, supplierId }, 'perSearchRel'));
+  getDeilveryList(extra: PageQuery = {}) {
+    return this.senders.list(this.withRel({ ...this.delivery?.params, ...extra }, 'perSearchRel'), this.rowItem);
   }
 
-  getShipList(extra: Params = {}) {
-    return receivingAddresses(this.withRel({ ...extra, ...this.ship?.params }, 'perSearchRel'));
+  getShipList(extra: PageQuery = {}) {
+    return this.receivers.list(this.withRel({ ...extra, ...this.ship?.params }, 'perSearchRel'), this.rowItem);
   }
 
-  /** The body of a changed sending address; false after a failed check. */
-  getDeilveryParams(form: FormValues): Params | false {
-    return this.validateAddressAddEditFun(form) && purchaseAddress(form, this.rowItem.supplierId);
+  /** The body of an entered sending address; false after a failed check. */
+  getDeilveryParams(address: Address): object | false {
+    return this.validateAddressAddEditFun(address) && this.senders.toRecord(address, this.rowItem);
   }
 
-  getShipParams(form: FormValues): Params | false {
-    return this.validateAddressAddEditFun(form) && storageAddress(form);
+  getShipParams(address: Address): object | false {
+    return this.validateAddressAddEditFun(address) && this.receivers.toRecord(address, this.rowItem);
   }
 
-  validateAddressAddEditFun(form: FormValues): boolean {
-    const fault = addressFault(form);
+  validateAddressAddEditFun(address: Address): boolean {
+    const fault = addressFault(address);
     if (fault) unit.Toast.show(fault);
     return !fault;
   }
 
-  validateVechicleAddEditFun(form: FormValues): boolean {
-    const fault = vehicleFault(form);
-    if (fault) unit.Toast.show(fault);
-    return !fault;
-  }
-
-  private async save(send: () => Promise<unknown>, success: string, done: () => void): Promise<void> {
+  private async save(
+    method: Endpoint<any> | undefined,
+    body: object | false,
+    permission: keyof PermissionRecords,
+    success: string,
+    done: () => void,
+  ): Promise<void> {
+    if (!body) return;
     try {
-      await send();
+      await method?.(this.withRel({ ...body }, permission));
       unit.Toast.show(success);
       done();
     } catch (message) {
@@ -133,29 +132,26 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
     }
   }
 
-  async editDeilvery(form: FormValues, done: () => void): Promise<void> {
-    const body = this.getDeilveryParams(form);
-    if (!body) return;
-    const sent = this.withRel({ ...body, deliveryAddressId: form['addressId'] }, 'perEditRel');
-    await this.save(() => account.updateCustomerShipAddress(sent), '修改成功', done);
+  addDeilvery(address: Address, done: () => void): Promise<void> {
+    return this.save(this.senders.add, this.getDeilveryParams(address), 'perAddRel', '新增成功', done);
   }
 
-  async addShip(form: FormValues, done: () => void): Promise<void> {
-    const body = this.getShipParams(form);
-    if (body) await this.save(() => vodidiStorage.addressAdd(this.withRel(body, 'perAddRel')), '新增成功', done);
+  editDeilvery(address: Address, done: () => void): Promise<void> {
+    const body = this.getDeilveryParams(address);
+    return this.save(this.senders.change, body && { ...body, ...this.senders.idOf(address) }, 'perEditRel', '修改成功', done);
   }
 
-  async editShip(form: FormValues, done: () => void): Promise<void> {
-    const body = this.getShipParams(form);
-    if (!body) return;
-    const { addressId, addressSourceType, addressType } = form;
-    const sent = this.withRel({ ...body, addressId, addressSourceType, addressType }, 'perEditRel');
-    await this.save(() => vodidiStorage.addressUpdate(sent), '修改成功', done);
+  addShip(address: Address, done: () => void): Promise<void> {
+    return this.save(this.receivers.add, this.getShipParams(address), 'perAddRel', '新增成功', done);
   }
 
-  async deleteShip({ addressId, addressSourceType, addressType }: Address, done: () => void): Promise<void> {
-    const sent = this.withRel({ addressId, addressSourceType, addressType }, 'perDelRel');
-    await this.save(() => vodidiStorage.addressDeleteOverLoad(sent), '删除成功', done);
+  editShip(address: Address, done: () => void): Promise<void> {
+    const body = this.getShipParams(address);
+    return this.save(this.receivers.change, body && { ...body, ...this.receivers.idOf(address) }, 'perEditRel', '修改成功', done);
+  }
+
+  deleteShip(address: Address, done: () => void): Promise<void> {
+    return this.save(this.receivers.remove, this.receivers.idOf(address), 'perDelRel', '删除成功', done);
   }
 
   // Drawing
@@ -172,7 +168,7 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
     <KtDetailButton
       list={[
         { title: '取消', type: 'white', onPress: () => this.close() },
-        { title: '提交', disabled: this.state.submitDisabled, onPress: () => this.onSubmit() },
+        { title: '提交', onPress: () => this.onSubmit() },
       ]}
     />
   );
@@ -193,10 +189,15 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
             delivery={this.delivery}
             ship={this.ship}
             onChange={this.onAddressChange}
-            onOpen={(kind) => this.setState({ editTitle: kind === 'delivery' ? '请选择发货人' : '请选择收货人' } as ShippingState & State)}
           />
         )}
-        {this.vehicle && <KtLogistics ref={(form) => void (this.vehicleRef = form)} {...this.vehicle} />}
+        {this.vehicle && (
+          <KtLogistics
+            ref={(form) => void (this.vehicleRef = form)}
+            logisticsOptions={this.hiddenLogistics && getLogisticsOptions({ filter: this.hiddenLogistics })}
+            {...this.vehicle}
+          />
+        )}
         {this.renderContent()}
       </KtDialog>
     );

@@ -1,47 +1,48 @@
-import type { Address } from '@/components/business/KtAddressList';
+import type { Consignment } from '@/api/orders';
+import type { AddressChange } from '@/api/shipping';
 import { unit } from '@/core/unit';
-import { EditAddressLogistics, type ShippingValues } from './EditAddressLogistics';
+import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from './EditAddressLogistics';
 
 /** "发货地址": the goods of a consignment leave from elsewhere. */
-export class EditDelivery extends EditAddressLogistics {
+export class EditDelivery extends EditAddressLogistics<ShippingDialogProps<AddressChange>> {
+  override rowItem: Consignment = {};
   override ship = null;
   override vehicle = null;
 
-  override show(values: ShippingValues = {}, row: Record<string, any> = {}): void {
+  override show(values: ShippingValues = {}, row: Consignment = {}): void {
     this.rowItem = row;
-    this.delivery = { ...this.delivery, params: { supplierId: row['supplierId'], currentPage: 1 } };
-    const delivery: Address = {
-      value: row['senderAddressId'],
-      addressId: row['senderAddressId'],
-      receiverName: row['senderName'],
-      contactName: row['senderName'],
-      phone: row['senderPhone'],
-      senderAddress: row['senderAddress'],
-      label: row['senderAddress'],
-      provinceCode: row['senderProvinceCode'],
-      cityCode: row['senderCityCode'],
-      areaCode: row['senderAreaCode'],
-      longitude: row['toLng'],
-      latitude: row['toLat'],
+    const delivery = {
+      value: row.senderAddressId,
+      addressId: row.senderAddressId,
+      receiverName: row.senderName,
+      contactName: row.senderName,
+      phone: row.senderPhone,
+      senderAddress: row.senderAddress,
+      label: row.senderAddress,
+      provinceCode: row.senderProvinceCode,
+      cityCode: row.senderCityCode,
+      areaCode: row.senderAreaCode,
+      longitude: Number(row.toLng) || undefined,
+      latitude: Number(row.toLat) || undefined,
     };
     super.show({ delivery, ...values });
   }
 
   override onSubmit(): void {
     const { delivery } = this.selected;
-    if (!delivery?.['value']) {
+    if (!delivery?.value) {
       unit.Toast.show('发货地址不能为空');
       return;
     }
     const { orderConsignmentBillId = '', deliveryApplyNo, supplierId, senderId } = this.rowItem;
     const { provinceName = '', cityName = '', areaName = '', address = '' } = delivery;
-    this.props.onSubmit?.({
+    this.props.onSubmit({
       orderConsignmentBillId,
       deliveryApplyNo,
       senderId: supplierId || senderId || '',
-      senderName: delivery['receiverName'] ?? '',
-      senderAddressId: delivery['addressId'] ?? '',
-      senderAddress: delivery['senderAddress'] || [provinceName, cityName, areaName, address].join(''),
+      senderName: delivery.receiverName ?? '',
+      senderAddressId: delivery.addressId ?? '',
+      senderAddress: delivery.senderAddress || [provinceName, cityName, areaName, address].join(''),
       senderPhone: delivery.phone ?? '',
       senderProvinceCode: delivery.provinceCode ?? '',
       senderCityCode: delivery.cityCode ?? '',

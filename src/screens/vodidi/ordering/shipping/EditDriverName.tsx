@@ -1,19 +1,18 @@
+import type { Consignment } from '@/api/orders';
+import type { DriverChange } from '@/api/shipping';
 import { unit } from '@/core/unit';
-import { getLogisticsOptions } from '@/vocabulary/orders';
-import { vehicles } from './addressLists';
+import type { LogisticsCategory } from '@/vocabulary/orders';
 import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from './EditAddressLogistics';
+import { vehicles } from './vehicles';
 
 /** "修改司机": another vehicle and driver carry a consignment. */
-export class EditDriverName extends EditAddressLogistics {
+export class EditDriverName extends EditAddressLogistics<ShippingDialogProps<DriverChange>> {
+  override rowItem: Consignment = {};
   override delivery = null;
   override ship = null;
+  protected override hiddenLogistics: LogisticsCategory[] = ['EXPRESS_DELIVERY', 'NO_VEHICLE'];
 
-  constructor(props: ShippingDialogProps) {
-    super(props);
-    this.vehicle = { ...this.vehicle, logisticsOptions: getLogisticsOptions({ filter: ['EXPRESS_DELIVERY', 'NO_VEHICLE'] }) };
-  }
-
-  override show(values: ShippingValues = {}, row: Record<string, any> = {}): void {
+  override show(values: ShippingValues = {}, row: Consignment = {}): void {
     this.rowItem = row;
     void this.open(values);
   }
@@ -29,6 +28,7 @@ export class EditDriverName extends EditAddressLogistics {
       super.show({ ...values, logistics, vehicle });
     } catch (message) {
       unit.Toast.show(message);
+      this.props.close();
     }
   }
 
@@ -41,7 +41,7 @@ export class EditDriverName extends EditAddressLogistics {
       }
       const { orderConsignmentBillId, deliveryApplyNo } = this.rowItem;
       const { plateNumber = '', vehicleId = '', driverName = '', driverPhone = '', driverId = '' } = driver;
-      this.props.onSubmit?.({
+      this.props.onSubmit({
         orderConsignmentBillId,
         deliveryApplyNo,
         logisticsId: '',

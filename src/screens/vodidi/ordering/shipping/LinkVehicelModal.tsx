@@ -1,87 +1,91 @@
 import React from 'react';
+import type { Order } from '@/api/orders';
+import type { OutsideOrder, Shipment } from '@/api/shipping';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { Choice, ChoiceLoader, FormField, FormValues } from '@/components/form/formField';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { choices } from '@/components/form/lookup';
 import { alert } from '@/components/overlay/alert';
-import { readPage } from '@/components/list/readPage';
-import { ShipmentModal } from './ShipmentModal';
+import type { ShippingValues } from './EditAddressLogistics';
+import { type ShipmentGroup, ShipmentModal } from './ShipmentModal';
 
-const mismatch = '该单号所需物料与现有物料不一致,请确认后再试';
-
-interface OutsideOrder extends Choice {
-  productIds?: (number | string | undefined)[];
+/** The outsourced processing to which the goods go: whose it is, and its number. */
+interface Outside {
+  outsideAssistCname?: Choice;
+  outsideAssistNo?: Chosen<OutsideOrder>;
 }
+
+const { getPlanCustomerList, getPlanListByCustomer } = vodidiStorage.DeviceToolingExternal;
+
+const warn = (): void => alert('', '该单号所需物料与现有物料不一致,请确认后再试', [{ text: '我知道了' }]);
 
 /** "关联车辆": the vehicle that fetches an accepted order, and the outsourced processing that its goods may belong to. */
 export class LinkVehicelModal extends ShipmentModal {
-  private form: KtDialogPageList | null = null;
-  private customer?: Choice;
-  private order?: OutsideOrder;
+  private form: KtDialogPageList<Outside> | null = null;
+  private outside: Outside = {};
 
-  private loader(load: (params: any) => Promise<unknown>, toChoice: (record: any) => Choice): ChoiceLoader {
-    return async (params) => {
-      const page = readPage((await load(this.withRel(params, 'perSearchRel'))) as { records?: object[] } | undefined);
-      return { itemList: page.rows.map((record) => ({ ...record, ...toChoice(record) })), currentPage: page.page, totalPage: page.pages };
-    };
+  override show(values?: ShippingValues, shipped?: Order | ShipmentGroup): void {
+    this.outside = {};
+    super.show(values, shipped);
   }
 
-  private get rows(): FormField[] {
-    const { getPlanCustomerList, getPlanListByCustomer } = vodidiStorage.DeviceToolingExternal;
-    const params = { size: 10 };
-    const customers = this.loader(getPlanCustomerList, ({ supplierName, supplierId }) => ({
-      label: supplierName,
-      value: String(supplierId),
+  private get rows(): FormField<Outside>[] {
+    const { outsideAssistCname: customer } = this.outside;
+    const permission = () => this.withRel({}, 'perSearchRel');
+    const paging = { currentPageName: 'current', params: { size: 10 } };
+    const customers = choices(getPlanCustomerList, 'supplierName', ({ supplierId }) => String(supplierId), permission);
+    const orders = choices(getPlanListByCustomer, 'entrustOrderNo', 'entrustOrderNo', () => ({
+      ...permission(),
+      supplierId: customer?.value,
     }));
-    const orders = this.loader(
-      (asked) => getPlanListByCustomer({ ...asked, supplierId: this.customer?.value }),
-      ({ entrustOrderNo }) => ({ label: entrustOrderNo, value: entrustOrderNo }),
-    );
     return [
       {
         type: 'select',
         title: '关联客户名称',
         name: 'outsideAssistCname',
-        attr: { list: customers, searchName: 'supplierName', currentPageName: 'current', params },
+        attr: { ...paging, list: customers, searchName: 'supplierName' },
       },
       {
         type: 'select',
         title: '单据号',
         name: 'outsideAssistNo',
-        attr: { list: this.customer ? orders : [], searchName: 'entrustOrderNo', currentPageName: 'current', params },
+        attr: { ...paging, list: customer ? orders : [], searchName: 'entrustOrderNo' },
       },
     ];
   }
 
+  /** The chosen processing needs products other than these. */
   private get isMismatched(): boolean {
-    const { productIds = [] } = this.order ?? {};
-    return Boolean(this.order) && this.lines.some((line) => !productIds.includes(line.purchaseProductId));
+    const { outsideAssistNo: order } = this.outside;
+    const needed = (order?.productIds ?? []).map(String);
+    return Boolean(order) && this.lines.some(({ purchaseProductId }) => !needed.includes(String(purchaseProductId)));
   }
 
-  private onChangeInfo = ({ item, itemValues }: FormChange): void => {
+  private onChangeInfo = ({ item, itemValues }: FormChange<Outside>): void => {
     if (item.name === 'outsideAssistCname') {
-      this.customer = itemValues['outsideAssistCname'];
-      this.order = undefined;
+      this.outside = { outsideAssistCname: itemValues.outsideAssistCname };
       this.form?.clearValues(['outsideAssistNo']);
       this.forceUpdate();
       return;
     }
-    this.order = itemValues['outsideAssistNo'];
-    if (this.isMismatched) alert('', mismatch, [{ text: '我知道了' }]);
+    this.outside = itemValues;
+    if (this.isMismatched) warn();
   };
 
   override onSubmit(): void {
-    if (this.isMismatched) alert('', mismatch, [{ text: '我知道了' }]);
+    if (this.isMismatched) warn();
     else super.onSubmit();
   }
 
-  protected override moreFields(): FormValues {
-    return { outsideAssistCname: this.customer?.label ?? '', outsideAssistNo: this.order?.value ?? '' };
+  protected override moreFields(): Partial<Shipment> {
+    const { outsideAssistCname, outsideAssistNo } = this.outside;
+    return { outsideAssistCname: outsideAssistCname?.label ?? '', outsideAssistNo: outsideAssistNo?.value ?? '' };
   }
 
   override renderContent(): React.ReactNode {
     return (
       <>
-        <KtDialogPageList ref={(form) => void (this.form = form)} list={this.rows} onChange={this.onChangeInfo} />
+        <KtDialogPageList<Outside> ref={(form) => void (this.form = form)} list={this.rows} onChange={this.onChangeInfo} />
         {super.renderContent()}
       </>
     );

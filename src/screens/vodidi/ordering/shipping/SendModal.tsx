@@ -1,7 +1,5 @@
-import type { Params } from '@/api/endpoint';
-import type { FormValues } from '@/components/form/formField';
 import type { LogisticsCategory } from '@/vocabulary/orders';
-import { saleAddress, storageAddress } from './addressForms';
+import { customerReceivers, warehouseSenders } from './addressBooks';
 import { ShipmentModal } from './ShipmentModal';
 
 /** "申请发货": the buyer has the supplier send. */
@@ -15,11 +13,6 @@ export class PurchaseSendModal extends SendModal {}
 
 /** "代客发货": the seller sends from a warehouse to the customer. */
 export class SaleSendModal extends SendModal {
-  override getDeilveryParams(form: FormValues): Params | false {
-    return this.validateAddressAddEditFun(form) && storageAddress(form, { addressType: 'DELIVER' });
-  }
-
-  override getShipParams(form: FormValues): Params | false {
-    return this.validateAddressAddEditFun(form) && saleAddress(form, this.rowItem['customerId']);
-  }
+  protected override senders = warehouseSenders;
+  protected override receivers = customerReceivers;
 }

@@ -1,69 +1,72 @@
 import React from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import type { Order, OrderLine } from '@/api/orders';
+import type { OrderLine } from '@/api/orders';
 import { Icon } from '@/components/base/Icon';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { KtStepper } from '@/components/card/KtStepper';
 import { color, surface } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { formatItem } from '../kit/orderLines';
+import type { OrderToShip } from './shipmentBody';
 import { sumOf } from './volumes';
 
 interface Props {
-  order: Order;
-  lines: OrderLine[];
+  order: OrderToShip;
   /** Lines can be left out of the shipment. */
-  showCheck?: boolean;
-  onCheck?: (line: OrderLine) => void;
+  showCheck: boolean;
+  /** Money as the user may see it. */
+  money?: (text: string) => string;
+  onCheck: (line: OrderLine) => void;
+  /** A quantity is being typed. */
+  onType: (line: OrderLine, quantity: number) => void;
   onQuantity: (line: OrderLine, quantity: number) => void;
 }
 
 const measure = (value: number): string => unit.currency(value, { prefix: '', fixed: 4 });
 
 /** The lines of one order that is being shipped: how much of each, and what it weighs. */
-export function ShipmentLines({ order, lines, showCheck, onCheck, onQuantity }: Props): React.ReactNode {
+export function ShipmentLines({ order, showCheck, money = String, onCheck, onType, onQuantity }: Props): React.ReactNode {
+  const { supplierName, createDate, orderNo, productList } = order;
   return (
     <View style={styles.order}>
       <View style={[styles.row, styles.border]}>
-        <Text style={styles.name}>{order['supplierName']}</Text>
-        <Text style={styles.text}>{order['createDate'] ? unit.formatDate(order['createDate'], 'MM-DD HH:mm') : ''}</Text>
+        <Text style={styles.name}>{supplierName}</Text>
+        <Text style={styles.text}>{createDate ? unit.formatDate(createDate, 'MM-DD HH:mm') : ''}</Text>
       </View>
       <Text style={styles.sums}>
-        总体积：{measure(sumOf(lines, 'shipVolume'))}m³{'　'}总重量：{measure(sumOf(lines, 'shipWeight'))}kg
+        总体积：{measure(sumOf(productList, 'shipVolume'))}m³{'　'}总重量：{measure(sumOf(productList, 'shipWeight'))}kg
       </Text>
-      <Text style={styles.number}>订单号：{order.orderNo}</Text>
-      {lines.map((line, index) => {
-        const item = formatItem(line);
+      <Text style={styles.number}>订单号：{orderNo}</Text>
+      {productList.map((line, index) => {
+        const { id, check, productName, shipVolume, shipWeight, dealPrice, shipmentsQuantity, businessQuantity } = line;
         const expandList = [
-          { label: '体积', value: `${line['shipVolume'] || 0}m³` },
-          { label: '重量', value: `${line['shipWeight'] || 0}kg` },
+          { label: '体积', value: `${shipVolume || 0}m³` },
+          { label: '重量', value: `${shipWeight || 0}kg` },
         ];
         return (
-          <View key={`${line.id}${index}`} style={[styles.line, styles.border]}>
+          <View key={`${id}${index}`} style={[styles.line, styles.border]}>
             {showCheck && (
               <Pressable
                 accessibilityRole="checkbox"
-                accessibilityState={{ checked: line.check !== false }}
-                accessibilityLabel={`发货 ${line.productName ?? ''}`}
+                accessibilityState={{ checked: check }}
+                accessibilityLabel={`发货 ${productName ?? ''}`}
                 hitSlop={12}
-                onPress={() => onCheck?.(line)}
+                onPress={() => onCheck(line)}
               >
-                <Icon
-                  name={line.check === false ? 'uncheckbox' : 'checkbox'}
-                  style={[styles.check, line.check === false && styles.unchecked]}
-                />
+                <Icon name={check ? 'checkbox' : 'uncheckbox'} style={[styles.check, !check && styles.unchecked]} />
               </Pressable>
             )}
             <KtProductItem
-              data={{ ...item, expandList }}
+              data={{ ...formatItem(line), expandList }}
               style={styles.product}
               right={
                 <>
-                  <Text style={styles.price}>{unit.currency(line.dealPrice ?? 0)}</Text>
+                  <Text style={styles.price}>{money(unit.currency(dealPrice ?? 0))}</Text>
                   <KtStepper
-                    value={line['shipmentsQuantity'] ?? 0}
+                    value={shipmentsQuantity ?? 0}
                     min={0}
-                    max={Number(line.businessQuantity) || 0}
+                    max={Number(businessQuantity) || 0}
+                    onTextChange={(text) => onType(line, Number(text) || 0)}
                     onChange={(quantity) => onQuantity(line, quantity)}
                   />
                 </>

@@ -1,42 +1,52 @@
 import React from 'react';
 import type { Order, OrderLine } from '@/api/orders';
+import type { MeasuredLine, Shipment } from '@/api/shipping';
 import type { Address } from '@/components/business/KtAddressList';
-import type { FormValues } from '@/components/form/formField';
-import { ToastLoading } from '@/components/overlay/ToastLoading';
+import { waitFor } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
-import { getLogisticsOptions, type LogisticsCategory } from '@/vocabulary/orders';
+import type { LogisticsCategory } from '@/vocabulary/orders';
 import { flatLines } from '../kit/orderLines';
+import { Turns } from '../kit/Turns';
 import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from './EditAddressLogistics';
-import { shipmentBody, shipmentFault } from './shipmentBody';
+import { type LogisticsForm, type OrderToShip, quantityFault, shipmentBody, shipmentFault } from './shipmentBody';
 import { ShipmentLines } from './ShipmentLines';
-import { applyFigures, calculateVolumeAndWeight, type VolumeEntry, volumeEntry } from './volumes';
+import { applyFigures, calculateVolumeAndWeight, measuredLine } from './volumes';
 
-interface State {
-  orders: Order[];
-}
-
-/** The orders to ship. Each holds its lines as `productList`; one of a single order is given by itself. */
+/** The orders to ship. One of a single order is given by itself. */
 export interface ShipmentGroup {
   list: Order[];
+  /** Lines can be left out. */
   showCheck?: boolean;
 }
 
+export interface ShipmentProps extends ShippingDialogProps<Shipment> {
+  /** Money as the user may see it. */
+  money?: (text: string) => string;
+}
+
+interface State {
+  orders: OrderToShip[];
+}
+
+const measuring = '正在计算商品体积、重量...';
+
 /**
  * Ships one order or several: addresses and vehicle, and under them each order's lines with the quantity that goes now.
- * The server works out volume and weight, anew whenever a quantity changes; nothing can be submitted meanwhile.
+ * The server works out volume and weight, anew whenever a quantity changes.
  */
-export class ShipmentModal<Props extends ShippingDialogProps = ShippingDialogProps> extends EditAddressLogistics<Props, State> {
-  override state = { submitDisabled: false, editTitle: '', orders: [] as Order[] };
-  /** Kinds of logistics that this dialog does not offer. */
-  protected hiddenLogistics: LogisticsCategory[] = ['NO_VEHICLE', 'EXPRESS_DELIVERY'];
+export class ShipmentModal<Props extends ShipmentProps = ShipmentProps> extends EditAddressLogistics<Props, State> {
+  override state: State = { orders: [] };
+  protected override hiddenLogistics: LogisticsCategory[] = ['NO_VEHICLE', 'EXPRESS_DELIVERY'];
   /** A delivery address is chosen by itself when it is the first, or only when it is the single one. */
   protected takesFirstDelivery = false;
-  protected showCheck = false;
-  private requests = 0;
+  private showCheck = false;
+  private turns = new Turns();
+  /** Lines whose quantity has changed since they were measured. */
+  private changed = new Set<OrderLine>();
+  private pause?: ReturnType<typeof setTimeout>;
 
-  constructor(props: Props) {
-    super(props);
-    this.vehicle = { ...this.vehicle, logisticsOptions: getLogisticsOptions({ filter: this.hiddenLogistics }) };
+  override componentWillUnmount(): void {
+    clearTimeout(this.pause);
   }
 
   getProductList(order: Order, childrenKey?: string): OrderLine[] {
@@ -44,41 +54,41 @@ export class ShipmentModal<Props extends ShippingDialogProps = ShippingDialogPro
   }
 
   protected get lines(): OrderLine[] {
-    return this.state.orders.flatMap((order) => this.getProductList(order));
+    return this.state.orders.flatMap(({ productList }) => productList);
   }
 
   /** Further fields of what is asked of the server. */
-  protected volumeEntry(line: OrderLine, shipment: number | string, onlyMark: number): VolumeEntry {
-    return volumeEntry(line, shipment, onlyMark);
+  protected measuredLine(line: OrderLine, shipment: number | string, onlyMark: number): MeasuredLine {
+    return measuredLine(line, shipment, onlyMark);
   }
 
-  private ask(entries: VolumeEntry[]) {
+  private async measure(lines: OrderLine[], all = this.lines): Promise<void> {
     const { check, rel } = this.props.rel?.perSearchRel ?? {};
-    return calculateVolumeAndWeight(entries, check ? rel : undefined);
+    const entries = lines.map((line) => this.measuredLine(line, line.shipmentsQuantity ?? 0, all.indexOf(line)));
+    applyFigures(lines, await calculateVolumeAndWeight(entries, check ? rel : undefined));
   }
 
   /** The dialog opens once the first figures are there. */
-  showOrders = async (values: ShippingValues, { list, showCheck = false }: ShipmentGroup): Promise<void> => {
-    const lines = list.flatMap((order) => this.getProductList(order));
-    lines.forEach((line) => void (line['shipmentsQuantity'] = line.businessQuantity));
-    this.selected = {};
-    try {
-      applyFigures(lines, await this.ask(lines.map((line, index) => this.volumeEntry(line, line.businessQuantity ?? 0, index))));
-    } catch (message) {
-      unit.Toast.show(message);
-      ToastLoading.hide();
+  override show(values: ShippingValues = {}, shipped: Order | ShipmentGroup = {}): void {
+    void this.open(values, 'list' in shipped ? shipped : { list: [shipped as Order] });
+  }
+
+  private async open(values: ShippingValues, { list, showCheck = false }: ShipmentGroup): Promise<void> {
+    const orders = list.map((order) => ({
+      ...order,
+      productList: this.getProductList(order).map((line) => ({ ...line, check: true, shipmentsQuantity: line.businessQuantity })),
+    }));
+    const lines = orders.flatMap(({ productList }) => productList);
+    if (!(await waitFor(measuring, () => this.measure(lines, lines)))) {
+      this.props.close();
       return;
     }
     const [order = {}] = list;
     this.rowItem = order;
+    this.selected = {};
     this.showCheck = showCheck;
-    if (this.delivery) this.delivery = { ...this.delivery, params: { supplierId: order.supplierId, addressId: order.senderAddressId } };
-    this.setState({ orders: list, submitDisabled: false }, () => this.dialogRef?.show(() => void this.fillAddresses(values)));
-  };
-
-  override show(values: ShippingValues = {}, shipped: Order | ShipmentGroup = {}): void {
-    const group = 'list' in shipped ? shipped : { list: [shipped] };
-    void this.showOrders(values, group);
+    if (this.delivery) this.delivery = { ...this.delivery, params: { ...this.delivery.params, addressId: order.senderAddressId } };
+    this.setState({ orders }, () => this.dialogRef?.show(() => void this.fillAddresses(values)));
   }
 
   /** An address that leaves no choice is chosen. */
@@ -97,43 +107,63 @@ export class ShipmentModal<Props extends ShippingDialogProps = ShippingDialogPro
     });
   }
 
-  /** The quantity that goes now has changed: only this line's figures do so too. */
-  computedTotalNum = async (line: OrderLine, quantity: number): Promise<void> => {
-    line['shipmentsQuantity'] = quantity;
-    const request = ++this.requests;
-    this.setState({ submitDisabled: true });
-    ToastLoading.show('正在计算商品体积、重量...');
-    try {
-      applyFigures([line], await this.ask([this.volumeEntry(line, quantity, this.lines.indexOf(line))]));
-    } catch (message) {
-      unit.Toast.show(message);
-    }
-    ToastLoading.hide();
-    if (request === this.requests) this.setState({ submitDisabled: false });
-  };
+  // Quantities
 
-  private toggle = (line: OrderLine): void => {
-    line.check = line.check === false;
+  /** A quantity counts as it is typed. Its volume and weight follow once the typing pauses. */
+  computedTotalNum = (line: OrderLine, quantity: number): void => {
+    line.shipmentsQuantity = quantity;
+    this.changed.add(line);
     this.forceUpdate();
+    clearTimeout(this.pause);
+    this.pause = setTimeout(() => void this.measureChanged().catch(unit.Toast.show), 500);
   };
 
-  protected get chosenLines(): OrderLine[] {
-    return this.lines.filter(({ check }) => check !== false);
-  }
-
-  override onSubmit(): void {
-    this.vehicleRef?.onSubmit((form) => {
-      const fault = shipmentFault(this.selected, form, this.chosenLines);
-      if (fault) unit.Toast.show(fault);
-      else {
-        const body = shipmentBody(this.selected, form, this.state.orders, (order) => this.getProductList(order));
-        this.props.onSubmit?.({ ...body, ...this.moreFields() });
+  private measureChanged(): Promise<void> {
+    clearTimeout(this.pause);
+    return this.turns.run(async () => {
+      const lines = [...this.changed];
+      if (!lines.length) return;
+      this.changed.clear();
+      try {
+        await this.measure(lines);
+      } catch (message) {
+        lines.forEach((line) => this.changed.add(line));
+        throw message;
       }
+      this.forceUpdate();
     });
   }
 
+  /** The user has left the field. Too much is put back, but after the press that took the focus away: it would send what nobody typed. */
+  private leaveQuantity = (line: OrderLine, quantity: number): void => {
+    const fault = quantityFault(line);
+    const take = (): void => this.computedTotalNum(line, quantity);
+    if (!fault) {
+      take();
+      return;
+    }
+    unit.Toast.show(fault);
+    setTimeout(take, 200);
+  };
+
+  private toggle = (line: OrderLine): void => {
+    line.check = !line.check;
+    this.forceUpdate();
+  };
+
+  override onSubmit(): void {
+    this.vehicleRef?.onSubmit((form) => void this.submit(form));
+  }
+
+  private async submit(form: LogisticsForm): Promise<void> {
+    const fault = shipmentFault(this.selected, form, this.lines);
+    if (fault) unit.Toast.show(fault);
+    else if (await waitFor(measuring, () => this.measureChanged()))
+      this.props.onSubmit({ ...shipmentBody(this.selected, form, this.state.orders), ...this.moreFields() });
+  }
+
   /** What a subclass adds to the request. */
-  protected moreFields(): FormValues {
+  protected moreFields(): Partial<Shipment> {
     return {};
   }
 
@@ -142,10 +172,11 @@ export class ShipmentModal<Props extends ShippingDialogProps = ShippingDialogPro
       <ShipmentLines
         key={order.orderNo ?? index}
         order={order}
-        lines={this.getProductList(order)}
         showCheck={this.showCheck}
+        money={this.props.money}
         onCheck={this.toggle}
-        onQuantity={(line, quantity) => void this.computedTotalNum(line, quantity)}
+        onType={this.computedTotalNum}
+        onQuantity={this.leaveQuantity}
       />
     ));
   }

@@ -1,38 +1,46 @@
-import type { Params } from '@/api/endpoint';
 import type { Order, OrderLine } from '@/api/orders';
-import type { FormValues } from '@/components/form/formField';
+import type { ShippedOrder, Shipment } from '@/api/shipping';
+import type { Address } from '@/components/business/KtAddressList';
+import type { Choice } from '@/components/form/formField';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
 import type { ShippingValues } from './EditAddressLogistics';
 
+/** What the form of vehicle and transport hands over. */
+export type LogisticsForm = Partial<Record<'logistics' | 'vehicle' | 'shipType' | 'shipCount' | 'shipUnit' | 'shipPrice', Choice>>;
+
+/** An order with all its lines, gifts and tied products among them. */
+export interface OrderToShip extends Order {
+  productList: OrderLine[];
+}
+
+const isShipped = ({ check, shipmentsQuantity }: OrderLine): boolean => Boolean(check) && Number(shipmentsQuantity) > 0;
+
+/** More than was ordered cannot go. */
+export const quantityFault = ({ shipmentsQuantity, businessQuantity, smallestUnitName = '' }: OrderLine): string | undefined =>
+  Number(shipmentsQuantity) > Number(businessQuantity) ? `发货量不能大于最大发货量${businessQuantity}${smallestUnitName}` : undefined;
+
 /** What keeps a shipment from being submitted. */
-export function shipmentFault({ delivery, ship }: ShippingValues, form: FormValues, lines: OrderLine[]): string | undefined {
-  const category = form['logistics']?.value;
+export function shipmentFault({ delivery, ship }: ShippingValues, form: LogisticsForm, lines: OrderLine[]): string | undefined {
+  const category = form.logistics?.value;
   if (!delivery) return '发货地址不能为空';
   if (!ship) return '收货地址不能为空';
   if (!category) return '物流类别不能为空';
-  if (needsVehicle(category) && !form['vehicle']?.value) return '车辆信息不能为空';
-  if (isPlatformLogistics(category) && !form['shipUnit']?.value) return '发货量单位不能为空';
-  return lines.some((line) => Number(line['shipmentsQuantity']) > 0) ? undefined : '请至少勾选一项发货';
+  if (needsVehicle(category) && !form.vehicle?.value) return '车辆信息不能为空';
+  if (isPlatformLogistics(category) && !form.shipUnit?.value) return '发货量单位不能为空';
+  const shipped = lines.filter(isShipped);
+  return shipped.length ? shipped.map(quantityFault).find(Boolean) : '请至少勾选一项发货';
 }
 
-const place = (prefix: 'sender' | 'receiver', address: Record<string, any> = {}): Params => ({
-  [`${prefix}Name`]: address['contactName'] ?? address['staffName'] ?? '',
-  [`${prefix}Phone`]: address['phone'] ?? '',
-  [`${prefix}AddressId`]: address['addressId'] ?? address['id'] ?? '',
-  [`${prefix}Address`]: [address['province'], address['city'], address['area'], address['address']].filter(Boolean).join(''),
-  [`${prefix}ProvinceCode`]: address['provinceCode'] ?? '',
-  [`${prefix}CityCode`]: address['cityCode'] ?? '',
-  [`${prefix}AreaCode`]: address['areaCode'] ?? '',
-});
+const nameOf = ({ contactName, staffName }: Address): string => contactName ?? staffName ?? '';
+const textOf = ({ province, city, area, address }: Address): string => [province, city, area, address].filter(Boolean).join('');
 
 /** The vehicle of a shipment, or its terms with the platform's own logistics. */
-export function logisticsFields(form: FormValues): Params {
-  const category = form['logistics']?.value;
-  const vehicle = form['vehicle']?.value ?? {};
-  if (!isPlatformLogistics(category)) {
-    const { plateNumber = '', vehicleId = '', driverName = '', driverPhone, phone = '', driverId = '' } = vehicle;
+export function logisticsFields(form: LogisticsForm): Partial<Shipment> {
+  const logisticsCompanyType = form.logistics?.value;
+  if (!isPlatformLogistics(logisticsCompanyType)) {
+    const { plateNumber = '', vehicleId = '', driverName = '', driverPhone, phone = '', driverId = '' } = form.vehicle?.value ?? {};
     return {
-      logisticsCompanyType: category,
+      logisticsCompanyType,
       numberPlate: plateNumber,
       numberPlateId: vehicleId,
       driverName,
@@ -41,41 +49,48 @@ export function logisticsFields(form: FormValues): Params {
     };
   }
   return {
-    logisticsCompanyType: category,
+    logisticsCompanyType,
     shipperPubDTO: {
-      transType: form['shipType']?.label === '包车' ? 1 : 2,
-      transQuantity: form['shipCount']?.value ?? '',
-      unit: form['shipUnit']?.value || '吨',
-      pubTransFee: form['shipPrice']?.value ?? '',
+      transType: form.shipType?.label === '包车' ? 1 : 2,
+      transQuantity: form.shipCount?.value ?? '',
+      unit: form.shipUnit?.value || '吨',
+      pubTransFee: form.shipPrice?.value ?? '',
     },
   };
 }
 
-const shippedLine = (line: OrderLine): Params => ({
-  orderMerchandiseId: line.id,
-  itemId: line.itemId,
-  shipmentsQuantity: line['shipmentsQuantity'],
-  smallestUnitId: line.smallestUnitId,
-  shipVolume: line['shipVolume'] ?? 0,
-  shipWeight: line['shipWeight'] ?? 0,
+const shippedOrder = (order: OrderToShip): ShippedOrder => ({
+  orderId: order.orderId,
+  orderNo: order.orderNo,
+  supplierId: order.supplierId,
+  customerId: order.customerId,
+  connectionFlag: order.connectionFlag ?? order.zezevaDemandConnection,
+  orderMerchandiseDTO: order.productList.filter(isShipped).map((line) => ({
+    orderMerchandiseId: line.id,
+    itemId: line.itemId,
+    shipmentsQuantity: line.shipmentsQuantity,
+    smallestUnitId: line.smallestUnitId,
+    shipVolume: line.shipVolume ?? 0,
+    shipWeight: line.shipWeight ?? 0,
+  })),
 });
 
 /** The request that sends the ticked lines of these orders on their way. */
-export function shipmentBody(
-  { delivery, ship }: ShippingValues,
-  form: FormValues,
-  orders: Order[],
-  linesOf: (order: Order) => OrderLine[],
-): Params {
-  const orderDTOList = orders.map((order) => ({
-    orderId: order.orderId,
-    orderNo: order.orderNo,
-    supplierId: order['supplierId'],
-    customerId: order['customerId'],
-    connectionFlag: order['connectionFlag'] ?? order['zezevaDemandConnection'],
-    orderMerchandiseDTO: linesOf(order)
-      .filter((line) => line.check !== false && Number(line['shipmentsQuantity']) > 0)
-      .map(shippedLine),
-  }));
-  return { orderDTOList, ...place('sender', delivery), ...place('receiver', ship), ...logisticsFields(form) };
-}
+export const shipmentBody = ({ delivery = {}, ship = {} }: ShippingValues, form: LogisticsForm, orders: OrderToShip[]): Shipment => ({
+  orderDTOList: orders.map(shippedOrder).filter(({ orderMerchandiseDTO }) => orderMerchandiseDTO.length),
+  senderName: nameOf(delivery),
+  senderPhone: delivery.phone ?? '',
+  senderAddressId: delivery.addressId ?? delivery.id ?? '',
+  senderAddress: textOf(delivery),
+  senderProvinceCode: delivery.provinceCode ?? '',
+  senderCityCode: delivery.cityCode ?? '',
+  senderAreaCode: delivery.areaCode ?? '',
+  receiverName: nameOf(ship),
+  receiverPhone: ship.phone ?? '',
+  receiverAddressId: ship.addressId ?? ship.id ?? '',
+  receiverAddress: textOf(ship),
+  receiverProvinceCode: ship.provinceCode ?? '',
+  receiverCityCode: ship.cityCode ?? '',
+  receiverAreaCode: ship.areaCode ?? '',
+  ...logisticsFields(form),
+});

@@ -1,0 +1,204 @@
+import type { Consignment, ConsignmentLine, Order, OrderType } from './orders';
+
+type Id = string | number;
+type Text = string | null;
+type Amount = number | string;
+
+/** Which orders or consignments are listed. */
+export interface OrderQuery {
+  orderType: OrderType;
+  orderStatus?: string;
+  /** In place of one state. */
+  orderStatusArray?: readonly string[];
+}
+
+/** A product by which orders are searched. */
+export interface SoldProduct {
+  materialId?: Id;
+  materialCode?: string;
+  className?: string;
+  brandName?: string;
+}
+
+/** Verdict on orders, each with those of its lines that are open to it. */
+export interface OrderApproval {
+  approvalEnum: string;
+  approvalRemark: string;
+  pageId: Id;
+  payTerms?: string;
+  orderDTOList: { orderNo?: string; orderMerchandiseDTO?: { itemId: Id }[] }[];
+  orderCategory?: string;
+}
+
+/** Goods of an accepted order that the supplier has ready. */
+export interface OrderInStock extends Pick<Order, 'orderId' | 'orderNo'> {
+  orderMerchandiseIdList: (Id | undefined)[];
+}
+
+/** A line of a consignment that is taken back before it leaves. */
+export interface CancelledBill
+  extends
+    Pick<Consignment, 'deliveryApplyNo' | 'connectionFlag' | 'customerEnterpriseId'>,
+    Pick<ConsignmentLine, 'orderConsignmentBillId'> {
+  orderType: OrderType;
+}
+
+/** A quantity of a line whose volume and weight are asked for. */
+export interface MeasuredLine {
+  classId?: Id;
+  shipment: Amount;
+  orderMerchandiseId?: Id;
+  supplierEnterpriseId?: Id;
+  /** The line's place. */
+  onlyMark: number;
+}
+
+/** Cubic metres and kilograms of a line. */
+export interface LineFigures {
+  orderMerchandiseId?: Id;
+  shipVolume?: number;
+  shipWeight?: number;
+}
+
+/** The terms of a transport by the platform's own logistics. */
+export interface TransportTerms {
+  /** 1 for a vehicle of its own. */
+  transType: 1 | 2;
+  transQuantity: Amount;
+  unit: string;
+  pubTransFee: Amount;
+}
+
+type Sender =
+  | 'senderName'
+  | 'senderPhone'
+  | 'senderAddressId'
+  | 'senderAddress'
+  | 'senderProvinceCode'
+  | 'senderCityCode'
+  | 'senderAreaCode';
+type Receiver =
+  | 'receiverName'
+  | 'receiverPhone'
+  | 'receiverAddressId'
+  | 'receiverAddress'
+  | 'receiverProvinceCode'
+  | 'receiverCityCode'
+  | 'receiverAreaCode';
+type Vehicle = 'numberPlate' | 'numberPlateId' | 'driverName' | 'driverPhone' | 'driverId' | 'logisticsCompanyType';
+
+/** An order, and how much of which of its lines is shipped. */
+export interface ShippedOrder extends Pick<Order, 'orderId' | 'orderNo' | 'supplierId' | 'customerId' | 'connectionFlag'> {
+  orderMerchandiseDTO: {
+    orderMerchandiseId?: Id;
+    itemId?: Id;
+    shipmentsQuantity?: Amount;
+    smallestUnitId?: Id;
+    shipVolume: number;
+    shipWeight: number;
+  }[];
+}
+
+/** Lines of orders on their way from one address to another. */
+export interface Shipment extends Pick<Consignment, Sender | Receiver | Vehicle> {
+  orderDTOList: ShippedOrder[];
+  shipperPubDTO?: TransportTerms;
+  /** The outsourced processing to which the goods go. */
+  outsideAssistCname?: string;
+  outsideAssistNo?: string;
+}
+
+type ConsignmentIds = Pick<Consignment, 'orderConsignmentBillId' | 'deliveryApplyNo'>;
+
+/** Another vehicle for a consignment. */
+export interface DriverChange extends ConsignmentIds, Pick<Consignment, Vehicle> {
+  logisticsId: '';
+  lgsCompanyId: '';
+  lgsCompany: '';
+}
+
+/**
+ * Another address for a consignment. The buyer changes where it leaves from, the seller where it goes to: the server tells
+ * them apart by the coordinates.
+ */
+export interface AddressChange extends ConsignmentIds, Pick<Consignment, Sender | 'senderId' | 'remoteTransferId'> {
+  senderCountryCode?: '';
+  recipientCountryCode?: '';
+  toLng?: Amount;
+  toLat?: Amount;
+  fromLng?: Amount;
+  fromLat?: Amount;
+}
+
+interface Region {
+  phone?: Text;
+  address?: Text;
+  provinceCode?: string;
+}
+
+/** An address of a supplier or a customer, as the accounts keep it. */
+export interface PartnerAddress extends Region {
+  addressId?: Id;
+  receiverName?: string;
+  provinceName?: string;
+  cityCode?: string;
+  cityName?: string;
+  areaCode?: string;
+  areaName?: string;
+  /** Longitude and latitude with a comma between them. */
+  coordinate?: Text;
+  /** Set where another system keeps the address. */
+  addressSourceType?: string;
+}
+
+/** The same to add or to change. */
+export interface PartnerAddressEntry extends Omit<PartnerAddress, 'addressId' | 'addressSourceType'> {
+  /** The whole region in one text. */
+  AreaName: string;
+  deliverName?: string;
+  supplierId?: Id;
+  deliveryAddressId?: Id;
+  customerId?: Id;
+  receivingAddressId?: Id;
+}
+
+/** An address of the own company's warehouses, from which goods leave ("DELIVER") or where they come in ("OBTAIN"). */
+export interface WarehouseAddress extends Region {
+  addressId?: Id;
+  addressType?: string;
+  addressSourceType?: string;
+  sourceType?: 'ECTOCYST';
+  makeUse?: 'ENABLE';
+  linkmanId?: Id;
+  linkmanName?: string;
+  province?: string;
+  marketCode?: string;
+  market?: string;
+  distinguishCode?: string;
+  distinguish?: string;
+  longitude?: Amount | null;
+  latitude?: Amount | null;
+}
+
+/** An order for processing that somebody else carries out, with the products that it needs. */
+export interface OutsideOrder {
+  entrustOrderNo?: string;
+  productIds?: Id[];
+}
+
+/** A vehicle with its driver. */
+export interface VehicleRecord {
+  vehicleId?: Id;
+  plateNumber?: string;
+  logisticsCompanyType?: string;
+  driverId?: Id;
+  driverName?: string;
+  driverPhone?: string;
+  phone?: string;
+  motorcycleType?: string;
+  loadingVolume?: Amount;
+  loadCount?: Amount;
+  vehicleFrontImg?: Text;
+  vehicleBackImg?: Text;
+  vehicleSideImg?: Text;
+}

@@ -1,1 +1,0 @@
-export { PurchaseOrderOperations as default } from './PurchaseOrderOperations';

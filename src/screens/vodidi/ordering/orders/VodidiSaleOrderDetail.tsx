@@ -1,1 +1,0 @@
-export { ShippingApplicationList as default } from './ShippingApplicationList';

@@ -1,0 +1,52 @@
+import type { Consignment, ConsignmentLine, Order, OrderLine } from '@/api/orders';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { knownPriceDecimals } from '@/components/page/companySettings';
+import type { Page } from '@/documents/operation';
+import { getSastus } from '@/vocabulary/orders';
+import { formatItem } from '../kit/orderLines';
+import { moneyOn } from './secrecy';
+
+/** The main lines, of orders and consignments alike. */
+export const linesOf = ({ orderMerchandiseDTO, orderMerchandiseDTOS }: Order & Consignment): ConsignmentLine[] =>
+  orderMerchandiseDTO ?? orderMerchandiseDTOS ?? [];
+
+/** Each main line followed by its gifts and tied products. */
+export const goodsOf = (doc: Order | Consignment): OrderLine[] =>
+  linesOf(doc).flatMap((line) => [line, ...(line.orderMerchandiseDTOList ?? [])]);
+
+/** 3*20+5 reads: three packs of twenty, and five more. */
+function packsText({ calculationFormula, unitName, smallestUnitName }: OrderLine): string {
+  if (!calculationFormula) return '';
+  const [packs] = calculationFormula.split('*');
+  const [, rest] = calculationFormula.split('+');
+  return [packs, unitName, rest, rest && smallestUnitName].filter(Boolean).join('');
+}
+
+/** A line as cards and details show it. */
+export function productLine(line: OrderLine, page: Page): ProductLine {
+  const { diameterRangeStr, lengthRangeStr, businessQuantity, smallestUnitName } = line;
+  return {
+    ...formatItem(line, true),
+    unitPriceDecimal: knownPriceDecimals(),
+    productExtendList: [diameterRangeStr ?? '', lengthRangeStr ?? '', packsText(line)].filter(Boolean),
+    quantity: `${businessQuantity || ''}${smallestUnitName ?? ''}`,
+    ...(page.secrecyFlag && { price: undefined, disPrice: moneyOn(page)('') }),
+  };
+}
+
+/** The same where orders of several states stand together. */
+export const lineInState = (line: OrderLine, page: Page): ProductLine => ({
+  ...productLine(line, page),
+  quantityLabel: `${getSastus(line.orderStatus) ?? '本地在库'} `,
+});
+
+/** The same of a consignment, which may hold goods of several orders. */
+export const lineOfOrder = (line: OrderLine, page: Page): ProductLine => ({
+  ...productLine(line, page),
+  billNo: `订单号：${line.orderNo ?? ''}`,
+});
+
+/** A detail also says from which warehouse a line comes. */
+export const withWarehouse =
+  (toLine: typeof productLine): typeof productLine =>
+  (line, page) => ({ ...toLine(line, page), expandList: [{ label: '仓库', value: line.warehouseName || '本地仓' }] });

@@ -1,0 +1,136 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { Consignment, Order } from '@/api/orders';
+import type { AddressChange, OrderApproval } from '@/api/shipping';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { switchPoints } from '@/components/page/permissions';
+import { type Approval, approval, dialog, type Question } from '@/documents/ask';
+import { documentsChanged } from '@/documents/changes';
+import { operation, type Page } from '@/documents/operation';
+import { approving } from '@/documents/usual';
+import { isPlatformLogistics } from '@/vocabulary/orders';
+import type { OrderEntryForm } from '../entry/OrderEntryForm';
+import type { EditAddressLogistics, ShippingDialogProps, ShippingValues } from '../shipping/EditAddressLogistics';
+import { EditDriverName } from '../shipping/EditDriverName';
+import type { SendModal } from '../shipping/SendModal';
+import { goodsOf, linesOf } from './orderGoods';
+import { moneyOn } from './secrecy';
+import { batchFault, type BatchRule, orderFault } from './shippingRules';
+
+/** What buyers and sellers do with orders in the same way. */
+
+/** The server decides who may. A detail shows what has become of its order. */
+export const free = { needed: 'never', stays: true } as const;
+
+/** Opens an order form. It sends for itself: when no answer comes, it has to say that the order may have been placed. */
+export const entry = (Form: typeof OrderEntryForm, page: Page, open: (form: OrderEntryForm) => void): Question<void> =>
+  function EntryForm({ onSubmit, close }) {
+    const ref = (form: OrderEntryForm | null): void => {
+      if (form) open(form);
+    };
+    return <Form ref={ref} rel={page.permissions} pageId={page.pageId} onDone={onSubmit} showOrders={documentsChanged} close={close} />;
+  };
+
+/** Of an order paid by instalments the whole is approved, of any other those lines that are open to it. */
+function approvalBody(order: Order, { result, remark }: Approval, pageId: number): OrderApproval {
+  const { orderNo, payTerm, orderCategory } = order;
+  const lines = linesOf(order).filter(({ approvalFlag }) => approvalFlag);
+  return {
+    approvalEnum: result,
+    pageId,
+    payTerms: payTerm,
+    approvalRemark: remark,
+    orderDTOList: [payTerm === 'Installment' ? { orderNo } : { orderNo, orderMerchandiseDTO: lines.map(({ itemId = 0 }) => ({ itemId })) }],
+    ...(orderCategory === 'OrderCategory_FixedAssets_Car_Order' && { orderCategory }),
+  };
+}
+
+export const approve = (method: typeof vodidiOrder.approvalOrder, allows: (order: Order, page: Page) => boolean) =>
+  operation({
+    ...approving,
+    ...free,
+    title: '审批',
+    point: switchPoints,
+    allows,
+    ask: (_order: Order) => approval(),
+    send: (order, verdict, { pageId }) => call(method, approvalBody(order, verdict, pageId)),
+  });
+
+interface Shipping {
+  Dialog: typeof SendModal;
+  title: string;
+  wait: string;
+  /** What several orders must have in common. */
+  rules: readonly BatchRule[];
+}
+
+/** Ships one order, or on a detail its ticked lines; `batch` ships several. */
+export function shipping({ Dialog, title, wait, rules }: Shipping) {
+  const open = (list: Order[], page: Page) =>
+    dialog(Dialog, { title, rel: page.permissions, money: moneyOn(page) }, (opened) => opened.show({}, { list, showCheck: true }));
+  const shared = { ...free, wait, point: '修改' } as const;
+  const ship = operation({
+    ...shared,
+    title,
+    ask: (order: Order, page) => {
+      const lines = page.chosen(goodsOf(order)).map((line) => ({ ...line, orderMerchandiseDTOList: [] }));
+      const shipped = { ...order, orderMerchandiseDTO: lines };
+      const fault = orderFault(shipped);
+      if (fault) throw fault;
+      return open([shipped], page);
+    },
+    send: (_order, shipment) => call(vodidiOrder.applyForDelivery, shipment),
+  });
+  const shipSeveral = operation({
+    ...shared,
+    ask: (orders: Order[], page) => {
+      const fault = batchFault(orders, rules);
+      if (fault) throw fault;
+      return open(orders, page);
+    },
+    send: (_orders, shipment) => call(vodidiOrder.applyForDelivery, shipment),
+  });
+  return { ship, batch: { title: '批量发货', operation: { ...shipSeveral, title: '申请发货' } } };
+}
+
+type AddressProps = ShippingDialogProps<AddressChange>;
+type AddressDialog = new (
+  props: AddressProps,
+) => EditAddressLogistics<AddressProps> & { show: (values: ShippingValues, consignment: Consignment) => void };
+
+/** In the first two of these states its vehicle may have come for a consignment; later ones leave nothing to change. */
+const early = ['TO_BE_DELIVERED_ORDER_STATUS', 'LOADING_ORDER_STATUS'];
+const isChangeable = ({ orderStatus = '' }: Consignment): boolean => [...early, 'ON_THE_WAY_ORDER_STATUS'].includes(orderStatus);
+
+/**
+ * What is changed of a consignment that has not arrived: its driver and an address. `mayHaveCome` tells for which ones the
+ * server knows whether their vehicle is there already; then all is settled.
+ */
+export function consignmentChanges(mayHaveCome: (consignment: Consignment) => boolean) {
+  const check = async (consignment: Consignment, page: Page): Promise<void> => {
+    const { logisticsCompanyType, orderStatus = '', deliveryApplyNo } = consignment;
+    if (isPlatformLogistics(logisticsCompanyType)) throw '请到柯塔物流进行修改';
+    if (!early.includes(orderStatus) || !mayHaveCome(consignment)) return;
+    if (await page.read(call(vodidiOrder.getCarTurnoverStatus, { deliveryApplyNo }))) throw '车已到不能修改';
+  };
+  const change = { ...free, point: '修改', isFor: isChangeable } as const;
+  return {
+    driver: operation({
+      ...change,
+      ask: async (consignment: Consignment, page) => {
+        await check(consignment, page);
+        return dialog(EditDriverName, { title: '修改司机', rel: page.permissions }, (opened) => opened.show({}, consignment));
+      },
+      send: (_consignment, vehicle) => call(vodidiOrder.modifyLogisticsChauffeur, vehicle),
+    }),
+    address: (title: string, Dialog: AddressDialog) =>
+      operation({
+        ...change,
+        ask: async (consignment: Consignment, page) => {
+          await check(consignment, page);
+          return dialog(Dialog, { title, rel: page.permissions }, (opened) => opened.show({}, consignment));
+        },
+        send: ({ remoteTransferId }, address) => call(vodidiOrder.modifyTheConsignee, { ...address, remoteTransferId }),
+      }),
+  };
+}

@@ -1,0 +1,127 @@
+import { call } from '@/api/endpoint';
+import type { Consignment, Order } from '@/api/orders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { unitPriceDecimal } from '@/components/page/companySettings';
+import { switchPoints } from '@/components/page/permissions';
+import { appStore } from '@/core/store/appStore';
+import { confirmation, dialog } from '@/documents/ask';
+import type { Kind } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { cancelling } from '@/documents/usual';
+import { OrderEntryForm } from '../entry/OrderEntryForm';
+import { RandomLengthDialog } from '../entry/RandomLengthDialog';
+import { EditDelivery } from '../shipping/EditDelivery';
+import { LinkVehicelModal } from '../shipping/LinkVehicelModal';
+import { PurchaseSendModal } from '../shipping/SendModal';
+import { goodsOf, linesOf } from './orderGoods';
+import { approve, consignmentChanges, entry, free, shipping } from './orderOperations';
+import { orderKind } from './orderTabs';
+
+const isOwn = ({ createUser = '' }: Order): boolean =>
+  createUser.toLowerCase() === (appStore.getState().account.userInfo.uname ?? '').toLowerCase();
+
+const cancel = operation({
+  ...cancelling,
+  ...free,
+  title: '取消',
+  point: switchPoints,
+  allows: isOwn,
+  send: (order: Order) => call(vodidiOrder.orderMerchandiseCancelApproval, { orderMerchandiseIdList: goodsOf(order).map(({ id }) => id) }),
+});
+
+const edit = operation({
+  ...free,
+  point: '修改',
+  allows: ({ orderCategory }: Order) => orderCategory !== 'OrderCategory_FixedAssets_Car_Order',
+  ask: (order, page) =>
+    entry(order.packingConfirm === 'Indefinite_Packing' ? RandomLengthDialog : OrderEntryForm, page, (form) => form.showEdit(order)),
+});
+
+const add = operation({ point: '新增', ask: (_nothing: undefined, page) => entry(OrderEntryForm, page, (form) => form.showAdd()) });
+
+const putInStock = operation({
+  ...free,
+  title: '在库',
+  point: '修改',
+  ask: '您确认货物已经在库了吗?',
+  send: ({ orderId, orderNo, orderMerchandiseDTO = [] }: Order) =>
+    call(vodidiOrder.orderInStock, { orderId, orderNo, orderMerchandiseIdList: orderMerchandiseDTO.map(({ id }) => id) }),
+});
+
+/** Orders that the supplier's own system ships cannot be fetched by a vehicle of ours. */
+const linkVehicle = operation({
+  ...free,
+  title: '关联车辆',
+  point: '修改',
+  ask: async (order: Order, page) => {
+    const linked = (await page.read(call(vodidiOrder.checkIsTrueBToA, { orderNo: order.orderNo }))) ?? [];
+    if (order.zezevaDemandConnection !== 'no_connect' && !linked.every(({ flag }) => flag)) throw '包含有链接订单，不可以关联车辆';
+    return dialog(LinkVehicelModal, { title: '关联车辆', rel: page.permissions }, (opened) =>
+      opened.show({ logistics: 'ECTOCYST' }, order),
+    );
+  },
+  send: (_order, shipment) => call(vodidiOrder.unconnectedPurchaseOrderAssociatedVehicle, shipment),
+});
+
+const { ship, batch } = shipping({
+  Dialog: PurchaseSendModal,
+  title: '申请发货',
+  wait: '申请发货提交中...',
+  rules: [
+    ['supplierId', '不同供应商不能同时进行申请发货'],
+    ['zezevaDemandConnection', '有链无链不能同时进行申请发货'],
+  ],
+});
+
+const send = operation({
+  ...free,
+  title: '在途',
+  point: '修改',
+  ask: ({ connectionFlag }: Consignment) => {
+    if (connectionFlag === 'connect') throw '包含有链接订单,不能执行在途操作';
+    return confirmation('您确定货物已经在途了吗?');
+  },
+  send: (consignment) =>
+    call(
+      vodidiOrder.manualChangeOnTheWay,
+      linesOf(consignment).map(({ orderConsignmentBillId }) => ({ orderConsignmentBillId })),
+    ),
+});
+
+const sendBack = operation({
+  ...free,
+  title: '退货',
+  point: '修改',
+  ask: '您确定要退货吗?',
+  send: (consignment: Consignment) =>
+    call(vodidiOrder.returnOrderGoods, {
+      deliveryApplyNo: consignment.deliveryApplyNo,
+      orderConsignmentBillIdList: linesOf(consignment).map(({ orderConsignmentBillId }) => orderConsignmentBillId),
+    }),
+});
+
+const { driver, address } = consignmentChanges(({ connectionFlag }) => connectionFlag === 'connect');
+
+/** What has been ordered from suppliers of the own country. */
+export const purchaseOrders: Kind = {
+  ...orderKind({
+    orderType: 'Purchase',
+    partner: ({ supplierName }) => ['供应商', supplierName],
+    orders: {
+      PENDING_REVIEW_ORDER_STATUS: [
+        cancel,
+        edit,
+        approve(vodidiOrder.approvalOrder, (order) => linesOf(order).some(({ approvalFlag }) => approvalFlag)),
+      ],
+      ACCEPT_ORDER_STATUS: [operation({ ...cancel, isFor: ({ whetherCancle }: Order) => Boolean(whetherCancle) }), putInStock, linkVehicle],
+      IN_THE_WAREHOUSE_ORDER_STATUS: [ship],
+      In_Local_Warehouse: [ship],
+    },
+    consignments: { TO_BE_DELIVERED_ORDER_STATUS: [send], THE_ARRIVAL_ORDER_STATUS: [sendBack] },
+    changes: { driver, sender: address('发货地址', EditDelivery) },
+    batch,
+  }),
+  title: '国内采购',
+  prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
+  add,
+};

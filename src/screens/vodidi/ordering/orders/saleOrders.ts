@@ -1,0 +1,104 @@
+import { call } from '@/api/endpoint';
+import type { Consignment, Order } from '@/api/orders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { unitPriceDecimal } from '@/components/page/companySettings';
+import { getBtnBusAuth } from '@/components/page/permissions';
+import type { Kind } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { cancelling } from '@/documents/usual';
+import { SaleOrderEntryForm } from '../entry/SaleOrderEntryForm';
+import { SaleEditDelivery } from '../shipping/SaleEditDelivery';
+import { SaleSendModal } from '../shipping/SendModal';
+import { linesOf } from './orderGoods';
+import { approve, consignmentChanges, entry, free, shipping } from './orderOperations';
+import { orderKind } from './orderTabs';
+import { checkUserSecrecy } from './secrecy';
+
+const maySearch = (page: Page): boolean => Boolean(page.getPageRel('查询'));
+const isPricedFreely = ({ sourceOrderEnum }: Order): boolean => sourceOrderEnum === 'OrderCategory_Autonomous_Pricing_Order';
+
+const cancel = operation({
+  ...cancelling,
+  ...free,
+  // The server reads pairs: a line, and its first gift or tied product.
+  send: (order: Order) =>
+    call(vodidiOrder.orderMerchandiseCancel, {
+      orderMerchandiseIdList: linesOf(order).flatMap((line) => [line.id, line.orderMerchandiseDTOList?.[0]?.id ?? null]),
+    }),
+});
+
+const cancelWaiting = operation({
+  ...cancel,
+  allows: (order: Order, page) => maySearch(page) && !getBtnBusAuth(order).cancelDisabled && !isPricedFreely(order),
+});
+
+const cancelInStock = operation({
+  ...cancelling,
+  ...free,
+  send: (order: Order) => call(vodidiOrder.cancelOrderMerchandiseByStorage, { idList: linesOf(order).map(({ id }) => id) }),
+});
+
+const edit = operation({
+  point: '修改',
+  stays: true,
+  // A connected customer changes the order in its own system.
+  isFor: ({ zezevaDemandConnection }: Order) => zezevaDemandConnection === 'no_connect',
+  allows: (order) => !getBtnBusAuth(order).editDisabled && !isPricedFreely(order),
+  ask: (order, page) => entry(SaleOrderEntryForm, page, (form) => form.showEdit(order)),
+});
+
+const add = operation({ point: '新增', ask: (_nothing: undefined, page) => entry(SaleOrderEntryForm, page, (form) => form.showAdd()) });
+
+/** Takes a whole consignment back before it leaves. */
+const cancelConsignment = operation({
+  ...cancelling,
+  needed: 'never',
+  send: ({ deliveryApplyNo, connectionFlag, customerEnterpriseId, orderMerchandiseDTOS = [] }: Consignment) =>
+    call(vodidiOrder.cancelShippingOrderNew, {
+      orderConsignmentBillDTOList: orderMerchandiseDTOS.map(({ orderConsignmentBillId }) => ({
+        orderType: 'Sale' as const,
+        orderConsignmentBillId,
+        deliveryApplyNo,
+        connectionFlag,
+        customerEnterpriseId,
+      })),
+    }),
+});
+
+const { ship, batch } = shipping({
+  Dialog: SaleSendModal,
+  title: '代客发货',
+  wait: '数据加载中...',
+  rules: [
+    ['purchaseEnterpriseId', '不同供应商不能同时进行申请发货'],
+    ['agentCompanyId', '同一客户不同代理商不能同时进行申请发货'],
+    ['zezevaDemandConnection', '有链无链不能同时进行申请发货'],
+  ],
+});
+const inStock = [operation({ ...ship, allows: ({ flag }: Order) => !flag }), cancelInStock];
+
+const { driver, address } = consignmentChanges(() => true);
+
+/** What customers have ordered. */
+export const saleOrders: Kind = {
+  ...orderKind({
+    orderType: 'Sale',
+    partner: ({ customerName, supplierName }) => ['客户名称', customerName ?? supplierName],
+    orders: {
+      PENDING_REVIEW_ORDER_STATUS: [
+        cancelWaiting,
+        edit,
+        approve(vodidiOrder.saleApprovalOrder, (order, page) => maySearch(page) && !getBtnBusAuth(order).approvalDisabled),
+      ],
+      ACCEPT_ORDER_STATUS: [cancel],
+      IN_THE_WAREHOUSE_ORDER_STATUS: inStock,
+      In_Local_Warehouse: inStock,
+    },
+    consignments: { TO_BE_DELIVERED_ORDER_STATUS: [cancelConsignment] },
+    changes: { driver, receiver: address('收货地址', SaleEditDelivery) },
+    batch,
+  }),
+  title: '销售订单',
+  prepare: (page) => Promise.all([unitPriceDecimal(page.permissions.perSearchRel), checkUserSecrecy(page)]),
+  add,
+};

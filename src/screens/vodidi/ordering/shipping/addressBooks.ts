@@ -1,0 +1,135 @@
+import { account } from '@/api/account';
+import type { Endpoint, PageQuery } from '@/api/endpoint';
+import type { PartnerAddress, WarehouseAddress } from '@/api/shipping';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { Address } from '@/components/business/KtAddressList';
+import { type PageAnswer, readPage } from '@/components/list/readPage';
+import { purchaseAddress, saleAddress, storageAddress } from './addressForms';
+
+/** The partners of an order: their addresses are meant. */
+interface Partners {
+  supplierId?: string | number;
+  customerId?: string | number;
+}
+
+interface AddressPage {
+  itemList: Address[];
+  currentPage?: number;
+  totalPage: number;
+  totalNum?: number;
+}
+
+/** Where the addresses of one kind are kept, and what they look like there. */
+export interface AddressBook {
+  list: (query: PageQuery, partners: Partners) => Promise<AddressPage>;
+  /** An address to add or to change. */
+  toRecord: (address: Address, partners: Partners) => object;
+  /** What names the one that is changed or removed. */
+  idOf: (address: Address) => object;
+  add: Endpoint<any>;
+  change: Endpoint<any>;
+  remove?: Endpoint<any>;
+}
+
+const toCoordinate = (value: unknown): number | undefined =>
+  value === undefined || value === null || value === '' ? undefined : Number(value);
+
+function toPage<Row>(answer: PageAnswer<Row>, toAddress: (row: Row) => Address): AddressPage {
+  const { rows, page, pages, total } = readPage(answer);
+  return { itemList: rows.map(toAddress), currentPage: page, totalPage: pages, totalNum: total };
+}
+
+function partnerAddress(record: PartnerAddress): Address {
+  const { addressId, provinceName = '', cityName = '', areaName = '', receiverName = '', phone, address, coordinate } = record;
+  const [longitude, latitude] = (coordinate ?? '').split(',');
+  return {
+    ...record,
+    label: `${provinceName}${cityName}${areaName}${address ?? ''}  ${receiverName} ${phone ?? ''} `,
+    value: String(addressId ?? ''),
+    id: addressId,
+    staffName: receiverName,
+    contactName: receiverName,
+    phone: phone ?? undefined,
+    address: address ?? undefined,
+    province: provinceName,
+    city: cityName,
+    area: areaName,
+    longitude: toCoordinate(longitude),
+    latitude: toCoordinate(latitude),
+    // Addresses that the partner's own system keeps are changed there.
+    disabled: Boolean(record.addressSourceType),
+  };
+}
+
+function warehouseAddress(record: WarehouseAddress): Address {
+  const { addressId, addressType, addressSourceType, provinceCode, marketCode, distinguishCode, linkmanName = '', linkmanId } = record;
+  const { province = '', market = '', distinguish = '', address, phone } = record;
+  return {
+    label: `${province}${market}${distinguish}${address ?? ''}  ${linkmanName} ${phone ?? ''} `,
+    value: String(addressId ?? ''),
+    addressId,
+    addressType,
+    addressSourceType,
+    id: linkmanId,
+    staffId: linkmanId,
+    staffName: linkmanName,
+    contactName: linkmanName,
+    phone: phone ?? undefined,
+    address: address ?? undefined,
+    province,
+    provinceCode,
+    provinceName: province,
+    city: market,
+    cityCode: marketCode,
+    cityName: market,
+    area: distinguish,
+    areaCode: distinguishCode,
+    areaName: distinguish,
+    longitude: toCoordinate(record.longitude),
+    latitude: toCoordinate(record.latitude),
+  };
+}
+
+/** From where a supplier sends. */
+export const supplierSenders: AddressBook = {
+  list: async (query, { supplierId }) => toPage(await account.supplierDeliveryAddressListSearch({ ...query, supplierId }), partnerAddress),
+  toRecord: (address, { supplierId }) => purchaseAddress(address, supplierId),
+  idOf: ({ addressId }) => ({ deliveryAddressId: addressId }),
+  add: account.addSupplierDeliveryAddress,
+  change: account.updateCustomerShipAddress,
+};
+
+/** Where a customer receives. */
+export const customerReceivers: AddressBook = {
+  list: async ({ currentPage = 1, pageSize = 20, ...query }, { customerId }) =>
+    toPage(await account.customerReceivingAddressListSearch({ ...query, pageIndex: currentPage, pageSize, customerId }), partnerAddress),
+  toRecord: (address, { customerId }) => saleAddress(address, customerId),
+  idOf: ({ addressId }) => ({ receivingAddressId: addressId }),
+  add: account.addCustomerReceivingAddress,
+  change: account.updateCustomerReceivingAddress,
+  remove: account.deleteCustomerReceivingAddressStatus,
+};
+
+const ownWarehouses = {
+  idOf: ({ addressId, addressSourceType, addressType }: Address) => ({ addressId, addressSourceType, addressType }),
+  add: vodidiStorage.addressAdd,
+  change: vodidiStorage.addressUpdate,
+  remove: vodidiStorage.addressDeleteOverLoad,
+};
+
+/** Where the own warehouses receive. */
+export const warehouseReceivers: AddressBook = {
+  ...ownWarehouses,
+  list: async (query) => toPage(await vodidiStorage.customerReceivingAddressListSearch(query), warehouseAddress),
+  toRecord: (address) => storageAddress(address, 'OBTAIN'),
+};
+
+/** From where the own warehouses send. */
+export const warehouseSenders: AddressBook = {
+  ...ownWarehouses,
+  list: async ({ currentPage = 1, pageSize = 20, ...query }) => {
+    const asked = { ...query, current: currentPage, size: pageSize, addressType: 'DELIVER' };
+    return toPage(await vodidiStorage.addressListSearchByCompanyId(asked), warehouseAddress);
+  },
+  toRecord: (address) => storageAddress(address, 'DELIVER'),
+};
