@@ -198,6 +198,12 @@ export const orderOperations = {
     addressDeleteOverLoad: ({ addressId }: Body) => removeFrom(warehouseAddresses, addressId),
     getVehicleList: ({ logisticsCompanyType }: Body) =>
       vehicles.filter((vehicle) => !logisticsCompanyType || vehicle['logisticsCompanyType'] === logisticsCompanyType),
+    vehicleAdd: ({ phone, ...body }: Body) => void vehicles.push({ ...body, driverPhone: phone, vehicleId: nextId(), driverId: nextId() }),
+    vehicleUpdate: ({ phone, ...body }: Body) => {
+      const vehicle = vehicles.find(({ vehicleId }) => vehicleId === body['vehicleId']);
+      if (!vehicle) throw '车辆不存在';
+      Object.assign(vehicle, { ...body, driverPhone: phone });
+    },
     DeviceToolingExternal: {
       getPlanCustomerList: (body: Body) => page([{ supplierId: '2002', supplierName: '石桥五金' }], body),
       getPlanListByCustomer: (body: Body) => page([{ entrustOrderNo: 'WX20261218002', productIds: [] }], body),

@@ -85,7 +85,7 @@ type Receiver =
   | 'receiverProvinceCode'
   | 'receiverCityCode'
   | 'receiverAreaCode';
-type Vehicle = 'numberPlate' | 'numberPlateId' | 'driverName' | 'driverPhone' | 'driverId' | 'logisticsCompanyType';
+type Carrier = 'numberPlate' | 'numberPlateId' | 'driverName' | 'driverPhone' | 'driverId' | 'logisticsCompanyType';
 
 /** An order, and how much of which of its lines is shipped. */
 export interface ShippedOrder extends Pick<Order, 'orderId' | 'orderNo' | 'supplierId' | 'customerId' | 'connectionFlag'> {
@@ -100,7 +100,7 @@ export interface ShippedOrder extends Pick<Order, 'orderId' | 'orderNo' | 'suppl
 }
 
 /** Lines of orders on their way from one address to another. */
-export interface Shipment extends Pick<Consignment, Sender | Receiver | Vehicle> {
+export interface Shipment extends Pick<Consignment, Sender | Receiver | Carrier> {
   orderDTOList: ShippedOrder[];
   shipperPubDTO?: TransportTerms;
   /** The outsourced processing to which the goods go. */
@@ -111,7 +111,7 @@ export interface Shipment extends Pick<Consignment, Sender | Receiver | Vehicle>
 type ConsignmentIds = Pick<Consignment, 'orderConsignmentBillId' | 'deliveryApplyNo'>;
 
 /** Another vehicle for a consignment. */
-export interface DriverChange extends ConsignmentIds, Pick<Consignment, Vehicle> {
+export interface DriverChange extends ConsignmentIds, Pick<Consignment, Carrier> {
   logisticsId: '';
   lgsCompanyId: '';
   lgsCompany: '';
@@ -187,7 +187,7 @@ export interface OutsideOrder {
 }
 
 /** A vehicle with its driver. */
-export interface VehicleRecord {
+export interface Vehicle {
   vehicleId?: Id;
   plateNumber?: string;
   logisticsCompanyType?: string;
@@ -201,4 +201,5 @@ export interface VehicleRecord {
   vehicleFrontImg?: Text;
   vehicleBackImg?: Text;
   vehicleSideImg?: Text;
+  makeUse?: 'ENABLE';
 }

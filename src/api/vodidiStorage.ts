@@ -21,7 +21,7 @@ import type {
   RequisitionEntry,
   StockQuery,
 } from './installation';
-import type { OutsideOrder, VehicleRecord, WarehouseAddress } from './shipping';
+import type { OutsideOrder, Vehicle, WarehouseAddress } from './shipping';
 import type {
   BatchStockQuery,
   HeldBatch,
@@ -248,10 +248,10 @@ export const vodidiStorage = {
     saveTransferItemList: json(),
     transferItemById: json(),
     transferToThisWarehouse: json(),
-    getVehicleList: json<PageQuery & Pick<VehicleRecord, 'logisticsCompanyType' | 'plateNumber'>, VehicleRecord[] | undefined>(),
+    getVehicleList: json<PageQuery & Pick<Vehicle, 'logisticsCompanyType' | 'plateNumber'>, Vehicle[] | undefined>(),
     getVehicleTrack: json<{ storageOutPlanId?: string | number }, Position[]>(),
-    vehicleAdd: json<VehicleRecord, void>(),
-    vehicleUpdate: json<VehicleRecord, void>(),
+    vehicleAdd: json<Vehicle, void>(),
+    vehicleUpdate: json<Vehicle, void>(),
     getWaitMoveSnList: json(),
     getWarehoseAllReturn: json<ReturnWarehouseQuery, Page<StockPlace>>(),
     warehouseAllListSearch: json<WarehouseQuery, Warehouse[] | undefined>(),

@@ -1,18 +1,10 @@
 import React from 'react';
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import type { Vehicle } from '@/api/shipping';
 import { getLogisticsOptions, isPlatformLogistics, logisticsCategories, type LogisticsCategory, needsVehicle } from '@/vocabulary/orders';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '../form/formField';
 import { type FormChange, type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
 import { color } from '../theme';
-
-export interface Vehicle {
-  plateNumber?: string;
-  vehicleId?: string | number;
-  driverId?: string | number;
-  driverName?: string;
-  driverPhone?: string;
-  phone?: string;
-}
 
 /** What the form holds. A vehicle that is handed over has its whole record as its value. */
 export type LogisticsValues = {
@@ -37,6 +29,9 @@ export interface KtLogisticsProps {
   disabled?: boolean;
   /** Loads vehicles; gets the chosen category as `logisticsType`. */
   listMethod?: ChoiceLoader;
+  /** Enter and change hired vehicles; the own ones are kept elsewhere. True when that was done. */
+  addMethod?: () => Promise<boolean>;
+  editMethod?: (vehicle: Vehicle) => Promise<boolean>;
   onChange?: (change: FormChange<LogisticsValues>) => void;
   style?: StyleProp<ViewStyle>;
 }
@@ -69,7 +64,7 @@ export class KtLogistics extends React.Component<KtLogisticsProps, { category: s
   };
 
   private rows(): FormField<LogisticsValues>[] {
-    const { logisticsNum = 2, logisticsOptions, unitOptions = units, disabled } = this.props;
+    const { logisticsNum = 2, logisticsOptions, unitOptions = units, disabled, addMethod, editMethod } = this.props;
     const { category } = this.state;
     const items = logisticsOptions ?? getLogisticsOptions().slice(0, logisticsNum);
     const kind: FormField<LogisticsValues> = {
@@ -80,7 +75,8 @@ export class KtLogistics extends React.Component<KtLogisticsProps, { category: s
       attr: { items, disabled },
     };
     if (needsVehicle(category)) {
-      const attr = { list: this.loadVehicles, searchName: 'plateNumber', currentPageName: 'currentPage', disabled };
+      const changes = category === 'ECTOCYST' && { onAdd: addMethod, onEdit: editMethod };
+      const attr = { list: this.loadVehicles, searchName: 'plateNumber', currentPageName: 'currentPage', disabled, ...changes };
       return [kind, { type: 'select', title: '车辆', name: 'vehicle', required: true, attr }];
     }
     if (!isPlatformLogistics(category)) return [kind];

@@ -68,8 +68,9 @@ const packing = ({ packageValueList, packageValue, smallUnitName }: ProductLine)
 
 function Price({ line, format }: { line: ProductLine; format: boolean }): React.ReactNode {
   const { price, disPrice, unitPriceDecimal } = line;
+  // A text that is no amount stands in the place of one that the user may not see.
   const show = (value: number | string): string =>
-    format ? unit.currency(value, { fixed: unitPriceDecimal, format: true }) : String(value);
+    format && !Number.isNaN(Number(value)) ? unit.currency(value, { fixed: unitPriceDecimal, format: true }) : String(value);
   const current = disPrice ?? price;
   if (current === undefined || current === '') return null;
   const isReduced = disPrice !== undefined && price !== undefined && Number(price) !== Number(disPrice);

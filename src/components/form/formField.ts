@@ -58,6 +58,9 @@ export interface SelectSettings {
   /** Offers the typed text itself as a choice; it is shown from `textValue`. */
   showAdd?: boolean;
   textValue?: string;
+  /** Enter a new record, and change one, in a form of their own. True when that was done: then the list is read again. */
+  onAdd?: () => Promise<boolean>;
+  onEdit?: (entry: any) => Promise<boolean>;
 }
 
 type Drawing = string | React.ReactElement | (() => React.ReactNode);

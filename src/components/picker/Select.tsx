@@ -2,6 +2,7 @@ import React from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { isSame } from '@/core/trees';
+import { Button } from '../base/Button';
 import { Header } from '../base/Header';
 import { Icon } from '../base/Icon';
 import { SearchBar } from '../base/SearchBar';
@@ -69,6 +70,10 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
   /** The first page again, with what has been typed. */
   getList = (): void => void this.loader.reload();
 
+  private change = async (form: Promise<boolean>): Promise<void> => {
+    if (await form) this.getList();
+  };
+
   protected search = (text: string): void => {
     this.searchValue = text.trim();
     this.getList();
@@ -128,7 +133,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
   }
 
   override render(): React.ReactNode {
-    const { multiple, onClose } = this.props;
+    const { title = '', multiple, onAdd, onEdit, onClose } = this.props;
     const { rows, paging, reloading } = this.loader;
     const { offered } = this;
     return (
@@ -146,6 +151,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
               isChosen={this.isChosen(item)}
               isMultiple={Boolean(multiple)}
               onPress={this.press}
+              onEdit={onEdit && ((entry) => void this.change(onEdit(entry)))}
             />
           )}
           {...paging}
@@ -153,6 +159,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
           onRefresh={this.getList}
           ListEmptyComponent={this.renderEmpty()}
         />
+        {onAdd && <Button title={`新增${title}`} onPress={() => void this.change(onAdd())} style={styles.add} />}
       </SafeAreaView>
     );
   }
@@ -164,9 +171,10 @@ interface RowProps {
   isChosen: boolean;
   isMultiple: boolean;
   onPress: (entry: Choice) => void;
+  onEdit?: (entry: Choice) => void;
 }
 
-const SelectRow = React.memo(function SelectRow({ entry, isTyped, isChosen, isMultiple, onPress }: RowProps): React.ReactNode {
+const SelectRow = React.memo(function SelectRow({ entry, isTyped, isChosen, isMultiple, onPress, onEdit }: RowProps): React.ReactNode {
   return (
     <Pressable
       accessibilityRole={isMultiple ? 'checkbox' : 'radio'}
@@ -177,6 +185,11 @@ const SelectRow = React.memo(function SelectRow({ entry, isTyped, isChosen, isMu
     >
       <Text style={[styles.text, isChosen && styles.chosen, entry.disabled && styles.disabled]}>{entry.label}</Text>
       {isTyped && <Text style={styles.typed}>使用输入的内容</Text>}
+      {onEdit && (
+        <Text accessibilityRole="button" accessibilityLabel={`编辑${entry.label}`} onPress={() => onEdit(entry)} style={styles.edit}>
+          编辑
+        </Text>
+      )}
       {isMultiple && !isChosen && <Icon name="unchoose" style={styles.unchosen} />}
       {isChosen && <Icon name="choose" style={styles.icon} />}
     </Pressable>
@@ -204,5 +217,7 @@ const styles = StyleSheet.create({
   disabled: { color: color.gray },
   typed: { fontSize: 13, color: color.gray3 },
   icon: { fontSize: 20, color: color.main },
+  edit: { padding: 10, fontSize: 14, color: color.main },
+  add: { marginHorizontal: 15, marginVertical: 12 },
   unchosen: { fontSize: 20, color: color.gray },
 });

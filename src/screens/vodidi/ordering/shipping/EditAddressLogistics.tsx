@@ -1,5 +1,6 @@
 import React from 'react';
 import type { Endpoint, PageQuery } from '@/api/endpoint';
+import { vodidiStorage } from '@/api/vodidiStorage';
 import { type AddressKind, AddressSection, type AddressSettings } from '@/components/business/AddressSection';
 import type { Address } from '@/components/business/KtAddressList';
 import { KtLogistics, type KtLogisticsProps } from '@/components/business/KtLogistics';
@@ -12,7 +13,7 @@ import type { Asked } from '@/documents/ask';
 import { getLogisticsOptions, type LogisticsCategory } from '@/vocabulary/orders';
 import { supplierSenders, warehouseReceivers } from './addressBooks';
 import { addressFault } from './addressForms';
-import { vehicles } from './vehicles';
+import { enterVehicle, vehicles } from './vehicles';
 
 export interface ShippingDialogProps<Body = any> extends Asked<Body> {
   title?: string;
@@ -67,7 +68,11 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
   };
   /** Kinds of logistics that are not offered. */
   protected hiddenLogistics?: LogisticsCategory[];
-  vehicle: KtLogisticsProps | null = { listMethod: (params) => vehicles(this.withRel(params, 'perSearchRel')) };
+  vehicle: KtLogisticsProps | null = {
+    listMethod: (params) => vehicles(this.withRel(params, 'perSearchRel')),
+    addMethod: () => enterVehicle((record) => vodidiStorage.vehicleAdd(this.withRel(record, 'perAddRel'))),
+    editMethod: (vehicle) => enterVehicle((record) => vodidiStorage.vehicleUpdate(this.withRel(record, 'perEditRel')), vehicle),
+  };
 
   protected withRel<Body extends object>(body: Body, permission: keyof PermissionRecords): Body {
     return withRel(body, this.props.rel?.[permission] ?? ungranted);

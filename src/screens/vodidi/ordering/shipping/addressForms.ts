@@ -1,4 +1,4 @@
-import type { PartnerAddressEntry, VehicleRecord, WarehouseAddress } from '@/api/shipping';
+import type { PartnerAddressEntry, Vehicle, WarehouseAddress } from '@/api/shipping';
 import type { Address } from '@/components/business/KtAddressList';
 import { regexp } from '@/core/regexp';
 
@@ -22,10 +22,10 @@ export function addressFault(form: Address): string | undefined {
 }
 
 /** The first fault of a vehicle and its driver. */
-export function vehicleFault(vehicle: VehicleRecord): string | undefined {
+export function vehicleFault(vehicle: Vehicle): string | undefined {
   const { phone = '', driverName = '' } = vehicle;
   if (!regexp.mobile.test(phone)) return '请填写正确的手机号码';
-  const tooWide = (name: keyof VehicleRecord, label: string, width: number): string | undefined =>
+  const tooWide = (name: keyof Vehicle, label: string, width: number): string | undefined =>
     stringNum(vehicle[name]) > width ? `${label}不能超过${width}个字符` : undefined;
   return (
     tooWide('plateNumber', '车牌号码', 20) ??

@@ -1,7 +1,12 @@
 import type { Params } from '@/api/endpoint';
+import type { Vehicle } from '@/api/shipping';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { Choice } from '@/components/form/formField';
+import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
 import { matching } from '@/components/form/lookup';
+import { filePaths } from '@/components/form/uploads';
+import { waitFor } from '@/components/overlay/waitFor';
+import { ask, form } from '@/documents/ask';
+import { vehicleFault } from './addressForms';
 
 /** The vehicles of a logistics category; a searched plate may stand anywhere in an option's label. */
 export async function vehicles({ logisticsType, plateNumber, ...query }: Params & { logisticsType?: string; plateNumber?: string }) {
@@ -12,4 +17,55 @@ export async function vehicles({ logisticsType, plateNumber, ...query }: Params 
   });
   const itemList = matching(options, plateNumber);
   return { currentPage: 1, totalPage: 1, totalNum: itemList.length, itemList };
+}
+
+interface VehicleForm {
+  plateNumber?: Choice;
+  motorcycleType?: Choice;
+  driverName?: Choice;
+  phone?: Choice;
+  loadingVolume?: Choice;
+  loadCount?: Choice;
+  image?: UploadEntry[];
+}
+
+const rows: FormField<VehicleForm>[] = [
+  { type: 'input', title: '车牌号码', name: 'plateNumber', required: true },
+  { type: 'input', title: '车型', name: 'motorcycleType' },
+  { type: 'input', title: '司机名称', name: 'driverName', required: true },
+  { type: 'input', title: '手机号码', name: 'phone', required: true, attr: { keyboardType: 'phone-pad' } },
+  { type: 'input', title: '装载体积', name: 'loadingVolume' },
+  { type: 'input', title: '装载重量', name: 'loadCount' },
+  { type: 'upload', title: '车辆图片', name: 'image', attr: { num: 3 } },
+];
+
+function toRecord({ plateNumber, motorcycleType, driverName, phone, loadingVolume, loadCount, image }: VehicleForm): Vehicle {
+  const [vehicleFrontImg, vehicleBackImg, vehicleSideImg] = filePaths(image);
+  return {
+    plateNumber: plateNumber?.value,
+    motorcycleType: motorcycleType?.value,
+    driverName: driverName?.value,
+    phone: phone?.value,
+    loadingVolume: loadingVolume?.value,
+    loadCount: loadCount?.value,
+    vehicleFrontImg,
+    vehicleBackImg,
+    vehicleSideImg,
+    makeUse: 'ENABLE',
+    logisticsCompanyType: 'ECTOCYST',
+  };
+}
+
+/** Asks for a hired vehicle with its driver, or for changes of one. True once it is saved. */
+export function enterVehicle(save: (record: Vehicle) => Promise<unknown>, vehicle: Vehicle = {}): Promise<boolean> {
+  const { vehicleId, driverPhone, phone = driverPhone, vehicleFrontImg, vehicleBackImg, vehicleSideImg } = vehicle;
+  const image = [vehicleFrontImg, vehicleBackImg, vehicleSideImg].filter(Boolean);
+  return ask(form(vehicleId ? '修改车辆' : '新增车辆', rows, { ...vehicle, phone, image }), (values) =>
+    waitFor('正在提交中...', async () => {
+      const record = toRecord(values);
+      const fault = vehicleFault(record);
+      if (fault) throw fault;
+      await save({ ...record, vehicleId });
+    }),
+  );
 }
