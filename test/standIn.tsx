@@ -7,13 +7,20 @@ import { OverlayHost } from '@/core/overlay/OverlayHost';
 import type { PageProps } from '@/components/page/pageProps';
 import type { Handlers } from '../server/handlers/handler';
 
-type Table = Record<string, Record<string, ((body: unknown, userName: string) => unknown) | undefined> | undefined>;
+type Answer = (body: unknown, userName: string) => unknown;
+/** Methods by the names of their groups. */
+type Table = { [name: string]: Table | Answer | undefined };
+
+const find = (table: Table, path: string): Answer | undefined =>
+  path
+    .split('/')
+    .filter((name) => name !== 'app')
+    .reduce<Table | Answer | undefined>((found, name) => (found as Table | undefined)?.[name], table) as Answer | undefined;
 
 /** Has the stand-in platform answer, without its network, as `userName` would be answered. */
 export function connectStandIn(tables: Handlers[], userName = 'zhoujianguo'): void {
   const answer = async (path: string, body: unknown): Promise<unknown> => {
-    const [group = '', , method = ''] = path.split('/');
-    const handler = (tables as Table[]).map((table) => table[group]?.[method]).find(Boolean);
+    const handler = (tables as Table[]).map((table) => find(table, path)).find(Boolean);
     if (!handler) throw `no answer to ${path}`;
     return structuredClone(await handler(structuredClone(body), userName));
   };

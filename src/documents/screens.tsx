@@ -4,8 +4,11 @@ import type { PageProps, TabPageProps } from '@/components/page/pageProps';
 import { DocumentPage } from './DocumentPage';
 import { type Kind, valueOf } from './kind';
 
+/** A kind may have a page of its own below the shared one. */
+type PageClass = new (props: any) => DocumentPage;
+
 /** The list screen of a kind: a tab for each state. */
-export const listOf = (kind: Kind, Page: new (props: any) => DocumentPage = DocumentPage): React.ComponentType<PageProps> =>
+export const listOf = (kind: Kind, Page: PageClass = DocumentPage): React.ComponentType<PageProps> =>
   createTabScreen({
     title: kind.title,
     tabs: kind.tabs.map((tab) => ({ title: tab.title, value: valueOf(tab) })),
@@ -17,5 +20,5 @@ export const listOf = (kind: Kind, Page: new (props: any) => DocumentPage = Docu
 
 /** The details of one of its documents. */
 export const detailOf =
-  (kind: Kind) =>
-  (props: PageProps): React.ReactNode => <DocumentPage {...props} kind={kind} />;
+  (kind: Kind, Page: PageClass = DocumentPage) =>
+  (props: PageProps): React.ReactNode => <Page {...props} kind={kind} />;

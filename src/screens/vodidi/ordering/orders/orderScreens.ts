@@ -1,10 +1,10 @@
-import { listOf } from '@/documents/screens';
+import { detailOf, listOf } from '@/documents/screens';
 import { PurchaseOrderOperations } from './PurchaseOrderOperations';
 import { purchaseOrders } from './purchaseOrders';
 import { saleOrders } from './saleOrders';
 import { ShippingApplicationList } from './ShippingApplicationList';
 
 export const VodidiSaleOrder = listOf(saleOrders, ShippingApplicationList);
-export const VodidiSaleOrderDetail = ShippingApplicationList;
+export const VodidiSaleOrderDetail = detailOf(saleOrders, ShippingApplicationList);
 export const VodidiPurchaseDomestic = listOf(purchaseOrders, PurchaseOrderOperations);
-export const VodidiPurchaseDomesticDetail = PurchaseOrderOperations;
+export const VodidiPurchaseDomesticDetail = detailOf(purchaseOrders, PurchaseOrderOperations);

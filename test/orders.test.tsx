@@ -1,0 +1,170 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import React from 'react';
+import type { Order } from '@/api/orders';
+import { Layer } from '@/core/overlay/Layer';
+import { Toast } from '@/core/overlay/Toast';
+import type { Authority } from '@/core/store/records';
+import type { Kind } from '@/documents/kind';
+import { VodidiPurchaseDomestic, VodidiSaleOrder, VodidiSaleOrderDetail } from '@/screens/vodidi/ordering/orders/orderScreens';
+import { purchaseOrders } from '@/screens/vodidi/ordering/orders/purchaseOrders';
+import { saleOrders } from '@/screens/vodidi/ordering/orders/saleOrders';
+import { PurchaseSendModal, SaleSendModal } from '@/screens/vodidi/ordering/shipping/SendModal';
+import { ordering } from '../server/handlers/ordering';
+import { orderOperations } from '../server/handlers/orderOperations';
+import { consignments } from '../server/world/consignments';
+import { orders, placeOrder, setState, type StoredOrder } from '../server/world/orders';
+import { customers } from '../server/world/partners';
+import { connectStandIn, open, press, tap } from './standIn';
+
+let isSecret = false;
+const secrecy = { vodidiSale: { checkUserSecrecy: () => isSecret } };
+const points = ['查询', '新增', '修改'].map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority);
+const page = { authorityId: 204, pointList: points };
+
+beforeAll(() => connectStandIn([secrecy, ordering, orderOperations]));
+afterEach(() => {
+  Layer.closeAll();
+  Toast.hide();
+});
+
+/** 100 boxes of tiles, with which the customer gets three cutters. */
+function orderInStock(): StoredOrder {
+  const { relationId } = customers.find(({ shortname }) => shortname === '北岸商行')!;
+  const packingUnitDTOList = [{ packageValue: 3, smallUnitName: '片', bigUnitName: '箱' }];
+  const line = { materialId: '7002', orderQuantity: 100, unitPrice: 42, packingUnitDTOList };
+  const order = placeOrder({ customerId: relationId, orderMerchandiseDTO: [line] }, 'Sale', { createUser: 'wangfang' });
+  setState(order, 'IN_THE_WAREHOUSE_ORDER_STATUS');
+  return order;
+}
+
+async function fillTransport(receiver: string): Promise<void> {
+  await press('请选择收货人');
+  await tap(receiver);
+  await press(/^车辆/);
+  await tap(/^郝师傅/);
+}
+
+test('ships what is typed of the ticked lines, gifts among them, and then the rest', async () => {
+  const { orderNo } = orderInStock();
+  open(VodidiSaleOrderDetail, { ...page, orderNo });
+  const shipped = () => consignments[0]!.orderMerchandiseDTOS.map(({ businessQuantity }) => businessQuantity);
+  const tickAll = async () => (await screen.findAllByRole('checkbox')).forEach((box) => fireEvent.press(box));
+  await tickAll();
+  await tap('代客发货');
+  await fillTransport('章国荣');
+  // The field is not left: a phone's keyboard may keep it.
+  fireEvent.changeText(screen.getAllByLabelText('数量')[0]!, '301');
+  await tap('提交');
+  await screen.findByText('发货量不能大于最大发货量300片');
+  fireEvent.changeText(screen.getAllByLabelText('数量')[0]!, '7');
+  await tap('提交');
+  await screen.findByText('操作成功');
+  expect(shipped()).toEqual([7, 3]);
+
+  await screen.findByText('x293片');
+  Toast.hide();
+  await tickAll();
+  await tap('代客发货');
+  await fillTransport('章国荣');
+  await tap('提交');
+  await screen.findByText('操作成功');
+  expect(shipped()).toEqual([293]);
+  // An order whose goods have left is no consignment, and has none of its buttons.
+  await screen.findByText('待发');
+  expect(screen.getByText(orderNo)).toBeTruthy();
+  expect(screen.queryByText('取消')).toBeNull();
+  screen.unmount();
+});
+
+const line = { orderStatus: 'IN_THE_WAREHOUSE_ORDER_STATUS', smallestUnitId: '1' };
+const inStock = (order: Order): Order => ({ orderMerchandiseDTO: [line], ...order });
+const local = { ...line, orderStatus: 'In_Local_Warehouse' };
+
+test.each<[refusal: string, kind: Kind, chosen: Order[]]>([
+  ['请至少选择一个商品信息', saleOrders, []],
+  ['异地仓 本仓在库不能进行发货', saleOrders, [{ orderMerchandiseDTO: [{ ...line, orderMerchandiseDTOList: [local] }] }]],
+  ['垫付不能和其他付款方式一起申请发货', purchaseOrders, [{ payTerm: 'AdvancePayment' }, { payTerm: 'CashPay', supplierId: 2 }]],
+  ['不同供应商不能同时进行申请发货', purchaseOrders, [{ supplierId: 1 }, { supplierId: 2, zezevaDemandConnection: 'connect' }]],
+  ['不同供应商不能同时进行申请发货', saleOrders, [{ purchaseEnterpriseId: 1 }, { purchaseEnterpriseId: 2, agentCompanyId: 3 }]],
+  ['同一客户不同代理商不能同时进行申请发货', saleOrders, [{ agentCompanyId: 1 }, { agentCompanyId: 2 }]],
+  ['有链无链不能同时进行申请发货', saleOrders, [{ zezevaDemandConnection: 'connect' }, { zezevaDemandConnection: 'no_connect' }]],
+  ['没有最小单位', purchaseOrders, [{}, { orderMerchandiseDTO: [{}] }]],
+  ['', purchaseOrders, [{ payTerm: 'AdvancePayment' }, { payTerm: 'AdvancePayment', agentCompanyId: 2 }]],
+])('one shipment of several orders: "%s"', (refusal, { tabs }, chosen) => {
+  const { ask } = tabs.find(({ batch }) => batch)!.batch!.operation;
+  const attempt = () => (ask as (orders: Order[], page: object) => unknown)(chosen.map(inStock), {});
+  if (refusal) expect(attempt).toThrow(refusal);
+  else expect(attempt()).toBeTruthy();
+});
+
+test.each([
+  ['a sale leaves from', SaleSendModal, 'addDeilvery', 'editDeilvery', 'getDeilveryList'],
+  ['a sale goes to', SaleSendModal, 'addShip', 'editShip', 'getShipList'],
+  ['a purchase leaves from', PurchaseSendModal, 'addDeilvery', 'editDeilvery', 'getDeilveryList'],
+  ['a purchase goes to', PurchaseSendModal, 'addShip', 'editShip', 'getShipList'],
+] as const)('an address that %s is entered and changed where its list is read', async (_where, Dialog, add, edit, list) => {
+  const ref = React.createRef<SaleSendModal>();
+  render(<Dialog ref={ref} onSubmit={jest.fn()} close={jest.fn()} />);
+  const dialog = ref.current!;
+  dialog.rowItem = { customerId: '3102', supplierId: '3001' };
+  const named = async (name: string) => (await dialog[list]()).itemList.find(({ contactName }) => contactName === name);
+  const region = { province: '浙江省', provinceCode: '330000', city: '杭州市', cityCode: '330100', area: '余杭区', areaCode: '330110' };
+  const entered = { ...region, contactName: '甲乙', phone: '13911112222', address: '文一西路1号', longitude: 120.02, latitude: 30.28 };
+
+  await dialog[add](entered, jest.fn());
+  const found = await named('甲乙');
+  expect(found).toMatchObject(entered);
+  await dialog[edit]({ ...found, contactName: '丙丁' }, jest.fn());
+  expect(await named('甲乙')).toBeUndefined();
+  expect(await named('丙丁')).toMatchObject({ ...entered, contactName: '丙丁' });
+  screen.unmount();
+});
+
+test('money that is secret stands nowhere', async () => {
+  isSecret = true;
+  open(VodidiSaleOrder, { ...page, tabIndex: '在库' });
+  await screen.findByText(/总金额为\*\*\*万元$/);
+  expect(screen.queryByText(/¥/)).toBeNull();
+  await tap('代客发货');
+  await screen.findByText(/^总体积/);
+  expect(screen.queryByText(/¥/)).toBeNull();
+  screen.unmount();
+  open(VodidiSaleOrderDetail, { ...page, orderNo: orders[0]!.orderNo });
+  await screen.findByText('总额：***');
+  expect(screen.queryByText(/¥/)).toBeNull();
+  screen.unmount();
+  isSecret = false;
+});
+
+test('the sum above a searched list is that of the orders found', async () => {
+  open(VodidiSaleOrder, { ...page, tabIndex: '待审批' });
+  await screen.findByText(/^共有16条业务信息,总金额为8/);
+  await press('搜索');
+  await press(/^商品/);
+  await tap(/^抛光砖 600.*禾砖$/);
+  await tap('确定');
+  await screen.findByText('共有1条业务信息,总金额为0.0184万元');
+  screen.unmount();
+});
+
+test('the outside order of one linked vehicle is not that of the next', async () => {
+  open(VodidiPurchaseDomestic, { ...page, tabIndex: '受订' });
+  await tap('关联车辆', 1);
+  await press(/^关联客户名称/);
+  await tap('石桥五金');
+  await press(/^单据号/);
+  await tap('WX20261218002');
+  await tap('我知道了');
+  await tap('取消', -1);
+  await waitFor(() => {
+    // The page is free again a moment after its dialog has gone.
+    fireEvent.press(screen.getAllByText('关联车辆')[0]!);
+    expect(screen.getByLabelText('请选择发货人')).toBeTruthy();
+  });
+  await press('请选择发货人');
+  await tap('胡永年');
+  await fillTransport('周建国');
+  await tap('提交');
+  await waitFor(() => expect(consignments[0]).toMatchObject({ orderType: 'Purchase', outsideAssistCname: '', outsideAssistNo: '' }));
+  screen.unmount();
+});
