@@ -306,7 +306,7 @@ export interface ConsignmentLine extends OrderLine {
 }
 
 /** What the server tells of the first order whose goods travel. */
-type Ordered = Pick<Order, 'orderNo' | 'orderDealTotalPrice' | 'payTerm' | 'earnestMoney' | 'orderRemarks'>;
+type Ordered = Pick<Order, 'orderNo' | 'orderDealTotalPrice' | 'payTerm' | 'orderRemarks'>;
 
 /** Goods of one or more orders on one vehicle, or on their way back. */
 export interface Consignment extends Parties, Ordered, Measures {

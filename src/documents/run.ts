@@ -88,11 +88,11 @@ export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page):
 const isAllowed = <Doc>(operation: Operation<Doc>, doc: Doc, page: Page): boolean =>
   isGranted(operation, page) && operation.allows?.(doc, page) !== false;
 
-/** A fact that is changed where it stands, as long as the operation is there for its document. */
-export const changeable = <Doc>(fact: TextRow, operation: Operation<Doc>, doc: Doc, page: Page): TextRow =>
+/** Has a fact changed by a press on it: `{ label, value, ...changedBy(…) }`. Nothing while that cannot be done. */
+export const changedBy = <Doc>(operation: Operation<Doc>, doc: Doc, page: Page): Pick<TextRow, 'edit' | 'onPress'> | undefined =>
   operation.isFor?.(doc) === false || !isAllowed(operation, doc, page)
-    ? fact
-    : { ...fact, edit: true, onPress: () => void run(operation, doc, page) };
+    ? undefined
+    : { edit: true, onPress: () => void run(operation, doc, page) };
 
 /** The buttons of a document, by its operations. */
 export const buttonsOf = <Doc>(operations: readonly Operation<Doc>[], doc: Doc, page: Page): ButtonProps[] =>

@@ -3,7 +3,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import type { Page } from '@/documents/operation';
 import { getSastus } from '@/vocabulary/orders';
-import { formatItem } from '../kit/orderLines';
+import { demandOf, formatItem } from '../kit/orderLines';
 import { moneyOn } from './secrecy';
 
 /** The main lines, of orders and consignments alike. */
@@ -46,7 +46,7 @@ export const lineOfOrder = (line: OrderLine, page: Page): ProductLine => ({
   billNo: `订单号：${line.orderNo ?? ''}`,
 });
 
-/** A detail also says from which warehouse a line comes. */
+/** A detail also says from which warehouse a line comes, and when it is wanted. */
 export const withWarehouse =
   (toLine: typeof productLine): typeof productLine =>
-  (line, page) => ({ ...toLine(line, page), expandList: [{ label: '仓库', value: line.warehouseName || '本地仓' }] });
+  (line, page) => ({ ...toLine(line, page), expandList: [{ label: '仓库', value: line.warehouseName || '本地仓' }, ...demandOf(line)] });

@@ -4,20 +4,12 @@ import type { OrderQuery } from '@/api/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { RouteParams } from '@/components/page/pageProps';
 import { unit } from '@/core/unit';
-import { type Fact, type Tab, tab } from '@/documents/kind';
+import { type Tab, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
-import { changeable } from '@/documents/run';
-import {
-  approvalOrderState,
-  consignmentStates,
-  getPayTerm,
-  getSastus,
-  logisticsCompanyMap,
-  type OrderState,
-  orderStates,
-} from '@/vocabulary/orders';
+import { approvalOrderState, consignmentStates, type OrderState, orderStates } from '@/vocabulary/orders';
 import { OrderBody } from './OrderBody';
 import { OrderCard } from './OrderCard';
+import { type ConsignmentChanges, consignmentFacts, orderFacts } from './orderFacts';
 import { goodsOf, lineInState, lineOfOrder, productLine, withWarehouse } from './orderGoods';
 import { orderSearch } from './orderSearch';
 import { moneyOn } from './secrecy';
@@ -32,8 +24,7 @@ export interface Trade {
   consignments: Partial<Record<OrderState, readonly Operation<Consignment>[]>>;
   /** What ships several orders that are in stock. */
   batch: Tab<Order>['batch'];
-  /** What can still be changed of a consignment, from where it stands on the details. */
-  changes: { driver: Operation<Consignment>; sender?: Operation<Consignment>; receiver?: Operation<Consignment> };
+  changes: ConsignmentChanges;
 }
 
 /** "全部" means the orders that are not delivered yet. */
@@ -46,40 +37,8 @@ const undelivered: OrderState[] = [
   'In_Local_Warehouse',
 ];
 
-const number = (label: string, value?: string): Fact => ({ label, value, type: 'orderName' });
-
-const measure = (value: number | undefined, measureUnit: string): string =>
-  value === undefined ? '' : `${unit.currency(value, { prefix: '', fixed: 4 })}${measureUnit}`;
-
-const terms = ({ payTerm, sumVolume, sumWeight, earnestMoney, orderRemarks }: Order & Consignment, page: Page): Fact[] => [
-  ['付款条件', getPayTerm(payTerm)],
-  ['体积', measure(sumVolume, 'm³')],
-  ['重量', measure(sumWeight, 'kg')],
-  ['订金', earnestMoney ? moneyOn(page)(unit.currency(earnestMoney)) : ''],
-  ['备注', orderRemarks],
-];
-
 const inTenThousands = (amount: number, page: Page): string =>
   moneyOn(page)(unit.currency(unit.math.divide(amount, 10000), { prefix: '', fixed: 4 }));
-
-/** Who carries a consignment, and from where to where. */
-function transport(consignment: Consignment, page: Page, { driver, sender, receiver }: Trade['changes']): Fact[] {
-  const { logisticsCompanyType = '', numberPlate, driverName, driverPhone } = consignment;
-  const { senderName, senderPhone, senderAddress, receiverName, receiverPhone, receiverAddress } = consignment;
-  const person = (label: string, name = '', phone = '', change?: Operation<Consignment>): Fact => {
-    const fact = { label, value: [name, phone].filter(Boolean).join(' ') };
-    return change ? changeable(fact, change, consignment, page) : fact;
-  };
-  return [
-    ['物流类别', logisticsCompanyMap[logisticsCompanyType]],
-    person('司机信息', driverName, driverPhone, driver),
-    ['车辆信息', numberPlate],
-    person('发货信息', senderName, senderPhone, sender),
-    ['发货地址', senderAddress],
-    person('收货信息', receiverName, receiverPhone, receiver),
-    ['收货地址', receiverAddress],
-  ];
-}
 
 /** The states of an order's life, as a row of tabs. */
 function orderTabs({ orderType, partner, orders, consignments, batch, changes }: Trade): Tab<any>[] {
@@ -114,7 +73,7 @@ function orderTabs({ orderType, partner, orders, consignments, batch, changes }:
       onDetail: {
         lines: (order, page) => goodsOf(order).map((line) => withWarehouse(toLine)(line, page)),
         sum,
-        facts: (order, page) => [number('订单号', order.orderNo), ['订单状态', getSastus(order.orderStatus)], ...terms(order, page)],
+        facts: (order, page) => orderFacts(order, orderType, page),
       },
       ...own,
     });
@@ -123,7 +82,7 @@ function orderTabs({ orderType, partner, orders, consignments, batch, changes }:
     ordersIn(orderStates[state], { orderStatus: state }, { value: state, operations: orders[state], ...own });
 
   /** Here the documents are consignments or returns, which know nothing of a search when they are summed up. */
-  const consignmentsIn = (state: OrderState, label: string, numberOf: (consignment: Consignment) => string | undefined) =>
+  const consignmentsIn = (state: OrderState, numberOf: (consignment: Consignment) => [label: string, number?: string]) =>
     tab<Consignment>({
       ...shared,
       ...orderSearch(orderType, true),
@@ -134,21 +93,16 @@ function orderTabs({ orderType, partner, orders, consignments, batch, changes }:
       total: (count, figure, isSearched, page) =>
         `共有${count}条业务信息${isSearched ? '' : `,总金额为${inTenThousands(figure, page)}万元`}`,
       lines: (consignment, page) => goodsOf(consignment).map((line) => lineOfOrder(line, page)),
-      facts: (consignment) => [[label, numberOf(consignment)], partner(consignment)],
+      facts: (consignment) => [numberOf(consignment), partner(consignment)],
       onDetail: {
         lines: (consignment, page) => goodsOf(consignment).map((line) => withWarehouse(lineOfOrder)(line, page)),
         sum,
-        facts: (consignment, page) => [
-          number(label, numberOf(consignment)),
-          ['订单状态', getSastus(consignment.orderStatus)],
-          ...transport(consignment, page, changes),
-          ...terms(consignment, page),
-        ],
+        facts: (consignment, page) => consignmentFacts(numberOf(consignment), consignment, changes, page),
       },
       operations: consignments[state],
     });
 
-  const travelling = (state: OrderState) => consignmentsIn(state, '托运单号', ({ deliveryApplyNo }) => deliveryApplyNo);
+  const travelling = (state: OrderState) => consignmentsIn(state, ({ deliveryApplyNo }) => ['托运单号', deliveryApplyNo]);
   const inStock = { picksLines: true, batch };
 
   return [
@@ -173,7 +127,7 @@ function orderTabs({ orderType, partner, orders, consignments, batch, changes }:
     travelling('ON_THE_WAY_ORDER_STATUS'),
     travelling('THE_ARRIVAL_ORDER_STATUS'),
     travelling('STORAGE_ORDER_STATUS'),
-    consignmentsIn('RETURN_ORDER_STATUS', '退货单号', ({ returnApplyNo }) => returnApplyNo),
+    consignmentsIn('RETURN_ORDER_STATUS', ({ returnApplyNo }) => ['退货单号', returnApplyNo]),
     inState('INVALID_ORDER_STATUS'),
   ];
 }

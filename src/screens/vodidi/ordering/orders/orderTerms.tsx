@@ -1,12 +1,12 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { Consignment, Order, OrderType } from '@/api/orders';
+import type { Order, OrderType } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { filePaths } from '@/components/form/uploads';
 import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
-import { type Operation, operation, type Page } from '@/documents/operation';
-import { isGranted, run } from '@/documents/run';
+import { operation, type Page } from '@/documents/operation';
+import { changedBy } from '@/documents/run';
 import { AccessoryPreview } from '../entry/AccessoryPreview';
 import { yuan } from '../entry/OrderInfo';
 import { depositFault, depositFields, depositOf } from '../kit/dialogs/DepositModal';
@@ -17,7 +17,8 @@ import { CutBillMoney, type Money, PaymentTerm } from './OrderCells';
 /** What can still be said of an order while it waits for its approval. The server leaves purchases open to everyone who sees them. */
 const additions = (orderType: OrderType) => {
   const needed = orderType === 'Purchase' ? 'never' : 'always';
-  const shared = { point: '修改', needed, stays: true, keepsFigure: true } as const;
+  const isFor = ({ orderStatus }: Order): boolean => orderStatus === 'PENDING_REVIEW_ORDER_STATUS';
+  const shared = { point: '修改', needed, isFor, stays: true, keepsFigure: true } as const;
   return {
     deposit: operation({
       ...shared,
@@ -53,18 +54,14 @@ const operations = { Purchase: additions('Purchase'), Sale: additions('Sale') };
 
 /** What an order says beside its lines, under the names that its entry gives it. */
 export function orderTerms(order: Order, orderType: OrderType, page: Page, money: Money = yuan): Fact[] {
-  const { orderStatus, itemNumber, orderRemarks, orderAccessory, orderAccessoryName, earnestMoney, tax } = order;
+  const { itemNumber, orderRemarks, orderAccessory, orderAccessoryName, earnestMoney, tax } = order;
   const { deposit, remarks, accessory } = operations[orderType];
-  const open = (addition: Operation<Order>) =>
-    orderStatus === 'PENDING_REVIEW_ORDER_STATUS' && isGranted(addition, page)
-      ? { edit: true, onPress: () => void run(addition, order, page) }
-      : undefined;
   const isBalanceUsed = order.useCutBillFlag !== 'Not_UseCutBill';
   const balance = isBalanceUsed ? money(order.ordercutbillTotalPrice) : '未使用';
   const hasDeposit = Number(earnestMoney) > 0;
-  const addDeposit = hasDeposit ? undefined : open(deposit);
-  const editRemarks = open(remarks);
-  const editAccessory = open(accessory);
+  const addDeposit = hasDeposit ? undefined : changedBy(deposit, order, page);
+  const editRemarks = changedBy(remarks, order, page);
+  const editAccessory = changedBy(accessory, order, page);
   return [
     { label: '付款条件', render: () => <PaymentTerm order={order} money={money} /> },
     ['项目单号', itemNumber],
@@ -80,12 +77,3 @@ export function orderTerms(order: Order, orderType: OrderType, page: Page, money
     ['销项税额', money(tax)],
   ];
 }
-
-const place = (...[name, phone, address]: (string | undefined)[]): string =>
-  [[name, phone].filter(Boolean).join(' '), address].filter(Boolean).join('\n');
-
-/** From whom a consignment goes to whom. */
-export const consignmentPlaces = (goods: Consignment): Fact[] => [
-  ['发货地址', place(goods.senderName, goods.senderPhone, goods.senderAddress)],
-  ['收货地址', place(goods.receiverName, goods.receiverPhone, goods.receiverAddress)],
-];
