@@ -8,9 +8,13 @@ const { lesTake, rdsStorefront, vodidiFixedAssets, vodidiHuman, vodidiOrder, yav
 const inspections = 'rdsdistributor/app/storefrontManage/';
 
 test.each<[string, () => Promise<unknown>, unknown[]]>([
-  ['a method without a path', () => vodidiOrder.queryDetail({ id: 1 }), ['post', 'vodidiOrder/app/queryDetail', { id: 1 }]],
-  ['one of a part of a group', () => vodidiFixedAssets.assets.move({}), ['post', 'vodidiFixedAssets/assets/app/move', {}]],
-  ['one under the base of its group', () => lesTake.listTakeOverPage({}), ['get', 'les/take/over/app/listTakeOverPage', {}]],
+  [
+    'a method without a path',
+    () => vodidiOrder.getDemandLastPrice({ productId: 1, orderType: 'Sale' }),
+    ['post', 'vodidiOrder/app/getDemandLastPrice', { productId: 1, orderType: 'Sale' }],
+  ],
+  ['one of a part of a group', () => vodidiFixedAssets.assets.move(), ['post', 'vodidiFixedAssets/assets/app/move', {}]],
+  ['one under the base of its group', () => lesTake.listTakeOverPage(), ['get', 'les/take/over/app/listTakeOverPage', {}]],
   ['one beside it', () => yavelFriend.queryUserBatch(), ['post', '/chat/user/queryUserBatch', {}]],
   ['no argument', () => vodidiOrder.queryDetail(), ['post', 'vodidiOrder/app/queryDetail', {}]],
   ['no argument where the server wants a list', () => yavelCommon.offlineSuccess(), ['post', '/chat/message/offlineSuccess', []]],

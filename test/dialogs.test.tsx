@@ -3,7 +3,7 @@ import React from 'react';
 import { AddressEditPage } from '@/components/business/AddressEditPage';
 import { KtLogistics } from '@/components/business/KtLogistics';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
-import type { FormField } from '@/components/form/formField';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { KtSearchDialog } from '@/components/form/KtSearchDialog';
@@ -89,7 +89,7 @@ test.each<[string, FormField['type'], object, unknown, string]>([
   const search = React.createRef<KtSearchDialog>();
   const ok = jest.fn();
   draw(<KtSearchDialog ref={search} list={[{ type, title: '条件', name: 'condition', attr }]} ok={ok} />);
-  act(() => search.current?.setValues({ condition: value }));
+  act(() => search.current?.setValues({ condition: value as Choice }));
   act(() => search.current?.show());
   expect(screen.queryByLabelText('条件 请选择')).toBeNull();
   fireEvent.press(screen.getByLabelText(/^条件/));
@@ -117,7 +117,8 @@ test('a date opens on itself, whatever its row shows of it', () => {
   act(() => form.current?.setValues({ date: '2028-12-23' }));
   press('12月23日');
   press('确定');
-  expect(new Date(form.current?.getValues()['date'].timestamp * 1000).getFullYear()).toBe(2028);
+  const { timestamp = 0 } = (form.current?.getValues()['date'] ?? {}) as Chosen<{ timestamp: number }>;
+  expect(new Date(timestamp * 1000).getFullYear()).toBe(2028);
 });
 
 test('a region that is known by its code gets its name', async () => {

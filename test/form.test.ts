@@ -1,5 +1,5 @@
 import { boundMessage, fromValue, isFilled, lengthMessage, missingMessage, toEntry } from '@/components/form/entries';
-import type { FieldType, FormField } from '@/components/form/formField';
+import type { DateRange, FieldType, FormField } from '@/components/form/formField';
 import { searchParams } from '@/components/list/searchParams';
 import { getBtnBusAuth, pagePermissions, withRel } from '@/components/page/permissions';
 
@@ -80,7 +80,8 @@ test('what is missing or too long is named', () => {
 
 test('search values go out under the names of the server, empty ones not at all', () => {
   const rows = [field('daterange', { name: 'date' }), field('input', { name: 'no' }), field('picker', { name: 'state' })];
-  const values = { date: { startTime: 'a', endTime: 'b' }, no: { value: '' }, state: { value: 0 } };
+  const date: DateRange = { startTime: 'a', endTime: 'b' };
+  const values = { date, no: { value: '' }, state: { value: 0 } };
   expect(searchParams(values, rows, { date: ['from', 'to'], state: 'status' })).toEqual({ from: 'a', to: 'b', status: 0 });
 });
 

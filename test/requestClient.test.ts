@@ -1,4 +1,4 @@
-import { form, get, group, json, connectApi } from '@/api/endpoint';
+import { form, get, group, json, connectApi, type Params } from '@/api/endpoint';
 import { isUnanswered, requestClient } from '@/core/requests/requestClient';
 import { onSessionEnd } from '@/core/requests/sessionEnd';
 import { vodidiAi } from '@/api/vodidiAi';
@@ -33,8 +33,8 @@ function received() {
 
 connectApi(requestClient);
 const calls = group('test', {
-  read: get('test/read'),
-  change: form('/test/change'),
+  read: get<Params>('test/read'),
+  change: form<Params>('/test/change'),
   save: json<any>('test/save'),
   ask: json('test/ask', { url: 'aiApi' }),
   picture: get<object, string>('test/picture', { buffer: true }),

@@ -5,7 +5,7 @@ let transport: Transport | undefined;
 /** The groups know no transport of their own, so that whoever only reads their paths loads nothing else. */
 export const connectApi = (connected: Transport): void => void (transport = connected);
 
-/** Parameters of a method that nobody has typed yet. */
+/** Parameters whose names come from elsewhere, as those of a search do. */
 export type Params = Record<string, unknown>;
 
 type Arrange = (...given: any[]) => [body: unknown, pathEnd?: string];
@@ -19,8 +19,11 @@ export interface Method<Arguments extends unknown[], Answer> {
   arrange?: Arrange;
 }
 
-/** A method that takes one record or list, and an empty record when called without. `rel` names the permission used. */
-export type Endpoint<Body = Params, Answer = unknown> = Method<[body?: Body & { rel?: string }], Answer>;
+/**
+ * A method that takes one record or list, and an empty record when called without. `rel` names the permission used.
+ * Whoever first sends it something gives it its types.
+ */
+export type Endpoint<Body = never, Answer = unknown> = Method<[body?: Body & { rel?: string }], Answer>;
 
 /** A method with what it is asked. Whoever sends it adds page and permission. */
 export interface Call<Answer = unknown> {
@@ -31,7 +34,7 @@ export interface Call<Answer = unknown> {
 /** Has the checker compare the body with what the method takes. */
 export const call = <Body extends object, Answer>(method: Endpoint<Body, Answer>, body: NoInfer<Body>): Call<Answer> => ({ method, body });
 
-type Define = <Body = Params, Answer = unknown>(path?: string, options?: RequestOptions) => Endpoint<Body, Answer>;
+type Define = <Body = never, Answer = unknown>(path?: string, options?: RequestOptions) => Endpoint<Body, Answer>;
 
 const oneRecord: Arrange = (body: unknown) => [body ?? {}];
 

@@ -8,7 +8,7 @@ import { color } from '@/components/theme';
 import type { Position } from '@/core/services/geography';
 
 /** Where the new company's address lies. The page before gets the place. */
-export default class MapVerifyAddress extends React.Component<PageProps, { place?: Position }> {
+export default class MapVerifyAddress extends React.Component<PageProps<{ address?: string; region?: string[] }>, { place?: Position }> {
   override state: { place?: Position } = {};
 
   private confirm = (): void => this.props.navigation.popTo('RegLocation', { place: this.state.place }, { merge: true });

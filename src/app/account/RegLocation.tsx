@@ -50,7 +50,10 @@ function faultOf(company: CompanyRecord): string | undefined {
 }
 
 /** Where the new company is, and under which name and code it is registered. */
-export default class RegLocation extends React.Component<PageProps, { submitting: boolean; record: CompanyRecord }> {
+export default class RegLocation extends React.Component<
+  PageProps<{ place?: Partial<Position> }>,
+  { submitting: boolean; record: CompanyRecord }
+> {
   override state = { submitting: false, record: {} as CompanyRecord };
   private form: KtDialogPageList | null = null;
 
@@ -67,7 +70,7 @@ export default class RegLocation extends React.Component<PageProps, { submitting
 
   /** As it was chosen on the map, or as the record has it. */
   private get place(): Pick<CompanyRecord, 'longitude' | 'latitude'> {
-    const { longitude, latitude } = (this.props.route.params?.['place'] as Partial<Position> | undefined) ?? this.state.record;
+    const { longitude, latitude } = this.props.route.params?.place ?? this.state.record;
     return { longitude, latitude };
   }
 

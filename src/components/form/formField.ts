@@ -27,7 +27,6 @@ export interface Choice {
   disabled?: boolean;
   children?: Choice[];
   childList?: Choice[];
-  [field: string]: any;
 }
 
 /** An entry keeps the fields of the record that it was made from. */
@@ -40,7 +39,7 @@ export type DateRange = Chosen<{ startTime: string; endTime: string }>;
 export type FormEntry = Choice | UploadEntry[] | undefined;
 export type UploadEntry = string | { filename?: string; size?: number; url?: unknown };
 /** What a form holds, by the names of its rows. A screen that reads more than text and value names its own. */
-export type FormValues = Record<string, any>;
+export type FormValues = Record<string, Choice | undefined>;
 
 export type ChoiceLoader = (params: Params) => Promise<PageAnswer<any>>;
 

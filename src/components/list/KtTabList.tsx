@@ -21,7 +21,7 @@ export interface KtTabListProps<AnyTab extends Tab = Tab> extends Partial<TabPag
   tabIndex?: number | string;
   onChangeTab?: (tab: AnyTab) => void;
   locked?: boolean;
-  [passedOn: string]: any;
+  [passedOn: string]: unknown;
 }
 
 /** A header, a row of tabs, and under each tab its list, built when first shown. */

@@ -17,12 +17,12 @@ export type RouteParams = PageAuthority & {
   sourceFromId?: string | number;
   auditState?: string;
   _status?: string;
-  [field: string]: any;
 };
 
-export interface PageProps {
+/** A screen that is opened with more names it: `PageProps<{ address?: string }>`. */
+export interface PageProps<Given = object> {
   navigation: NativeStackNavigationProp<Record<string, object | undefined>>;
-  route: { key?: string; name: string; params?: RouteParams };
+  route: { key?: string; name: string; params?: RouteParams & Given };
 }
 
 /** What a screen gets that stands as one tab of a list screen. */
