@@ -1,9 +1,10 @@
 import type { Consignment, Order } from '@/api/orders';
 import { DocumentPage } from '@/documents/DocumentPage';
-import { saleOrders } from './saleOrders';
+import { run } from '@/documents/run';
+import { driver, receiver, saleOrders, ship } from './saleOrders';
 import { moneyOn } from './secrecy';
 
-/** A tab of a seller's orders, or the details of one. */
+/** A tab of a seller's orders, or the details of one. Lists of special orders extend it. */
 export class ShippingApplicationList extends DocumentPage<Order | Consignment> {
   static defaultProps = { kind: saleOrders };
   /** Money is kept from the user. */
@@ -11,5 +12,19 @@ export class ShippingApplicationList extends DocumentPage<Order | Consignment> {
 
   getSecrecyFlag(text: string): string {
     return moneyOn(this)(text);
+  }
+
+  // True when it was done. The dialogs start from what the document holds, so they take no values.
+
+  showSendModal(_values: object, order: Order): Promise<boolean> {
+    return run(ship, order, this);
+  }
+
+  showEditDriverName(_values: object, consignment: Consignment): Promise<boolean> {
+    return run(driver, consignment, this);
+  }
+
+  showEditDelivery(_values: object, consignment: Consignment): Promise<boolean> {
+    return run(receiver, consignment, this);
   }
 }

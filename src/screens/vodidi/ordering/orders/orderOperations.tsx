@@ -98,9 +98,9 @@ type AddressDialog = new (
   props: AddressProps,
 ) => EditAddressLogistics<AddressProps> & { show: (values: ShippingValues, consignment: Consignment) => void };
 
-/** In the first two of these states its vehicle may have come for a consignment; later ones leave nothing to change. */
-const early = ['TO_BE_DELIVERED_ORDER_STATUS', 'LOADING_ORDER_STATUS'];
-const isChangeable = ({ orderStatus = '' }: Consignment): boolean => [...early, 'ON_THE_WAY_ORDER_STATUS'].includes(orderStatus);
+/** The consignment has not left: its vehicle may be there already. */
+const waiting = ['TO_BE_DELIVERED_ORDER_STATUS', 'LOADING_ORDER_STATUS'];
+const hasNotArrived = ({ orderStatus = '' }: Consignment): boolean => [...waiting, 'ON_THE_WAY_ORDER_STATUS'].includes(orderStatus);
 
 /**
  * What is changed of a consignment that has not arrived: its driver and an address. `mayHaveCome` tells for which ones the
@@ -110,10 +110,10 @@ export function consignmentChanges(mayHaveCome: (consignment: Consignment) => bo
   const check = async (consignment: Consignment, page: Page): Promise<void> => {
     const { logisticsCompanyType, orderStatus = '', deliveryApplyNo } = consignment;
     if (isPlatformLogistics(logisticsCompanyType)) throw '请到柯塔物流进行修改';
-    if (!early.includes(orderStatus) || !mayHaveCome(consignment)) return;
+    if (!waiting.includes(orderStatus) || !mayHaveCome(consignment)) return;
     if (await page.read(call(vodidiOrder.getCarTurnoverStatus, { deliveryApplyNo }))) throw '车已到不能修改';
   };
-  const change = { ...free, point: '修改', isFor: isChangeable } as const;
+  const change = { ...free, point: '修改', isFor: hasNotArrived } as const;
   return {
     driver: operation({
       ...change,

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { Consignment, Order } from '@/api/orders';
+import type { Consignment, Order, OrderType } from '@/api/orders';
 import type { OrderQuery } from '@/api/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { RouteParams } from '@/components/page/pageProps';
@@ -16,7 +16,7 @@ import { moneyOn } from './secrecy';
 
 /** What differs between buying and selling. */
 export interface Trade {
-  orderType: OrderQuery['orderType'];
+  orderType: OrderType;
   /** Whose order it is, as cards name it. */
   partner: (doc: Order | Consignment) => [label: string, name?: string];
   /** What can be done with an order in each state, and with a consignment. */

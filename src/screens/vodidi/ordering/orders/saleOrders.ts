@@ -78,6 +78,7 @@ const { ship, batch } = shipping({
 const inStock = [operation({ ...ship, allows: ({ flag }: Order) => !flag }), cancelInStock];
 
 const { driver, address } = consignmentChanges(() => true);
+const receiver = address('收货地址', SaleEditDelivery);
 
 /** What customers have ordered. */
 export const saleOrders: Kind = {
@@ -95,10 +96,12 @@ export const saleOrders: Kind = {
       In_Local_Warehouse: inStock,
     },
     consignments: { TO_BE_DELIVERED_ORDER_STATUS: [cancelConsignment] },
-    changes: { driver, receiver: address('收货地址', SaleEditDelivery) },
+    changes: { driver, receiver },
     batch,
   }),
   title: '销售订单',
   prepare: (page) => Promise.all([unitPriceDecimal(page.permissions.perSearchRel), checkUserSecrecy(page)]),
   add,
 };
+
+export { driver, receiver, ship };

@@ -2,13 +2,14 @@ import React from 'react';
 import type { Order, OrderLine } from '@/api/orders';
 import type { MeasuredLine, Shipment } from '@/api/shipping';
 import type { Address } from '@/components/business/KtAddressList';
+import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { waitFor } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
 import type { LogisticsCategory } from '@/vocabulary/orders';
 import { flatLines } from '../kit/orderLines';
 import { Turns } from '../kit/Turns';
 import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from './EditAddressLogistics';
-import { type LogisticsForm, type OrderToShip, quantityFault, shipmentBody, shipmentFault } from './shipmentBody';
+import { type OrderToShip, quantityFault, shipmentBody, shipmentFault } from './shipmentBody';
 import { ShipmentLines } from './ShipmentLines';
 import { applyFigures, calculateVolumeAndWeight, measuredLine } from './volumes';
 
@@ -155,7 +156,7 @@ export class ShipmentModal<Props extends ShipmentProps = ShipmentProps> extends 
     this.vehicleRef?.onSubmit((form) => void this.submit(form));
   }
 
-  private async submit(form: LogisticsForm): Promise<void> {
+  private async submit(form: LogisticsValues): Promise<void> {
     const fault = shipmentFault(this.selected, form, this.lines);
     if (fault) unit.Toast.show(fault);
     else if (await waitFor(measuring, () => this.measureChanged()))

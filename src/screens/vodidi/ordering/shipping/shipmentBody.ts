@@ -1,12 +1,9 @@
 import type { Order, OrderLine } from '@/api/orders';
 import type { ShippedOrder, Shipment } from '@/api/shipping';
 import type { Address } from '@/components/business/KtAddressList';
-import type { Choice } from '@/components/form/formField';
+import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
 import type { ShippingValues } from './EditAddressLogistics';
-
-/** What the form of vehicle and transport hands over. */
-export type LogisticsForm = Partial<Record<'logistics' | 'vehicle' | 'shipType' | 'shipCount' | 'shipUnit' | 'shipPrice', Choice>>;
 
 /** An order with all its lines, gifts and tied products among them. */
 export interface OrderToShip extends Order {
@@ -20,7 +17,7 @@ export const quantityFault = ({ shipmentsQuantity, businessQuantity, smallestUni
   Number(shipmentsQuantity) > Number(businessQuantity) ? `发货量不能大于最大发货量${businessQuantity}${smallestUnitName}` : undefined;
 
 /** What keeps a shipment from being submitted. */
-export function shipmentFault({ delivery, ship }: ShippingValues, form: LogisticsForm, lines: OrderLine[]): string | undefined {
+export function shipmentFault({ delivery, ship }: ShippingValues, form: LogisticsValues, lines: OrderLine[]): string | undefined {
   const category = form.logistics?.value;
   if (!delivery) return '发货地址不能为空';
   if (!ship) return '收货地址不能为空';
@@ -35,7 +32,7 @@ const nameOf = ({ contactName, staffName }: Address): string => contactName ?? s
 const textOf = ({ province, city, area, address }: Address): string => [province, city, area, address].filter(Boolean).join('');
 
 /** The vehicle of a shipment, or its terms with the platform's own logistics. */
-export function logisticsFields(form: LogisticsForm): Partial<Shipment> {
+export function logisticsFields(form: LogisticsValues): Partial<Shipment> {
   const logisticsCompanyType = form.logistics?.value;
   if (!isPlatformLogistics(logisticsCompanyType)) {
     const { plateNumber = '', vehicleId = '', driverName = '', driverPhone, phone = '', driverId = '' } = form.vehicle?.value ?? {};
@@ -76,7 +73,7 @@ const shippedOrder = (order: OrderToShip): ShippedOrder => ({
 });
 
 /** The request that sends the ticked lines of these orders on their way. */
-export const shipmentBody = ({ delivery = {}, ship = {} }: ShippingValues, form: LogisticsForm, orders: OrderToShip[]): Shipment => ({
+export const shipmentBody = ({ delivery = {}, ship = {} }: ShippingValues, form: LogisticsValues, orders: OrderToShip[]): Shipment => ({
   orderDTOList: orders.map(shippedOrder).filter(({ orderMerchandiseDTO }) => orderMerchandiseDTO.length),
   senderName: nameOf(delivery),
   senderPhone: delivery.phone ?? '',
