@@ -3,7 +3,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { ErrorBoundary } from '@/core/ErrorBoundary';
 import type { Screen } from '@/core/route';
 
@@ -32,7 +32,7 @@ export const guarded = (name: string, Page: Screen): Screen =>
   };
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   body: { flex: 1, justifyContent: 'center', padding: 32, paddingBottom: 96, gap: 20 },
-  text: { fontSize: 15, lineHeight: 24, color: color.gray1, textAlign: 'center' },
+  text: { fontSize: 16, lineHeight: 24, color: role.ink, textAlign: 'center' },
 });

@@ -3,7 +3,7 @@ import React from 'react';
 import { Icon } from '@/components/base/Icon';
 import { lazyComponent } from '@/components/lazyComponent';
 import type { PageProps } from '@/components/page/pageProps';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import type { Loader } from '@/core/route';
 import { guarded } from './FaultPage';
 
@@ -37,10 +37,10 @@ export function createMainTab(tabNav: TabRoutes, initialRouteName = ''): React.C
         initialRouteName={initialRouteName || undefined}
         screenOptions={{
           headerShown: false,
-          tabBarActiveTintColor: color.main,
-          tabBarInactiveTintColor: color.gray3,
-          tabBarStyle: { backgroundColor: color.white, borderTopColor: surface.line },
-          tabBarLabelStyle: { fontSize: 11, lineHeight: 14 },
+          tabBarActiveTintColor: role.action,
+          tabBarInactiveTintColor: role.quiet,
+          tabBarStyle: { backgroundColor: role.surface, borderTopColor: role.line },
+          tabBarLabelStyle: { fontSize: 12, lineHeight: 14 },
           tabBarIconStyle: { height: 24 },
         }}
       >

@@ -18,15 +18,64 @@ export const color = {
   placeholderTextColor: '#a3a4ab',
 } as const;
 
-/** Colours of the kit that the two tables of named colours lack. */
-export const surface = {
-  /** Behind cards and lists. */
-  page: '#F4F6F8',
-  line: '#E9ECEF',
-  mainLight: '#E6F8F6',
-  danger: '#E5484D',
+/** What colours are for. Screens use these; the named ones above remain for marks, dots and pictures. */
+export const role = {
+  /** What can be pressed: headers, filled buttons, the selected tab, links. */
+  action: '#00756a',
+  actionPressed: '#005b52',
+  /** The ground of what is chosen. */
+  chosen: '#e6f3f1',
+  ink: '#212133',
+  /** Labels, dates, hints, what cannot be pressed now. */
+  quiet: '#5f6572',
+  /** The one total of a card. */
+  amount: '#b3440b',
+  /** Deleting, and faults. */
+  danger: '#c62f36',
+  page: '#f4f6f8',
+  surface: '#ffffff',
+  line: '#e9ecef',
+  /** Borders of fields, boxes that are not ticked. */
+  edge: '#7d8490',
+  /** Over the page, under a dialog. */
   shade: 'rgba(15, 23, 42, 0.45)',
 } as const;
+
+const channels = (colour: string): number[] => (colour.match(/[0-9a-f]{2}/gi) ?? []).slice(0, 3).map((part) => parseInt(part, 16));
+
+/** How light a colour is to the eye, from 0 to 1. */
+function luminance(colour: string): number {
+  const [red = 0, green = 0, blue = 0] = channels(colour).map((value) => {
+    const share = value / 255;
+    return share <= 0.04045 ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4;
+  });
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+}
+
+/** Black or white, whichever stands out more on the colour. */
+export const textOn = (colour: string): string => (luminance(colour) > 0.179 ? '#000000' : color.white);
+
+/** A pale ground of the same colour. */
+export const tint = (colour: string): string =>
+  `#${channels(colour)
+    .map((value) =>
+      Math.round(255 - (255 - value) * 0.28)
+        .toString(16)
+        .padStart(2, '0'),
+    )
+    .join('')}`;
+
+/** The ground under a finger: what has none of its own lets the one behind it shine through. */
+export const darker = (ground?: unknown): string =>
+  typeof ground === 'string' && /^#[0-9a-f]{6}$/i.test(ground)
+    ? `#${channels(ground)
+        .map((value) =>
+          Math.round(value * 0.88)
+            .toString(16)
+            .padStart(2, '0'),
+        )
+        .join('')}`
+    : 'rgba(15, 23, 42, 0.1)';
 
 export const mainStyle = StyleSheet.create({
   container: { flex: 1 },

@@ -4,7 +4,7 @@ import { KtApprovalLine } from '@/components/card/KtApprovalLine';
 import { KtDetailHeader } from '@/components/card/KtDetailHeader';
 import { KtProductList } from '@/components/card/KtProductList';
 import { KtTextList } from '@/components/card/KtTextList';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { toRow } from './facts';
 import { type BodyProps, operationsOf } from './kind';
 
@@ -49,10 +49,10 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
     fontSize: 14,
     textAlign: 'right',
-    color: color.black2,
-    backgroundColor: color.white,
+    color: role.ink,
+    backgroundColor: role.surface,
     borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
   facts: { marginTop: 10 },
 });

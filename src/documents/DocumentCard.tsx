@@ -1,11 +1,12 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Touch } from '@/components/base/Touch';
 import { KtButtonGroup } from '@/components/card/KtButtonGroup';
 import { KtComCard } from '@/components/card/KtComCard';
 import { KtProductList } from '@/components/card/KtProductList';
 import { KtTextItemList } from '@/components/card/KtTextItemList';
 import { KtUserCard } from '@/components/card/KtUserCard';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { toRow } from './facts';
 import { type CardProps, operationsOf } from './kind';
 import { buttonsOf } from './run';
@@ -21,27 +22,27 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>({ doc, tab, pa
   const name = caption?.left ?? (owner && ('person' in owner ? owner.person.staffName : owner.company.name)) ?? '';
   return (
     <View style={styles.card}>
-      <Pressable accessibilityRole="button" accessibilityLabel={`查看${name}`} onPress={() => onOpen(doc)}>
+      <Touch accessibilityRole="button" accessibilityLabel={`查看${name}`} onPress={() => onOpen(doc)}>
         {owner && ('person' in owner ? <KtUserCard user={owner.person} /> : <KtComCard com={owner.company} />)}
         <KtProductList title={caption} list={lines} ProRightComponent={(_line, index) => tab.lineRight?.(doc, index, page)} />
         {sum !== undefined && <Text style={styles.sum}>{sum}</Text>}
         {facts.length > 0 && <KtTextItemList list={facts.map(toRow)} style={styles.facts} />}
-      </Pressable>
+      </Touch>
       {buttons.length > 0 && <KtButtonGroup list={buttons} />}
     </View>
   );
 }) as <Doc>(props: CardProps<Doc>) => React.ReactNode;
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: 10, marginTop: 10, borderRadius: 12, overflow: 'hidden', backgroundColor: color.white },
+  card: { marginHorizontal: 10, marginTop: 10, borderRadius: 12, overflow: 'hidden', backgroundColor: role.surface },
   sum: {
     paddingHorizontal: 16,
     paddingVertical: 10,
     fontSize: 14,
     textAlign: 'right',
-    color: color.black2,
+    color: role.ink,
     borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
   facts: { paddingHorizontal: 16, paddingBottom: 12 },
 });

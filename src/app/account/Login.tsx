@@ -1,13 +1,14 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { account } from '@/api/account';
 import { Button } from '@/components/base/Button';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { TabBar } from '@/components/list/TabBar';
 import { Layer } from '@/core/overlay/Layer';
 import type { PageProps } from '@/components/page/pageProps';
 import { showPicker } from '@/components/picker/showPicker';
-import { color } from '@/components/theme';
+
 import { config } from '@/core/config/config';
 import type { UserInfo } from '@/core/store/records';
 import { isReviewedAndroid } from '@/platform/review';
@@ -20,6 +21,7 @@ import { AccountPage } from '@/components/account/AccountPage';
 import { CaptchaFields } from '@/components/account/CaptchaFields';
 import { PolicyDialog } from '@/components/account/PolicyDialog';
 import { readRememberedLogin, rememberLogin } from './rememberedLogin';
+import { role } from '@/components/theme';
 
 const ERP = 1;
 /** The numbers that the server sends codes to; newer ones than the general pattern knows. */
@@ -207,7 +209,7 @@ export default class Login extends React.Component<PageProps, State> {
   private renderConsent(): React.ReactNode {
     const { checkbox } = this.state;
     return (
-      <Pressable
+      <Touch
         accessibilityRole="checkbox"
         accessibilityState={{ checked: checkbox }}
         aria-checked={checkbox}
@@ -215,14 +217,14 @@ export default class Login extends React.Component<PageProps, State> {
         onPress={() => this.setState({ checkbox: !checkbox })}
         style={styles.consent}
       >
-        <Icon name={checkbox ? 'checkbox' : 'uncheckbox'} style={{ fontSize: 18, color: checkbox ? color.main : color.gray3 }} />
+        <Icon name={checkbox ? 'checkbox' : 'uncheckbox'} style={{ fontSize: 18, color: checkbox ? role.action : role.quiet }} />
         <Text style={styles.consentText}>
           我已阅读并同意
           <Text onPress={this.showPolicy} style={styles.link}>
             《用户协议》《隐私政策》
           </Text>
         </Text>
-      </Pressable>
+      </Touch>
     );
   }
 
@@ -250,8 +252,8 @@ export default class Login extends React.Component<PageProps, State> {
 
 const styles = StyleSheet.create({
   consent: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  consentText: { flex: 1, fontSize: 13, lineHeight: 20, color: color.gray2 },
-  link: { color: color.main },
+  consentText: { flex: 1, fontSize: 14, lineHeight: 20, color: role.quiet },
+  link: { color: role.action },
   links: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 6 },
-  smallLink: { paddingVertical: 12, fontSize: 14, color: color.gray2 },
+  smallLink: { paddingVertical: 12, fontSize: 14, color: role.quiet },
 });

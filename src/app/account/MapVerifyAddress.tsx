@@ -4,7 +4,7 @@ import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import { AddressMapView } from '@/components/map/AddressMapView';
 import type { PageProps } from '@/components/page/pageProps';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 import type { Position } from '@/core/services/geography';
 
 /** Where the new company's address lies. The page before gets the place. */
@@ -31,9 +31,9 @@ export default class MapVerifyAddress extends React.Component<PageProps<{ addres
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: color.white },
+  page: { flex: 1, backgroundColor: role.surface },
   map: { flex: 1, height: undefined },
   footer: { padding: 16, gap: 8 },
-  address: { fontSize: 16, lineHeight: 22, color: color.black2 },
-  hint: { marginBottom: 4, fontSize: 13, lineHeight: 19, color: color.gray2 },
+  address: { fontSize: 16, lineHeight: 22, color: role.ink },
+  hint: { marginBottom: 4, fontSize: 14, lineHeight: 19, color: role.quiet },
 });

@@ -5,7 +5,7 @@ import { TabBar } from '@/components/list/TabBar';
 import type { PageProps } from '@/components/page/pageProps';
 import { showPicker } from '@/components/picker/showPicker';
 import { KtTextItem } from '@/components/card/KtTextItem';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 import { appStore } from '@/core/store/appStore';
 import type { Edition } from '@/core/store/records';
 import { regexp } from '@/core/regexp';
@@ -151,6 +151,6 @@ export default class RegAccount extends React.Component<Props, State> {
 }
 
 const styles = StyleSheet.create({
-  form: { marginTop: 10, paddingHorizontal: 16, backgroundColor: color.white },
-  tax: { marginTop: 10, minHeight: 50, backgroundColor: color.white },
+  form: { marginTop: 10, paddingHorizontal: 16, backgroundColor: role.surface },
+  tax: { marginTop: 10, minHeight: 50, backgroundColor: role.surface },
 });

@@ -1,8 +1,9 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import type { PageProps } from '@/components/page/pageProps';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 import { editions } from './signUpLists';
 import { SignUpPage } from './SignUpPage';
 
@@ -11,18 +12,18 @@ export default function RegIndustry({ navigation }: PageProps): React.ReactNode 
   return (
     <SignUpPage title="选择行业" step={0} onBack={navigation.goBack}>
       {editions.map(({ industry, description, registrationType }) => (
-        <Pressable
+        <Touch
           key={registrationType}
           accessibilityRole="button"
           onPress={() => navigation.navigate('RegAccount', { registrationType })}
-          style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+          style={styles.card}
         >
           <View style={styles.texts}>
             <Text style={styles.title}>{industry}</Text>
             <Text style={styles.text}>{description}</Text>
           </View>
           <Icon name="back" style={styles.icon} />
-        </Pressable>
+        </Touch>
       ))}
     </SignUpPage>
   );
@@ -36,11 +37,10 @@ const styles = StyleSheet.create({
     marginTop: 14,
     padding: 20,
     borderRadius: 12,
-    backgroundColor: color.white,
+    backgroundColor: role.surface,
   },
-  pressed: { opacity: 0.7 },
   texts: { flex: 1 },
-  title: { fontSize: 17, lineHeight: 24, fontWeight: '600', color: color.black2 },
-  text: { marginTop: 4, fontSize: 13, lineHeight: 19, color: color.gray3 },
-  icon: { fontSize: 18, color: color.gray, transform: [{ rotate: '180deg' }] },
+  title: { fontSize: 18, lineHeight: 24, fontWeight: '600', color: role.ink },
+  text: { marginTop: 4, fontSize: 14, lineHeight: 19, color: role.quiet },
+  icon: { fontSize: 18, color: role.edge, transform: [{ rotate: '180deg' }] },
 });

@@ -5,7 +5,7 @@ import type { FormField, FormValues } from '@/components/form/formField';
 import { KtTextItem } from '@/components/card/KtTextItem';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import type { PageProps } from '@/components/page/pageProps';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 import { regexp } from '@/core/regexp';
 import { loadRegions, regionNames } from '@/core/regions';
 import type { Position } from '@/core/services/geography';
@@ -127,4 +127,4 @@ export default class RegLocation extends React.Component<
   }
 }
 
-const styles = StyleSheet.create({ place: { minHeight: 50, backgroundColor: color.white } });
+const styles = StyleSheet.create({ place: { minHeight: 50, backgroundColor: role.surface } });

@@ -5,7 +5,7 @@ import { Button } from '@/components/base/Button';
 import { KtTextList } from '@/components/card/KtTextList';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import type { CompanyRecord } from '@/api/companyRecord';
@@ -62,7 +62,7 @@ export default class RegReview extends React.Component<PageProps, { companyInfo:
         <View style={styles.buttons}>
           {!isApproved && <Button title={isSent ? '修改资料' : '完善资料'} onPress={() => this.props.navigation.navigate('RegLocation')} />}
           <Button title="刷新审核状态" type="white" disabled={loading} onPress={() => void this.load()} />
-          <Button title="退出登录" type="white" color={color.gray3} onPress={user.logout} />
+          <Button title="退出登录" type="white" color={role.quiet} onPress={user.logout} />
         </View>
         {/* The user may come back from having changed the data. */}
         <FocusRefresh onUpdate={() => void this.load()} />
@@ -73,8 +73,8 @@ export default class RegReview extends React.Component<PageProps, { companyInfo:
 
 const styles = StyleSheet.create({
   status: { alignItems: 'center', paddingVertical: 28, paddingHorizontal: 24 },
-  title: { fontSize: 20, lineHeight: 28, fontWeight: '600', color: color.black2 },
-  text: { marginTop: 8, fontSize: 14, lineHeight: 21, color: color.gray2, textAlign: 'center' },
+  title: { fontSize: 20, lineHeight: 28, fontWeight: '600', color: role.ink },
+  text: { marginTop: 8, fontSize: 14, lineHeight: 21, color: role.quiet, textAlign: 'center' },
   data: { marginHorizontal: 12, borderRadius: 12, overflow: 'hidden' },
   buttons: { margin: 20, gap: 12 },
 });

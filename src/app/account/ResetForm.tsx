@@ -1,10 +1,11 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { account } from '@/api/account';
 import { Button } from '@/components/base/Button';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import type { TabPageProps } from '@/components/page/pageProps';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { unit } from '@/core/unit';
 import { AccountField } from '@/components/account/AccountField';
@@ -110,7 +111,7 @@ export class ResetForm extends React.Component<TabPageProps, State> {
   private renderAccount = (record: AccountRecord): React.ReactNode => {
     const isChosen = record === this.state.userInfo;
     return (
-      <Pressable
+      <Touch
         key={record.userAccountId}
         accessibilityRole="radio"
         accessibilityState={{ checked: isChosen }}
@@ -118,8 +119,8 @@ export class ResetForm extends React.Component<TabPageProps, State> {
         style={styles.account}
       >
         <Text style={styles.accountName}>{record.userName}</Text>
-        <Icon name={isChosen ? 'choose' : 'unchoose'} style={{ fontSize: 22, color: isChosen ? color.main : color.gray }} />
-      </Pressable>
+        <Icon name={isChosen ? 'choose' : 'unchoose'} style={{ fontSize: 22, color: isChosen ? role.action : role.edge }} />
+      </Touch>
     );
   };
 
@@ -190,17 +191,17 @@ export class ResetForm extends React.Component<TabPageProps, State> {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
-  form: { marginTop: 10, paddingHorizontal: 16, paddingVertical: 6, backgroundColor: color.white },
-  hint: { paddingVertical: 12, fontSize: 14, color: color.gray2 },
+  page: { flex: 1, backgroundColor: role.page },
+  form: { marginTop: 10, paddingHorizontal: 16, paddingVertical: 6, backgroundColor: role.surface },
+  hint: { paddingVertical: 12, fontSize: 14, color: role.quiet },
   account: {
     minHeight: 52,
     flexDirection: 'row',
     alignItems: 'center',
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  accountName: { flex: 1, fontSize: 16, color: color.black2 },
-  done: { paddingVertical: 28, fontSize: 16, color: color.black2, textAlign: 'center' },
+  accountName: { flex: 1, fontSize: 16, color: role.ink },
+  done: { paddingVertical: 28, fontSize: 16, color: role.ink, textAlign: 'center' },
   button: { margin: 20 },
 });

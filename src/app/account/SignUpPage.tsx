@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
-import { color, surface } from '@/components/theme';
+import { color, role } from '@/components/theme';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { registerStep } from './signUpLists';
 
@@ -55,15 +55,15 @@ export const SignUpPage = ({
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   content: { paddingBottom: 32 },
-  steps: { flexDirection: 'row', paddingVertical: 14, paddingHorizontal: 8, backgroundColor: color.white },
+  steps: { flexDirection: 'row', paddingVertical: 14, paddingHorizontal: 8, backgroundColor: role.surface },
   step: { flex: 1, alignItems: 'center', gap: 6 },
-  dot: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center', backgroundColor: surface.line },
-  dotDone: { backgroundColor: color.main },
-  number: { fontSize: 13, color: color.gray2 },
+  dot: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center', backgroundColor: role.line },
+  dotDone: { backgroundColor: role.action },
+  number: { fontSize: 14, color: role.quiet },
   numberDone: { color: color.white },
-  stepText: { fontSize: 12, color: color.gray3 },
-  stepCurrent: { color: color.main, fontWeight: '600' },
+  stepText: { fontSize: 12, color: role.quiet },
+  stepCurrent: { color: role.action, fontWeight: '600' },
   submit: { margin: 20 },
 });

@@ -1,7 +1,7 @@
 import React from 'react';
 import { GesturesModal } from '@/components/overlay/GesturesModal';
 import { showPicker } from '@/components/picker/showPicker';
-import { color } from '@/components/theme';
+import { color, role } from '@/components/theme';
 import { config } from '@/core/config/config';
 import type { Environment } from '@/core/config/settings';
 
@@ -21,7 +21,7 @@ export function EnvSwitch({ onPress }: { onPress: (environment: string) => void 
     <GesturesModal
       accessibilityLabel="切换环境"
       style={{ bottom: 80, right: 90 }}
-      mainBgColor={color.main}
+      mainBgColor={role.action}
       iconStyle={{ color: color.white }}
       iconFont={24}
       onPress={choose}

@@ -1,7 +1,8 @@
 import React from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
-import { color, surface } from '@/components/theme';
+import { Touch } from '@/components/base/Touch';
+import { color, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { MenuEntry } from '@/core/menus/menu';
 
@@ -29,11 +30,11 @@ export function HomeCards({ cards, onPress }: Props): React.ReactNode {
         {pages.map((entries, index) => (
           <View key={index} style={[styles.page, { width }]}>
             {entries.map((card) => (
-              <Pressable
+              <Touch
                 key={card.name}
                 accessibilityRole="button"
                 onPress={() => onPress(card)}
-                style={({ pressed }) => [styles.card, pressed && styles.pressed, !card.path && styles.closed]}
+                style={[styles.card, !card.path && styles.closed]}
               >
                 <View style={[styles.icon, { backgroundColor: card.color }]}>
                   <Icon name={card.icon} style={{ fontSize: 22, color: color.white }} />
@@ -41,7 +42,7 @@ export function HomeCards({ cards, onPress }: Props): React.ReactNode {
                 <Text numberOfLines={1} style={styles.name}>
                   {card.name}
                 </Text>
-              </Pressable>
+              </Touch>
             ))}
           </View>
         ))}
@@ -58,14 +59,13 @@ export function HomeCards({ cards, onPress }: Props): React.ReactNode {
 }
 
 const styles = StyleSheet.create({
-  box: { height: 115, marginHorizontal: MARGIN, borderRadius: 12, backgroundColor: color.white, overflow: 'hidden' },
+  box: { height: 115, marginHorizontal: MARGIN, borderRadius: 12, backgroundColor: role.surface, overflow: 'hidden' },
   page: { flexDirection: 'row', height: 115 },
   card: { width: '20%', alignItems: 'center', justifyContent: 'center', gap: 8 },
-  pressed: { opacity: 0.6 },
   closed: { opacity: 0.45 },
   icon: { width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
-  name: { fontSize: 13, lineHeight: 18, color: color.gray1 },
+  name: { fontSize: 14, lineHeight: 18, color: role.ink },
   dots: { position: 'absolute', bottom: 6, alignSelf: 'center', flexDirection: 'row', gap: 5 },
-  dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: surface.line },
-  current: { backgroundColor: color.main },
+  dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: role.line },
+  current: { backgroundColor: role.action },
 });

@@ -1,7 +1,8 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { connect } from 'react-redux';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { showPicker } from '@/components/picker/showPicker';
 import { color } from '@/components/theme';
@@ -44,10 +45,10 @@ function greeting(hour: number): string {
 }
 
 const HeaderButton = ({ icon, text, onPress }: { icon: string; text: string; onPress: () => void }): React.ReactNode => (
-  <Pressable accessibilityRole="button" accessibilityLabel={text} onPress={onPress} hitSlop={6} style={styles.button}>
+  <Touch accessibilityRole="button" accessibilityLabel={text} onPress={onPress} style={styles.button}>
     <Icon name={icon} style={styles.icon} />
     <Text style={styles.buttonText}>{text}</Text>
-  </Pressable>
+  </Touch>
 );
 
 const connector = connect((state: RootState) => state.account);
@@ -80,5 +81,5 @@ const styles = StyleSheet.create({
   place: { fontSize: 12, lineHeight: 18, color: 'rgba(255, 255, 255, 0.88)' },
   button: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   icon: { fontSize: 20, color: color.white },
-  buttonText: { marginTop: 2, fontSize: 11, color: color.white },
+  buttonText: { marginTop: 2, fontSize: 12, color: color.white },
 });

@@ -1,8 +1,9 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { connect } from 'react-redux';
 import { Icon } from '@/components/base/Icon';
-import { color } from '@/components/theme';
+import { Touch } from '@/components/base/Touch';
+import { color, role } from '@/components/theme';
 import type { RootState } from '@/core/store/appStore';
 
 interface Props extends Pick<RootState['yavel'], 'msgCount' | 'contactCount'> {
@@ -18,13 +19,13 @@ function notice({ msgCount, contactCount }: Props): string {
 /** What waits for the user in the message centre. */
 export const NoticeBar = connect(({ yavel }: RootState) => ({ msgCount: yavel.msgCount, contactCount: yavel.contactCount }))(
   (props: Props) => (
-    <Pressable accessibilityRole="button" onPress={props.onPress} style={[styles.bar, { height: props.height ?? 38 }]}>
+    <Touch accessibilityRole="button" onPress={props.onPress} style={[styles.bar, { height: props.height ?? 38 }]}>
       <Icon name="notify" style={styles.icon} />
       <Text numberOfLines={1} style={styles.text}>
         {notice(props)}
       </Text>
       <Icon name="back" style={styles.forward} />
-    </Pressable>
+    </Touch>
   ),
 );
 
@@ -38,9 +39,9 @@ const styles = StyleSheet.create({
     marginBottom: 10,
     paddingHorizontal: 12,
     borderRadius: 10,
-    backgroundColor: color.white,
+    backgroundColor: role.surface,
   },
   icon: { fontSize: 18, color: color.menuBg1 },
-  text: { flex: 1, fontSize: 13, color: color.gray1 },
-  forward: { fontSize: 14, color: color.gray, transform: [{ rotate: '180deg' }] },
+  text: { flex: 1, fontSize: 14, color: role.ink },
+  forward: { fontSize: 14, color: role.edge, transform: [{ rotate: '180deg' }] },
 });

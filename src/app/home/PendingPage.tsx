@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import type { PageProps } from '@/components/page/pageProps';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { appStore } from '@/core/store/appStore';
 import { homeSystem, switchSystem } from '@/core/switchSystem';
 import { systemList } from '@/core/systemList';
@@ -42,8 +42,8 @@ function PendingPage(props: Props): React.ReactNode {
 export const createPendingPage = (title: string) => (props: PageProps) => <PendingPage {...props} title={title} />;
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   body: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, paddingBottom: 96, gap: 14 },
-  heading: { fontSize: 18, fontWeight: '600', color: color.gray1, textAlign: 'center' },
-  text: { fontSize: 14, lineHeight: 22, color: color.gray3, textAlign: 'center' },
+  heading: { fontSize: 18, fontWeight: '600', color: role.ink, textAlign: 'center' },
+  text: { fontSize: 14, lineHeight: 22, color: role.quiet, textAlign: 'center' },
 });

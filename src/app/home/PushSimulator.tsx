@@ -4,7 +4,7 @@ import { type ApprovalRow, vodidiControl } from '@/api/vodidiControl';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import type { PageProps } from '@/components/page/pageProps';
-import { surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import { openNotification } from '../push/openNotification';
@@ -79,6 +79,6 @@ export default class PushSimulator extends React.Component<PageProps, { notices:
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   list: { gap: 8, padding: 16 },
 });

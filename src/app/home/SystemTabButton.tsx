@@ -1,6 +1,7 @@
 import type { BottomTabBarButtonProps } from '@react-navigation/bottom-tabs';
 import React from 'react';
-import { Pressable } from 'react-native';
+import {} from 'react-native';
+import { Touch } from '@/components/base/Touch';
 import { homeSystem, switchSystem } from '@/core/switchSystem';
 
 const systems = { vodidi: homeSystem, yavel: () => 7, ai: undefined };
@@ -14,9 +15,9 @@ interface Props extends BottomTabBarButtonProps {
 export function SystemTabButton({ type, onPress, children, style, ...tab }: Props): React.ReactNode {
   const system = systems[type];
   return (
-    <Pressable role="tab" aria-selected={tab['aria-selected']} style={style} onPress={system ? () => switchSystem(system()) : onPress}>
+    <Touch role="tab" aria-selected={tab['aria-selected']} style={style} onPress={system ? () => switchSystem(system()) : onPress}>
       {children}
-    </Pressable>
+    </Touch>
   );
 }
 

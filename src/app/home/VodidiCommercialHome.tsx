@@ -2,7 +2,7 @@ import React from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { Header } from '@/components/base/Header';
 import type { PageProps } from '@/components/page/pageProps';
-import { color, surface } from '@/components/theme';
+import { color, role } from '@/components/theme';
 import { EntryRow } from '@/components/base/EntryRow';
 import { KtHomeHeader } from '@/app/home/KtHomeHeader';
 import { startMessaging } from '@/chat/messagingStart';
@@ -43,7 +43,7 @@ export default class VodidiCommercialHome extends React.Component<PageProps> {
             <PagedAmountChart ref={analysis} />
           </View>
           <View style={[styles.card, styles.entry]}>
-            <EntryRow icon="manage" name="全部业务" color={color.main} onPress={() => navigate('VodidiMenuList')} />
+            <EntryRow icon="manage" name="全部业务" color={role.action} onPress={() => navigate('VodidiMenuList')} />
           </View>
         </ScrollView>
       </View>
@@ -52,8 +52,8 @@ export default class VodidiCommercialHome extends React.Component<PageProps> {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
-  top: { position: 'absolute', top: -400, left: 0, right: 0, height: 530, backgroundColor: color.main },
-  card: { marginHorizontal: 12, paddingHorizontal: 12, paddingBottom: 12, borderRadius: 12, backgroundColor: color.white },
+  page: { flex: 1, backgroundColor: role.page },
+  top: { position: 'absolute', top: -400, left: 0, right: 0, height: 530, backgroundColor: role.action },
+  card: { marginHorizontal: 12, paddingHorizontal: 12, paddingBottom: 12, borderRadius: 12, backgroundColor: role.surface },
   entry: { marginVertical: 10, paddingHorizontal: 0, paddingBottom: 0, overflow: 'hidden' },
 });

@@ -1,14 +1,15 @@
 import React from 'react';
-import { Pressable, RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { type ConnectedProps, connect } from 'react-redux';
 import { account, type ActionBill } from '@/api/account';
 import { vodidiControl } from '@/api/vodidiControl';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { KtMenuCard } from '@/components/card/KtMenuCard';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
-import { color, surface } from '@/components/theme';
+import { color, role } from '@/components/theme';
 import { config } from '@/core/config/config';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
@@ -117,16 +118,15 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
   private renderManage = (): React.ReactNode => {
     const disabled = config.isWebView || !this.isOp || !this.props.authorities.length;
     return (
-      <Pressable
+      <Touch
         accessibilityRole="button"
         disabled={disabled}
-        hitSlop={8}
         onPress={() => this.props.navigation.navigate('VodidiMenuList')}
         style={[styles.manage, disabled && styles.disabled]}
       >
         <Icon name="manage" style={styles.manageIcon} />
         <Text style={styles.manageText}>管理</Text>
-      </Pressable>
+      </Touch>
     );
   };
 
@@ -167,11 +167,11 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
 export default connector(VodidiHome);
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   noBar: { height: 0 },
-  top: { position: 'absolute', top: -400, left: 0, right: 0, height: 530, backgroundColor: color.main },
+  top: { position: 'absolute', top: -400, left: 0, right: 0, height: 530, backgroundColor: role.action },
   manage: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44 },
   disabled: { opacity: 0.4 },
-  manageIcon: { fontSize: 16, color: color.main },
-  manageText: { fontSize: 14, color: color.main },
+  manageIcon: { fontSize: 16, color: role.action },
+  manageText: { fontSize: 14, color: role.action },
 });

@@ -1,13 +1,14 @@
 import React from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { account, type ActionBill } from '@/api/account';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { Input } from '@/components/base/Input';
+import { Touch } from '@/components/base/Touch';
 import { RowItem } from '@/components/card/RowItem';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import type { PageProps } from '@/components/page/pageProps';
-import { color, surface } from '@/components/theme';
+import { color, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import type { MenuEntry } from '@/core/menus/menu';
@@ -74,18 +75,18 @@ export default class VodidiMenuList extends React.Component<PageProps, State> {
     const isMine = Boolean(entry.actionBillId);
     const action = isMine ? '移出我的业务' : '加入我的业务';
     return (
-      <Pressable
+      <Touch
         accessibilityRole="button"
         accessibilityLabel={isEditing ? `${action} ${entry.name}` : entry.name}
         onPress={() => this.press(entry)}
-        style={({ pressed }) => [styles.page, pressed && styles.pressed]}
+        style={styles.page}
       >
         <Icon name={entry.icon} style={styles.icon} />
         <Text numberOfLines={2} style={styles.name}>
           {entry.name}
         </Text>
-        {isEditing && <Icon name={isMine ? 'delete' : 'add'} style={[styles.badge, { color: isMine ? surface.danger : color.main }]} />}
-      </Pressable>
+        {isEditing && <Icon name={isMine ? 'delete' : 'add'} style={[styles.badge, { color: isMine ? role.danger : role.action }]} />}
+      </Touch>
     );
   };
 
@@ -150,7 +151,7 @@ export default class VodidiMenuList extends React.Component<PageProps, State> {
           {!searched && (
             <ScrollView style={styles.areas}>
               {this.areas.map(({ code = '', name }) => (
-                <Pressable
+                <Touch
                   key={code}
                   accessibilityRole="tab"
                   aria-selected={code === area}
@@ -158,7 +159,7 @@ export default class VodidiMenuList extends React.Component<PageProps, State> {
                   style={[styles.area, code === area && styles.areaChosen]}
                 >
                   <Text style={[styles.areaName, code === area && styles.areaNameChosen]}>{name}</Text>
-                </Pressable>
+                </Touch>
               ))}
             </ScrollView>
           )}
@@ -172,8 +173,8 @@ export default class VodidiMenuList extends React.Component<PageProps, State> {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: color.white },
-  edit: { paddingHorizontal: 14, paddingVertical: 12, fontSize: 15, color: color.white },
+  screen: { flex: 1, backgroundColor: role.surface },
+  edit: { paddingHorizontal: 14, paddingVertical: 12, fontSize: 16, color: color.white },
   search: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -181,22 +182,21 @@ const styles = StyleSheet.create({
     margin: 10,
     paddingHorizontal: 12,
     borderRadius: 20,
-    backgroundColor: surface.page,
+    backgroundColor: role.page,
   },
-  searchIcon: { fontSize: 18, color: color.gray3 },
+  searchIcon: { fontSize: 18, color: role.quiet },
   input: { flex: 1, height: 40 },
   body: { flex: 1, flexDirection: 'row' },
-  areas: { width: 84, flexGrow: 0, backgroundColor: surface.page },
+  areas: { width: 84, flexGrow: 0, backgroundColor: role.page },
   area: { minHeight: 50, justifyContent: 'center', alignItems: 'center', paddingHorizontal: 6 },
-  areaChosen: { backgroundColor: color.white },
-  areaName: { fontSize: 14, lineHeight: 19, color: color.gray2, textAlign: 'center' },
-  areaNameChosen: { color: color.main, fontWeight: '600' },
+  areaChosen: { backgroundColor: role.surface },
+  areaName: { fontSize: 14, lineHeight: 19, color: role.quiet, textAlign: 'center' },
+  areaNameChosen: { color: role.action, fontWeight: '600' },
   pages: { flex: 1 },
   group: { paddingHorizontal: 8, paddingBottom: 8 },
-  groupTitle: { paddingHorizontal: 6, paddingVertical: 10, fontSize: 14, fontWeight: '600', color: color.black2 },
+  groupTitle: { paddingHorizontal: 6, paddingVertical: 10, fontSize: 14, fontWeight: '600', color: role.ink },
   page: { minHeight: 82, alignItems: 'center', paddingTop: 12, paddingHorizontal: 3, gap: 7 },
-  pressed: { opacity: 0.6 },
-  icon: { fontSize: 24, color: color.main },
-  name: { fontSize: 12, lineHeight: 16, color: color.gray1, textAlign: 'center' },
+  icon: { fontSize: 24, color: role.action },
+  name: { fontSize: 12, lineHeight: 16, color: role.ink, textAlign: 'center' },
   badge: { position: 'absolute', top: 4, right: '22%', fontSize: 16 },
 });

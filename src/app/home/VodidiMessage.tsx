@@ -4,7 +4,7 @@ import { connect } from 'react-redux';
 import { Header } from '@/components/base/Header';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
-import { surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { events } from '@/core/events';
 import type { RootState } from '@/core/store/appStore';
 import { EntryRow } from '@/components/base/EntryRow';
@@ -71,4 +71,4 @@ class VodidiMessage extends React.Component<Props, { showTitle: string }> {
 
 export default connect(({ yavel }: RootState) => ({ chatCount: yavel.msgCount }))(VodidiMessage);
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: surface.page } });
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: role.page } });

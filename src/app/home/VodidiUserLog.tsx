@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Header } from '@/components/base/Header';
 import { KtDataList } from '@/components/list/KtDataList';
 import type { PageProps } from '@/components/page/pageProps';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { localLog } from '@/core/localLog';
 
 /** The short log that this device keeps. */
@@ -32,6 +32,6 @@ export default class VodidiUserLog extends React.Component<PageProps, { entries:
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
-  entry: { marginTop: 8, padding: 14, fontSize: 13, lineHeight: 20, color: color.gray1, backgroundColor: color.white },
+  page: { flex: 1, backgroundColor: role.page },
+  entry: { marginTop: 8, padding: 14, fontSize: 14, lineHeight: 20, color: role.ink, backgroundColor: role.surface },
 });

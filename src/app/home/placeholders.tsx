@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 import type { Routes } from '@/core/route';
 
 const texts = {
@@ -27,6 +27,6 @@ export const placeholderRoutes: Routes = Object.fromEntries(
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: color.white },
-  text: { fontSize: 16, color: color.gray1 },
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: role.surface },
+  text: { fontSize: 16, color: role.ink },
 });

@@ -1,9 +1,10 @@
 import React from 'react';
-import { Pressable, StyleSheet, View, type TextInputProps } from 'react-native';
+import { StyleSheet, View, type TextInputProps } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { Input } from '@/components/base/Input';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { Touch } from '../base/Touch';
 
 interface Props extends Pick<TextInputProps, 'keyboardType' | 'onSubmitEditing' | 'returnKeyType' | 'autoComplete'> {
   icon: string;
@@ -44,15 +45,15 @@ export function AccountField({ icon, placeholder, value, onChange, isPassword = 
 }
 
 const FieldButton = ({ icon, label, onPress }: { icon: string; label: string; onPress: () => void }): React.ReactNode => (
-  <Pressable accessibilityRole="button" accessibilityLabel={label} hitSlop={8} onPress={onPress} style={styles.button}>
+  <Touch accessibilityRole="button" accessibilityLabel={label} onPress={onPress} style={styles.button}>
     <Icon name={icon} style={styles.buttonIcon} />
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
-  row: { minHeight: 54, flexDirection: 'row', alignItems: 'center', gap: 10, borderBottomWidth: 1, borderColor: surface.line },
-  icon: { fontSize: 20, color: color.gray3 },
+  row: { minHeight: 54, flexDirection: 'row', alignItems: 'center', gap: 10, borderBottomWidth: 1, borderColor: role.line },
+  icon: { fontSize: 20, color: role.quiet },
   input: { flex: 1, height: 48 },
   button: { width: 32, height: 44, alignItems: 'center', justifyContent: 'center' },
-  buttonIcon: { fontSize: 18, color: color.gray3 },
+  buttonIcon: { fontSize: 18, color: role.quiet },
 });

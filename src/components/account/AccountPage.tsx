@@ -2,7 +2,7 @@ import React from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { pictures } from '@/components/pictures';
-import { color, surface } from '@/components/theme';
+import { color, role } from '@/components/theme';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 
 interface Props extends React.PropsWithChildren {
@@ -28,12 +28,12 @@ export function AccountPage({ title, text, children }: Props): React.ReactNode {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   content: { flexGrow: 1 },
-  head: { height: 260, paddingHorizontal: 28, backgroundColor: color.main, overflow: 'hidden' },
+  head: { height: 260, paddingHorizontal: 28, backgroundColor: role.action, overflow: 'hidden' },
   background: { position: 'absolute', left: 0, top: 0, right: 0, bottom: 0, width: '100%', height: '100%' },
   title: { fontSize: 30, lineHeight: 40, fontWeight: '700', color: color.white },
-  text: { marginTop: 6, fontSize: 15, lineHeight: 22, color: 'rgba(255, 255, 255, 0.9)' },
+  text: { marginTop: 6, fontSize: 16, lineHeight: 22, color: 'rgba(255, 255, 255, 0.9)' },
   card: {
     width: '92%',
     maxWidth: 460,
@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 22,
     paddingVertical: 18,
     borderRadius: 18,
-    backgroundColor: color.white,
+    backgroundColor: role.surface,
     boxShadow: '0 8px 28px rgba(15, 60, 55, 0.10)',
   },
 });

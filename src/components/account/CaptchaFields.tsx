@@ -1,8 +1,9 @@
 import React from 'react';
-import { Image, Pressable, StyleSheet, Text } from 'react-native';
+import { Image, StyleSheet, Text } from 'react-native';
 import { CaptchaPhone } from '@/components/base/CaptchaPhone';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { Touch } from '../base/Touch';
 import { AccountField } from './AccountField';
 import { type CaptchaService, SmsCaptcha } from './SmsCaptcha';
 
@@ -54,14 +55,14 @@ export class CaptchaFields extends React.Component<Props, { picture: string }> {
           value={picCode}
           onChange={(text) => onChange({ picCode: text })}
           right={
-            <Pressable
+            <Touch
               accessibilityRole="button"
               accessibilityLabel="换一张图片验证码"
               onPress={() => void this.loadPicture()}
               style={styles.picture}
             >
               {picture ? <Image source={{ uri: picture }} style={styles.image} /> : <Text style={styles.reload}>点击获取</Text>}
-            </Pressable>
+            </Touch>
           }
         />
         <AccountField
@@ -83,10 +84,10 @@ const styles = StyleSheet.create({
     height: 40,
     borderRadius: 6,
     overflow: 'hidden',
-    backgroundColor: surface.page,
+    backgroundColor: role.page,
     alignItems: 'center',
     justifyContent: 'center',
   },
   image: { width: 104, height: 40 },
-  reload: { fontSize: 13, color: color.gray3 },
+  reload: { fontSize: 14, color: role.quiet },
 });

@@ -1,7 +1,8 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/base/Button';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
+import { Touch } from '../base/Touch';
 
 interface Props {
   /** A link was pressed; without a route the dialog is only closed. */
@@ -18,7 +19,7 @@ const Link = ({ text, onPress }: { text: string; onPress: () => void }): React.R
 /** Asks for the consent without which nobody can sign in. */
 export const PolicyDialog = ({ onPress, confirm }: Props): React.ReactNode => (
   <View style={styles.shade} accessibilityViewIsModal>
-    <Pressable accessibilityLabel="关闭" style={StyleSheet.absoluteFill} onPress={() => onPress()} />
+    <Touch accessibilityLabel="关闭" style={StyleSheet.absoluteFill} onPress={() => onPress()} />
     <View style={styles.box}>
       <Text accessibilityRole="header" style={styles.title}>
         服务协议与隐私政策
@@ -30,15 +31,15 @@ export const PolicyDialog = ({ onPress, confirm }: Props): React.ReactNode => (
         。我们按其中的说明使用相机、位置、麦克风和存储权限，用于扫码、签到、语音输入和文件上传。
       </Text>
       <Button title="同意并继续" onPress={confirm} />
-      <Button title="暂不同意" type="white" color={color.gray3} onPress={() => onPress()} />
+      <Button title="暂不同意" type="white" color={role.quiet} onPress={() => onPress()} />
     </View>
   </View>
 );
 
 const styles = StyleSheet.create({
-  shade: { flex: 1, justifyContent: 'center', padding: 28, backgroundColor: surface.shade },
-  box: { width: '100%', maxWidth: 380, alignSelf: 'center', padding: 22, gap: 14, borderRadius: 16, backgroundColor: color.white },
-  title: { fontSize: 18, fontWeight: '600', color: color.black2, textAlign: 'center' },
-  text: { fontSize: 15, lineHeight: 24, color: color.gray2 },
-  link: { color: color.main },
+  shade: { flex: 1, justifyContent: 'center', padding: 28, backgroundColor: role.shade },
+  box: { width: '100%', maxWidth: 380, alignSelf: 'center', padding: 22, gap: 14, borderRadius: 16, backgroundColor: role.surface },
+  title: { fontSize: 18, fontWeight: '600', color: role.ink, textAlign: 'center' },
+  text: { fontSize: 16, lineHeight: 24, color: role.quiet },
+  link: { color: role.action },
 });

@@ -1,6 +1,7 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
-import { color as themeColor } from '../theme';
+import { ActivityIndicator, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { color as named, darker, role, textOn } from '../theme';
+import { Touch } from './Touch';
 
 export interface ButtonProps extends React.PropsWithChildren {
   title?: string;
@@ -8,43 +9,61 @@ export interface ButtonProps extends React.PropsWithChildren {
   /** "white": the secondary look. */
   type?: 'white';
   disabled?: boolean;
+  /** What it asked for is under way: it cannot be pressed and turns a spinner, its width unchanged. */
+  isSending?: boolean;
   /** Of the filling, or of border and text in the secondary look. */
   color?: string;
   /** Text size. */
   font?: number;
   allowFontScaling?: boolean;
+  /** Drawn lower than a finger needs, as on a card; what can be hit is as large as ever. */
+  isSmall?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 export function Button(props: ButtonProps): React.ReactNode {
-  const { title, children, onPress, type, disabled = false, color = themeColor.main, font = 16, allowFontScaling, style } = props;
+  const { title, children, onPress, type, isSending = false, color = role.action, font = 16, allowFontScaling, isSmall, style } = props;
+  const disabled = props.disabled || isSending;
   const isWhite = type === 'white';
-  const look = isWhite ? { backgroundColor: themeColor.white, borderColor: color } : { backgroundColor: color, borderColor: color };
+  const ground = disabled ? role.line : isWhite ? named.white : color;
+  const text = disabled ? role.quiet : isWhite ? color : textOn(color);
   return (
-    <Pressable
+    <Touch
       accessibilityRole="button"
-      accessibilityState={{ disabled }}
+      accessibilityState={{ disabled, busy: isSending }}
       disabled={disabled}
       onPress={onPress}
-      hitSlop={8}
-      style={({ pressed }) => [styles.button, look, style, pressed && styles.pressed, disabled && styles.disabled]}
+      style={[styles.target, style]}
+      pressedStyle={styles.target}
     >
-      {children ?? (
-        <Text
-          allowFontScaling={allowFontScaling}
-          numberOfLines={1}
-          style={[styles.title, { fontSize: font, color: isWhite ? color : themeColor.white }]}
+      {({ pressed }) => (
+        <View
+          style={[
+            styles.button,
+            isSmall && styles.small,
+            { backgroundColor: pressed ? darker(ground) : ground, borderColor: disabled ? role.line : color },
+          ]}
         >
-          {title}
-        </Text>
+          {children ?? (
+            <Text
+              allowFontScaling={allowFontScaling}
+              numberOfLines={1}
+              style={[styles.title, { fontSize: font, color: text }, isSending && styles.hidden]}
+            >
+              {title}
+            </Text>
+          )}
+          {isSending && <ActivityIndicator color={text} style={StyleSheet.absoluteFill} />}
+        </View>
       )}
-    </Pressable>
+    </Touch>
   );
 }
 
 const styles = StyleSheet.create({
+  target: { minHeight: 44, justifyContent: 'center' },
   button: { minHeight: 44, borderRadius: 22, borderWidth: 1, paddingHorizontal: 20, alignItems: 'center', justifyContent: 'center' },
+  small: { minHeight: 27, borderRadius: 14, paddingHorizontal: 16 },
   title: { fontWeight: '500' },
-  pressed: { opacity: 0.75 },
-  disabled: { opacity: 0.4 },
+  hidden: { opacity: 0 },
 });

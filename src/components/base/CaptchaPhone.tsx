@@ -1,6 +1,7 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
-import { color } from '../theme';
+import { StyleSheet, Text } from 'react-native';
+import { role } from '../theme';
+import { Touch } from './Touch';
 
 const seconds = 60;
 
@@ -32,15 +33,15 @@ export class CaptchaPhone extends React.Component<{ onPress?: () => void }, { co
   override render(): React.ReactNode {
     const { countdown } = this.state;
     return (
-      <Pressable accessibilityRole="button" disabled={countdown > 0} onPress={this.press} style={styles.button}>
+      <Touch accessibilityRole="button" disabled={countdown > 0} onPress={this.press} style={styles.button}>
         <Text style={[styles.text, countdown > 0 && styles.waiting]}>{countdown ? `${countdown}秒后重新获取` : '获取验证码'}</Text>
-      </Pressable>
+      </Touch>
     );
   }
 }
 
 const styles = StyleSheet.create({
   button: { minHeight: 44, justifyContent: 'center', paddingLeft: 8 },
-  text: { fontSize: 15, color: color.main },
+  text: { fontSize: 16, color: role.action },
   waiting: { opacity: 0.6 },
 });

@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { ListItem } from '@/components/base/ListItem';
-import { color, surface } from '@/components/theme';
+import { color, role } from '@/components/theme';
 
 interface Props {
   icon: string;
@@ -45,9 +45,9 @@ const styles = StyleSheet.create({
   apart: { marginTop: 10 },
   row: { minHeight: 56 },
   icon: { width: 34, height: 34, borderRadius: 9, alignItems: 'center', justifyContent: 'center' },
-  glyph: { fontSize: 19, color: color.white },
-  name: { marginLeft: 12, fontSize: 16, color: color.black2 },
-  forward: { marginLeft: 8, fontSize: 15, color: color.gray, transform: [{ rotate: '180deg' }] },
+  glyph: { fontSize: 18, color: color.white },
+  name: { marginLeft: 12, fontSize: 16, color: role.ink },
+  forward: { marginLeft: 8, fontSize: 16, color: role.edge, transform: [{ rotate: '180deg' }] },
   badge: {
     minWidth: 20,
     height: 20,
@@ -58,6 +58,6 @@ const styles = StyleSheet.create({
     fontSize: 12,
     textAlign: 'center',
     color: color.white,
-    backgroundColor: surface.danger,
+    backgroundColor: role.danger,
   },
 });

@@ -1,18 +1,9 @@
 import React from 'react';
-import {
-  Pressable,
-  StatusBar,
-  StyleSheet,
-  Text,
-  View,
-  type StatusBarStyle,
-  type StyleProp,
-  type TextStyle,
-  type ViewStyle,
-} from 'react-native';
+import { StatusBar, StyleSheet, Text, View, type StatusBarStyle, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { color } from '../theme';
+import { color, role } from '../theme';
 import { Icon } from './Icon';
+import { Touch } from './Touch';
 
 export interface HeaderProps {
   title?: string;
@@ -41,9 +32,9 @@ interface HeaderIconProps {
 
 /** An icon at a side of the header, large enough to hit with a glove. */
 export const HeaderIcon = ({ name, label, onPress, color: tint = color.white }: HeaderIconProps): React.ReactNode => (
-  <Pressable accessibilityRole="button" accessibilityLabel={label} onPress={onPress} style={styles.icon} hitSlop={4}>
+  <Touch accessibilityRole="button" accessibilityLabel={label} onPress={onPress} style={styles.icon}>
     <Icon name={name} style={{ fontSize: 22, color: tint }} />
-  </Pressable>
+  </Touch>
 );
 
 /** The bar at the top of a page: something at the left, the title, something at the right. */
@@ -83,11 +74,11 @@ function pickBackground(headerStyle: StyleProp<ViewStyle>): ViewStyle {
 }
 
 const styles = StyleSheet.create({
-  statusBar: { backgroundColor: color.main },
-  header: { height: 48, backgroundColor: color.main, flexDirection: 'row', alignItems: 'center', overflow: 'hidden' },
+  statusBar: { backgroundColor: role.action },
+  header: { height: 48, backgroundColor: role.action, flexDirection: 'row', alignItems: 'center', overflow: 'hidden' },
   side: { minWidth: 44, flexDirection: 'row', alignItems: 'center' },
   right: { justifyContent: 'flex-end' },
   center: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  title: { fontSize: 17, fontWeight: '600', color: color.white, textAlign: 'center' },
+  title: { fontSize: 18, fontWeight: '600', color: color.white, textAlign: 'center' },
   icon: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
-import { color } from '../theme';
+import { role } from '../theme';
 
 export interface InputProps extends TextInputProps {
   disabled?: boolean;
@@ -9,7 +9,7 @@ export interface InputProps extends TextInputProps {
 
 export const Input = ({ disabled, editable = !disabled, style, ...props }: InputProps): React.ReactNode => (
   <TextInput
-    placeholderTextColor={color.placeholderTextColor}
+    placeholderTextColor={role.quiet}
     underlineColorAndroid="transparent"
     {...props}
     editable={editable}
@@ -19,6 +19,6 @@ export const Input = ({ disabled, editable = !disabled, style, ...props }: Input
 
 const styles = StyleSheet.create({
   // Without it a browser gives the field a width of its own, and pushes out what stands beside it.
-  input: { minWidth: 0, fontSize: 16, color: color.gray1, padding: 0, minHeight: 30, outlineWidth: 0, outlineStyle: 'solid' },
-  disabled: { color: color.gray3 },
+  input: { minWidth: 0, fontSize: 16, color: role.ink, padding: 0, minHeight: 30, outlineWidth: 0, outlineStyle: 'solid' },
+  disabled: { color: role.quiet },
 });

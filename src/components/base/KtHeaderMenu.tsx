@@ -1,8 +1,9 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { color as themeColor } from '../theme';
 import { Icon } from './Icon';
 import { TopMenuLayer } from './TopMenuLayer';
+import { Touch } from './Touch';
 
 interface Entry {
   name?: string;
@@ -43,17 +44,17 @@ export function KtHeaderMenu<Item extends Entry>(props: Props<Item>): React.Reac
       TopMenuLayer.show(entries, { top: y + height, right: middle + menuWidth / 2, width: menuWidth, triangleOffset: menuWidth / 2 - 6 });
     });
   return (
-    <Pressable ref={anchor} accessibilityRole="button" accessibilityHint="切换" onPress={open} style={[styles.menu, style]}>
+    <Touch ref={anchor} accessibilityRole="button" accessibilityHint="切换" onPress={open} style={[styles.menu, style]}>
       <Text numberOfLines={1} style={[styles.name, { color }]}>
         {nameOf(current)}
       </Text>
       <Icon name="triangle" style={[styles.icon, { color }]} />
-    </Pressable>
+    </Touch>
   );
 }
 
 const styles = StyleSheet.create({
   menu: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 5, minHeight: 44, maxWidth: 180 },
   name: { flexShrink: 1, fontSize: 16, fontWeight: '600' },
-  icon: { fontSize: 10 },
+  icon: { fontSize: 12 },
 });

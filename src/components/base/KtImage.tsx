@@ -4,7 +4,7 @@ import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } fro
 import { unit } from '@/core/unit';
 import { sendsReferer } from '@/platform/sendsReferer';
 import { fileTypeIcons } from '../fileTypeIcons';
-import { color, surface } from '../theme';
+import { role } from '../theme';
 import { Icon } from './Icon';
 
 export type PictureSource = { uri?: string | null; width?: number } | number;
@@ -51,7 +51,7 @@ export class KtImage extends React.Component<KtImageProps, { failed?: string }> 
 }
 
 const styles = StyleSheet.create({
-  picture: { backgroundColor: surface.page },
-  empty: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden', backgroundColor: surface.page },
-  icon: { fontSize: 22, color: color.gray },
+  picture: { backgroundColor: role.page },
+  empty: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden', backgroundColor: role.page },
+  icon: { fontSize: 22, color: role.edge },
 });

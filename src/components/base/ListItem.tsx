@@ -1,6 +1,7 @@
 import React from 'react';
-import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { color, surface } from '../theme';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { role } from '../theme';
+import { Touch } from './Touch';
 
 export interface ListItemProps {
   left?: React.ReactNode;
@@ -26,23 +27,23 @@ export function ListItem(props: ListItemProps): React.ReactNode {
   );
   const rowStyle = [styles.row, showBorder && styles.border, style];
   if (!onPress || disabled) return <View style={rowStyle}>{content}</View>;
-  const pressedStyle = touchType === 'highlight' ? styles.highlight : styles.faded;
+  const pressedStyle = touchType === 'opacity' && styles.faded;
   return (
-    <Pressable
+    <Touch
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       onPress={onPress}
-      style={({ pressed }) => [rowStyle, pressed && pressedStyle]}
+      style={rowStyle}
+      pressedStyle={pressedStyle}
     >
       {content}
-    </Pressable>
+    </Touch>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, backgroundColor: color.white },
-  border: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, backgroundColor: role.surface },
+  border: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   center: { flex: 1 },
-  highlight: { backgroundColor: surface.page },
   faded: { opacity: 0.6 },
 });

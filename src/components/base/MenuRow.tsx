@@ -1,7 +1,8 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
-import { color, surface } from '../theme';
+import { StyleSheet, Text } from 'react-native';
+import { color, role } from '../theme';
 import { Icon } from './Icon';
+import { Touch } from './Touch';
 
 /** Of the bar under which menus hang. */
 export const headerHeight = 48;
@@ -24,21 +25,17 @@ interface Props {
 }
 
 export function MenuRow({ entry, isLight = false, onClose }: Props): React.ReactNode {
-  const tint = entry.color ?? (isLight ? color.white : color.gray1);
+  const tint = entry.color ?? (isLight ? color.white : role.ink);
   // Closed first: the entry may open the next layer.
   const press = (): void => {
     onClose();
     entry.onPress?.();
   };
   return (
-    <Pressable
-      accessibilityRole="menuitem"
-      onPress={press}
-      style={({ pressed }) => [styles.row, isLight && styles.dark, pressed && styles.pressed]}
-    >
+    <Touch accessibilityRole="menuitem" onPress={press} style={[styles.row, isLight && styles.dark]}>
       {entry.icon && <Icon name={entry.icon} style={[styles.icon, { color: tint }]} />}
       <Text style={[styles.name, { color: tint }]}>{entry.name}</Text>
-    </Pressable>
+    </Touch>
   );
 }
 
@@ -51,10 +48,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     paddingVertical: 8,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
   dark: { borderColor: 'rgba(255, 255, 255, 0.16)' },
-  pressed: { opacity: 0.6 },
   icon: { fontSize: 18 },
-  name: { flex: 1, fontSize: 15, lineHeight: 21 },
+  name: { flex: 1, fontSize: 16, lineHeight: 21 },
 });

@@ -1,7 +1,8 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, TextInput, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { color, surface } from '../theme';
+import { StyleSheet, Text, TextInput, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { color, role } from '../theme';
 import { Icon } from './Icon';
+import { Touch } from './Touch';
 
 export interface SearchBarProps {
   placeholder?: string;
@@ -58,7 +59,7 @@ export class SearchBar<Props extends SearchBarProps = SearchBarProps> extends Re
             ref={this.inputRef}
             accessibilityLabel={placeholder}
             placeholder={placeholder}
-            placeholderTextColor={color.placeholderTextColor}
+            placeholderTextColor={role.quiet}
             value={text}
             autoFocus={autoFocus}
             returnKeyType="search"
@@ -69,9 +70,9 @@ export class SearchBar<Props extends SearchBarProps = SearchBarProps> extends Re
             style={[styles.input, inputStyle]}
           />
           {text !== '' && (
-            <Pressable accessibilityRole="button" accessibilityLabel="清空" hitSlop={12} onPress={this.clear}>
+            <Touch accessibilityRole="button" accessibilityLabel="清空" onPress={this.clear}>
               <Icon name="close" style={styles.icon} />
-            </Pressable>
+            </Touch>
           )}
           {this.renderRight()}
         </View>
@@ -95,11 +96,11 @@ const styles = StyleSheet.create({
     gap: 8,
     paddingHorizontal: 14,
     borderWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
-    backgroundColor: color.white,
+    borderColor: role.line,
+    backgroundColor: role.surface,
   },
-  focused: { borderColor: color.main },
-  icon: { fontSize: 16, color: color.gray3 },
-  input: { flex: 1, alignSelf: 'stretch', padding: 0, fontSize: 15, color: color.gray1, outlineWidth: 0, outlineStyle: 'solid' },
-  cancel: { paddingVertical: 10, fontSize: 15, color: color.white },
+  focused: { borderColor: role.action },
+  icon: { fontSize: 16, color: role.quiet },
+  input: { flex: 1, alignSelf: 'stretch', padding: 0, fontSize: 16, color: role.ink, outlineWidth: 0, outlineStyle: 'solid' },
+  cancel: { paddingVertical: 10, fontSize: 16, color: color.white },
 });

@@ -1,7 +1,8 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, type TextProps, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, type TextProps, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { Layer } from '@/core/overlay/Layer';
-import { color } from '../theme';
+import { color, role } from '../theme';
+import { Touch } from './Touch';
 import type { Box, Placement } from './placeBubble';
 import { TipBubble } from './TipBubble';
 
@@ -47,12 +48,11 @@ export class TextTips extends React.Component<TextTipsProps> {
   override render(): React.ReactNode {
     const { value, textStyle, ValueComponent, numberOfLines, ellipsizeMode = 'tail', pressType = 'onPress', disabled, style } = this.props;
     return (
-      <Pressable
+      <Touch
         ref={this.anchor}
         accessibilityRole="button"
         accessibilityHint="查看全部"
         disabled={disabled}
-        hitSlop={12}
         {...{ [pressType]: this.textPress }}
         style={style}
       >
@@ -61,13 +61,13 @@ export class TextTips extends React.Component<TextTipsProps> {
             {value}
           </Text>
         )}
-      </Pressable>
+      </Touch>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  value: { fontSize: 13, lineHeight: 20, color: color.gray2 },
+  value: { fontSize: 14, lineHeight: 20, color: role.quiet },
   text: { fontSize: 14, lineHeight: 21, color: color.white },
-  darkText: { color: color.gray1 },
+  darkText: { color: role.ink },
 });

@@ -1,5 +1,6 @@
 import React from 'react';
-import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View, type LayoutRectangle, type ViewStyle } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View, type LayoutRectangle, type ViewStyle } from 'react-native';
+import { Touch } from './Touch';
 import { type Box, placeBubble, type Placement, screenMargin, tallestBubble } from './placeBubble';
 
 interface Props extends React.PropsWithChildren {
@@ -28,7 +29,7 @@ export function TipBubble({ anchor, placement, offset, width, color, onClose, ch
   };
   return (
     <View style={StyleSheet.absoluteFill}>
-      <Pressable accessibilityLabel="关闭提示" style={StyleSheet.absoluteFill} onPress={onClose} />
+      <Touch accessibilityLabel="关闭提示" style={StyleSheet.absoluteFill} onPress={onClose} />
       <View role="tooltip" style={[styles.bubble, look]} onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
         <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
           {children}

@@ -1,13 +1,14 @@
 import React from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Layer, type LayerHandle } from '@/core/overlay/Layer';
-import { color, surface } from '../theme';
+import { role } from '../theme';
 import { headerHeight, type MenuEntry, MenuRow } from './MenuRow';
+import { Touch } from './Touch';
 
 const List = ({ list, onClose }: { list: MenuEntry[]; onClose: () => void }): React.ReactNode => (
   <View style={[StyleSheet.absoluteFill, { top: useSafeAreaInsets().top + headerHeight }]}>
-    <Pressable accessibilityLabel="关闭菜单" style={[StyleSheet.absoluteFill, styles.shade]} onPress={onClose} />
+    <Touch accessibilityLabel="关闭菜单" style={[StyleSheet.absoluteFill, styles.shade]} onPress={onClose} />
     <ScrollView style={styles.list} accessibilityRole="menu" bounces={false}>
       {list.map((entry, index) => (
         <MenuRow key={index} entry={entry} onClose={onClose} />
@@ -33,6 +34,6 @@ export const TopListLayer = {
 };
 
 const styles = StyleSheet.create({
-  shade: { backgroundColor: surface.shade },
-  list: { flexGrow: 0, maxHeight: '70%', backgroundColor: color.white },
+  shade: { backgroundColor: role.shade },
+  list: { flexGrow: 0, maxHeight: '70%', backgroundColor: role.surface },
 });

@@ -1,9 +1,10 @@
 import React from 'react';
-import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Layer } from '@/core/overlay/Layer';
 import { color } from '../theme';
 import { headerHeight, type MenuEntry, MenuRow } from './MenuRow';
+import { Touch } from './Touch';
 
 interface Options {
   /** Distance from the screen's upper edge; below the header without it. */
@@ -35,7 +36,7 @@ function Menu({ list, top, right, type = 'white', width = 150, triangleOffset = 
   const background = { backgroundColor: type === 'black' ? '#3b3f4a' : color.white };
   return (
     <View style={StyleSheet.absoluteFill}>
-      <Pressable accessibilityLabel="关闭菜单" style={StyleSheet.absoluteFill} onPress={onClose} />
+      <Touch accessibilityLabel="关闭菜单" style={StyleSheet.absoluteFill} onPress={onClose} />
       <View style={[styles.menu, background, { top: start, right: edge, width }]} accessibilityRole="menu">
         <View style={[styles.tip, background, { right: triangleOffset }]} />
         <ScrollView style={[styles.list, { maxHeight: screen.height - start - insets.bottom - margin }]} bounces={false}>

@@ -1,6 +1,6 @@
 import React from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { color } from '../theme';
+import { textOn, tint } from '../theme';
 import { KtImage, type PictureSource } from './KtImage';
 
 interface Props {
@@ -19,12 +19,12 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-const tints = ['#289fff', '#00bdab', '#f2a73b', '#da7a3b', '#f2637b', '#975fe4', '#4dcb73'];
+const colors = ['#289fff', '#00bdab', '#f2a73b', '#da7a3b', '#f2637b', '#975fe4', '#4dcb73'];
 
 /** Somebody keeps their colour on every screen. */
-const tintOf = (name: string): string => {
+const colorOf = (name: string): string => {
   const sum = Array.from(name).reduce((total, character) => total + character.charCodeAt(0), 0);
-  return tints[sum % tints.length]!;
+  return colors[sum % colors.length]!;
 };
 
 const longestPerson = 4;
@@ -41,15 +41,16 @@ export function UserAvatar(props: Props): React.ReactNode {
   const { url, width = 40, height = width, radius = width / 2, defaultAvatar, style } = props;
   const title = props.title ?? '';
   const picture = url || defaultAvatar;
-  const tint = StyleSheet.flatten(style)?.backgroundColor ?? tintOf(title);
+  const given = StyleSheet.flatten(style)?.backgroundColor;
+  const ground = typeof given === 'string' ? given : tint(colorOf(title));
   return (
     <KtImage
       source={typeof picture === 'string' ? { uri: picture } : picture}
       accessibilityLabel={title}
       style={[{ width, height, borderRadius: radius }, style as StyleProp<ImageStyle>]}
       empty={
-        <View style={[styles.letters, { width, height, backgroundColor: tint }]}>
-          <Text allowFontScaling={false} style={[styles.text, { fontSize: Math.round(width * 0.36) }]}>
+        <View style={[styles.letters, { width, height, backgroundColor: ground }]}>
+          <Text allowFontScaling={false} style={[styles.text, { fontSize: Math.round(width * 0.36), color: textOn(ground) }]}>
             {initials(title)}
           </Text>
         </View>
@@ -60,5 +61,5 @@ export function UserAvatar(props: Props): React.ReactNode {
 
 const styles = StyleSheet.create({
   letters: { alignItems: 'center', justifyContent: 'center' },
-  text: { fontWeight: '600', color: color.white },
+  text: { fontWeight: '600' },
 });

@@ -5,8 +5,9 @@ import { plainValue } from '../form/entries';
 import type { Choice, FormField } from '../form/formField';
 import { type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
 import { AddressMapView } from '../map/AddressMapView';
-import { color, surface } from '../theme';
+
 import type { Address } from './KtAddressList';
+import { color, role } from '../theme';
 
 interface Props {
   type?: 'ship' | 'delivery';
@@ -119,7 +120,7 @@ export class AddressEditPage extends React.Component<Props, { values: GivenValue
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   save: { paddingHorizontal: 14, paddingVertical: 12, fontSize: 14, color: color.white },
   frame: { marginHorizontal: 15, marginVertical: 20, borderRadius: 8, overflow: 'hidden' },
   map: { height: 200 },

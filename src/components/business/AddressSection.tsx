@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '../base/Icon';
 import { ListItem } from '../base/ListItem';
-import { color } from '../theme';
+import { color, role } from '../theme';
 import { type Address, KtAddressList, type KtAddressListProps } from './KtAddressList';
 
 export type AddressKind = 'delivery' | 'ship';
@@ -101,12 +101,12 @@ const styles = StyleSheet.create({
     borderRadius: 13,
     overflow: 'hidden',
     textAlign: 'center',
-    fontSize: 13,
+    fontSize: 14,
     color: color.white,
   },
   texts: { marginLeft: 12, paddingVertical: 10 },
-  name: { fontSize: 15, lineHeight: 21, fontWeight: '600', color: color.black2 },
-  address: { fontSize: 12, lineHeight: 18, color: color.gray2 },
-  placeholder: { marginLeft: 12, fontSize: 15, color: color.placeholderTextColor },
-  forward: { marginLeft: 8, fontSize: 15, color: color.gray, transform: [{ rotate: '180deg' }] },
+  name: { fontSize: 16, lineHeight: 21, fontWeight: '600', color: role.ink },
+  address: { fontSize: 12, lineHeight: 18, color: role.quiet },
+  placeholder: { marginLeft: 12, fontSize: 16, color: role.quiet },
+  forward: { marginLeft: 8, fontSize: 16, color: role.edge, transform: [{ rotate: '180deg' }] },
 });

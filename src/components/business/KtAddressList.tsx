@@ -1,9 +1,10 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { Params } from '@/api/endpoint';
 import { unit } from '@/core/unit';
 import { Header } from '../base/Header';
 import { Button } from '../base/Button';
+import { Touch } from '../base/Touch';
 import type { ChoiceLoader } from '../form/formField';
 import { KtDataList } from '../list/KtDataList';
 import { ListLoader } from '../list/ListLoader';
@@ -11,7 +12,7 @@ import { BackKey } from '@/core/overlay/BackKey';
 import { Layer } from '@/core/overlay/Layer';
 import { ktOperateBtn } from '../overlay/ktOperateBtn';
 import { OverlayPortal } from '../overlay/OverlayPortal';
-import { color, surface } from '../theme';
+import { role } from '../theme';
 import { AddressEditPage } from './AddressEditPage';
 
 /** An address as the list shows it; screens map their records to it and read their own fields back. */
@@ -128,16 +129,15 @@ export class KtAddressList extends React.Component<KtAddressListProps, { isShown
 
   private renderOperation(text: string, tint: string, address: Address, onPress: () => void): React.ReactNode {
     return (
-      <Pressable
+      <Touch
         accessibilityRole="button"
         accessibilityLabel={`${text}${address.contactName ?? '地址'}`}
         disabled={address.disabled}
-        hitSlop={10}
         onPress={onPress}
         style={[styles.operation, address.disabled && styles.disabled]}
       >
         <Text style={{ fontSize: 14, color: tint }}>{text}</Text>
-      </Pressable>
+      </Touch>
     );
   }
 
@@ -145,11 +145,7 @@ export class KtAddressList extends React.Component<KtAddressListProps, { isShown
     const { showEdit = true, editMethod, deleteMethod } = this.props;
     const { contactName, phone, province, city, area, address } = item;
     return (
-      <Pressable
-        accessibilityRole="button"
-        onPress={() => this.choose(item)}
-        style={({ pressed }) => [styles.address, pressed && styles.pressed]}
-      >
+      <Touch accessibilityRole="button" onPress={() => this.choose(item)} style={styles.address}>
         <View style={styles.texts}>
           <View style={styles.person}>
             <Text numberOfLines={1} style={[styles.name, styles.half]}>
@@ -161,9 +157,9 @@ export class KtAddressList extends React.Component<KtAddressListProps, { isShown
             {[province, city, area, address].filter(Boolean).join('')}
           </Text>
         </View>
-        {showEdit && editMethod && this.renderOperation('编辑', color.main, item, () => this.edit(editMethod, item))}
-        {showEdit && deleteMethod && this.renderOperation('删除', surface.danger, item, () => this.remove(item))}
-      </Pressable>
+        {showEdit && editMethod && this.renderOperation('编辑', role.action, item, () => this.edit(editMethod, item))}
+        {showEdit && deleteMethod && this.renderOperation('删除', role.danger, item, () => this.remove(item))}
+      </Touch>
     );
   };
 
@@ -191,7 +187,7 @@ export class KtAddressList extends React.Component<KtAddressListProps, { isShown
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: color.white },
+  page: { flex: 1, backgroundColor: role.surface },
   address: {
     minHeight: 85,
     flexDirection: 'row',
@@ -199,14 +195,13 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     paddingVertical: 12,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  pressed: { backgroundColor: surface.page },
   texts: { flex: 1 },
   person: { flexDirection: 'row', gap: 18 },
   half: { maxWidth: '50%' },
-  name: { fontSize: 16, lineHeight: 23, fontWeight: '700', color: color.black2 },
-  street: { fontSize: 12, lineHeight: 18, color: color.gray2 },
+  name: { fontSize: 16, lineHeight: 23, fontWeight: '700', color: role.ink },
+  street: { fontSize: 12, lineHeight: 18, color: role.quiet },
   operation: { padding: 10 },
   disabled: { opacity: 0.5 },
   add: { marginHorizontal: 15, marginVertical: 12, borderRadius: 47, boxShadow: '0 4px 10px rgba(0, 189, 171, 0.35)' },

@@ -4,7 +4,7 @@ import type { Vehicle } from '@/api/shipping';
 import { getLogisticsOptions, isPlatformLogistics, logisticsCategories, type LogisticsCategory, needsVehicle } from '@/vocabulary/orders';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '../form/formField';
 import { type FormChange, type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
-import { color } from '../theme';
+import { role } from '../theme';
 
 /** What the form holds. A vehicle that is handed over has its whole record as its value. */
 export type LogisticsValues = {
@@ -127,4 +127,4 @@ export class KtLogistics extends React.Component<KtLogisticsProps, { category: s
   }
 }
 
-const styles = StyleSheet.create({ form: { backgroundColor: color.white } });
+const styles = StyleSheet.create({ form: { backgroundColor: role.surface } });

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { type CardPerson, KtUserCard } from '../card/KtUserCard';
-import { surface } from '../theme';
+import { role } from '../theme';
 
 interface Props {
   list?: CardPerson[];
@@ -17,4 +17,4 @@ export const KtStaffList = ({ list = [], style }: Props): React.ReactNode => (
   </View>
 );
 
-const styles = StyleSheet.create({ next: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: surface.line } });
+const styles = StyleSheet.create({ next: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line } });

@@ -5,7 +5,7 @@ import { Header, HeaderIcon } from '@/components/base/Header';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { user } from '@/core/user';
 import { EntryRow } from '../base/EntryRow';
 import { MyUserCard } from './MyUserCard';
@@ -56,19 +56,19 @@ export class MyPage extends React.Component<Props, { refreshing: boolean }> {
   override render(): React.ReactNode {
     const { entries, showSettings, navigation } = this.props;
     const settings = showSettings && (
-      <HeaderIcon name="menuSettings" label="设置" color={color.gray2} onPress={() => navigation.navigate('VodidiUserSettings')} />
+      <HeaderIcon name="menuSettings" label="设置" color={role.quiet} onPress={() => navigation.navigate('VodidiUserSettings')} />
     );
     return (
       <View style={styles.page}>
         <Header title="我的" barStyle="dark-content" headerStyle={styles.header} titleStyle={styles.title} />
         <ScrollView
           refreshControl={
-            <RefreshControl refreshing={this.state.refreshing} onRefresh={() => void this.onRefresh()} colors={[color.main]} />
+            <RefreshControl refreshing={this.state.refreshing} onRefresh={() => void this.onRefresh()} colors={[role.action]} />
           }
         >
           <MyUserCard ref={(card) => void (this.card = card)} right={settings} />
           <View style={styles.first}>{entries.filter(({ hide }) => !hide).map(this.renderEntry)}</View>
-          <Button title="退出登录" type="white" color={surface.danger} onPress={this.confirmLogout} style={styles.logout} />
+          <Button title="退出登录" type="white" color={role.danger} onPress={this.confirmLogout} style={styles.logout} />
         </ScrollView>
         <FocusRefresh onUpdate={this.initPage} />
       </View>
@@ -77,9 +77,9 @@ export class MyPage extends React.Component<Props, { refreshing: boolean }> {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
-  header: { backgroundColor: color.white },
-  title: { color: color.black2 },
+  page: { flex: 1, backgroundColor: role.page },
+  header: { backgroundColor: role.surface },
+  title: { color: role.ink },
   first: { marginTop: 10 },
   logout: { margin: 20 },
 });

@@ -1,15 +1,17 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { account, type StaffDetails } from '@/api/account';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { ImageLayer } from '@/components/base/ImageLayer';
 import { UserAvatar } from '@/components/base/UserAvatar';
-import { color } from '@/components/theme';
+
 import { unit } from '@/core/unit';
 import { uploadService } from '@/core/services/uploadService';
 import { appStore } from '@/core/store/appStore';
+import { Touch } from '../base/Touch';
 import { UserCardSkeleton } from '../card/UserCardSkeleton';
 import { pathOf } from '../form/uploads';
+import { role } from '../theme';
 
 interface Props {
   right?: React.ReactNode;
@@ -59,9 +61,9 @@ export class MyUserCard extends React.Component<Props, { staff?: StaffDetails }>
     const place = [departmentName, positionName].filter(Boolean).join(' · ');
     return (
       <View style={styles.card}>
-        <Pressable accessibilityRole="button" accessibilityLabel="更换头像" onPress={this.uploadAvatar}>
+        <Touch accessibilityRole="button" accessibilityLabel="更换头像" onPress={this.uploadAvatar}>
           <UserAvatar url={profilePicture} title={name} width={60} height={60} />
-        </Pressable>
+        </Touch>
         <View style={styles.texts}>
           <Text numberOfLines={1} style={styles.name}>
             {name}
@@ -86,9 +88,9 @@ const styles = StyleSheet.create({
     gap: 14,
     paddingHorizontal: 16,
     paddingVertical: 16,
-    backgroundColor: color.white,
+    backgroundColor: role.surface,
   },
   texts: { flex: 1 },
-  name: { fontSize: 20, lineHeight: 28, fontWeight: '600', color: color.black2 },
-  place: { marginTop: 2, fontSize: 13, lineHeight: 19, color: color.gray2 },
+  name: { fontSize: 20, lineHeight: 28, fontWeight: '600', color: role.ink },
+  place: { marginTop: 2, fontSize: 14, lineHeight: 19, color: role.quiet },
 });

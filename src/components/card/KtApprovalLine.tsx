@@ -2,16 +2,16 @@ import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { unit } from '@/core/unit';
 import type { ApprovalStep } from '@/api/vodidiControl';
-import { color, surface } from '../theme';
+import { color, role } from '../theme';
 import { KtTextList } from './KtTextList';
 
 /** How the server writes the state of a step, in either of its two ways. */
 const states: Record<string, { text: string; tint: string }> = {
   WAIT_AUDIT: { text: '待审批', tint: color.menuBg3 },
   WAIT_UP_AUDIT: { text: '待上级审批', tint: color.menuBg3 },
-  ALREADY_RATIFY: { text: '已同意', tint: color.main },
-  ALREADY_FAIL: { text: '不同意', tint: surface.danger },
-  ALREADY_REJECT: { text: '已驳回', tint: surface.danger },
+  ALREADY_RATIFY: { text: '已同意', tint: role.action },
+  ALREADY_FAIL: { text: '不同意', tint: role.danger },
+  ALREADY_REJECT: { text: '已驳回', tint: role.danger },
 };
 
 interface Props {
@@ -26,9 +26,9 @@ const time = (value?: string | number): string => (value ? unit.formatDate(value
 /** The approval course of a record, from its creation on. */
 export function KtApprovalLine({ list = [], row, style }: Props): React.ReactNode {
   if (!list.length) return null;
-  const start = row?.createDate ? [{ name: '提交申请', time: time(row.createDate), text: '', tint: color.main }] : [];
+  const start = row?.createDate ? [{ name: '提交申请', time: time(row.createDate), text: '', tint: role.action }] : [];
   const steps = list.map(({ staffName, auditTime, auditState = '' }) => {
-    const state = states[auditState.toUpperCase()] ?? { text: auditState, tint: color.gray3 };
+    const state = states[auditState.toUpperCase()] ?? { text: auditState, tint: role.quiet };
     return { name: staffName ?? '', time: time(auditTime), ...state };
   });
   return (
@@ -58,8 +58,8 @@ const styles = StyleSheet.create({
   step: { flexDirection: 'row', minHeight: 52 },
   rail: { width: 20, alignItems: 'center' },
   dot: { width: 10, height: 10, borderRadius: 5, marginTop: 5 },
-  line: { flex: 1, width: 1, backgroundColor: surface.line, marginVertical: 4 },
+  line: { flex: 1, width: 1, backgroundColor: role.line, marginVertical: 4 },
   content: { flex: 1, marginLeft: 8, paddingBottom: 12 },
-  name: { fontSize: 14, lineHeight: 20, color: color.black2 },
-  time: { fontSize: 12, lineHeight: 18, color: color.gray3 },
+  name: { fontSize: 14, lineHeight: 20, color: role.ink },
+  time: { fontSize: 12, lineHeight: 18, color: role.quiet },
 });

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Button, type ButtonProps } from '../base/Button';
-import { color, surface } from '../theme';
+import { role } from '../theme';
 
 interface Props {
   /** The first button stands rightmost; an empty record keeps a button's place free. */
@@ -20,7 +20,7 @@ export function KtButtonGroup({ list = [], style }: Props): React.ReactNode {
         isSpacer(button) ? (
           <View key={index} style={styles.spacer} />
         ) : (
-          <Button key={index} font={13} {...button} style={[styles.button, button.style]} />
+          <Button key={index} font={14} {...button} isSmall style={[styles.button, button.style]} />
         ),
       )}
     </View>
@@ -34,13 +34,10 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     alignItems: 'center',
     paddingHorizontal: 6,
-    paddingVertical: 8,
-    rowGap: 10,
-    backgroundColor: color.white,
+    backgroundColor: role.surface,
     borderTopWidth: 1,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  // Drawn 27 high; the touch area reaches 8 further on every side.
-  button: { minHeight: 27, height: 27, borderRadius: 14, paddingHorizontal: 16, marginHorizontal: 6 },
+  button: { marginHorizontal: 6 },
   spacer: { width: 72 },
 });

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { UserAvatar } from '../base/UserAvatar';
-import { color } from '../theme';
+import { role } from '../theme';
 import { CallButton } from './KtUserCard';
 
 export interface CardCompany {
@@ -42,8 +42,8 @@ export function KtComCard({ com = {}, center, right, showRight = true, style }: 
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16, paddingVertical: 10, backgroundColor: color.white },
+  card: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16, paddingVertical: 10, backgroundColor: role.surface },
   center: { flex: 1 },
-  name: { fontSize: 15, lineHeight: 21, fontWeight: '600', color: color.black2 },
-  date: { fontSize: 12, lineHeight: 18, color: color.gray3 },
+  name: { fontSize: 16, lineHeight: 21, fontWeight: '600', color: role.ink },
+  date: { fontSize: 12, lineHeight: 18, color: role.quiet },
 });

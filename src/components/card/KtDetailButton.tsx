@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button, type ButtonProps } from '../base/Button';
-import { color, surface } from '../theme';
+import { role } from '../theme';
 
 interface Props {
   /** From left to right; an empty record keeps a button's place free. */
@@ -34,9 +34,9 @@ const styles = StyleSheet.create({
     gap: 10,
     paddingTop: 8,
     paddingHorizontal: 16,
-    backgroundColor: color.white,
+    backgroundColor: role.surface,
     borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
   button: { flexGrow: 1, flexBasis: 72, paddingHorizontal: 8 },
 });

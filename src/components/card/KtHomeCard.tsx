@@ -1,8 +1,9 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '../base/Icon';
+import { Touch } from '../base/Touch';
 import { colorUtils } from '../colorUtils';
-import { color, surface } from '../theme';
+import { color, role } from '../theme';
 import { RowItem } from './RowItem';
 
 export interface HomeTile {
@@ -33,11 +34,11 @@ export function KtHomeCard<Tile extends HomeTile>({ list, onPress, taskName = 'ä
         const { name, icon, values = 0 } = item;
         const tint = colors[index % colors.length]!;
         return (
-          <Pressable
+          <Touch
             accessibilityRole="button"
             accessibilityLabel={`${name} ${values}ä¸ª${taskName}`}
             onPress={() => onPress(item)}
-            style={({ pressed }) => [styles.tile, theme === 'light' && styles.lightTile, pressed && styles.pressed]}
+            style={[styles.tile, theme === 'light' && styles.lightTile]}
           >
             <View style={[styles.icon, { backgroundColor: tint }]}>
               <Icon name={icon} style={styles.glyph} />
@@ -50,7 +51,7 @@ export function KtHomeCard<Tile extends HomeTile>({ list, onPress, taskName = 'ä
                 <Text style={styles.number}>{values}</Text> ä¸ª{taskName}
               </Text>
             </View>
-          </Pressable>
+          </Touch>
         );
       }}
     />
@@ -58,15 +59,14 @@ export function KtHomeCard<Tile extends HomeTile>({ list, onPress, taskName = 'ä
 }
 
 const styles = StyleSheet.create({
-  card: { margin: 12, borderRadius: 12, backgroundColor: color.white },
+  card: { margin: 12, borderRadius: 12, backgroundColor: role.surface },
   light: { paddingHorizontal: 8 },
   tile: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12, minHeight: 72 },
-  lightTile: { margin: 4, borderRadius: 12, backgroundColor: color.white },
-  pressed: { backgroundColor: surface.page },
+  lightTile: { margin: 4, borderRadius: 12, backgroundColor: role.surface },
   icon: { width: 38, height: 38, borderRadius: 19, alignItems: 'center', justifyContent: 'center' },
   glyph: { fontSize: 20, color: color.white },
   texts: { flex: 1 },
-  name: { fontSize: 14, lineHeight: 19, color: color.black2 },
-  count: { fontSize: 12, lineHeight: 20, color: color.gray2 },
-  number: { fontSize: 16, fontWeight: '600', color: color.black2 },
+  name: { fontSize: 14, lineHeight: 19, color: role.ink },
+  count: { fontSize: 12, lineHeight: 20, color: role.quiet },
+  number: { fontSize: 16, fontWeight: '600', color: role.ink },
 });

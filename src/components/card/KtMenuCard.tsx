@@ -1,7 +1,8 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '../base/Icon';
-import { color } from '../theme';
+import { Touch } from '../base/Touch';
+import { color, role } from '../theme';
 import { RowItem } from './RowItem';
 
 export interface MenuItem {
@@ -22,7 +23,7 @@ interface Props<Item extends MenuItem> {
   numColumns?: number;
 }
 
-const tints = [color.menuBg1, color.menuBg2, color.menuBg3, color.menuBg4, color.main];
+const tints = [color.menuBg1, color.menuBg2, color.menuBg3, color.menuBg4, role.action];
 
 /** Groups of menu entries, each in a card of its own. */
 export function KtMenuCard<Item extends MenuItem>(props: Props<Item>): React.ReactNode {
@@ -44,18 +45,14 @@ export function KtMenuCard<Item extends MenuItem>(props: Props<Item>): React.Rea
           renderItem={({ item, index }) => {
             const tint = tints[index % tints.length];
             return (
-              <Pressable
-                accessibilityRole="button"
-                onPress={() => onPress(item)}
-                style={({ pressed }) => [styles.item, pressed && styles.pressed]}
-              >
+              <Touch accessibilityRole="button" onPress={() => onPress(item)} style={styles.item}>
                 <View style={[styles.icon, { backgroundColor: `${tint}1A` }]}>
                   <Icon name={item.icon} style={{ fontSize: 22, color: tint }} />
                 </View>
                 <Text numberOfLines={2} style={styles.name}>
                   {item.name}
                 </Text>
-              </Pressable>
+              </Touch>
             );
           }}
         />
@@ -65,11 +62,10 @@ export function KtMenuCard<Item extends MenuItem>(props: Props<Item>): React.Rea
 }
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: 12, marginBottom: 10, paddingBottom: 8, borderRadius: 12, backgroundColor: color.white },
+  card: { marginHorizontal: 12, marginBottom: 10, paddingBottom: 8, borderRadius: 12, backgroundColor: role.surface },
   title: { minHeight: 46, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 14 },
-  titleText: { fontSize: 16, fontWeight: '600', color: color.black2 },
+  titleText: { fontSize: 16, fontWeight: '600', color: role.ink },
   item: { minHeight: 88, alignItems: 'center', paddingTop: 8, paddingHorizontal: 4, gap: 7 },
-  pressed: { opacity: 0.6 },
   icon: { width: 42, height: 42, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
-  name: { fontSize: 12, lineHeight: 16, color: color.gray1, textAlign: 'center' },
+  name: { fontSize: 12, lineHeight: 16, color: role.ink, textAlign: 'center' },
 });

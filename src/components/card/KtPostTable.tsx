@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
-import { surface } from '../theme';
+import { role } from '../theme';
 import { KtTable, type TableColumn } from './KtTable';
 
 interface Props<Row> {
@@ -16,5 +16,5 @@ export const KtPostTable = <Row = any,>({ style, ...props }: Props<Row>): React.
 
 const styles = StyleSheet.create({
   table: { borderRadius: 8, overflow: 'hidden' },
-  head: { backgroundColor: surface.mainLight },
+  head: { backgroundColor: role.chosen },
 });

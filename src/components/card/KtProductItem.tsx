@@ -3,7 +3,7 @@ import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-na
 import { unit } from '@/core/unit';
 import { KtImage } from '../base/KtImage';
 import { pictures } from '../pictures';
-import { color, surface } from '../theme';
+import { role } from '../theme';
 
 /** A line of products as orders and stock documents show it. Only what is there is drawn. */
 export interface ProductLine {
@@ -142,17 +142,17 @@ export function KtProductItem(props: ProductItemProps): React.ReactNode {
 }
 
 const styles = StyleSheet.create({
-  item: { backgroundColor: color.white, paddingHorizontal: 16, paddingVertical: 12 },
+  item: { backgroundColor: role.surface, paddingHorizontal: 16, paddingVertical: 12 },
   row: { flexDirection: 'row', gap: 10 },
-  picture: { width: 64, height: 64, borderRadius: 6, backgroundColor: surface.page },
+  picture: { width: 64, height: 64, borderRadius: 6, backgroundColor: role.page },
   center: { flex: 1 },
-  bill: { fontSize: 12, lineHeight: 18, color: color.gray3 },
-  name: { fontSize: 15, lineHeight: 21, fontWeight: '600', color: color.black2 },
-  text: { fontSize: 12, lineHeight: 18, color: color.gray2 },
+  bill: { fontSize: 12, lineHeight: 18, color: role.quiet },
+  name: { fontSize: 16, lineHeight: 21, fontWeight: '600', color: role.ink },
+  text: { fontSize: 12, lineHeight: 18, color: role.quiet },
   policies: { flexDirection: 'row', flexWrap: 'wrap', gap: 4, marginTop: 4 },
-  policy: { fontSize: 11, lineHeight: 16, paddingHorizontal: 5, borderRadius: 3, color: color.main2, backgroundColor: '#FBF1EA' },
+  policy: { fontSize: 12, lineHeight: 16, paddingHorizontal: 5, borderRadius: 3, color: role.quiet, backgroundColor: role.page },
   right: { alignItems: 'flex-end', maxWidth: '40%' },
-  price: { fontSize: 15, lineHeight: 21, fontWeight: '600', color: color.main2 },
-  oldPrice: { fontSize: 12, lineHeight: 18, color: color.gray3, textDecorationLine: 'line-through' },
+  price: { fontSize: 16, lineHeight: 21, fontWeight: '600', color: role.ink },
+  oldPrice: { fontSize: 12, lineHeight: 18, color: role.quiet, textDecorationLine: 'line-through' },
   expand: { flexDirection: 'row', flexWrap: 'wrap', marginTop: 8 },
 });

@@ -1,7 +1,8 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Icon } from '../base/Icon';
-import { color, surface } from '../theme';
+import { Touch } from '../base/Touch';
+import { role } from '../theme';
 import { KtProductItem, type ProductItemProps, type ProductLine } from './KtProductItem';
 import { KtProductListBottom, type TotalsProps } from './KtProductListBottom';
 import { KtStepper } from './KtStepper';
@@ -49,9 +50,9 @@ export class KtProductList extends React.Component<Props> {
       <View style={styles.controls}>
         {showInput && <KtStepper value={line.inputCount ?? 0} onChange={(inputCount) => this.change(index, { inputCount })} />}
         {showDelete && (
-          <Pressable accessibilityRole="button" accessibilityLabel="删除商品" hitSlop={10} onPress={() => this.remove(index)}>
+          <Touch accessibilityRole="button" accessibilityLabel="删除商品" onPress={() => this.remove(index)}>
             <Icon name="del" style={styles.delete} />
-          </Pressable>
+          </Touch>
         )}
       </View>
     );
@@ -64,16 +65,15 @@ export class KtProductList extends React.Component<Props> {
     return (
       <View key={index} style={[styles.line, index > 0 && styles.border, layoutType === 'columns' && styles.half]}>
         {showCheck && (
-          <Pressable
+          <Touch
             accessibilityRole="checkbox"
             accessibilityState={{ checked: Boolean(line.check) }}
             accessibilityLabel={`选择${line.className || line.productName || ''}`}
-            hitSlop={12}
             onPress={() => this.change(index, { check: !line.check })}
             style={styles.check}
           >
-            <Icon name={line.check ? 'checkbox' : 'uncheckbox'} style={{ fontSize: 22, color: line.check ? color.main : color.gray }} />
-          </Pressable>
+            <Icon name={line.check ? 'checkbox' : 'uncheckbox'} style={{ fontSize: 22, color: line.check ? role.action : role.edge }} />
+          </Touch>
         )}
         <KtProductItem data={line} index={index} right={right?.({ item: line, index })} {...settings} style={styles.product}>
           {this.renderControls(line, index)}
@@ -100,16 +100,16 @@ export class KtProductList extends React.Component<Props> {
 }
 
 const styles = StyleSheet.create({
-  list: { backgroundColor: color.white },
+  list: { backgroundColor: role.surface },
   title: { minHeight: 43, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 16 },
-  titleText: { fontSize: 16, fontWeight: '600', color: color.black2 },
-  titleRight: { fontSize: 13, color: color.gray2 },
+  titleText: { fontSize: 16, fontWeight: '600', color: role.ink },
+  titleRight: { fontSize: 14, color: role.quiet },
   columns: { flexDirection: 'row', flexWrap: 'wrap' },
   half: { width: '50%' },
   line: { flexDirection: 'row', alignItems: 'center' },
-  border: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  border: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   check: { paddingLeft: 16 },
   product: { flex: 1 },
   controls: { flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', gap: 16, marginTop: 8 },
-  delete: { fontSize: 20, color: surface.danger },
+  delete: { fontSize: 20, color: role.danger },
 });

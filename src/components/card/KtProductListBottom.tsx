@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { unit } from '@/core/unit';
-import { color } from '../theme';
+import { role } from '../theme';
 
 export interface TotalsProps extends React.PropsWithChildren {
   /** False: the bar draws nothing. */
@@ -74,9 +74,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'flex-end',
     paddingHorizontal: 16,
-    backgroundColor: color.white,
+    backgroundColor: role.surface,
   },
   spread: { justifyContent: 'space-between' },
-  text: { fontSize: 14, color: color.gray2 },
-  amount: { fontSize: 16, fontWeight: '600', color: color.main2 },
+  text: { fontSize: 14, color: role.quiet },
+  amount: { fontSize: 16, fontWeight: '600', color: role.amount },
 });

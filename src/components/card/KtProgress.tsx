@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { color, surface } from '../theme';
+import { color, role } from '../theme';
 
 interface Props {
   /** 0 to 100. */
@@ -53,10 +53,10 @@ export function KtProgress(props: Props): React.ReactNode {
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center' },
-  bar: { flex: 1, backgroundColor: surface.line, overflow: 'hidden', justifyContent: 'center' },
-  done: { position: 'absolute', left: 0, top: 0, bottom: 0, backgroundColor: color.main },
-  inner: { fontSize: 10, color: color.white, textAlign: 'center' },
-  info: { marginLeft: 8, fontSize: 12, color: color.gray2 },
+  bar: { flex: 1, backgroundColor: role.line, overflow: 'hidden', justifyContent: 'center' },
+  done: { position: 'absolute', left: 0, top: 0, bottom: 0, backgroundColor: role.action },
+  inner: { fontSize: 12, color: color.white, textAlign: 'center' },
+  info: { marginLeft: 8, fontSize: 12, color: role.quiet },
   marks: { flexDirection: 'row', justifyContent: 'space-between' },
-  mark: { fontSize: 12, lineHeight: 18, color: color.gray2 },
+  mark: { fontSize: 12, lineHeight: 18, color: role.quiet },
 });

@@ -1,7 +1,8 @@
 import React from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '../base/Icon';
-import { color } from '../theme';
+import { Touch } from '../base/Touch';
+import { color, role } from '../theme';
 
 interface Props {
   /** How many stars there are. */
@@ -20,17 +21,16 @@ export function KtRate({ num = 5, star: given = 0, onChange }: Props): React.Rea
   return (
     <View style={styles.stars} accessibilityRole="radiogroup">
       {Array.from({ length: num }, (_, index) => index + 1).map((star) => (
-        <Pressable
+        <Touch
           key={star}
           accessibilityRole="radio"
           accessibilityLabel={`${star}星`}
           accessibilityState={{ checked: star === chosen }}
           disabled={!onChange}
-          hitSlop={6}
           onPress={() => choose(star)}
         >
-          <Icon name={star <= chosen ? 'star' : 'unstar'} style={{ fontSize: 26, color: star <= chosen ? color.menuBg3 : color.gray }} />
-        </Pressable>
+          <Icon name={star <= chosen ? 'star' : 'unstar'} style={{ fontSize: 26, color: star <= chosen ? color.menuBg3 : role.edge }} />
+        </Touch>
       ))}
     </View>
   );

@@ -1,8 +1,9 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { unit } from '@/core/unit';
 import { Input } from '../base/Input';
-import { color, surface } from '../theme';
+import { Touch } from '../base/Touch';
+import { role } from '../theme';
 
 interface Props {
   value?: number | string;
@@ -51,17 +52,16 @@ export class KtStepper extends React.Component<Props, { typed?: string }> {
   private renderButton(sign: string, label: string, by: 1 | -1, reached: boolean): React.ReactNode {
     const disabled = this.props.disabled || reached;
     return (
-      <Pressable
+      <Touch
         accessibilityRole="button"
         accessibilityLabel={label}
         accessibilityState={{ disabled }}
         disabled={disabled}
-        hitSlop={8}
         onPress={() => this.step(by)}
         style={[styles.button, disabled && styles.disabled]}
       >
         <Text style={styles.sign}>{sign}</Text>
-      </Pressable>
+      </Touch>
     );
   }
 
@@ -95,19 +95,19 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     borderRadius: 6,
     borderWidth: 1,
-    borderColor: surface.line,
-    backgroundColor: color.white,
+    borderColor: role.line,
+    backgroundColor: role.surface,
   },
   button: { width: 32, height: 30, alignItems: 'center', justifyContent: 'center' },
   disabled: { opacity: 0.35 },
-  sign: { fontSize: 18, lineHeight: 22, color: color.main },
+  sign: { fontSize: 18, lineHeight: 22, color: role.action },
   input: {
     width: 56,
     minHeight: 30,
-    fontSize: 15,
+    fontSize: 16,
     textAlign: 'center',
     borderLeftWidth: 1,
     borderRightWidth: 1,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
 });

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { color, surface } from '../theme';
+import { role } from '../theme';
 
 export interface TableCell<Row = any> {
   row: Row;
@@ -79,14 +79,14 @@ export function KtTable<Row = any>(props: KtTableProps<Row>): React.ReactNode {
 }
 
 const styles = StyleSheet.create({
-  table: { backgroundColor: color.white },
-  border: { borderWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  table: { backgroundColor: role.surface },
+  border: { borderWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   row: { flexDirection: 'row', minHeight: 40 },
-  head: { backgroundColor: surface.page },
-  line: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  head: { backgroundColor: role.page },
+  line: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   cell: { paddingHorizontal: 6, paddingVertical: 8, justifyContent: 'center' },
-  cellBorder: { borderLeftWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  cellBorder: { borderLeftWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   shared: { flex: 1 },
-  heading: { fontSize: 13, lineHeight: 18, fontWeight: '600', color: color.gray2, textAlign: 'center' },
-  text: { fontSize: 13, lineHeight: 18, color: color.gray1 },
+  heading: { fontSize: 14, lineHeight: 18, fontWeight: '600', color: role.quiet, textAlign: 'center' },
+  text: { fontSize: 14, lineHeight: 18, color: role.ink },
 });

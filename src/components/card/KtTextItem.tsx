@@ -1,7 +1,8 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Icon } from '../base/Icon';
-import { color, surface } from '../theme';
+import { Touch } from '../base/Touch';
+import { role } from '../theme';
 
 /** A labelled line of a detail. */
 export interface TextRow {
@@ -50,19 +51,19 @@ export function KtTextItem({ index, ...row }: TextRow & { index?: number }): Rea
   const rowStyle = [styles.row, index !== 0 && styles.border, height ? { minHeight: height } : null, style];
   if (!onPress) return <View style={rowStyle}>{content}</View>;
   return (
-    <Pressable accessibilityRole="button" onPress={onPress} style={rowStyle}>
+    <Touch accessibilityRole="button" onPress={onPress} style={rowStyle}>
       {content}
-    </Pressable>
+    </Touch>
   );
 }
 
 const styles = StyleSheet.create({
   row: { minHeight: 42, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, paddingVertical: 8 },
-  border: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
-  label: { fontSize: 14, lineHeight: 20, color: color.gray2, marginRight: 16, maxWidth: '45%' },
-  value: { flex: 1, fontSize: 14, lineHeight: 20, color: color.black2 },
+  border: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line },
+  label: { fontSize: 14, lineHeight: 20, color: role.quiet, marginRight: 16, maxWidth: '45%' },
+  value: { flex: 1, fontSize: 14, lineHeight: 20, color: role.ink },
   drawn: { flex: 1, alignItems: 'flex-end' },
-  document: { fontWeight: '600', color: color.main },
-  editable: { color: color.main },
-  icon: { fontSize: 16, color: color.main, marginLeft: 6 },
+  document: { fontWeight: '600', color: role.action },
+  editable: { color: role.action },
+  icon: { fontSize: 16, color: role.action, marginLeft: 6 },
 });

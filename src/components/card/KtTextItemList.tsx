@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { color } from '../theme';
+import { role } from '../theme';
 
 interface Line {
   label: string;
@@ -29,6 +29,6 @@ export const KtTextItemList = ({ list = [], style, textStyle }: Props): React.Re
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'flex-start' },
   text: { fontSize: 16, lineHeight: 23 },
-  label: { color: color.gray2 },
-  value: { flex: 1, color: color.black2 },
+  label: { color: role.quiet },
+  value: { flex: 1, color: role.ink },
 });

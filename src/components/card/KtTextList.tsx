@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { color, surface } from '../theme';
+import { role } from '../theme';
 import { KtTextItem, type TextRow } from './KtTextItem';
 
 interface Props extends React.PropsWithChildren {
@@ -28,15 +28,15 @@ export const KtTextList = ({ title = '', list = [], children, style }: Props): R
 );
 
 const styles = StyleSheet.create({
-  block: { backgroundColor: color.white, marginBottom: 10 },
+  block: { backgroundColor: role.surface, marginBottom: 10 },
   bar: {
     height: 43,
     flexDirection: 'row',
     alignItems: 'center',
     paddingHorizontal: 16,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  mark: { width: 3, height: 14, borderRadius: 2, backgroundColor: color.main, marginRight: 8 },
-  title: { fontSize: 16, fontWeight: '600', color: color.black2 },
+  mark: { width: 3, height: 14, borderRadius: 2, backgroundColor: role.action, marginRight: 8 },
+  title: { fontSize: 16, fontWeight: '600', color: role.ink },
 });

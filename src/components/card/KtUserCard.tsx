@@ -1,8 +1,9 @@
 import React from 'react';
-import { Linking, Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Linking, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Icon } from '../base/Icon';
+import { Touch } from '../base/Touch';
 import { UserAvatar } from '../base/UserAvatar';
-import { color } from '../theme';
+import { role } from '../theme';
 
 export interface CardPerson {
   staffName?: string | null;
@@ -26,15 +27,14 @@ export interface KtUserCardProps {
 
 /** A telephone that a press dials. */
 export const CallButton = ({ tel }: { tel: string }): React.ReactNode => (
-  <Pressable
+  <Touch
     accessibilityRole="button"
     accessibilityLabel={`拨打${tel}`}
-    hitSlop={10}
     onPress={() => void Linking.openURL(`tel:${tel}`)}
     style={styles.call}
   >
-    <Icon name="phone" style={{ fontSize: 18, color: color.main }} />
-  </Pressable>
+    <Icon name="phone" style={{ fontSize: 18, color: role.action }} />
+  </Touch>
 );
 
 /** Who made a record: avatar, name, place in the company, and how to reach them. */
@@ -73,11 +73,11 @@ export function KtUserCard({ user, center, right, showRight = true, avatar, styl
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16, paddingVertical: 10, backgroundColor: color.white },
+  card: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16, paddingVertical: 10, backgroundColor: role.surface },
   center: { flex: 1 },
-  name: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: color.black2 },
-  place: { fontSize: 12, lineHeight: 18, color: color.gray3 },
+  name: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
+  place: { fontSize: 12, lineHeight: 18, color: role.quiet },
   right: { alignItems: 'flex-end', gap: 4 },
-  date: { fontSize: 12, color: color.gray3 },
+  date: { fontSize: 12, color: role.quiet },
   call: { width: 28, height: 28, alignItems: 'center', justifyContent: 'center' },
 });

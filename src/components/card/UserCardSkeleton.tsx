@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Skeleton } from '@/components/extras/Skeleton';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 
 /** Stands in the place of the user card while its data load. */
 export const UserCardSkeleton = (): React.ReactNode => (
@@ -18,7 +18,7 @@ export const UserCardSkeleton = (): React.ReactNode => (
 );
 
 const styles = StyleSheet.create({
-  block: { paddingHorizontal: 16, paddingVertical: 12, backgroundColor: color.white },
+  block: { paddingHorizontal: 16, paddingVertical: 12, backgroundColor: role.surface },
   row: { height: 78, flexDirection: 'row', alignItems: 'center' },
   lines: { flex: 1 },
 });

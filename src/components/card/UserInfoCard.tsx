@@ -3,7 +3,7 @@ import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-na
 import { ListItem } from '../base/ListItem';
 import { UserAvatar } from '../base/UserAvatar';
 import { colorUtils } from '../colorUtils';
-import { color } from '../theme';
+import { role } from '../theme';
 
 interface Props {
   data: { name?: string; list?: { label: string; value?: React.ReactNode; renderRightComponent?: () => React.ReactNode }[] };
@@ -48,7 +48,7 @@ export class UserInfoCard extends React.Component<Props> {
 const styles = StyleSheet.create({
   card: { paddingVertical: 12 },
   center: { marginLeft: 12 },
-  name: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: color.black2 },
+  name: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
   line: { flexDirection: 'row', gap: 8 },
-  text: { fontSize: 13, lineHeight: 20, color: color.gray2 },
+  text: { fontSize: 14, lineHeight: 20, color: role.quiet },
 });

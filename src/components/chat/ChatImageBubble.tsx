@@ -1,5 +1,6 @@
 import React from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Touch } from '../base/Touch';
 import { yavelColor } from '../theme';
 import { ImageZoomViewer } from '../viewer/ImageZoomViewer';
 import { RefererImage } from './RefererImage';
@@ -17,14 +18,14 @@ export const thumbnail = (address: string): string => address && `${address}?x-o
 export function ChatImageBubble({ msg = {}, onReadQrcode }: Props): React.ReactNode {
   const url = msg.message?.content ?? '';
   return (
-    <Pressable
+    <Touch
       accessibilityRole="imagebutton"
       accessibilityLabel="图片"
       onPress={() => url && ImageZoomViewer.show(url, { saveToLocalByLongPress: true, onReadQrcode })}
       style={msg.user?.self && styles.self}
     >
       <RefererImage source={{ uri: thumbnail(url) }} resizeMode="cover" style={styles.picture} />
-    </Pressable>
+    </Touch>
   );
 }
 

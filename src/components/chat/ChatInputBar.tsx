@@ -1,12 +1,13 @@
 import React from 'react';
-import { Keyboard, Platform, Pressable, StyleSheet, Text, type TextInput, View } from 'react-native';
+import { Keyboard, Platform, StyleSheet, Text, type TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { LocalFile } from '@/platform/pickFile';
 import { ImageLayer } from '../base/ImageLayer';
 import { Icon } from '../base/Icon';
 import { Input } from '../base/Input';
+import { Touch } from '../base/Touch';
 import { RowItem } from '../card/RowItem';
-import { surface, yavelColor } from '../theme';
+import { role, yavelColor } from '../theme';
 import { EmoticonPanel } from './EmoticonPanel';
 
 type Attachment = 'file' | 'card' | 'collection';
@@ -41,7 +42,7 @@ interface Props {
 
 type Panel = 'face' | 'menu' | undefined;
 
-const SafeBottom = (): React.ReactNode => <View style={{ height: useSafeAreaInsets().bottom, backgroundColor: surface.page }} />;
+const SafeBottom = (): React.ReactNode => <View style={{ height: useSafeAreaInsets().bottom, backgroundColor: role.page }} />;
 
 /** Where messages are written: text, emoticons, and whatever else the menu offers. */
 export class ChatInputBar extends React.Component<Props, { text: string; panel: Panel }> {
@@ -75,9 +76,9 @@ export class ChatInputBar extends React.Component<Props, { text: string; panel: 
 
   private renderControl(icon: string, label: string, onPress: () => void, isOn = false): React.ReactNode {
     return (
-      <Pressable accessibilityRole="button" accessibilityLabel={label} onPress={onPress} style={styles.control}>
+      <Touch accessibilityRole="button" accessibilityLabel={label} onPress={onPress} style={styles.control}>
         <Icon name={icon} style={[styles.icon, isOn && styles.active]} />
-      </Pressable>
+      </Touch>
     );
   }
 
@@ -88,12 +89,12 @@ export class ChatInputBar extends React.Component<Props, { text: string; panel: 
         numColumns={4}
         style={styles.menu}
         renderItem={({ item }) => (
-          <Pressable accessibilityRole="button" onPress={() => this.press(item)} style={styles.entry}>
+          <Touch accessibilityRole="button" onPress={() => this.press(item)} style={styles.entry}>
             <View style={styles.tile}>
               <Icon name={item.icon} style={styles.entryIcon} />
             </View>
             <Text style={styles.entryName}>{item.name}</Text>
-          </Pressable>
+          </Touch>
         )}
       />
     );
@@ -135,14 +136,14 @@ export class ChatInputBar extends React.Component<Props, { text: string; panel: 
           {showFace &&
             this.renderControl(panel === 'face' ? 'keyboard' : 'face', panel === 'face' ? '键盘' : '表情', () => this.toggle('face'))}
           {text.trim() || !showMenu ? (
-            <Pressable
+            <Touch
               accessibilityRole="button"
               disabled={!text.trim()}
               onPress={this.send}
               style={[styles.send, !text.trim() && styles.disabled]}
             >
               <Text style={styles.sendText}>发送</Text>
-            </Pressable>
+            </Touch>
           ) : (
             this.renderControl('menuNewadd', '更多', () => this.toggle('menu'))
           )}
@@ -156,10 +157,10 @@ export class ChatInputBar extends React.Component<Props, { text: string; panel: 
 }
 
 const styles = StyleSheet.create({
-  bar: { backgroundColor: yavelColor.white2, borderTopWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  bar: { backgroundColor: yavelColor.white2, borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   row: { flexDirection: 'row', alignItems: 'flex-end', paddingVertical: 6, paddingHorizontal: 6 },
   control: { width: 42, height: 42, alignItems: 'center', justifyContent: 'center' },
-  icon: { fontSize: 26, color: yavelColor.black2 },
+  icon: { fontSize: 26, color: role.quiet },
   active: { color: yavelColor.main },
   input: {
     flex: 1,
@@ -183,10 +184,10 @@ const styles = StyleSheet.create({
     backgroundColor: yavelColor.main,
   },
   disabled: { opacity: 0.4 },
-  sendText: { fontSize: 15, color: yavelColor.white },
-  menu: { paddingVertical: 10, backgroundColor: surface.page },
+  sendText: { fontSize: 16, color: yavelColor.white },
+  menu: { paddingVertical: 10, backgroundColor: role.page },
   entry: { alignItems: 'center', paddingVertical: 10, gap: 6 },
   tile: { width: 56, height: 56, borderRadius: 12, alignItems: 'center', justifyContent: 'center', backgroundColor: yavelColor.white },
-  entryIcon: { fontSize: 26, color: yavelColor.black2 },
-  entryName: { fontSize: 12, color: yavelColor.black2 },
+  entryIcon: { fontSize: 26, color: role.quiet },
+  entryName: { fontSize: 12, color: role.quiet },
 });

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { yavelColor } from '../theme';
+import { role } from '../theme';
 
 /** A line of the conversation that nobody wrote. */
 export const ChatNoticeBubble = ({ content = '' }: { content?: string | React.ReactElement }): React.ReactNode => (
@@ -9,5 +9,5 @@ export const ChatNoticeBubble = ({ content = '' }: { content?: string | React.Re
 
 const styles = StyleSheet.create({
   row: { alignItems: 'center', paddingHorizontal: 40, paddingVertical: 8 },
-  text: { fontSize: 12, lineHeight: 18, textAlign: 'center', color: yavelColor.black3 },
+  text: { fontSize: 12, lineHeight: 18, textAlign: 'center', color: role.quiet },
 });

@@ -1,10 +1,11 @@
 import React from 'react';
-import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '../base/Icon';
 import { Input } from '../base/Input';
+import { Touch } from '../base/Touch';
 import { UserAvatar } from '../base/UserAvatar';
-import { surface, yavelColor } from '../theme';
+import { role, yavelColor } from '../theme';
 
 interface Entry {
   id: string;
@@ -35,7 +36,7 @@ export function ChatPickerSheet({ title, list, headerEntries = [], onClose, onSu
   );
   return (
     <View style={styles.shade}>
-      <Pressable accessibilityLabel="关闭" style={styles.rest} onPress={onClose} />
+      <Touch accessibilityLabel="关闭" style={styles.rest} onPress={onClose} />
       <View style={[styles.sheet, { paddingBottom: insets.bottom }]}>
         <View style={styles.header}>
           {label('取消', onClose)}
@@ -44,12 +45,12 @@ export function ChatPickerSheet({ title, list, headerEntries = [], onClose, onSu
         </View>
         <Input accessibilityLabel="搜索" placeholder="搜索" value={searched} onChangeText={setSearched} style={styles.search} />
         {headerEntries.map(({ name, icon, color, onPress }) => (
-          <Pressable key={name} accessibilityRole="button" onPress={onPress} style={styles.row}>
+          <Touch key={name} accessibilityRole="button" onPress={onPress} style={styles.row}>
             <View style={[styles.square, { backgroundColor: color }]}>
               <Icon name={icon} style={styles.squareIcon} />
             </View>
             <Text style={styles.name}>{name}</Text>
-          </Pressable>
+          </Touch>
         ))}
         <FlatList
           data={list.filter(({ name }) => name.includes(searched))}
@@ -59,14 +60,14 @@ export function ChatPickerSheet({ title, list, headerEntries = [], onClose, onSu
           renderItem={({ item: { id, name, desc, avatar } }) => {
             const isChosen = chosen.includes(id);
             return (
-              <Pressable accessibilityRole="checkbox" aria-checked={isChosen} onPress={() => toggle(id)} style={styles.row}>
+              <Touch accessibilityRole="checkbox" aria-checked={isChosen} onPress={() => toggle(id)} style={styles.row}>
                 <Icon name={isChosen ? 'choose' : 'unchoose'} style={[styles.check, isChosen && styles.checked]} />
                 <UserAvatar url={avatar} title={name} width={36} height={36} />
                 <View style={styles.texts}>
                   <Text style={styles.name}>{name}</Text>
                   {Boolean(desc) && <Text style={styles.desc}>{desc}</Text>}
                 </View>
-              </Pressable>
+              </Touch>
             );
           }}
         />
@@ -76,12 +77,12 @@ export function ChatPickerSheet({ title, list, headerEntries = [], onClose, onSu
 }
 
 const styles = StyleSheet.create({
-  shade: { flex: 1, backgroundColor: surface.shade },
+  shade: { flex: 1, backgroundColor: role.shade },
   rest: { height: '25%' },
   sheet: { flex: 1, borderTopLeftRadius: 16, borderTopRightRadius: 16, backgroundColor: yavelColor.white },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  title: { fontSize: 16, fontWeight: '600', color: yavelColor.black1 },
-  label: { minWidth: 72, padding: 16, fontSize: 15, textAlign: 'center', color: yavelColor.main },
+  title: { fontSize: 16, fontWeight: '600', color: role.ink },
+  label: { minWidth: 72, padding: 16, fontSize: 16, textAlign: 'center', color: yavelColor.main },
   disabled: { color: yavelColor.gray },
   search: {
     height: 40,
@@ -89,8 +90,8 @@ const styles = StyleSheet.create({
     marginBottom: 8,
     paddingHorizontal: 14,
     borderRadius: 20,
-    fontSize: 15,
-    backgroundColor: surface.page,
+    fontSize: 16,
+    backgroundColor: role.page,
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56, paddingHorizontal: 16 },
   square: { width: 36, height: 36, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
@@ -98,6 +99,6 @@ const styles = StyleSheet.create({
   check: { fontSize: 20, color: yavelColor.gray },
   checked: { color: yavelColor.main },
   texts: { flex: 1 },
-  name: { fontSize: 16, color: yavelColor.black1 },
-  desc: { fontSize: 12, color: yavelColor.black3 },
+  name: { fontSize: 16, color: role.ink },
+  desc: { fontSize: 12, color: role.quiet },
 });

@@ -6,7 +6,7 @@ import { KtSearchDialog } from '../form/KtSearchDialog';
 import { KtDataList } from '../list/KtDataList';
 import { ListLoader } from '../list/ListLoader';
 import { searchParams } from '../list/searchParams';
-import { surface } from '../theme';
+import { role } from '../theme';
 import { departments, productPage, products } from './samples';
 import type { FormField } from '../form/formField';
 
@@ -43,7 +43,7 @@ export class KitDemoListPage extends React.Component<{ onClose: () => void }> {
   override render(): React.ReactNode {
     const { rows, total, paging, refresh } = this.list;
     return (
-      <View style={{ flex: 1, backgroundColor: surface.page }}>
+      <View style={{ flex: 1, backgroundColor: role.page }}>
         <Header
           title="列表演示"
           onBack={this.props.onClose}

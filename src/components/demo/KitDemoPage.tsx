@@ -24,7 +24,7 @@ import { Layer } from '@/core/overlay/Layer';
 import { loadingLayer } from '../overlay/loadingLayer';
 import { ToastLoading } from '../overlay/ToastLoading';
 import { pictures } from '../pictures';
-import { color, surface } from '../theme';
+import { role } from '../theme';
 import { ChartView } from '../viewer/ChartView';
 import { fileViewer } from '../viewer/fileViewer';
 import { ImageZoomViewer } from '../viewer/ImageZoomViewer';
@@ -232,11 +232,11 @@ function Banners({ sources }: { sources: number[] }): React.ReactNode {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   section: { marginBottom: 18 },
-  heading: { padding: 16, fontSize: 17, fontWeight: '700', color: color.black2 },
+  heading: { padding: 16, fontSize: 18, fontWeight: '700', color: role.ink },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, paddingHorizontal: 16, paddingBottom: 12 },
   button: { paddingHorizontal: 14 },
   gap: { marginTop: 10 },
-  padded: { padding: 16, gap: 16, backgroundColor: color.white },
+  padded: { padding: 16, gap: 16, backgroundColor: role.surface },
 });

@@ -17,7 +17,7 @@ import { TopListLayer } from '../base/TopListLayer';
 import { TopMenuLayer } from '../base/TopMenuLayer';
 import { UserAvatar } from '../base/UserAvatar';
 import { pictures } from '../pictures';
-import { color, surface } from '../theme';
+import { color, role } from '../theme';
 import { pickerSamples } from './pickerSamples';
 
 const categories = ['全部', '待审批', '已审批'].map((name) => ({ name, value: name }));
@@ -107,11 +107,11 @@ const styles = StyleSheet.create({
   block: { padding: 16, gap: 16 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   button: { paddingHorizontal: 14 },
-  chosen: { fontSize: 14, lineHeight: 21, color: color.gray1 },
+  chosen: { fontSize: 14, lineHeight: 21, color: role.ink },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   picture: { width: 48, height: 48, borderRadius: 8 },
   tip: { flex: 1 },
   tipRow: { fontSize: 14, lineHeight: 24, color: color.white },
-  input: { flex: 1, height: 44, borderRadius: 8, paddingHorizontal: 12, backgroundColor: surface.line },
-  clock: { color: color.gray2 },
+  input: { flex: 1, height: 44, borderRadius: 8, paddingHorizontal: 12, backgroundColor: role.line },
+  clock: { color: role.quiet },
 });

@@ -23,7 +23,7 @@ const inlineStyles: Record<string, TextStyle> = {
 
 const blockTextStyles: Record<string, TextStyle> = {
   h1: { fontSize: 24, lineHeight: 32, fontWeight: 'bold' },
-  h2: { fontSize: 21, lineHeight: 28, fontWeight: 'bold' },
+  h2: { fontSize: 22, lineHeight: 28, fontWeight: 'bold' },
   h3: { fontSize: 18, lineHeight: 24, fontWeight: 'bold' },
 };
 
@@ -122,7 +122,7 @@ export class HtmlView extends React.Component<Props> {
 }
 
 const styles = StyleSheet.create({
-  text: { fontSize: 15, lineHeight: 22 },
+  text: { fontSize: 16, lineHeight: 22 },
   image: { width: 200, height: 120 },
   listItem: { flexDirection: 'row' },
   listText: { flex: 1 },

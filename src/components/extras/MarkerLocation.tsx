@@ -2,7 +2,7 @@ import React from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { unit } from '@/core/unit';
 import { pictures } from '../pictures';
-import { color, surface } from '../theme';
+import { role } from '../theme';
 
 interface Place {
   shortname?: string;
@@ -45,9 +45,9 @@ export function MarkerLocation({ markerItem }: Props): React.ReactNode {
 }
 
 const styles = StyleSheet.create({
-  bubble: { width: 220, padding: 12, borderRadius: 10, backgroundColor: color.white },
-  next: { marginTop: 8, paddingTop: 8, borderTopWidth: StyleSheet.hairlineWidth, borderColor: surface.line, alignItems: 'flex-start' },
-  name: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: color.black2 },
-  address: { fontSize: 12, lineHeight: 18, color: color.gray2 },
+  bubble: { width: 220, padding: 12, borderRadius: 10, backgroundColor: role.surface },
+  next: { marginTop: 8, paddingTop: 8, borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line, alignItems: 'flex-start' },
+  name: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.ink },
+  address: { fontSize: 12, lineHeight: 18, color: role.quiet },
   picture: { width: 24, height: 24, alignSelf: 'center' },
 });

@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { UserAvatar } from '../base/UserAvatar';
 import { lazyComponent } from '../lazyComponent';
-import { color } from '../theme';
+import { role } from '../theme';
 
 const QrCode = lazyComponent(async () => (await import('./QrCodeView')).QrCodeView);
 
@@ -31,7 +31,7 @@ export const QrcodeCard = ({ value, title, avatar, size = 220, style }: Props): 
 );
 
 const styles = StyleSheet.create({
-  card: { alignItems: 'center', padding: 24, gap: 20, borderRadius: 14, backgroundColor: color.white },
+  card: { alignItems: 'center', padding: 24, gap: 20, borderRadius: 14, backgroundColor: role.surface },
   owner: { flexDirection: 'row', alignItems: 'center', gap: 12, alignSelf: 'stretch' },
-  title: { flex: 1, fontSize: 17, fontWeight: '600', color: color.black2 },
+  title: { flex: 1, fontSize: 18, fontWeight: '600', color: role.ink },
 });

@@ -51,5 +51,5 @@ export function RenderTextTips(text = '', rows: TipRow[] = [], options: Options 
 
 const styles = StyleSheet.create({
   cell: { flex: 1 },
-  text: { fontSize: 13, lineHeight: 20 },
+  text: { fontSize: 14, lineHeight: 20 },
 });

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { unit } from '@/core/unit';
-import { color } from '../theme';
+import { color, role } from '../theme';
 
 type Time = Date | string | number;
 
@@ -92,7 +92,7 @@ export class Timer extends TimerBase {
 
 const styles = StyleSheet.create({
   timer: { flexDirection: 'row', alignItems: 'center' },
-  item: { minWidth: 24, paddingHorizontal: 4, paddingVertical: 2, borderRadius: 4, backgroundColor: color.black2, alignItems: 'center' },
-  text: { fontSize: 13, fontVariant: ['tabular-nums'], color: color.white },
-  separator: { marginHorizontal: 3, fontSize: 13, color: color.black2 },
+  item: { minWidth: 24, paddingHorizontal: 4, paddingVertical: 2, borderRadius: 4, backgroundColor: role.ink, alignItems: 'center' },
+  text: { fontSize: 14, fontVariant: ['tabular-nums'], color: color.white },
+  separator: { marginHorizontal: 3, fontSize: 14, color: role.ink },
 });

@@ -1,9 +1,11 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Icon } from '../base/Icon';
 import { Input } from '../base/Input';
-import { color, surface } from '../theme';
+
+import { Touch } from '../base/Touch';
 import { type Choice, type FormEntry, type FormField, isDisabled, settingsOf } from './formField';
+import { role } from '../theme';
 
 interface Props {
   field: FormField;
@@ -78,16 +80,16 @@ export function FormRow({ field, entry, labelWidth, icon = 'back', style, onOpen
   );
   if (!opens) return <View style={[styles.row, style]}>{content}</View>;
   return (
-    <Pressable
+    <Touch
       accessibilityRole="button"
       accessibilityLabel={`${field.title ?? ''} ${shown || '请选择'}`}
       accessibilityState={{ disabled }}
       disabled={disabled}
       onPress={() => onOpen(field)}
-      style={({ pressed }) => [styles.row, style, pressed && styles.pressed]}
+      style={[styles.row, style]}
     >
       {content}
-    </Pressable>
+    </Touch>
   );
 }
 
@@ -130,24 +132,23 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
     flexDirection: 'row',
     alignItems: 'center',
-    backgroundColor: color.white,
+    backgroundColor: role.surface,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
   tall: { alignItems: 'flex-start' },
-  pressed: { backgroundColor: surface.page },
-  title: { fontSize: 15, lineHeight: 22, color: color.gray1, marginRight: 12, marginTop: 4 },
-  required: { position: 'absolute', left: 7, top: 15, fontSize: 15, color: surface.danger },
-  value: { flex: 1, fontSize: 15, lineHeight: 22, color: color.black2, textAlign: 'right' },
-  placeholder: { color: color.placeholderTextColor },
-  disabled: { color: color.gray3 },
-  suffix: { fontSize: 15, color: color.gray2, marginLeft: 8, marginTop: 4 },
-  icon: { fontSize: 16, color: color.gray, marginLeft: 8 },
+  title: { fontSize: 16, lineHeight: 22, color: role.ink, marginRight: 12, marginTop: 4 },
+  required: { position: 'absolute', left: 7, top: 15, fontSize: 16, color: role.danger },
+  value: { flex: 1, fontSize: 16, lineHeight: 22, color: role.ink, textAlign: 'right' },
+  placeholder: { color: role.quiet },
+  disabled: { color: role.quiet },
+  suffix: { fontSize: 16, color: role.quiet, marginLeft: 8, marginTop: 4 },
+  icon: { fontSize: 16, color: role.edge, marginLeft: 8 },
   forward: { transform: [{ rotate: '180deg' }] },
   control: { flex: 1 },
   textField: { flex: 1 },
-  line: { textAlign: 'right', fontSize: 15 },
-  multiline: { textAlignVertical: 'top', fontSize: 15, lineHeight: 22, paddingTop: 4 },
-  counter: { fontSize: 12, color: color.gray3, textAlign: 'right' },
-  tooLong: { color: surface.danger },
+  line: { textAlign: 'right', fontSize: 16 },
+  multiline: { textAlignVertical: 'top', fontSize: 16, lineHeight: 22, paddingTop: 4 },
+  counter: { fontSize: 12, color: role.quiet, textAlign: 'right' },
+  tooLong: { color: role.danger },
 });

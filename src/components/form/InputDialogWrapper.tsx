@@ -1,10 +1,11 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyboardAvoid } from '@/platform/KeyboardAvoid';
 import { Button } from '../base/Button';
 import { Input } from '../base/Input';
-import { color, surface } from '../theme';
+import { Touch } from '../base/Touch';
+import { role } from '../theme';
 
 interface Props {
   title?: string;
@@ -20,12 +21,12 @@ interface Props {
 
 /** A sheet with one input. Whoever shows it closes it, so that a refused text can be corrected. */
 export function InputDialogWrapper(props: Props): React.ReactNode {
-  const { title, placeholder, defaultValue = '', btnText = '确定', btnBgColor = color.main, maxLen, onSubmit, onClose } = props;
+  const { title, placeholder, defaultValue = '', btnText = '确定', btnBgColor = role.action, maxLen, onSubmit, onClose } = props;
   const [text, setText] = React.useState(defaultValue);
   const insets = useSafeAreaInsets();
   return (
     <KeyboardAvoid>
-      <Pressable accessibilityLabel="关闭" style={styles.shade} onPress={onClose} />
+      <Touch accessibilityLabel="关闭" style={styles.shade} onPress={onClose} />
       <View style={[styles.sheet, { paddingBottom: 16 + insets.bottom }]}>
         {Boolean(title) && <Text style={styles.title}>{title}</Text>}
         <Input
@@ -44,8 +45,8 @@ export function InputDialogWrapper(props: Props): React.ReactNode {
 }
 
 const styles = StyleSheet.create({
-  shade: { flex: 1, backgroundColor: surface.shade },
-  sheet: { backgroundColor: color.white, padding: 16, gap: 14 },
-  title: { fontSize: 16, fontWeight: '600', color: color.black2 },
-  input: { height: 46, paddingHorizontal: 12, borderRadius: 8, backgroundColor: surface.page },
+  shade: { flex: 1, backgroundColor: role.shade },
+  sheet: { backgroundColor: role.surface, padding: 16, gap: 14 },
+  title: { fontSize: 16, fontWeight: '600', color: role.ink },
+  input: { height: 46, paddingHorizontal: 12, borderRadius: 8, backgroundColor: role.page },
 });

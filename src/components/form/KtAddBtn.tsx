@@ -1,6 +1,7 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { Icon } from '../base/Icon';
+import { Touch } from '../base/Touch';
 import { color as themeColor } from '../theme';
 
 interface Props {
@@ -10,13 +11,13 @@ interface Props {
 
 /** The bar that adds a row to a dialog's table. */
 export const KtAddBtn = ({ onPress, color = themeColor.main }: Props): React.ReactNode => (
-  <Pressable accessibilityRole="button" accessibilityLabel="添加" onPress={onPress} style={styles.bar}>
-    <Icon name="add" style={{ fontSize: 17, color }} />
+  <Touch accessibilityRole="button" accessibilityLabel="添加" onPress={onPress} style={styles.bar}>
+    <Icon name="add" style={{ fontSize: 18, color }} />
     <Text style={[styles.text, { color }]}>添加</Text>
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
   bar: { height: 45, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', backgroundColor: themeColor.white },
-  text: { marginLeft: 5, fontSize: 17 },
+  text: { marginLeft: 5, fontSize: 18 },
 });

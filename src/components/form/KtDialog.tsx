@@ -1,12 +1,13 @@
 import React from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { Button } from '../base/Button';
 import { Header } from '../base/Header';
 import { BackKey } from '@/core/overlay/BackKey';
+import { Touch } from '../base/Touch';
 import { OverlayPortal } from '../overlay/OverlayPortal';
-import { color, surface } from '../theme';
+import { role } from '../theme';
 import { DialogFormList } from './DialogFormList';
 import type { FormField, FormValues } from './formField';
 import type { CheckMode, FormChange, GivenValues } from './KtDialogPageList';
@@ -158,7 +159,7 @@ export class KtDialog<
       <OverlayPortal key={this.state.opening} onMounted={this.onShown} onFault={this.close}>
         {this.props.modalType === 'modal' ? (
           <View style={styles.shade}>
-            <Pressable accessibilityLabel="关闭" style={StyleSheet.absoluteFill} onPress={this.goBack} />
+            <Touch accessibilityLabel="关闭" style={StyleSheet.absoluteFill} onPress={this.goBack} />
             <View style={styles.box}>{content}</View>
           </View>
         ) : (
@@ -181,10 +182,10 @@ export function DialogBar({ onBack, onConfirm }: { onBack: () => void; onConfirm
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
-  shade: { flex: 1, backgroundColor: surface.shade, justifyContent: 'center', padding: 24 },
+  page: { flex: 1, backgroundColor: role.page },
+  shade: { flex: 1, backgroundColor: role.shade, justifyContent: 'center', padding: 24 },
   box: {
-    backgroundColor: surface.page,
+    backgroundColor: role.page,
     borderRadius: 14,
     overflow: 'hidden',
     maxHeight: '85%',
@@ -199,9 +200,9 @@ const styles = StyleSheet.create({
     gap: 12,
     paddingTop: 10,
     paddingHorizontal: 16,
-    backgroundColor: color.white,
+    backgroundColor: role.surface,
     borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
   barButton: { flex: 1 },
   confirm: { flex: 2 },

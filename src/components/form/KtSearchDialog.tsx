@@ -1,13 +1,15 @@
 import React from 'react';
-import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { Button } from '../base/Button';
 import { BackKey } from '@/core/overlay/BackKey';
+import { Touch } from '../base/Touch';
 import { OverlayPortal } from '../overlay/OverlayPortal';
 import { pictures } from '../pictures';
-import { color, surface } from '../theme';
+
 import type { FormField, FormValues } from './formField';
 import { type FormChange, KtDialogPageList } from './KtDialogPageList';
+import { role } from '../theme';
 
 interface Props {
   list: FormField[];
@@ -62,7 +64,7 @@ export class KtSearchDialog extends React.Component<Props, { isShown: boolean }>
     return (
       <OverlayPortal onFault={this.close}>
         <BackKey onBack={this.close} />
-        <Pressable accessibilityLabel="关闭搜索" style={styles.shade} onPress={this.close} />
+        <Touch accessibilityLabel="关闭搜索" style={styles.shade} onPress={this.close} />
         <SafeAreaView edges={['bottom']} style={styles.sheet}>
           <View style={styles.header}>
             <Image source={pictures.searchTips} style={styles.picture} />
@@ -87,11 +89,11 @@ export class KtSearchDialog extends React.Component<Props, { isShown: boolean }>
 }
 
 const styles = StyleSheet.create({
-  shade: { flex: 1, minHeight: 80, backgroundColor: surface.shade },
-  sheet: { backgroundColor: color.white, borderTopLeftRadius: 16, borderTopRightRadius: 16, marginTop: -16, maxHeight: '75%' },
+  shade: { flex: 1, minHeight: 80, backgroundColor: role.shade },
+  sheet: { backgroundColor: role.surface, borderTopLeftRadius: 16, borderTopRightRadius: 16, marginTop: -16, maxHeight: '75%' },
   header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, paddingVertical: 14, gap: 8 },
   picture: { width: 24, height: 24 },
-  title: { fontSize: 16, fontWeight: '600', color: color.black2 },
+  title: { fontSize: 16, fontWeight: '600', color: role.ink },
   list: { flexGrow: 0 },
   bar: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 10 },
   button: { flex: 1 },

@@ -1,13 +1,14 @@
 import React from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { unit } from '@/core/unit';
 import { uploadService } from '@/core/services/uploadService';
 import { type LocalFile, pickFile } from '@/platform/pickFile';
 import { Icon } from '../base/Icon';
 import { ImageLayer } from '../base/ImageLayer';
 import { KtImage } from '../base/KtImage';
+import { Touch } from '../base/Touch';
 import { fileTypeIcons } from '../fileTypeIcons';
-import { color, surface } from '../theme';
+import { role } from '../theme';
 import { ImageZoomViewer } from '../viewer/ImageZoomViewer';
 import { fileViewer } from '../viewer/fileViewer';
 import type { UploadEntry } from './formField';
@@ -85,28 +86,22 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
     const size = { width: previewWidth, height: previewWidth };
     return (
       <View key={`${index}${path}`} style={{ width: previewWidth }}>
-        <Pressable
+        <Touch
           accessibilityRole="imagebutton"
           accessibilityLabel={`查看${name ?? `第${index + 1}个文件`}`}
           onPress={() => this.open(index)}
         >
           <KtImage source={picture ? { uri: picture } : fileTypeIcons.getFileIcon(path)} style={[styles.preview, size]} />
-        </Pressable>
+        </Touch>
         {Boolean(name) && (
           <Text numberOfLines={1} style={styles.name}>
             {name}
           </Text>
         )}
         {!disabled && (
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="删除文件"
-            hitSlop={12}
-            onPress={() => this.remove(index)}
-            style={styles.remove}
-          >
+          <Touch accessibilityRole="button" accessibilityLabel="删除文件" onPress={() => this.remove(index)} style={styles.remove}>
             <Icon name="delete" style={styles.removeIcon} />
-          </Pressable>
+          </Touch>
         )}
       </View>
     );
@@ -120,18 +115,18 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
       <View style={[styles.files, { flexDirection, justifyContent: floatLeft ? 'flex-start' : 'flex-end' }]}>
         {this.entries.map(this.renderEntry)}
         {hasRoom && (
-          <Pressable
+          <Touch
             accessibilityRole="button"
             accessibilityLabel={`上传文件 ${placeholder}`}
             disabled={uploading}
             onPress={() => void this.choose()}
             style={[styles.add, { width: previewWidth, height: previewWidth }]}
           >
-            {uploading ? <ActivityIndicator color={color.main} /> : <Icon name="add" style={styles.addIcon} />}
+            {uploading ? <ActivityIndicator color={role.action} /> : <Icon name="add" style={styles.addIcon} />}
             <Text numberOfLines={1} style={styles.name}>
               {uploading ? '上传中' : placeholder}
             </Text>
-          </Pressable>
+          </Touch>
         )}
       </View>
     );
@@ -140,10 +135,10 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
 
 const styles = StyleSheet.create({
   files: { flexWrap: 'wrap', gap: 10 },
-  preview: { borderRadius: 6, backgroundColor: surface.page },
-  name: { fontSize: 11, lineHeight: 16, color: color.gray3, textAlign: 'center' },
-  remove: { position: 'absolute', top: -6, right: -6, backgroundColor: color.white, borderRadius: 10 },
-  removeIcon: { fontSize: 20, color: surface.danger },
-  add: { borderRadius: 6, borderWidth: 1, borderStyle: 'dashed', borderColor: color.gray, alignItems: 'center', justifyContent: 'center' },
-  addIcon: { fontSize: 22, color: color.gray3 },
+  preview: { borderRadius: 6, backgroundColor: role.page },
+  name: { fontSize: 12, lineHeight: 16, color: role.quiet, textAlign: 'center' },
+  remove: { position: 'absolute', top: -6, right: -6, backgroundColor: role.surface, borderRadius: 10 },
+  removeIcon: { fontSize: 20, color: role.danger },
+  add: { borderRadius: 6, borderWidth: 1, borderStyle: 'dashed', borderColor: role.edge, alignItems: 'center', justifyContent: 'center' },
+  addIcon: { fontSize: 22, color: role.quiet },
 });

@@ -1,7 +1,7 @@
 import React from 'react';
 import { FlatList, RefreshControl, StyleSheet, Text, View, type FlatListProps, type StyleProp, type TextStyle } from 'react-native';
 import { ErrorBoundary } from '@/core/ErrorBoundary';
-import { color } from '../theme';
+import { role } from '../theme';
 import { KtListEmptyView } from './KtListEmptyView';
 import { KtListFooterView } from './KtListFooterView';
 
@@ -72,7 +72,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
         onEndReachedThreshold={0.3}
         refreshControl={
           onRefresh && (
-            <RefreshControl refreshing={Boolean(refreshing)} onRefresh={onRefresh} colors={[color.main]} tintColor={color.main} />
+            <RefreshControl refreshing={Boolean(refreshing)} onRefresh={onRefresh} colors={[role.action]} tintColor={role.action} />
           )
         }
         ListEmptyComponent={<KtListEmptyView desc={emptyText || undefined} />}
@@ -88,8 +88,8 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  total: { paddingHorizontal: 16, paddingVertical: 8, fontSize: 13, color: color.gray2 },
+  total: { paddingHorizontal: 16, paddingVertical: 8, fontSize: 14, color: role.quiet },
   rows: { paddingBottom: 16 },
-  undrawn: { margin: 10, padding: 16, borderRadius: 12, fontSize: 14, color: color.gray2, backgroundColor: color.white },
+  undrawn: { margin: 10, padding: 16, borderRadius: 12, fontSize: 14, color: role.quiet, backgroundColor: role.surface },
   empty: { flexGrow: 1 },
 });

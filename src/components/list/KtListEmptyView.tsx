@@ -1,7 +1,7 @@
 import React from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { pictures } from '../pictures';
-import { color } from '../theme';
+import { role } from '../theme';
 
 interface Props {
   desc?: string;
@@ -18,5 +18,5 @@ export const KtListEmptyView = ({ desc = '暂无数据', showPic = true }: Props
 const styles = StyleSheet.create({
   view: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24 },
   picture: { width: 93, height: 112 },
-  text: { marginTop: 14, fontSize: 13, color: color.gray3, textAlign: 'center' },
+  text: { marginTop: 14, fontSize: 14, color: role.quiet, textAlign: 'center' },
 });

@@ -1,7 +1,8 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { LoadingView } from '../base/LoadingView';
-import { color } from '../theme';
+import { Touch } from '../base/Touch';
+import { role } from '../theme';
 
 interface Props {
   isLoading?: boolean;
@@ -17,16 +18,16 @@ export function KtListFooterView({ isLoading = false, data = [], hasMore = false
   if (!data.length) return null;
   if (onRetry) {
     return (
-      <Pressable accessibilityRole="button" onPress={onRetry} style={styles.retry}>
+      <Touch accessibilityRole="button" onPress={onRetry} style={styles.retry}>
         <Text style={styles.retryText}>加载失败，点击重试</Text>
-      </Pressable>
+      </Touch>
     );
   }
   return hasMore ? null : <Text style={styles.text}>已加载完毕</Text>;
 }
 
 const styles = StyleSheet.create({
-  text: { fontSize: 14, color: color.gray3, textAlign: 'center', marginVertical: 10 },
+  text: { fontSize: 14, color: role.quiet, textAlign: 'center', marginVertical: 10 },
   retry: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  retryText: { fontSize: 14, color: color.main },
+  retryText: { fontSize: 14, color: role.action },
 });

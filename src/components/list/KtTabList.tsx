@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Pager } from '@/platform/Pager';
 import type { TabPageProps } from '../page/pageProps';
-import { surface } from '../theme';
+import { role } from '../theme';
 import { TabBar } from './TabBar';
 
 export interface Tab {
@@ -88,4 +88,4 @@ export class KtTabList<AnyTab extends Tab = Tab> extends React.Component<KtTabLi
   }
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: surface.page } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: role.page } });

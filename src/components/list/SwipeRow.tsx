@@ -1,7 +1,8 @@
 import React from 'react';
-import { Animated, PanResponder, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, PanResponder, StyleSheet, View } from 'react-native';
 import { Icon } from '../base/Icon';
-import { surface } from '../theme';
+import { Touch } from '../base/Touch';
+import { role } from '../theme';
 
 interface Props extends React.PropsWithChildren {
   onDelete: () => void;
@@ -52,9 +53,9 @@ export class SwipeRow extends React.Component<Props> {
   override render(): React.ReactNode {
     return (
       <View style={styles.row}>
-        <Pressable accessibilityRole="button" accessibilityLabel="删除" onPress={this.delete} style={styles.delete}>
+        <Touch accessibilityRole="button" accessibilityLabel="删除" onPress={this.delete} style={styles.delete}>
           <Icon name="delete" style={styles.icon} />
-        </Pressable>
+        </Touch>
         {/* A touch on an open row only closes it. */}
         <Animated.View
           {...this.finger.panHandlers}
@@ -80,7 +81,7 @@ const styles = StyleSheet.create({
     width,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: surface.danger,
+    backgroundColor: role.danger,
   },
   icon: { fontSize: 24, color: '#fff' },
 });

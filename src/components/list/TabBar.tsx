@@ -1,6 +1,7 @@
 import React from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { color, surface } from '../theme';
+import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Touch } from '../base/Touch';
+import { role } from '../theme';
 
 interface Props {
   titles: string[];
@@ -26,7 +27,7 @@ export function TabBar({ titles, index, onPress, tabCount = 4, isNarrow = false 
         {titles.map((title, place) => {
           const selected = place === index;
           return (
-            <Pressable
+            <Touch
               key={place}
               accessibilityRole="tab"
               accessibilityState={{ selected }}
@@ -38,7 +39,7 @@ export function TabBar({ titles, index, onPress, tabCount = 4, isNarrow = false 
                 {title}
               </Text>
               <View style={[styles.mark, selected && styles.markSelected]} />
-            </Pressable>
+            </Touch>
           );
         })}
       </ScrollView>
@@ -47,10 +48,10 @@ export function TabBar({ titles, index, onPress, tabCount = 4, isNarrow = false 
 }
 
 const styles = StyleSheet.create({
-  bar: { height: 46, backgroundColor: color.white, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  bar: { height: 46, backgroundColor: role.surface, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   tab: { height: 46, paddingHorizontal: 10, alignItems: 'center', justifyContent: 'center' },
-  title: { fontSize: 15, color: color.gray2 },
-  selected: { color: color.main, fontWeight: '600' },
+  title: { fontSize: 16, color: role.quiet },
+  selected: { color: role.action, fontWeight: '600' },
   mark: { position: 'absolute', bottom: 0, width: 28, height: 3, borderRadius: 2 },
-  markSelected: { backgroundColor: color.main },
+  markSelected: { backgroundColor: role.action },
 });

@@ -5,7 +5,7 @@ import type { Position } from '@/core/services/geography';
 import { mapWebService, toPosition } from '@/core/services/mapWebService';
 import { MapMarker, MapView } from '@/platform/Map';
 import { pictures } from '../pictures';
-import { color } from '../theme';
+import { color, role } from '../theme';
 
 interface Props {
   /** An address, as people write it. */
@@ -102,7 +102,7 @@ export class AddressMapView extends React.Component<Props, { place?: Position }>
 const styles = StyleSheet.create({
   map: { height: 240 },
   marker: { alignItems: 'center' },
-  bubble: { height: 30, maxWidth: 200, justifyContent: 'center', paddingHorizontal: 10, borderRadius: 5, backgroundColor: color.main },
+  bubble: { height: 30, maxWidth: 200, justifyContent: 'center', paddingHorizontal: 10, borderRadius: 5, backgroundColor: role.action },
   name: { fontSize: 14, color: color.white },
   picture: { width: 50, height: 50 },
 });

@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clusterPlaces, type Position } from '@/core/services/geography';
 import { MapMarker } from '@/platform/Map';
-import { color } from '../theme';
+import { color, role } from '../theme';
 
 interface Props {
   places: Position[];
@@ -30,7 +30,7 @@ const styles = StyleSheet.create({
     borderRadius: 18,
     borderWidth: 1,
     borderColor: color.white,
-    backgroundColor: color.main,
+    backgroundColor: role.action,
     alignItems: 'center',
     justifyContent: 'center',
   },

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '../base/Icon';
-import { color, surface } from '../theme';
+import { color, role } from '../theme';
 
 interface Customer {
   shortname?: string;
@@ -46,9 +46,9 @@ export function MarkerCompany({ item, maxZoom = 10 }: Props): React.ReactNode {
 
 const styles = StyleSheet.create({
   marker: { alignItems: 'center', maxWidth: 220 },
-  list: { marginBottom: 6, paddingHorizontal: 12, borderRadius: 8, backgroundColor: color.white },
-  customer: { paddingVertical: 8, fontSize: 13, color: color.black2 },
-  next: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  list: { marginBottom: 6, paddingHorizontal: 12, borderRadius: 8, backgroundColor: role.surface },
+  customer: { paddingVertical: 8, fontSize: 14, color: role.ink },
+  next: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   title: {
     paddingHorizontal: 10,
     paddingVertical: 4,
@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     fontSize: 12,
     color: color.white,
-    backgroundColor: color.main,
+    backgroundColor: role.action,
   },
-  icon: { fontSize: 26, color: color.main },
+  icon: { fontSize: 26, color: role.action },
 });

@@ -1,7 +1,8 @@
 import React from 'react';
-import { Animated, PanResponder, Pressable, StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { Animated, PanResponder, StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { Icon } from '../base/Icon';
-import { color } from '../theme';
+import { Touch } from '../base/Touch';
+import { color, role } from '../theme';
 
 export interface GesturesModalProps extends React.PropsWithChildren {
   icon?: string;
@@ -29,14 +30,14 @@ export class GesturesModal extends React.Component<GesturesModalProps> {
     const { icon = 'menuNewadd', iconFont = 24, iconStyle, mainBgColor, mainborderColor } = this.props;
     const look = { backgroundColor: mainBgColor ?? color.white, borderColor: mainborderColor ?? '#ececec' };
     return (
-      <Pressable
+      <Touch
         accessibilityRole="button"
         accessibilityLabel={this.props.accessibilityLabel}
         onPress={this.props.onPress}
         style={[styles.button, look]}
       >
-        <Icon name={icon} style={[{ fontSize: iconFont, color: color.main }, iconStyle]} />
-      </Pressable>
+        <Icon name={icon} style={[{ fontSize: iconFont, color: role.action }, iconStyle]} />
+      </Touch>
     );
   }
 

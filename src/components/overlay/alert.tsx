@@ -1,7 +1,9 @@
 import React from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { color, surface } from '../theme';
+import { ScrollView, StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+
 import { Layer, type LayerHandle } from '@/core/overlay/Layer';
+import { Touch } from '../base/Touch';
+import { role } from '../theme';
 
 export interface AlertOption {
   text: string;
@@ -44,14 +46,9 @@ export class Alert extends React.Component<AlertProps> {
       this.props.cancel?.();
     };
     return (
-      <Pressable
-        key={text}
-        accessibilityRole="button"
-        onPress={press}
-        style={({ pressed }) => [styles.option, index > 0 && styles.nextOption, pressed && styles.pressed]}
-      >
+      <Touch key={text} accessibilityRole="button" onPress={press} style={[styles.option, index > 0 && styles.nextOption]}>
         <Text style={[styles.optionText, confirms && styles.confirmText]}>{text}</Text>
-      </Pressable>
+      </Touch>
     );
   };
 
@@ -100,18 +97,17 @@ export function alert(title: Drawing, content: Drawing, options: AlertOption[] =
 }
 
 const styles = StyleSheet.create({
-  shade: { flex: 1, backgroundColor: surface.shade, alignItems: 'center', justifyContent: 'center', padding: 28 },
-  box: { backgroundColor: color.white, borderRadius: 14, width: '100%', maxWidth: 340, maxHeight: '80%', overflow: 'hidden' },
+  shade: { flex: 1, backgroundColor: role.shade, alignItems: 'center', justifyContent: 'center', padding: 28 },
+  box: { backgroundColor: role.surface, borderRadius: 14, width: '100%', maxWidth: 340, maxHeight: '80%', overflow: 'hidden' },
   header: { paddingTop: 22, paddingHorizontal: 20, alignItems: 'center' },
-  title: { fontSize: 17, fontWeight: '600', color: color.black2, textAlign: 'center' },
+  title: { fontSize: 18, fontWeight: '600', color: role.ink, textAlign: 'center' },
   scroll: { flexGrow: 0 },
   body: { paddingHorizontal: 20, paddingTop: 10, paddingBottom: 20 },
   bodyAlone: { paddingTop: 26, paddingBottom: 24 },
-  content: { fontSize: 15, lineHeight: 23, color: color.gray1, textAlign: 'center' },
-  options: { flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  content: { fontSize: 16, lineHeight: 23, color: role.ink, textAlign: 'center' },
+  options: { flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   option: { flex: 1, height: 50, alignItems: 'center', justifyContent: 'center' },
-  nextOption: { borderLeftWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
-  pressed: { backgroundColor: surface.page },
-  optionText: { fontSize: 16, color: color.gray2 },
-  confirmText: { color: color.main, fontWeight: '600' },
+  nextOption: { borderLeftWidth: StyleSheet.hairlineWidth, borderColor: role.line },
+  optionText: { fontSize: 16, color: role.quiet },
+  confirmText: { color: role.action, fontWeight: '600' },
 });

@@ -36,5 +36,5 @@ const styles = StyleSheet.create({
     gap: 14,
     backgroundColor: 'rgba(0, 0, 0, 0.4)',
   },
-  text: { fontSize: 15, color: '#fff' },
+  text: { fontSize: 16, color: '#fff' },
 });

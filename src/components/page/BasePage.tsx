@@ -1,17 +1,18 @@
 import React from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Params } from '@/api/endpoint';
 import { type ApprovalStep, vodidiControl } from '@/api/vodidiControl';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import { appStore } from '@/core/store/appStore';
 import type { StaffInfo } from '@/core/store/records';
+import { Touch } from '../base/Touch';
 import type { FormField, FormValues } from '../form/formField';
 import { KtDialog } from '../form/KtDialog';
 import type { FormChange } from '../form/KtDialogPageList';
 import { KtSearchDialog } from '../form/KtSearchDialog';
 import { rootSiblingsManagerWrapper, type OverlayHandle } from '@/core/overlay/OverlayHost';
-import { surface } from '../theme';
+
 import { createApprovalRows, withoutRejection } from './approvalRows';
 import { companySizeUnit, unitPriceDecimal } from './companySettings';
 import type { PageProps, RouteParams, TabPageProps } from './pageProps';
@@ -24,6 +25,7 @@ import {
   type Point,
   pointRel,
 } from './permissions';
+import { role } from '../theme';
 
 export interface BaseState {
   /** Title of the edit dialog; screens tell "新增" from "修改" by it. */
@@ -276,7 +278,7 @@ export abstract class BasePage<Props = object, State = object> extends React.Com
       this.closeDialogBg();
     };
     this.closeDialogBg();
-    this.layerSiblings = rootSiblingsManagerWrapper(<Pressable accessibilityLabel="关闭" style={styles.shade} onPress={close} />);
+    this.layerSiblings = rootSiblingsManagerWrapper(<Touch accessibilityLabel="关闭" style={styles.shade} onPress={close} />);
   }
 
   closeDialogBg(): void {
@@ -331,6 +333,6 @@ export abstract class BasePage<Props = object, State = object> extends React.Com
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
-  shade: { flex: 1, backgroundColor: surface.shade },
+  page: { flex: 1, backgroundColor: role.page },
+  shade: { flex: 1, backgroundColor: role.shade },
 });

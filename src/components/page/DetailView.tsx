@@ -3,7 +3,7 @@ import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import type { ButtonProps } from '../base/Button';
 import { Header } from '../base/Header';
 import { KtDetailButton } from '../card/KtDetailButton';
-import { color, surface } from '../theme';
+import { role } from '../theme';
 
 interface Props extends React.PropsWithChildren {
   title?: string;
@@ -22,7 +22,7 @@ export const DetailView = ({ title = '详情', buttons, refreshing = false, onRe
     <ScrollView
       style={styles.page}
       refreshControl={
-        onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} colors={[color.main]} tintColor={color.main} />
+        onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} colors={[role.action]} tintColor={role.action} />
       }
     >
       {children}
@@ -31,4 +31,4 @@ export const DetailView = ({ title = '详情', buttons, refreshing = false, onRe
   </View>
 );
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: surface.page } });
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: role.page } });

@@ -1,7 +1,8 @@
 import dayjs from 'dayjs';
 import React from 'react';
-import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
-import { color, surface } from '../theme';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { Touch } from '../base/Touch';
+import { color, role } from '../theme';
 import { type CalendarMonth, calendarMonths, type CalendarType, pressDay } from './calendarDays';
 
 export interface CalendarsListProps {
@@ -34,7 +35,7 @@ const Month = React.memo(function Month({ month, type = 'range', value, minDate 
     const band = [isWithin && styles.within, day === first && styles.first, day === last && styles.last];
     const look = [styles.text, day === today && styles.today, isEnd && styles.endText, disabled && styles.disabled];
     return (
-      <Pressable
+      <Touch
         key={day}
         accessibilityRole="button"
         accessibilityLabel={day}
@@ -48,7 +49,7 @@ const Month = React.memo(function Month({ month, type = 'range', value, minDate 
             <Text style={look}>{Number(day.slice(-2))}</Text>
           </View>
         </View>
-      </Pressable>
+      </Touch>
     );
   };
   return (
@@ -110,19 +111,19 @@ export class CalendarsList extends React.Component<CalendarsListProps> {
 }
 
 const styles = StyleSheet.create({
-  week: { flexDirection: 'row', paddingVertical: 8, backgroundColor: surface.page },
-  weekday: { flex: 1, fontSize: 12, textAlign: 'center', color: color.gray2 },
-  title: { height: titleHeight, paddingHorizontal: 16, fontSize: 15, lineHeight: titleHeight, fontWeight: '600', color: color.black2 },
+  week: { flexDirection: 'row', paddingVertical: 8, backgroundColor: role.page },
+  weekday: { flex: 1, fontSize: 12, textAlign: 'center', color: role.quiet },
+  title: { height: titleHeight, paddingHorizontal: 16, fontSize: 16, lineHeight: titleHeight, fontWeight: '600', color: role.ink },
   days: { flexDirection: 'row', flexWrap: 'wrap' },
   day: { width: `${100 / 7}%`, height: dayHeight, justifyContent: 'center' },
   band: { alignItems: 'center' },
-  within: { backgroundColor: surface.mainLight },
+  within: { backgroundColor: role.chosen },
   first: { borderTopLeftRadius: 20, borderBottomLeftRadius: 20 },
   last: { borderTopRightRadius: 20, borderBottomRightRadius: 20 },
   circle: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
-  end: { backgroundColor: color.main },
-  text: { fontSize: 16, color: color.black2 },
-  today: { fontWeight: '600', color: color.main },
+  end: { backgroundColor: role.action },
+  text: { fontSize: 16, color: role.ink },
+  today: { fontWeight: '600', color: role.action },
   endText: { fontWeight: '600', color: color.white },
-  disabled: { color: color.gray },
+  disabled: { color: role.edge },
 });

@@ -1,12 +1,14 @@
 import React from 'react';
-import { FlatList, Pressable, ScrollView, StyleSheet, Text } from 'react-native';
+import { FlatList, ScrollView, StyleSheet, Text } from 'react-native';
 import { findPath } from '@/core/trees';
 import { Icon } from '../base/Icon';
+import { Touch } from '../base/Touch';
 import type { Choice } from '../form/formField';
-import { color, surface } from '../theme';
+
 import { ClosingPicker } from './ClosingPicker';
 import { everything } from './everything';
 import { Sheet } from './Sheet';
+import { role } from '../theme';
 
 interface Props {
   /** The tree, or what loads it. */
@@ -79,7 +81,7 @@ export class Cascader extends ClosingPicker<Props, State> {
     return (
       <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.bar} contentContainerStyle={styles.levels}>
         {names.map((name, place) => (
-          <Pressable
+          <Touch
             key={place}
             accessibilityRole="tab"
             aria-selected={place === level}
@@ -87,7 +89,7 @@ export class Cascader extends ClosingPicker<Props, State> {
             style={[styles.level, place === level && styles.shownLevel]}
           >
             <Text style={[styles.levelText, place === level && styles.chosen]}>{name}</Text>
-          </Pressable>
+          </Touch>
         ))}
       </ScrollView>
     );
@@ -96,16 +98,16 @@ export class Cascader extends ClosingPicker<Props, State> {
   private renderNode = ({ item }: { item: Choice }): React.ReactElement => {
     const isChosen = this.state.path[this.state.level] === item;
     return (
-      <Pressable
+      <Touch
         accessibilityRole="button"
         aria-selected={isChosen}
         disabled={item.disabled}
         onPress={() => this.press(item)}
-        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+        style={styles.row}
       >
         <Text style={[styles.text, isChosen && styles.chosen, item.disabled && styles.disabled]}>{item.label}</Text>
         {childrenOf(item).length > 0 ? <Icon name="back" style={styles.forward} /> : isChosen && <Icon name="choose" style={styles.icon} />}
-      </Pressable>
+      </Touch>
     );
   };
 
@@ -140,11 +142,11 @@ export class Cascader extends ClosingPicker<Props, State> {
 }
 
 const styles = StyleSheet.create({
-  bar: { flexGrow: 0, flexShrink: 0, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  bar: { flexGrow: 0, flexShrink: 0, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   levels: { paddingHorizontal: 10 },
   level: { minHeight: 44, justifyContent: 'center', marginHorizontal: 10, borderBottomWidth: 2, borderColor: 'transparent' },
-  shownLevel: { borderColor: color.main },
-  levelText: { fontSize: 15, color: color.gray1 },
+  shownLevel: { borderColor: role.action },
+  levelText: { fontSize: 16, color: role.ink },
   row: {
     minHeight: 50,
     flexDirection: 'row',
@@ -152,13 +154,12 @@ const styles = StyleSheet.create({
     gap: 12,
     paddingHorizontal: 20,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  pressed: { backgroundColor: surface.page },
-  text: { flex: 1, paddingVertical: 8, fontSize: 16, lineHeight: 22, color: color.black2 },
-  chosen: { fontWeight: '600', color: color.main },
-  disabled: { color: color.gray },
-  icon: { fontSize: 18, color: color.main },
-  forward: { fontSize: 14, color: color.gray, transform: [{ rotate: '180deg' }] },
-  empty: { padding: 40, textAlign: 'center', color: color.gray3 },
+  text: { flex: 1, paddingVertical: 8, fontSize: 16, lineHeight: 22, color: role.ink },
+  chosen: { fontWeight: '600', color: role.action },
+  disabled: { color: role.edge },
+  icon: { fontSize: 18, color: role.action },
+  forward: { fontSize: 14, color: role.edge, transform: [{ rotate: '180deg' }] },
+  empty: { padding: 40, textAlign: 'center', color: role.quiet },
 });

@@ -1,8 +1,9 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
+import { Touch } from '../base/Touch';
 import type { Choice, FieldSettings } from '../form/formField';
 import { Layer } from '@/core/overlay/Layer';
-import { color } from '../theme';
+import { role } from '../theme';
 import { CityList } from './CityList';
 
 interface Props {
@@ -31,14 +32,14 @@ export function KtRegionRange({ title, attr = {}, value, onChange, onClose }: Pr
     ));
   };
   return (
-    <Pressable accessibilityRole="button" accessibilityLabel={title} disabled={attr.disabled} onPress={open} style={styles.field}>
+    <Touch accessibilityRole="button" accessibilityLabel={title} disabled={attr.disabled} onPress={open} style={styles.field}>
       <Text style={[styles.text, !value?.label && styles.empty]}>{value?.label || attr.placeholder || '请选择'}</Text>
-    </Pressable>
+    </Touch>
   );
 }
 
 const styles = StyleSheet.create({
   field: { flex: 1, minHeight: 44, justifyContent: 'center' },
-  text: { fontSize: 15, lineHeight: 21, textAlign: 'right', color: color.black2 },
-  empty: { color: color.placeholderTextColor },
+  text: { fontSize: 16, lineHeight: 21, textAlign: 'right', color: role.ink },
+  empty: { color: role.quiet },
 });

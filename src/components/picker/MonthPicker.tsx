@@ -1,9 +1,10 @@
 import dayjs from 'dayjs';
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { type DateValue, toDate } from '@/core/unit/dates';
 import { Icon } from '../base/Icon';
-import { color } from '../theme';
+import { Touch } from '../base/Touch';
+import { color, role } from '../theme';
 
 export interface MonthPickerProps {
   /** A month or a day in it; this month without one. */
@@ -27,15 +28,15 @@ export class MonthPicker extends React.Component<MonthPickerProps, { year: numbe
     const isNow = dayjs().format('YYYY-MM') === text;
     return (
       <View key={month} style={styles.cell}>
-        <Pressable
+        <Touch
           accessibilityRole="button"
           accessibilityLabel={text}
           aria-selected={isChosen}
           onPress={() => this.props.onPress(text)}
-          style={({ pressed }) => [styles.month, isChosen && styles.chosen, pressed && styles.pressed]}
+          style={[styles.month, isChosen && styles.chosen]}
         >
           <Text style={[styles.text, isNow && styles.now, isChosen && styles.chosenText]}>{month}月</Text>
-        </Pressable>
+        </Touch>
       </View>
     );
   };
@@ -44,13 +45,13 @@ export class MonthPicker extends React.Component<MonthPickerProps, { year: numbe
     return (
       <View style={styles.box}>
         <View style={styles.head}>
-          <Pressable accessibilityRole="button" accessibilityLabel="上一年" onPress={() => this.turn(-1)} style={styles.arrow}>
+          <Touch accessibilityRole="button" accessibilityLabel="上一年" onPress={() => this.turn(-1)} style={styles.arrow}>
             <Icon name="back" style={styles.icon} />
-          </Pressable>
+          </Touch>
           <Text style={styles.year}>{this.state.year}年</Text>
-          <Pressable accessibilityRole="button" accessibilityLabel="下一年" onPress={() => this.turn(1)} style={styles.arrow}>
+          <Touch accessibilityRole="button" accessibilityLabel="下一年" onPress={() => this.turn(1)} style={styles.arrow}>
             <Icon name="back" style={[styles.icon, styles.forward]} />
-          </Pressable>
+          </Touch>
         </View>
         <View style={styles.months}>{months.map(this.renderMonth)}</View>
       </View>
@@ -62,15 +63,14 @@ const styles = StyleSheet.create({
   box: { padding: 12 },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   arrow: { width: 56, height: 48, alignItems: 'center', justifyContent: 'center' },
-  icon: { fontSize: 18, color: color.gray2 },
+  icon: { fontSize: 18, color: role.quiet },
   forward: { transform: [{ rotate: '180deg' }] },
-  year: { minWidth: 90, fontSize: 17, fontWeight: '600', textAlign: 'center', color: color.black2 },
+  year: { minWidth: 90, fontSize: 18, fontWeight: '600', textAlign: 'center', color: role.ink },
   months: { flexDirection: 'row', flexWrap: 'wrap' },
   cell: { width: '25%', padding: 6 },
   month: { height: 48, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.6 },
-  chosen: { backgroundColor: color.main },
-  text: { fontSize: 16, color: color.black2 },
-  now: { fontWeight: '600', color: color.main },
+  chosen: { backgroundColor: role.action },
+  text: { fontSize: 16, color: role.ink },
+  now: { fontWeight: '600', color: role.action },
   chosenText: { fontWeight: '600', color: color.white },
 });

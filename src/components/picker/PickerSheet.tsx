@@ -1,9 +1,10 @@
 import React from 'react';
-import { FlatList, Pressable, StyleSheet, Text } from 'react-native';
+import { FlatList, StyleSheet, Text } from 'react-native';
 import { isSame } from '@/core/trees';
 import { Icon } from '../base/Icon';
+import { Touch } from '../base/Touch';
 import type { Choice } from '../form/formField';
-import { color, surface } from '../theme';
+import { role } from '../theme';
 import { ClosingPicker } from './ClosingPicker';
 import { Sheet } from './Sheet';
 
@@ -36,18 +37,18 @@ export class PickerSheet extends ClosingPicker<Props> {
   private renderItem = ({ item, index }: { item: Choice; index: number }): React.ReactElement => {
     const isChosen = this.isChosen(item, index);
     return (
-      <Pressable
+      <Touch
         accessibilityRole="radio"
         aria-checked={isChosen}
         disabled={item.disabled}
         onPress={() => this.finish(() => this.props.onSubmit(item))}
-        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+        style={styles.row}
       >
         <Text numberOfLines={2} style={[styles.text, isChosen && styles.chosen, item.disabled && styles.disabled]}>
           {item.label}
         </Text>
         {isChosen && <Icon name="choose" style={styles.icon} />}
-      </Pressable>
+      </Touch>
     );
   };
 
@@ -79,12 +80,11 @@ const styles = StyleSheet.create({
     gap: 12,
     paddingHorizontal: 20,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  pressed: { backgroundColor: surface.page },
-  text: { flex: 1, fontSize: 16, lineHeight: 21, color: color.black2 },
-  chosen: { fontWeight: '600', color: color.main },
-  disabled: { color: color.gray },
-  icon: { fontSize: 18, color: color.main },
-  empty: { padding: 32, textAlign: 'center', color: color.gray3 },
+  text: { flex: 1, fontSize: 16, lineHeight: 21, color: role.ink },
+  chosen: { fontWeight: '600', color: role.action },
+  disabled: { color: role.edge },
+  icon: { fontSize: 18, color: role.action },
+  empty: { padding: 32, textAlign: 'center', color: role.quiet },
 });

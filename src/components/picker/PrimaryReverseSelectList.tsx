@@ -1,9 +1,10 @@
 import React from 'react';
-import { FlatList, Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { FlatList, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Button } from '../base/Button';
 import { Icon } from '../base/Icon';
 import { Input } from '../base/Input';
-import { color, surface } from '../theme';
+import { Touch } from '../base/Touch';
+import { role } from '../theme';
 
 interface Props<Entry> {
   list: readonly Entry[];
@@ -41,10 +42,10 @@ export class PrimaryReverseSelectList<Entry extends object> extends React.Compon
   private renderEntry = ({ item, index }: { item: Entry; index: number }): React.ReactElement => {
     const checked = this.isChosen(item);
     return (
-      <Pressable accessibilityRole="checkbox" aria-checked={checked} onPress={() => this.press(item)} style={styles.row}>
+      <Touch accessibilityRole="checkbox" aria-checked={checked} onPress={() => this.press(item)} style={styles.row}>
         <View style={styles.entry}>{this.props.renderItem(item, index)}</View>
         <Icon name={checked ? 'choose' : 'unchoose'} style={[styles.check, checked && styles.checked]} />
-      </Pressable>
+      </Touch>
     );
   };
 
@@ -71,20 +72,20 @@ export class PrimaryReverseSelectList<Entry extends object> extends React.Compon
 }
 
 const styles = StyleSheet.create({
-  box: { flex: 1, backgroundColor: color.white },
-  search: { margin: 12, paddingHorizontal: 12, height: 40, borderRadius: 20, backgroundColor: surface.page },
+  box: { flex: 1, backgroundColor: role.surface },
+  search: { margin: 12, paddingHorizontal: 12, height: 40, borderRadius: 20, backgroundColor: role.page },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 48,
     paddingHorizontal: 16,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
   entry: { flex: 1, paddingVertical: 10 },
-  check: { fontSize: 20, color: color.gray },
-  checked: { color: color.main },
-  empty: { padding: 32, textAlign: 'center', color: color.gray3 },
+  check: { fontSize: 20, color: role.edge },
+  checked: { color: role.action },
+  empty: { padding: 32, textAlign: 'center', color: role.quiet },
   bar: { flexDirection: 'row', gap: 12, padding: 12 },
   button: { flex: 1 },
 });

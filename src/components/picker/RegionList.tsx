@@ -1,8 +1,9 @@
 import React from 'react';
-import { FlatList, Pressable, StyleSheet, Text } from 'react-native';
+import { FlatList, StyleSheet, Text } from 'react-native';
 import { loadRegions, type Region, regionTable } from '@/core/regions';
 import { unit } from '@/core/unit';
-import { color, surface } from '../theme';
+import { Touch } from '../base/Touch';
+import { role } from '../theme';
 
 interface Props {
   /** The smallest regions that are chosen. */
@@ -31,9 +32,9 @@ export class RegionList extends React.Component<Props> {
         data={parts}
         keyExtractor={({ adCode }) => adCode}
         renderItem={({ item: region }) => (
-          <Pressable accessibilityRole="button" onPress={() => onPress(region)} style={styles.row}>
+          <Touch accessibilityRole="button" onPress={() => onPress(region)} style={styles.row}>
             <Text style={styles.name}>{region.name}</Text>
-          </Pressable>
+          </Touch>
         )}
       />
     );
@@ -46,7 +47,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 16,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  name: { fontSize: 16, color: color.black2 },
+  name: { fontSize: 16, color: role.ink },
 });

@@ -1,11 +1,12 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { isSame } from '@/core/trees';
 import { Button } from '../base/Button';
 import { Header } from '../base/Header';
 import { Icon } from '../base/Icon';
 import { SearchBar } from '../base/SearchBar';
+import { Touch } from '../base/Touch';
 import type { Choice, SelectSettings } from '../form/formField';
 import { matching } from '../form/lookup';
 import { KtDataList } from '../list/KtDataList';
@@ -13,7 +14,7 @@ import { KtListEmptyView } from '../list/KtListEmptyView';
 import { ListLoader } from '../list/ListLoader';
 import type { PageAnswer } from '../list/readPage';
 import { BackKey } from '@/core/overlay/BackKey';
-import { color, surface } from '../theme';
+import { color, role } from '../theme';
 import { everything } from './everything';
 
 export interface SelectProps extends SelectSettings {
@@ -126,9 +127,9 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
     if (phase === 'before') return <KtListEmptyView desc="加载中..." />;
     if (phase === 'after') return this.props.ListEmptyComponent ?? <KtListEmptyView />;
     return (
-      <Pressable accessibilityRole="button" onPress={this.getList} style={styles.failure}>
+      <Touch accessibilityRole="button" onPress={this.getList} style={styles.failure}>
         <KtListEmptyView desc={`${this.failure}\n点击重试`} />
-      </Pressable>
+      </Touch>
     );
   }
 
@@ -176,12 +177,12 @@ interface RowProps {
 
 const SelectRow = React.memo(function SelectRow({ entry, isTyped, isChosen, isMultiple, onPress, onEdit }: RowProps): React.ReactNode {
   return (
-    <Pressable
+    <Touch
       accessibilityRole={isMultiple ? 'checkbox' : 'radio'}
       aria-checked={isChosen}
       disabled={entry.disabled}
       onPress={() => onPress(entry)}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      style={styles.row}
     >
       <Text style={[styles.text, isChosen && styles.chosen, entry.disabled && styles.disabled]}>{entry.label}</Text>
       {isTyped && <Text style={styles.typed}>使用输入的内容</Text>}
@@ -192,14 +193,14 @@ const SelectRow = React.memo(function SelectRow({ entry, isTyped, isChosen, isMu
       )}
       {isMultiple && !isChosen && <Icon name="unchoose" style={styles.unchosen} />}
       {isChosen && <Icon name="choose" style={styles.icon} />}
-    </Pressable>
+    </Touch>
   );
 });
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   failure: { flex: 1 },
-  submit: { paddingHorizontal: 14, paddingVertical: 12, fontSize: 15, color: color.white },
+  submit: { paddingHorizontal: 14, paddingVertical: 12, fontSize: 16, color: color.white },
   row: {
     minHeight: 50,
     flexDirection: 'row',
@@ -207,17 +208,16 @@ const styles = StyleSheet.create({
     gap: 12,
     paddingHorizontal: 16,
     paddingVertical: 10,
-    backgroundColor: color.white,
+    backgroundColor: role.surface,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  pressed: { backgroundColor: surface.page },
-  text: { flex: 1, fontSize: 16, lineHeight: 22, color: color.black2 },
-  chosen: { fontWeight: '600', color: color.main },
-  disabled: { color: color.gray },
-  typed: { fontSize: 13, color: color.gray3 },
-  icon: { fontSize: 20, color: color.main },
-  edit: { padding: 10, fontSize: 14, color: color.main },
+  text: { flex: 1, fontSize: 16, lineHeight: 22, color: role.ink },
+  chosen: { fontWeight: '600', color: role.action },
+  disabled: { color: role.edge },
+  typed: { fontSize: 14, color: role.quiet },
+  icon: { fontSize: 20, color: role.action },
+  edit: { padding: 10, fontSize: 14, color: role.action },
   add: { marginHorizontal: 15, marginVertical: 12 },
-  unchosen: { fontSize: 20, color: color.gray },
+  unchosen: { fontSize: 20, color: role.edge },
 });

@@ -1,8 +1,9 @@
 import React from 'react';
-import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BackKey } from '@/core/overlay/BackKey';
-import { color, surface } from '../theme';
+import { Touch } from '../base/Touch';
+import { role } from '../theme';
 
 interface Props extends React.PropsWithChildren {
   title?: string;
@@ -24,7 +25,7 @@ export function Sheet({ title, onClose, onConfirm, tall = false, children }: Pro
   return (
     <View style={styles.shade} role="dialog" aria-label={title} accessibilityViewIsModal>
       <BackKey onBack={onClose} />
-      <Pressable accessibilityLabel="关闭" style={StyleSheet.absoluteFill} onPress={onClose} />
+      <Touch accessibilityLabel="关闭" style={StyleSheet.absoluteFill} onPress={onClose} />
       <Animated.View style={[styles.sheet, tall && styles.tall, { paddingBottom: bottom, transform: [{ translateY: offset }] }]}>
         <View style={styles.head}>
           <Text accessibilityRole="button" onPress={onClose} style={styles.button}>
@@ -48,7 +49,7 @@ export function Sheet({ title, onClose, onConfirm, tall = false, children }: Pro
 }
 
 const styles = StyleSheet.create({
-  shade: { flex: 1, justifyContent: 'flex-end', backgroundColor: surface.shade, overflow: 'hidden' },
+  shade: { flex: 1, justifyContent: 'flex-end', backgroundColor: role.shade, overflow: 'hidden' },
   sheet: {
     width: '100%',
     maxWidth: 560,
@@ -56,12 +57,12 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,
-    backgroundColor: color.white,
+    backgroundColor: role.surface,
     overflow: 'hidden',
   },
   tall: { height: '86%' },
-  head: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
-  title: { flex: 1, fontSize: 16, fontWeight: '600', textAlign: 'center', color: color.black2 },
-  button: { minWidth: 68, paddingHorizontal: 16, paddingVertical: 15, fontSize: 15, lineHeight: 20, color: color.gray2 },
-  confirm: { fontWeight: '600', textAlign: 'right', color: color.main },
+  head: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
+  title: { flex: 1, fontSize: 16, fontWeight: '600', textAlign: 'center', color: role.ink },
+  button: { minWidth: 68, paddingHorizontal: 16, paddingVertical: 15, fontSize: 16, lineHeight: 20, color: role.quiet },
+  confirm: { fontWeight: '600', textAlign: 'right', color: role.action },
 });

@@ -1,7 +1,7 @@
 import React from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { snapping } from '@/platform/snapping';
-import { color, surface } from '../theme';
+import { role } from '../theme';
 
 const rowHeight = 44;
 const shownRows = 5;
@@ -91,8 +91,8 @@ export class Wheel extends React.Component<Props> {
 const margin = rowHeight * Math.floor(shownRows / 2);
 const styles = StyleSheet.create({
   wheel: { flex: 1, height: rowHeight * shownRows },
-  window: { position: 'absolute', left: 3, right: 3, top: margin, height: rowHeight, borderRadius: 8, backgroundColor: surface.page },
+  window: { position: 'absolute', left: 3, right: 3, top: margin, height: rowHeight, borderRadius: 8, backgroundColor: role.page },
   content: { paddingVertical: margin },
-  row: { height: rowHeight, fontSize: 16, lineHeight: rowHeight, textAlign: 'center', color: color.gray3 },
-  chosen: { fontSize: 17, fontWeight: '600', color: color.main },
+  row: { height: rowHeight, fontSize: 16, lineHeight: rowHeight, textAlign: 'center', color: role.quiet },
+  chosen: { fontSize: 18, fontWeight: '600', color: role.action },
 });

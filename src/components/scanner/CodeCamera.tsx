@@ -1,8 +1,9 @@
 import { Camera, CameraView } from 'expo-camera';
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { codeTypes, type CodeCameraProps } from '@/platform/codeCameraProps';
+import { Touch } from '../base/Touch';
 
 /** Asks for the camera. Rejects with what the user should know when it may not be used. */
 export async function askForCamera(): Promise<void> {
@@ -21,10 +22,10 @@ export function CodeCamera({ onRead }: CodeCameraProps): React.ReactNode {
         barcodeScannerSettings={{ barcodeTypes: [...codeTypes] }}
         onBarcodeScanned={({ data, type }) => onRead({ data, type })}
       />
-      <Pressable accessibilityRole="switch" aria-checked={isLit} onPress={() => setLit(!isLit)} style={styles.light}>
+      <Touch accessibilityRole="switch" aria-checked={isLit} onPress={() => setLit(!isLit)} style={styles.light}>
         <Icon name="flash" style={[styles.icon, isLit && styles.lit]} />
         <Text style={styles.text}>{isLit ? '关闭手电筒' : '打开手电筒'}</Text>
-      </Pressable>
+      </Touch>
     </View>
   );
 }
@@ -33,5 +34,5 @@ const styles = StyleSheet.create({
   light: { position: 'absolute', bottom: 56, alignSelf: 'center', minWidth: 120, minHeight: 64, alignItems: 'center', gap: 10 },
   icon: { fontSize: 28, color: '#fff' },
   lit: { color: '#fad337' },
-  text: { fontSize: 13, color: '#fff' },
+  text: { fontSize: 14, color: '#fff' },
 });

@@ -1,10 +1,11 @@
 import '@/platform/scan-setup';
 import { Camera, CameraView } from 'expo-camera';
 import React from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/base/Button';
 import { Input } from '@/components/base/Input';
 import { codeTypes, type CodeCameraProps } from '@/platform/codeCameraProps';
+import { Touch } from '../base/Touch';
 
 /** A browser needs no camera: codes can be typed. */
 export const askForCamera = async (): Promise<void> => {};
@@ -37,7 +38,7 @@ export class CodeCamera extends React.Component<CodeCameraProps, { hasCamera: bo
           />
         )}
         {/* A press beside it leaves the scanner, one here must not. */}
-        <Pressable accessible={false} onPress={() => {}} style={styles.entry}>
+        <Touch accessible={false} onPress={() => {}} style={styles.entry}>
           <Input
             accessibilityLabel="条码内容"
             placeholder="没有摄像头时请输入条码"
@@ -47,7 +48,7 @@ export class CodeCamera extends React.Component<CodeCameraProps, { hasCamera: bo
             style={styles.input}
           />
           <Button title="确定" font={15} onPress={this.enter} />
-        </Pressable>
+        </Touch>
       </View>
     );
   }

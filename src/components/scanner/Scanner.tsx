@@ -2,7 +2,7 @@ import React from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { askForCamera, CodeCamera } from '@/components/scanner/CodeCamera';
 import type { Reading } from '@/platform/codeCameraProps';
-import { color } from '../theme';
+import { color, role } from '../theme';
 
 interface Props {
   /** Milliseconds of one sweep of the bar. */
@@ -59,7 +59,7 @@ export class Scanner extends React.Component<Props, { isAllowed: boolean }> {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#000' },
-  frame: { width: frame, height: frame, borderWidth: 2, borderRadius: 12, borderColor: color.main, overflow: 'hidden' },
-  bar: { height: 2, backgroundColor: color.main },
+  frame: { width: frame, height: frame, borderWidth: 2, borderRadius: 12, borderColor: role.action, overflow: 'hidden' },
+  bar: { height: 2, backgroundColor: role.action },
   text: { marginTop: 24, fontSize: 14, color: color.white },
 });

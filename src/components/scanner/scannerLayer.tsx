@@ -1,9 +1,10 @@
 import React from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { unit } from '@/core/unit';
 import type { Reading } from '@/platform/codeCameraProps';
 import { HeaderIcon } from '../base/Header';
+import { Touch } from '../base/Touch';
 import { lazyComponent } from '../lazyComponent';
 import { Layer } from '@/core/overlay/Layer';
 
@@ -45,10 +46,10 @@ export const scannerLayer = {
     };
     const layer = Layer.show(
       () => (
-        <Pressable accessible={false} style={styles.screen} onPress={leave}>
+        <Touch accessible={false} style={styles.screen} onPress={leave}>
           <Scanner scanBarAnimateTime={3000} onRead={read} onPermissionCheck={refuse} />
           <CloseButton onPress={leave} />
-        </Pressable>
+        </Touch>
       ),
       { onBack: leave },
     );

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { unit } from '@/core/unit';
-import { color } from '../theme';
+import { role } from '../theme';
 import { getFileName } from '@/core/fileKinds';
 import { fileViewer } from './fileViewer';
 import { PdfView } from './lazyViewers';
@@ -45,6 +45,6 @@ export class AttachmentViewer extends React.Component<Props, { page: number }> {
 
 const styles = StyleSheet.create({
   file: { flex: 1 },
-  page: { fontSize: 13, lineHeight: 28, color: color.gray2, textAlign: 'center' },
-  refusal: { padding: 24, fontSize: 14, color: color.gray3, textAlign: 'center' },
+  page: { fontSize: 14, lineHeight: 28, color: role.quiet, textAlign: 'center' },
+  refusal: { padding: 24, fontSize: 14, color: role.quiet, textAlign: 'center' },
 });

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { KtDetailButton } from '../card/KtDetailButton';
-import { color } from '../theme';
+import { role } from '../theme';
 import { getFileName } from '@/core/fileKinds';
 import { PdfView } from './lazyViewers';
 import { ViewerPage } from './ViewerPage';
@@ -55,6 +55,6 @@ export class PdfPage<Props extends PdfPageProps = PdfPageProps> extends React.Co
 
 const styles = StyleSheet.create({
   document: { flex: 1 },
-  bare: { flex: 1, backgroundColor: color.white },
-  page: { fontSize: 13, lineHeight: 28, color: color.gray2, textAlign: 'center' },
+  bare: { flex: 1, backgroundColor: role.surface },
+  page: { fontSize: 14, lineHeight: 28, color: role.quiet, textAlign: 'center' },
 });

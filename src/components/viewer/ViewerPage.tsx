@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Header } from '../base/Header';
-import { color, surface } from '../theme';
+import { role } from '../theme';
 
 interface Props extends React.PropsWithChildren {
   title?: string;
@@ -27,8 +27,8 @@ export const ViewerPage = ({ title, onClose, right, dark, children }: Props): Re
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   dark: { backgroundColor: '#000' },
-  header: { backgroundColor: color.white },
-  title: { color: color.black2 },
+  header: { backgroundColor: role.surface },
+  title: { color: role.ink },
 });

@@ -2,7 +2,7 @@ import React from 'react';
 import { type StatusBarStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Header } from '@/components/base/Header';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 import { WebViewCore, type WebViewCoreProps } from '@/components/viewer/WebViewCore';
 
 interface Props extends WebViewCoreProps {
@@ -28,7 +28,7 @@ export function WebViewPage({ statusBarStyle, barStyle, ...page }: Props): React
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: color.white },
+  page: { flex: 1, backgroundColor: role.surface },
   header: { height: 0 },
-  statusBar: { backgroundColor: color.main },
+  statusBar: { backgroundColor: role.action },
 });

@@ -47,5 +47,5 @@ export const Toast = { show, hide, durations, positions };
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', paddingVertical: 96, paddingHorizontal: 32 },
   box: { backgroundColor: 'rgba(24, 28, 36, 0.9)', borderRadius: 10, paddingHorizontal: 18, paddingVertical: 12, maxWidth: 420 },
-  text: { color: '#fff', fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  text: { color: '#fff', fontSize: 16, lineHeight: 22, textAlign: 'center' },
 });

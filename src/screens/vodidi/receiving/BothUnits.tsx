@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import type { StockInItem } from '@/api/stockIn';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 import type { Amount } from '@/core/unit/money';
 import { quantityText } from './stockInLines';
 
@@ -19,6 +19,6 @@ export function inBothUnits(item: StockInItem = {}, quantityOf: QuantityOf, conv
 }
 
 const styles = StyleSheet.create({
-  quantity: { fontSize: 12, lineHeight: 18, color: color.gray2 },
-  converted: { color: color.main },
+  quantity: { fontSize: 12, lineHeight: 18, color: role.quiet },
+  converted: { color: role.action },
 });

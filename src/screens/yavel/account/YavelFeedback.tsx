@@ -8,7 +8,7 @@ import type { UploadEntry } from '@/components/form/formField';
 import { UploadPicker } from '@/components/form/UploadPicker';
 import { filePaths } from '@/components/form/uploads';
 import type { PageProps } from '@/components/page/pageProps';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
@@ -101,12 +101,12 @@ export default class YavelFeedback extends React.Component<PageProps, State> {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   block: { marginTop: 10, paddingHorizontal: 16, paddingVertical: 12, backgroundColor: yavelColor.white },
-  text: { minHeight: 120, fontSize: 15, lineHeight: 22, textAlignVertical: 'top' },
-  count: { fontSize: 12, textAlign: 'right', color: yavelColor.black3 },
+  text: { minHeight: 120, fontSize: 16, lineHeight: 22, textAlignVertical: 'top' },
+  count: { fontSize: 12, textAlign: 'right', color: role.quiet },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16 },
-  label: { fontSize: 15, color: yavelColor.black1 },
+  label: { fontSize: 16, color: role.ink },
   phone: { flex: 1, height: 44, textAlign: 'right' },
   submit: { margin: 20 },
 });

@@ -1,10 +1,11 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/base/Button';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { Layer } from '@/core/overlay/Layer';
 import type { PageProps } from '@/components/page/pageProps';
-import { yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { AccountField } from '@/components/account/AccountField';
 import { AccountPage } from '@/components/account/AccountPage';
 import { CaptchaFields } from '@/components/account/CaptchaFields';
@@ -88,7 +89,7 @@ export default class YavelLogin extends React.Component<PageProps, State> {
           code={code}
           onChange={(changed) => this.setState({ picCode, code, ...changed })}
         />
-        <Pressable
+        <Touch
           accessibilityRole="checkbox"
           aria-checked={hasAgreed}
           onPress={() => this.setState({ hasAgreed: !hasAgreed })}
@@ -96,7 +97,7 @@ export default class YavelLogin extends React.Component<PageProps, State> {
         >
           <Icon name={hasAgreed ? 'choose' : 'unchoose'} style={[styles.check, hasAgreed && styles.checked]} />
           <Text style={styles.text}>我已阅读并同意《用户协议》和《隐私政策》</Text>
-        </Pressable>
+        </Touch>
         <Button title="登录" disabled={isSending} onPress={() => void this.login()} />
         <View style={styles.links}>
           <Text accessibilityRole="link" onPress={() => this.props.navigation.navigate('YavelRegister')} style={styles.link}>
@@ -112,7 +113,7 @@ const styles = StyleSheet.create({
   policy: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 56 },
   check: { fontSize: 18, color: yavelColor.gray },
   checked: { color: yavelColor.main },
-  text: { flex: 1, fontSize: 13, color: yavelColor.black2 },
+  text: { flex: 1, fontSize: 14, color: role.quiet },
   links: { alignItems: 'center', marginTop: 8 },
   link: { padding: 12, fontSize: 14, color: yavelColor.main },
 });

@@ -1,10 +1,11 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { yavelAccount } from '@/api/yavelAccount';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
+import { Touch } from '@/components/base/Touch';
 import type { PageProps } from '@/components/page/pageProps';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { AccountField } from '@/components/account/AccountField';
 import { CaptchaFields } from '@/components/account/CaptchaFields';
 import type { Region } from '@/core/regions';
@@ -78,12 +79,12 @@ export default class YavelRegister extends React.Component<PageProps, State> {
               value={nickname}
               onChange={(text) => this.setState({ nickname: text })}
             />
-            <Pressable accessibilityRole="button" accessibilityLabel="省市地区" onPress={this.chooseRegion} style={styles.region}>
+            <Touch accessibilityRole="button" accessibilityLabel="省市地区" onPress={this.chooseRegion} style={styles.region}>
               <Text style={styles.label}>省市地区</Text>
               <Text style={[styles.value, !regions.length && styles.empty]}>
                 {regions.map(({ name }) => name).join(' ') || '请选择省市'}
               </Text>
-            </Pressable>
+            </Touch>
             <AccountField
               icon="phone"
               placeholder="请填写手机号"
@@ -107,11 +108,11 @@ export default class YavelRegister extends React.Component<PageProps, State> {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   form: { paddingHorizontal: 16, backgroundColor: yavelColor.white },
-  region: { minHeight: 54, flexDirection: 'row', alignItems: 'center', gap: 16, borderBottomWidth: 1, borderColor: surface.line },
-  label: { fontSize: 15, color: yavelColor.black1 },
-  value: { flex: 1, fontSize: 15, textAlign: 'right', color: yavelColor.black1 },
-  empty: { color: yavelColor.black3 },
+  region: { minHeight: 54, flexDirection: 'row', alignItems: 'center', gap: 16, borderBottomWidth: 1, borderColor: role.line },
+  label: { fontSize: 16, color: role.ink },
+  value: { flex: 1, fontSize: 16, textAlign: 'right', color: role.ink },
+  empty: { color: role.quiet },
   submit: { margin: 20 },
 });

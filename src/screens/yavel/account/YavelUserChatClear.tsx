@@ -5,7 +5,7 @@ import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import type { PageProps } from '@/components/page/pageProps';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { events } from '@/core/events';
 import { unit } from '@/core/unit';
 import { chatUser } from '../people/people';
@@ -39,7 +39,7 @@ export default function YavelUserChatClear({ navigation }: PageProps): React.Rea
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
-  text: { padding: 20, fontSize: 14, lineHeight: 22, color: yavelColor.black2 },
+  page: { flex: 1, backgroundColor: role.page },
+  text: { padding: 20, fontSize: 14, lineHeight: 22, color: role.quiet },
   button: { marginHorizontal: 20 },
 });

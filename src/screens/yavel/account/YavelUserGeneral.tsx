@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Header } from '@/components/base/Header';
 import { ListItem } from '@/components/base/ListItem';
 import type { PageProps } from '@/components/page/pageProps';
-import { surface, yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 
 export default function YavelUserGeneral({ navigation }: PageProps): React.ReactNode {
   return (
@@ -19,7 +19,7 @@ export default function YavelUserGeneral({ navigation }: PageProps): React.React
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   row: { marginTop: 10 },
-  text: { fontSize: 16, textAlign: 'center', color: yavelColor.black1 },
+  text: { fontSize: 16, textAlign: 'center', color: role.ink },
 });

@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { Header } from '@/components/base/Header';
 import { QrcodeCard } from '@/components/extras/QrcodeCard';
 import type { PageProps } from '@/components/page/pageProps';
-import { surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { getQrcodeStr } from '@/core/qrCodes';
 import { chatUser, portrait } from '../people/people';
 
@@ -11,7 +11,7 @@ import { chatUser, portrait } from '../people/people';
 export default function YavelUserQrcode({ navigation }: PageProps): React.ReactNode {
   const { chatUserId = '', nikeName = '', headPortrait } = chatUser();
   return (
-    <View style={{ flex: 1, backgroundColor: surface.page }}>
+    <View style={{ flex: 1, backgroundColor: role.page }}>
       <Header title="二维码名片" onBack={navigation.goBack} />
       <ScrollView contentContainerStyle={{ padding: 24 }}>
         <QrcodeCard value={getQrcodeStr({ uid: chatUserId })} title={nikeName} avatar={portrait(headPortrait)} />

@@ -1,10 +1,11 @@
 import React from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { ChatNoticeBubble } from '@/components/chat/ChatNoticeBubble';
 import { Html } from '@/components/extras/Html';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import type { AiMessage } from './aiRecords';
 
 interface Props {
@@ -40,7 +41,7 @@ export function AiBubble({ item, onButton, onRead }: Props): React.ReactNode {
             {shown.length > 0 && (
               <View style={styles.buttons}>
                 {shown.map(({ name, active, disabled }) => (
-                  <Pressable
+                  <Touch
                     key={name}
                     accessibilityRole="button"
                     disabled={disabled}
@@ -48,22 +49,21 @@ export function AiBubble({ item, onButton, onRead }: Props): React.ReactNode {
                     style={[styles.button, active && styles.active]}
                   >
                     <Text style={[styles.buttonText, active && styles.activeText]}>{name}</Text>
-                  </Pressable>
+                  </Touch>
                 ))}
               </View>
             )}
           </View>
           {!user.self && !thinking && (
-            <Pressable
+            <Touch
               accessibilityRole="button"
               accessibilityLabel="朗读"
-              hitSlop={10}
               onPress={() => onRead(content.replace(/<[^>]*>/g, ''))}
               style={styles.read}
             >
               <Icon name="voice" style={styles.readIcon} />
               <Text style={styles.readText}>朗读</Text>
-            </Pressable>
+            </Touch>
           )}
         </View>
       </View>
@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 10, paddingHorizontal: 12, paddingVertical: 7 },
   own: { justifyContent: 'flex-end' },
   content: { flexShrink: 1, maxWidth: '84%' },
-  name: { marginBottom: 4, fontSize: 12, color: yavelColor.black3 },
+  name: { marginBottom: 4, fontSize: 12, color: role.quiet },
   bubble: {
     minWidth: 48,
     paddingHorizontal: 13,
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
     backgroundColor: yavelColor.white,
   },
   ownBubble: { borderTopLeftRadius: 12, borderTopRightRadius: 3, backgroundColor: '#b5ece6' },
-  text: { fontSize: 16, lineHeight: 24, color: yavelColor.black1 },
+  text: { fontSize: 16, lineHeight: 24, color: role.ink },
   buttons: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -93,13 +93,13 @@ const styles = StyleSheet.create({
     marginTop: 10,
     paddingTop: 10,
     borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
   button: { height: 36, paddingHorizontal: 14, borderRadius: 18, borderWidth: 1, borderColor: yavelColor.gray, justifyContent: 'center' },
   active: { borderColor: yavelColor.main, backgroundColor: yavelColor.main },
-  buttonText: { fontSize: 14, color: yavelColor.black1 },
+  buttonText: { fontSize: 14, color: role.ink },
   activeText: { color: yavelColor.white },
   read: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingVertical: 6 },
-  readIcon: { fontSize: 14, color: yavelColor.black3 },
-  readText: { fontSize: 12, color: yavelColor.black3 },
+  readIcon: { fontSize: 14, color: role.quiet },
+  readText: { fontSize: 12, color: role.quiet },
 });

@@ -6,7 +6,7 @@ import { TopMenuLayer } from '@/components/base/TopMenuLayer';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { type BarEntry, type ChatInput, ChatInputBar } from '@/components/chat/ChatInputBar';
 import { pathOf } from '@/components/form/uploads';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { uploadService } from '@/core/services/uploadService';
 import { voiceService } from '@/screens/yavel/ai/voiceService';
@@ -154,11 +154,11 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   agent: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  name: { fontSize: 17, fontWeight: '600', color: yavelColor.white },
+  name: { fontSize: 18, fontWeight: '600', color: yavelColor.white },
   messages: { paddingVertical: 10 },
   start: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 32 },
-  hello: { fontSize: 15, lineHeight: 23, textAlign: 'center', color: yavelColor.black2 },
-  listening: { paddingVertical: 8, fontSize: 13, textAlign: 'center', color: yavelColor.main },
+  hello: { fontSize: 16, lineHeight: 23, textAlign: 'center', color: role.quiet },
+  listening: { paddingVertical: 8, fontSize: 14, textAlign: 'center', color: yavelColor.main },
 });

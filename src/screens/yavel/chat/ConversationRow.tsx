@@ -1,9 +1,10 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { ChatListItem } from '@/chat/records';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { chatUser, portrait } from '../people/people';
 import { countText, getNoticeMsg, previewOf, splitMention, templateLines } from './conversationTexts';
@@ -26,11 +27,11 @@ export function ConversationRow({ row, onPress }: { row: ChatListItem; onPress: 
   const name = notice?.name ?? row.chat_nickname ?? '';
   const lines = templateLines(row.chat_group_type, row);
   return (
-    <Pressable
+    <Touch
       accessibilityRole="button"
       accessibilityLabel={`${name}${row.chat_num ? ` ${row.chat_num}条未读` : ''}`}
       onPress={() => onPress(name)}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      style={styles.row}
     >
       <View>
         {notice ? (
@@ -59,7 +60,7 @@ export function ConversationRow({ row, onPress }: { row: ChatListItem; onPress: 
           <Preview text={notice?.content ?? previewOf(row, chatUser())} />
         )}
       </View>
-    </Pressable>
+    </Touch>
   );
 }
 
@@ -73,9 +74,8 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
     backgroundColor: yavelColor.white,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  pressed: { backgroundColor: yavelColor.white2 },
   square: { width: 50, height: 50, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
   icon: { fontSize: 30, color: yavelColor.white },
   badge: {
@@ -95,8 +95,8 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  name: { flex: 1, fontSize: 16, lineHeight: 23, color: yavelColor.black1 },
-  time: { fontSize: 12, color: yavelColor.black3 },
-  preview: { fontSize: 13, lineHeight: 20, color: yavelColor.black3 },
+  name: { flex: 1, fontSize: 16, lineHeight: 23, color: role.ink },
+  time: { fontSize: 12, color: role.quiet },
+  preview: { fontSize: 14, lineHeight: 20, color: role.quiet },
   mention: { color: '#ff0000' },
 });

@@ -1,13 +1,14 @@
 import React from 'react';
-import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import type { Template } from '@/chat/records';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { ChatImageBubble } from '@/components/chat/ChatImageBubble';
 import { ChatNoticeBubble } from '@/components/chat/ChatNoticeBubble';
 import { EmoticonText } from '@/components/chat/EmoticonText';
 import { fileTypeIcons } from '@/components/fileTypeIcons';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { BusinessMessageCard } from './cards/BusinessMessageCard';
 import { CollectionCard } from './cards/CollectionCard';
@@ -42,7 +43,7 @@ function Content({ shown, callFun, onSend, onBtnPress, onReadQrcode }: Props): R
     case 'file':
     case 'card':
       return (
-        <Pressable accessibilityRole="button" onPress={() => callFun(message)} style={styles.attached}>
+        <Touch accessibilityRole="button" onPress={() => callFun(message)} style={styles.attached}>
           {message.msgType === 'file' ? (
             <Image source={fileTypeIcons.getFileIcon(text)} style={styles.file} />
           ) : (
@@ -54,7 +55,7 @@ function Content({ shown, callFun, onSend, onBtnPress, onReadQrcode }: Props): R
             </Text>
             <Text style={styles.kind}>{message.msgType === 'file' ? '文件' : '个人名片'}</Text>
           </View>
-        </Pressable>
+        </Touch>
       );
     default:
       return (
@@ -88,14 +89,14 @@ export function MessageBubble(props: Props): React.ReactNode {
     <View>
       {time}
       <View style={[styles.row, user.self && styles.own]}>
-        <Pressable accessibilityRole="button" accessibilityLabel={user.name} onPress={() => showPerson(user.id)}>
+        <Touch accessibilityRole="button" accessibilityLabel={user.name} onPress={() => showPerson(user.id)}>
           <UserAvatar url={user.avatar} title={user.name} width={40} height={40} />
-        </Pressable>
+        </Touch>
         <View style={[styles.content, user.self && styles.ownContent]}>
           {showName && !user.self && <Text style={styles.name}>{user.name}</Text>}
-          <Pressable delayLongPress={350} onLongPress={() => showMenu(shown)} accessibilityHint="长按打开菜单" style={styles.press}>
+          <Touch delayLongPress={350} onLongPress={() => showMenu(shown)} accessibilityHint="长按打开菜单" style={styles.press}>
             <Content {...props} />
-          </Pressable>
+          </Touch>
           {user.self && status === 2 && <Text style={styles.note}>对方还不是你的好友，没有收到这条消息</Text>}
         </View>
         {user.self && <Status status={status} />}
@@ -110,10 +111,10 @@ const styles = StyleSheet.create({
   content: { flexShrink: 1, maxWidth: '76%', alignItems: 'flex-start' },
   ownContent: { alignItems: 'flex-end' },
   press: { maxWidth: '100%' },
-  name: { marginBottom: 3, fontSize: 12, color: yavelColor.black3 },
+  name: { marginBottom: 3, fontSize: 12, color: role.quiet },
   bubble: { paddingHorizontal: 12, paddingVertical: 9, borderRadius: 10, borderTopLeftRadius: 3, backgroundColor: yavelColor.white },
   ownBubble: { borderTopLeftRadius: 10, borderTopRightRadius: 3, backgroundColor: '#b5ece6' },
-  text: { fontSize: 16, lineHeight: 23, color: yavelColor.black1 },
+  text: { fontSize: 16, lineHeight: 23, color: role.ink },
   attached: {
     width: 230,
     flexDirection: 'row',
@@ -122,14 +123,14 @@ const styles = StyleSheet.create({
     padding: 12,
     borderRadius: 10,
     borderWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
     backgroundColor: yavelColor.white,
   },
   file: { width: 36, height: 40, resizeMode: 'contain' },
   attachedTexts: { flex: 1 },
-  attachedName: { fontSize: 15, lineHeight: 21, color: yavelColor.black1 },
-  kind: { fontSize: 12, lineHeight: 18, color: yavelColor.black3 },
+  attachedName: { fontSize: 16, lineHeight: 21, color: role.ink },
+  kind: { fontSize: 12, lineHeight: 18, color: role.quiet },
   refused: { marginTop: 10, fontSize: 18, color: yavelColor.red },
-  waiting: { marginTop: 12, fontSize: 11, color: yavelColor.black3 },
-  note: { marginTop: 4, fontSize: 11, color: yavelColor.black3 },
+  waiting: { marginTop: 12, fontSize: 12, color: role.quiet },
+  note: { marginTop: 4, fontSize: 12, color: role.quiet },
 });

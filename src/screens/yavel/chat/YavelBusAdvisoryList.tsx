@@ -1,13 +1,14 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { groupTypes } from '@/chat/chatTypes';
 import { loadChat } from '@/chat/loadChat';
 import { Header, HeaderIcon } from '@/components/base/Header';
+import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtDataList } from '@/components/list/KtDataList';
 import { SwipeRow } from '@/components/list/SwipeRow';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { chatUser } from '../people/people';
 import type { ScreenProps } from '../screenProps';
@@ -90,7 +91,7 @@ export default class YavelBusAdvisoryList extends React.Component<ScreenProps<{ 
     const msgCount = chat?.chat_num ?? 0;
     return (
       <SwipeRow onDelete={() => void this.msgDel(item)}>
-        <Pressable accessibilityRole="button" accessibilityLabel={groupName} onPress={() => this.open(item)} style={styles.row}>
+        <Touch accessibilityRole="button" accessibilityLabel={groupName} onPress={() => this.open(item)} style={styles.row}>
           <View>
             <UserAvatar url={customerLogo && unit.getUploadUrl(customerLogo)} title={groupName} width={50} height={50} radius={4} />
             {msgCount > 0 && <UnreadBadge text={String(msgCount)} />}
@@ -101,7 +102,7 @@ export default class YavelBusAdvisoryList extends React.Component<ScreenProps<{ 
             </Text>
             {this.renderLines(item)}
           </View>
-        </Pressable>
+        </Touch>
       </SwipeRow>
     );
   };
@@ -142,7 +143,7 @@ export default class YavelBusAdvisoryList extends React.Component<ScreenProps<{ 
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -152,9 +153,9 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
     backgroundColor: yavelColor.white,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
   texts: { flex: 1 },
-  name: { fontSize: 16, lineHeight: 23, color: yavelColor.black1 },
-  text: { fontSize: 13, lineHeight: 20, color: yavelColor.black3 },
+  name: { fontSize: 16, lineHeight: 23, color: role.ink },
+  text: { fontSize: 14, lineHeight: 20, color: role.quiet },
 });

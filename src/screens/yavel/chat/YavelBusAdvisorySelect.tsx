@@ -1,16 +1,17 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { type AdvisoryCompany, yavelBusiness } from '@/api/yavelBusiness';
 import { groupTypes } from '@/chat/chatTypes';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { SearchBar } from '@/components/base/SearchBar';
+import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import type { PageProps } from '@/components/page/pageProps';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 
 interface State {
@@ -62,13 +63,13 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
   private renderCompany = ({ item }: { item: AdvisoryCompany }): React.ReactElement => {
     const isChosen = item.companyId === this.state.chosen?.companyId;
     return (
-      <Pressable accessibilityRole="radio" aria-checked={isChosen} onPress={() => this.setState({ chosen: item })} style={styles.row}>
+      <Touch accessibilityRole="radio" aria-checked={isChosen} onPress={() => this.setState({ chosen: item })} style={styles.row}>
         <Icon name={isChosen ? 'choose' : 'unchoose'} style={[styles.check, isChosen && styles.checked]} />
         <UserAvatar url={item.logoUrl && unit.getUploadUrl(item.logoUrl)} title={item.companyName} width={40} height={40} radius={4} />
         <Text numberOfLines={1} style={styles.name}>
           {item.companyName}
         </Text>
-      </Pressable>
+      </Touch>
     );
   };
 
@@ -94,7 +95,7 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -103,10 +104,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     backgroundColor: yavelColor.white,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
   check: { fontSize: 20, color: yavelColor.gray },
   checked: { color: yavelColor.main },
-  name: { flex: 1, fontSize: 15, color: yavelColor.black1 },
+  name: { flex: 1, fontSize: 16, color: role.ink },
   button: { margin: 16 },
 });

@@ -10,7 +10,7 @@ import { Header, HeaderIcon } from '@/components/base/Header';
 import { type BarEntry, ChatInputBar, type ChatInput } from '@/components/chat/ChatInputBar';
 import { KtListFooterView } from '@/components/list/KtListFooterView';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
-import { surface, yavelColor } from '@/components/theme';
+
 import { openFile } from '@/components/viewer/openFile';
 import { config } from '@/core/config/config';
 import { events } from '@/core/events';
@@ -27,6 +27,7 @@ import { menuOf, showMessageMenu } from './messageMenu';
 import { showGroupUser } from './MemberPicker';
 import { openBusiness } from './openBusiness';
 import { type ShownMessage, toShown } from './shownMessage';
+import { role } from '@/components/theme';
 
 const menu: BarEntry[] = [
   { name: '图片', icon: 'picture', type: 'image' },
@@ -277,16 +278,16 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   messages: { paddingVertical: 10, flexGrow: 1 },
   // The list stands on its head.
-  empty: { padding: 32, textAlign: 'center', color: yavelColor.black3, transform: [{ scaleY: -1 }] },
+  empty: { padding: 32, textAlign: 'center', color: role.quiet, transform: [{ scaleY: -1 }] },
   stranger: {
     paddingVertical: 8,
     paddingHorizontal: 16,
-    fontSize: 13,
+    fontSize: 14,
     textAlign: 'center',
-    color: yavelColor.black2,
+    color: role.quiet,
     backgroundColor: '#fff3df',
   },
 });

@@ -8,7 +8,7 @@ import { TopMenuLayer } from '@/components/base/TopMenuLayer';
 import { KtDataList } from '@/components/list/KtDataList';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { events } from '@/core/events';
 import { unit } from '@/core/unit';
 import { noticeTypeMaps } from '@/vocabulary/noticeTypes';
@@ -143,6 +143,6 @@ export default class YavelChatList extends React.Component<PageProps, State> {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
-  state: { paddingVertical: 8, fontSize: 13, textAlign: 'center', color: yavelColor.black2, backgroundColor: yavelColor.gray2 },
+  page: { flex: 1, backgroundColor: role.page },
+  state: { paddingVertical: 8, fontSize: 14, textAlign: 'center', color: role.quiet, backgroundColor: yavelColor.gray2 },
 });

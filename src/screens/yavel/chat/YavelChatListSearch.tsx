@@ -5,7 +5,7 @@ import type { ChatListItem } from '@/chat/records';
 import { Header } from '@/components/base/Header';
 import { SearchBar } from '@/components/base/SearchBar';
 import { KtDataList } from '@/components/list/KtDataList';
-import { surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
 import { chatUser } from '../people/people';
@@ -41,7 +41,7 @@ export default class YavelChatListSearch extends React.Component<ScreenProps<{ s
   override render(): React.ReactNode {
     const { found } = this.state;
     return (
-      <View style={{ flex: 1, backgroundColor: surface.page }}>
+      <View style={{ flex: 1, backgroundColor: role.page }}>
         <Header title="搜索会话" onBack={this.props.navigation.goBack} />
         <SearchBar autoFocus placeholder="联系人或群名称" onSearch={(text: string) => void this.search(text)} />
         <KtDataList

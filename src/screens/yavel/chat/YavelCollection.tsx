@@ -1,11 +1,12 @@
 import React from 'react';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 import { type Collected, yavelCollection } from '@/api/yavelCollection';
 import { Header } from '@/components/base/Header';
+import { Touch } from '@/components/base/Touch';
 import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import { SwipeRow } from '@/components/list/SwipeRow';
-import { surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
 import { CollectionCard } from './cards/CollectionCard';
@@ -48,7 +49,7 @@ export default class YavelCollection extends React.Component<ScreenProps<{ cb?: 
     const { rows, paging, phase, refresh } = this.collected;
     const canChoose = Boolean(this.props.route.params?.cb);
     return (
-      <View style={{ flex: 1, backgroundColor: surface.page }}>
+      <View style={{ flex: 1, backgroundColor: role.page }}>
         <Header title={canChoose ? '选择收藏' : '我的收藏'} onBack={this.props.navigation.goBack} />
         <KtDataList
           data={rows}
@@ -58,14 +59,14 @@ export default class YavelCollection extends React.Component<ScreenProps<{ cb?: 
           keyExtractor={({ collectId }) => String(collectId)}
           renderItem={({ item }) => (
             <SwipeRow onDelete={() => void this.delete(item)}>
-              <Pressable
+              <Touch
                 accessibilityRole="button"
                 disabled={!canChoose}
                 onPress={() => this.choose(item)}
-                style={{ padding: 12, backgroundColor: surface.page }}
+                style={{ padding: 12, backgroundColor: role.page }}
               >
                 <CollectionCard content={JSON.stringify(item)} />
-              </Pressable>
+              </Touch>
             </SwipeRow>
           )}
         />

@@ -7,7 +7,7 @@ import { ChatNoticeBubble } from '@/components/chat/ChatNoticeBubble';
 import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
-import { surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { events } from '@/core/events';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
@@ -79,6 +79,6 @@ export default class YavelNoticeList extends React.Component<ScreenProps<{ title
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   notice: { paddingHorizontal: 16, paddingBottom: 6 },
 });

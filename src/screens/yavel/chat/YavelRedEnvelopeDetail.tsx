@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { type RedEnvelope, yavelCommon } from '@/api/yavelCommon';
 import type { Template } from '@/chat/records';
 import { Header } from '@/components/base/Header';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
 
@@ -55,7 +55,7 @@ export default class YavelRedEnvelopeDetail extends React.Component<ScreenProps<
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   head: {
     alignItems: 'center',
     gap: 6,
@@ -68,8 +68,8 @@ const styles = StyleSheet.create({
   subTitle: { fontSize: 14, lineHeight: 21, color: yavelColor.white },
   total: { fontSize: 44, lineHeight: 60, fontWeight: '600', color: '#ffe2b1' },
   unit: { fontSize: 16 },
-  caption: { padding: 16, fontSize: 13, color: yavelColor.black3 },
+  caption: { padding: 16, fontSize: 14, color: role.quiet },
   row: { flexDirection: 'row', justifyContent: 'space-between', padding: 16, marginBottom: 1, backgroundColor: yavelColor.white },
-  name: { fontSize: 15, color: yavelColor.black1 },
-  date: { fontSize: 13, color: yavelColor.black3 },
+  name: { fontSize: 16, color: role.ink },
+  date: { fontSize: 14, color: role.quiet },
 });

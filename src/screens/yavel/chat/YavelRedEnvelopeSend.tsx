@@ -4,7 +4,7 @@ import { yavelCommon } from '@/api/yavelCommon';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import { Input } from '@/components/base/Input';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
@@ -80,7 +80,7 @@ export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<{ 
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -89,8 +89,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     backgroundColor: yavelColor.white,
   },
-  title: { fontSize: 15, color: yavelColor.black1 },
+  title: { fontSize: 16, color: role.ink },
   input: { flex: 1, height: 50, textAlign: 'right' },
-  total: { paddingVertical: 36, fontSize: 40, fontWeight: '600', textAlign: 'center', color: yavelColor.black1 },
+  total: { paddingVertical: 36, fontSize: 40, fontWeight: '600', textAlign: 'center', color: role.ink },
   button: { marginHorizontal: 40 },
 });

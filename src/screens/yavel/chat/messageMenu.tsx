@@ -1,10 +1,11 @@
 import { setStringAsync } from 'expo-clipboard';
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { Layer } from '@/core/overlay/Layer';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { ShownMessage } from './shownMessage';
 
@@ -40,10 +41,10 @@ export function menuOf({ message, user }: ShownMessage, { collect, recall, remov
 
 const Sheet = ({ entries, onClose }: { entries: MenuEntry[]; onClose: () => void }): React.ReactNode => (
   <View style={styles.shade}>
-    <Pressable accessibilityLabel="关闭" style={styles.rest} onPress={onClose} />
+    <Touch accessibilityLabel="关闭" style={styles.rest} onPress={onClose} />
     <View style={[styles.sheet, { paddingBottom: 12 + useSafeAreaInsets().bottom }]}>
       {entries.map(({ name, icon, onPress }) => (
-        <Pressable
+        <Touch
           key={name}
           accessibilityRole="button"
           onPress={() => {
@@ -54,7 +55,7 @@ const Sheet = ({ entries, onClose }: { entries: MenuEntry[]; onClose: () => void
         >
           <Icon name={icon} style={styles.icon} />
           <Text style={styles.name}>{name}</Text>
-        </Pressable>
+        </Touch>
       ))}
     </View>
   </View>
@@ -65,7 +66,7 @@ export function showMessageMenu(entries: MenuEntry[]): void {
 }
 
 const styles = StyleSheet.create({
-  shade: { flex: 1, backgroundColor: surface.shade },
+  shade: { flex: 1, backgroundColor: role.shade },
   rest: { flex: 1 },
   sheet: {
     flexDirection: 'row',
@@ -76,6 +77,6 @@ const styles = StyleSheet.create({
     backgroundColor: yavelColor.white,
   },
   entry: { minWidth: 72, minHeight: 72, alignItems: 'center', justifyContent: 'center', gap: 8 },
-  icon: { fontSize: 24, color: yavelColor.black2 },
-  name: { fontSize: 13, color: yavelColor.black1 },
+  icon: { fontSize: 24, color: role.quiet },
+  name: { fontSize: 14, color: role.ink },
 });

@@ -7,7 +7,7 @@ import { SearchBar } from '@/components/base/SearchBar';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { KtTabList, type Tab } from '@/components/list/KtTabList';
 import type { PageProps } from '@/components/page/pageProps';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { appStore } from '@/core/store/appStore';
 import { categoriesOf, type Category } from './categories';
@@ -79,7 +79,7 @@ export default class YavelMicroClass extends React.Component<PageProps, State> {
     const subjectItem = this.categories[navIndex];
     if (!tabs.length || !subjectItem) {
       return (
-        <View style={{ flex: 1, backgroundColor: surface.page }}>
+        <View style={{ flex: 1, backgroundColor: role.page }}>
           {this.renderHeader()}
           {!isLoading && <KtListEmptyView desc="暂无数据" />}
         </View>

@@ -1,9 +1,10 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { type MicroClass, yavelBusiness } from '@/api/yavelBusiness';
 import { KtImage } from '@/components/base/KtImage';
+import { Touch } from '@/components/base/Touch';
 import { ListPage } from '@/components/list/ListPage';
-import { yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { fileViewer } from '@/components/viewer/fileViewer';
 import { unit } from '@/core/unit';
 import type { Category } from './categories';
@@ -24,7 +25,7 @@ export class YavelMicroClassList extends ListPage<MicroClass, { subjectItem: Cat
   renderItem({ item }: { item: MicroClass }): React.ReactElement {
     const { title, summary, coverUrl = '', videoUrl = '' } = item;
     return (
-      <Pressable accessibilityRole="button" onPress={() => fileViewer.show({ url: unit.getUploadUrl(videoUrl) })} style={styles.row}>
+      <Touch accessibilityRole="button" onPress={() => fileViewer.show({ url: unit.getUploadUrl(videoUrl) })} style={styles.row}>
         <KtImage source={{ uri: unit.getUploadUrl(coverUrl) }} style={styles.cover} />
         <View style={styles.texts}>
           <Text numberOfLines={2} style={styles.title}>
@@ -34,7 +35,7 @@ export class YavelMicroClassList extends ListPage<MicroClass, { subjectItem: Cat
             {summary}
           </Text>
         </View>
-      </Pressable>
+      </Touch>
     );
   }
 }
@@ -43,6 +44,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 12, padding: 12, marginBottom: 1, backgroundColor: yavelColor.white },
   cover: { width: 112, height: 70, borderRadius: 6 },
   texts: { flex: 1 },
-  title: { fontSize: 15, lineHeight: 21, color: yavelColor.black1 },
-  summary: { marginTop: 4, fontSize: 12, lineHeight: 18, color: yavelColor.black3 },
+  title: { fontSize: 16, lineHeight: 21, color: role.ink },
+  summary: { marginTop: 4, fontSize: 12, lineHeight: 18, color: role.quiet },
 });

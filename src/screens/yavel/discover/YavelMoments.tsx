@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { surface, yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 
 /** Moments are yet to come. */
 export default (): React.ReactNode => (
@@ -10,6 +10,6 @@ export default (): React.ReactNode => (
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: surface.page },
-  text: { fontSize: 16, color: yavelColor.black3 },
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: role.page },
+  text: { fontSize: 16, color: role.quiet },
 });

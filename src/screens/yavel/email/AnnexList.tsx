@@ -1,8 +1,9 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { Annex } from '@/api/yavelEmail';
 import { Icon } from '@/components/base/Icon';
-import { surface, yavelColor } from '@/components/theme';
+import { Touch } from '@/components/base/Touch';
+import { role, yavelColor } from '@/components/theme';
 import { fileViewer } from '@/components/viewer/fileViewer';
 import { unit } from '@/core/unit';
 import { isPicture, MailImageTile } from './MailImageTile';
@@ -28,20 +29,15 @@ export const AnnexList = ({ list, onDelete }: Props): React.ReactNode =>
             ) : (
               <Icon name="email-annex" style={styles.icon} />
             )}
-            <Pressable accessibilityRole="button" onPress={open} style={styles.name}>
+            <Touch accessibilityRole="button" onPress={open} style={styles.name}>
               <Text numberOfLines={2} style={styles.text}>
                 {annexName}
               </Text>
-            </Pressable>
+            </Touch>
             {onDelete && (
-              <Pressable
-                accessibilityRole="button"
-                accessibilityLabel={`删除附件${annexName}`}
-                hitSlop={12}
-                onPress={() => onDelete(annex)}
-              >
+              <Touch accessibilityRole="button" accessibilityLabel={`删除附件${annexName}`} onPress={() => onDelete(annex)}>
                 <Icon name="delete" style={styles.icon} />
-              </Pressable>
+              </Touch>
             )}
           </View>
         );
@@ -51,16 +47,16 @@ export const AnnexList = ({ list, onDelete }: Props): React.ReactNode =>
 
 const styles = StyleSheet.create({
   block: { marginTop: 10, padding: 16, backgroundColor: yavelColor.white },
-  title: { fontSize: 14, lineHeight: 22, color: yavelColor.black3 },
+  title: { fontSize: 14, lineHeight: 22, color: role.quiet },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
     minHeight: 48,
     borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  icon: { fontSize: 18, color: yavelColor.black3 },
+  icon: { fontSize: 18, color: role.quiet },
   name: { flex: 1, paddingVertical: 8 },
   text: { fontSize: 14, lineHeight: 20, color: yavelColor.blue3 },
 });

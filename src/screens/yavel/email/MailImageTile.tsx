@@ -1,6 +1,7 @@
 import React from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { KtImage } from '@/components/base/KtImage';
+import { Touch } from '@/components/base/Touch';
 
 interface Props {
   image?: string;
@@ -12,9 +13,9 @@ export const isPicture = (name: string): boolean => /\.(jpe?g|png|gif|webp)$/i.t
 
 /** An attached picture. */
 export const MailImageTile = ({ image = '', fileName, sendPress }: Props): React.ReactNode => (
-  <Pressable accessibilityRole="imagebutton" accessibilityLabel={fileName} onPress={() => sendPress?.({ address: image, fileName })}>
+  <Touch accessibilityRole="imagebutton" accessibilityLabel={fileName} onPress={() => sendPress?.({ address: image, fileName })}>
     <KtImage source={{ uri: image }} style={styles.picture} />
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({ picture: { width: 86, height: 60, borderRadius: 3 } });

@@ -1,9 +1,10 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { Mail } from '@/api/yavelEmail';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { portrait } from '../people/people';
 import { isUnread, type MailBox } from './mailBoxes';
@@ -21,12 +22,12 @@ export function MailRow({ mail, box, checked, onPress }: Props): React.ReactNode
   const unread = isUnread(box, mail);
   const canCheck = checked !== undefined;
   return (
-    <Pressable
+    <Touch
       accessibilityRole={canCheck ? 'checkbox' : 'button'}
       aria-checked={checked}
       accessibilityLabel={`${unread ? '未读 ' : ''}${mailTheme ?? ''}`}
       onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      style={styles.row}
     >
       {canCheck && <Icon name={checked ? 'choose' : 'unchoose'} style={[styles.check, checked && styles.checked]} />}
       <UserAvatar url={portrait(headPortrait)} title={userName} width={40} height={40} />
@@ -46,7 +47,7 @@ export function MailRow({ mail, box, checked, onPress }: Props): React.ReactNode
           {summary}
         </Text>
       </View>
-    </Pressable>
+    </Touch>
   );
 }
 
@@ -59,18 +60,17 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
     backgroundColor: yavelColor.white,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  pressed: { backgroundColor: yavelColor.white2 },
   check: { fontSize: 20, color: yavelColor.gray },
   checked: { color: yavelColor.main },
   texts: { flex: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: yavelColor.main },
-  name: { flex: 1, fontSize: 16, lineHeight: 23, color: yavelColor.black1 },
+  name: { flex: 1, fontSize: 16, lineHeight: 23, color: role.ink },
   bold: { fontWeight: '600' },
-  annex: { fontSize: 14, color: yavelColor.black3 },
-  date: { fontSize: 12, color: yavelColor.black3 },
-  theme: { fontSize: 14, lineHeight: 20, color: yavelColor.black1 },
-  summary: { fontSize: 13, lineHeight: 19, color: yavelColor.black3 },
+  annex: { fontSize: 14, color: role.quiet },
+  date: { fontSize: 12, color: role.quiet },
+  theme: { fontSize: 14, lineHeight: 20, color: role.ink },
+  summary: { fontSize: 14, lineHeight: 19, color: role.quiet },
 });

@@ -1,14 +1,15 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { type Annex, yavelEmail } from '@/api/yavelEmail';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { Input } from '@/components/base/Input';
+import { Touch } from '@/components/base/Touch';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { Html } from '@/components/extras/Html';
 import { pathOf } from '@/components/form/uploads';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { uploadService } from '@/core/services/uploadService';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
@@ -145,11 +146,11 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
         <Header title="写邮件" onBack={this.props.navigation.goBack} />
         <KeyboardScrollView style={styles.scroll} keyboardShouldPersistTaps="handled">
           <View style={styles.block}>
-            <Pressable accessibilityRole="button" accessibilityLabel="选择收件人" onPress={this.chooseReceivers} style={styles.row}>
+            <Touch accessibilityRole="button" accessibilityLabel="选择收件人" onPress={this.chooseReceivers} style={styles.row}>
               <Text style={styles.label}>收件人</Text>
               <Text style={styles.value}>{names.join('、')}</Text>
               <Icon name="add" style={styles.icon} />
-            </Pressable>
+            </Touch>
             <View style={styles.row}>
               <Text style={styles.label}>主题</Text>
               <Input
@@ -168,10 +169,10 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
               onChangeText={(text) => this.setState({ mailContent: text })}
               style={styles.content}
             />
-            <Pressable accessibilityRole="button" onPress={() => void this.addFile()} style={styles.row}>
+            <Touch accessibilityRole="button" onPress={() => void this.addFile()} style={styles.row}>
               <Icon name="email-annex" style={styles.icon} />
               <Text style={styles.value}>添加附件</Text>
-            </Pressable>
+            </Touch>
           </View>
           <AnnexList list={annexes} onDelete={(annex) => this.setState({ annexes: annexes.filter((other) => other !== annex) })} />
           {Boolean(quoted) && (
@@ -197,7 +198,7 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   scroll: { flex: 1 },
   block: { paddingHorizontal: 16, backgroundColor: yavelColor.white },
   row: {
@@ -206,12 +207,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 12,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  label: { width: 52, fontSize: 15, color: yavelColor.black3 },
-  value: { flex: 1, paddingVertical: 10, fontSize: 15, lineHeight: 21, color: yavelColor.black1 },
+  label: { width: 52, fontSize: 16, color: role.quiet },
+  value: { flex: 1, paddingVertical: 10, fontSize: 16, lineHeight: 21, color: role.ink },
   input: { flex: 1, height: 48 },
   icon: { fontSize: 20, color: yavelColor.main },
-  content: { minHeight: 160, paddingVertical: 12, fontSize: 15, lineHeight: 23, textAlignVertical: 'top' },
+  content: { minHeight: 160, paddingVertical: 12, fontSize: 16, lineHeight: 23, textAlignVertical: 'top' },
   quoted: { marginTop: 10, padding: 16, backgroundColor: yavelColor.white, borderLeftWidth: 3, borderColor: yavelColor.gray4 },
 });

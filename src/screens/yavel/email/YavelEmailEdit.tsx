@@ -4,7 +4,7 @@ import { type Mail, yavelEmail } from '@/api/yavelEmail';
 import { Header } from '@/components/base/Header';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtDataList } from '@/components/list/KtDataList';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
 import { canBeMarked, deletionId, findBox, mailList } from './mailBoxes';
@@ -98,6 +98,6 @@ export default class YavelEmailEdit extends React.Component<ScreenProps<{ title?
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
-  label: { paddingHorizontal: 14, paddingVertical: 12, fontSize: 15, color: yavelColor.white },
+  page: { flex: 1, backgroundColor: role.page },
+  label: { paddingHorizontal: 14, paddingVertical: 12, fontSize: 16, color: yavelColor.white },
 });

@@ -7,7 +7,7 @@ import { TopMenuLayer } from '@/components/base/TopMenuLayer';
 import { KtDataList } from '@/components/list/KtDataList';
 import { GesturesModal } from '@/components/overlay/GesturesModal';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
 import { drafts, inbox, type MailBox, mailBoxes, mailList } from './mailBoxes';
@@ -103,9 +103,9 @@ export default class YavelEmailList extends React.Component<ScreenProps<{ draft?
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   bar: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 16, backgroundColor: yavelColor.white },
-  all: { paddingVertical: 12, fontSize: 15, fontWeight: '600', color: yavelColor.black1 },
-  edit: { paddingVertical: 12, paddingLeft: 16, fontSize: 15, color: yavelColor.main },
+  all: { paddingVertical: 12, fontSize: 16, fontWeight: '600', color: role.ink },
+  edit: { paddingVertical: 12, paddingLeft: 16, fontSize: 16, color: yavelColor.main },
   disabled: { color: yavelColor.gray },
 });

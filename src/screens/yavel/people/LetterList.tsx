@@ -2,7 +2,7 @@ import React from 'react';
 import { RefreshControl, SectionList, StyleSheet, Text, View, type ViewToken } from 'react-native';
 import type { Person } from '@/api/yavelFriend';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
-import { yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { personId, type Section } from './people';
 
 interface Props {
@@ -84,8 +84,8 @@ export class LetterList extends React.Component<Props, { current: string }> {
 
 const styles = StyleSheet.create({
   box: { flex: 1 },
-  section: { paddingHorizontal: 16, paddingVertical: 4, fontSize: 13, color: yavelColor.black3, backgroundColor: yavelColor.gray3 },
+  section: { paddingHorizontal: 16, paddingVertical: 4, fontSize: 14, color: role.quiet, backgroundColor: yavelColor.gray3 },
   index: { position: 'absolute', right: 0, top: 0, bottom: 0, justifyContent: 'center' },
-  letter: { width: 24, fontSize: 11, lineHeight: 16, textAlign: 'center', color: yavelColor.black2 },
+  letter: { width: 24, fontSize: 12, lineHeight: 16, textAlign: 'center', color: role.quiet },
   active: { borderRadius: 8, overflow: 'hidden', color: yavelColor.white, backgroundColor: yavelColor.main },
 });

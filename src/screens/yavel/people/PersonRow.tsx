@@ -1,9 +1,10 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { Person } from '@/api/yavelFriend';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { personName, portrait } from './people';
 
 interface Props {
@@ -19,13 +20,13 @@ export function PersonRow({ person, checked, right, onPress }: Props): React.Rea
   const name = personName(person);
   const canCheck = checked !== undefined;
   return (
-    <Pressable
+    <Touch
       accessibilityRole={canCheck ? 'checkbox' : 'button'}
       aria-checked={checked}
       accessibilityLabel={name}
       disabled={!onPress}
       onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      style={styles.row}
     >
       {canCheck && <Icon name={checked ? 'choose' : 'unchoose'} style={[styles.check, checked && styles.checked]} />}
       <UserAvatar url={portrait(person.headPortrait)} title={name} width={36} height={36} />
@@ -40,7 +41,7 @@ export function PersonRow({ person, checked, right, onPress }: Props): React.Rea
         )}
       </View>
       {right}
-    </Pressable>
+    </Touch>
   );
 }
 
@@ -53,12 +54,11 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     backgroundColor: yavelColor.white,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  pressed: { backgroundColor: yavelColor.white2 },
   check: { fontSize: 20, color: yavelColor.gray },
   checked: { color: yavelColor.main },
   texts: { flex: 1 },
-  name: { fontSize: 16, lineHeight: 22, color: yavelColor.black1 },
-  company: { fontSize: 12, lineHeight: 18, color: yavelColor.black3 },
+  name: { fontSize: 16, lineHeight: 22, color: role.ink },
+  company: { fontSize: 12, lineHeight: 18, color: role.quiet },
 });

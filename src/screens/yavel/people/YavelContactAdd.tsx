@@ -1,12 +1,13 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { yavelAccount } from '@/api/yavelAccount';
 import type { Person } from '@/api/yavelFriend';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { SearchBar } from '@/components/base/SearchBar';
+import { Touch } from '@/components/base/Touch';
 import type { PageProps } from '@/components/page/pageProps';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { personId } from './people';
 import { PersonRow } from './PersonRow';
@@ -38,10 +39,10 @@ export default class YavelContactAdd extends React.Component<PageProps, State> {
   };
 
   private renderWay = (icon: string, name: string, route: string): React.ReactNode => (
-    <Pressable accessibilityRole="button" onPress={() => this.props.navigation.navigate(route)} style={styles.way}>
+    <Touch accessibilityRole="button" onPress={() => this.props.navigation.navigate(route)} style={styles.way}>
       <Icon name={icon} style={styles.icon} />
       <Text style={styles.name}>{name}</Text>
-    </Pressable>
+    </Touch>
   );
 
   override render(): React.ReactNode {
@@ -62,7 +63,7 @@ export default class YavelContactAdd extends React.Component<PageProps, State> {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   way: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -71,9 +72,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     backgroundColor: yavelColor.white,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
   icon: { fontSize: 22, color: yavelColor.main },
-  name: { fontSize: 16, color: yavelColor.black1 },
-  empty: { padding: 32, textAlign: 'center', color: yavelColor.black3 },
+  name: { fontSize: 16, color: role.ink },
+  empty: { padding: 32, textAlign: 'center', color: role.quiet },
 });

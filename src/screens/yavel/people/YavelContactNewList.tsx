@@ -7,7 +7,7 @@ import { Header } from '@/components/base/Header';
 import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import type { PageProps } from '@/components/page/pageProps';
-import { surface, yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { getChatCount } from '@/chat/messagingStart';
 import { chatUser } from './people';
@@ -82,7 +82,7 @@ export default class YavelContactNewList extends React.Component<PageProps> {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   button: { height: 34, paddingHorizontal: 16 },
-  done: { fontSize: 13, color: yavelColor.black3 },
+  done: { fontSize: 14, color: role.quiet },
 });

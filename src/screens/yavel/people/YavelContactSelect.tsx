@@ -6,7 +6,7 @@ import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { Input } from '@/components/base/Input';
 import { KtListFooterView } from '@/components/list/KtListFooterView';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
 import { friendList } from './friendList';
@@ -171,9 +171,9 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   done: { paddingHorizontal: 14, paddingVertical: 12, fontSize: 14, color: yavelColor.white },
-  disabled: { color: yavelColor.black1 },
+  disabled: { color: role.ink },
   search: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -182,8 +182,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     backgroundColor: yavelColor.white,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  searchIcon: { fontSize: 18, color: yavelColor.black3 },
+  searchIcon: { fontSize: 18, color: role.quiet },
   input: { flex: 1, height: 44 },
 });

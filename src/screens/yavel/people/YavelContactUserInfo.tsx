@@ -8,7 +8,7 @@ import { KtTextList } from '@/components/card/KtTextList';
 import { InputDialogWrapper } from '@/components/form/InputDialogWrapper';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { Layer } from '@/core/overlay/Layer';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
 import { chatUser, friendSources, personId, personName, portrait } from './people';
@@ -131,8 +131,8 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   scroll: { flex: 1 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 16, padding: 20, marginBottom: 10, backgroundColor: yavelColor.white },
-  name: { flex: 1, fontSize: 20, fontWeight: '600', color: yavelColor.black1 },
+  name: { flex: 1, fontSize: 20, fontWeight: '600', color: role.ink },
 });

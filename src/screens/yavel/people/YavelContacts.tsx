@@ -1,12 +1,13 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { connect } from 'react-redux';
 import type { Person } from '@/api/yavelFriend';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { KtListFooterView } from '@/components/list/KtListFooterView';
 import type { PageProps } from '@/components/page/pageProps';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { Badge } from '@/components/base/EntryRow';
 import type { RootState } from '@/core/store/appStore';
 import { friendList } from './friendList';
@@ -36,13 +37,13 @@ class YavelContacts extends React.Component<PageProps & { contactCount: number }
     this.props.navigation.navigate('YavelContactUserInfo', { uid: person.friendsId, source: 4 });
 
   private renderEntry = ({ name, icon, color, route }: (typeof entries)[0]): React.ReactNode => (
-    <Pressable key={name} accessibilityRole="button" onPress={() => this.props.navigation.navigate(route, {})} style={styles.entry}>
+    <Touch key={name} accessibilityRole="button" onPress={() => this.props.navigation.navigate(route, {})} style={styles.entry}>
       <View style={[styles.tile, { backgroundColor: color }]}>
         <Icon name={icon} style={styles.icon} />
       </View>
       <Text style={styles.name}>{name}</Text>
       {name === '新的朋友' && <Badge count={this.props.contactCount} />}
-    </Pressable>
+    </Touch>
   );
 
   private renderFooter(): React.ReactElement | null {
@@ -77,7 +78,7 @@ class YavelContacts extends React.Component<PageProps & { contactCount: number }
 export default connect(({ yavel }: RootState) => ({ contactCount: yavel.contactCount }))(YavelContacts);
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   entry: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -86,10 +87,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     backgroundColor: yavelColor.white,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
   tile: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
   icon: { fontSize: 20, color: yavelColor.white },
-  name: { flex: 1, fontSize: 16, color: yavelColor.black1 },
-  total: { paddingVertical: 16, fontSize: 13, textAlign: 'center', color: yavelColor.black3 },
+  name: { flex: 1, fontSize: 16, color: role.ink },
+  total: { paddingVertical: 16, fontSize: 14, textAlign: 'center', color: role.quiet },
 });

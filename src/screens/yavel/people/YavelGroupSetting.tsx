@@ -1,16 +1,17 @@
 import React from 'react';
-import { Pressable, ScrollView, StyleSheet, Switch, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Switch, Text, View } from 'react-native';
 import { type GroupSetting, yavelGroup } from '@/api/yavelGroup';
 import type { Person } from '@/api/yavelFriend';
 import { loadChat } from '@/chat/loadChat';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtTextList } from '@/components/card/KtTextList';
 import { RowItem } from '@/components/card/RowItem';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { events } from '@/core/events';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
@@ -108,7 +109,7 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
   private renderMember = ({ item }: { item: Person | 'add' | 'delete' }): React.ReactNode => {
     if (typeof item === 'string') {
       return (
-        <Pressable
+        <Touch
           accessibilityRole="button"
           accessibilityLabel={item === 'add' ? '添加成员' : '移除成员'}
           onPress={() => this.select(item)}
@@ -117,17 +118,17 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
           <View style={styles.more}>
             <Icon name={item === 'add' ? 'add' : 'minus'} style={styles.moreIcon} />
           </View>
-        </Pressable>
+        </Touch>
       );
     }
     const open = (): void => this.props.navigation.navigate('YavelContactUserInfo', { uid: personId(item), source: 4 });
     return (
-      <Pressable accessibilityRole="button" onPress={open} style={styles.member}>
+      <Touch accessibilityRole="button" onPress={open} style={styles.member}>
         <UserAvatar url={portrait(item.headPortrait)} title={item.groupNickName} width={44} height={44} />
         <Text numberOfLines={1} style={styles.memberName}>
           {item.groupNickName}
         </Text>
-      </Pressable>
+      </Touch>
     );
   };
 
@@ -174,11 +175,11 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: surface.page },
+  page: { flex: 1, backgroundColor: role.page },
   content: { gap: 10, paddingBottom: 32 },
   members: { paddingVertical: 12, paddingHorizontal: 8, backgroundColor: yavelColor.white },
   member: { alignItems: 'center', paddingVertical: 8, paddingHorizontal: 4, gap: 6 },
-  memberName: { fontSize: 12, color: yavelColor.black2 },
+  memberName: { fontSize: 12, color: role.quiet },
   more: {
     width: 44,
     height: 44,
@@ -189,7 +190,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  moreIcon: { fontSize: 20, color: yavelColor.black3 },
+  moreIcon: { fontSize: 20, color: role.quiet },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -198,8 +199,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     backgroundColor: yavelColor.white,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  title: { fontSize: 15, color: yavelColor.black1 },
+  title: { fontSize: 16, color: role.ink },
   leave: { marginHorizontal: 16, marginTop: 10 },
 });

@@ -3,7 +3,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type DailyAmounts, vodidiCommercial } from '@/api/vodidiCommercial';
 import { ChartView } from '@/components/viewer/ChartView';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { type Amount, directionOf, getSeries } from './amounts';
 import { getOrderParams } from './periods';
@@ -95,4 +95,4 @@ export class AmountChart extends React.Component<AmountChartProps, State> {
   }
 }
 
-const styles = StyleSheet.create({ empty: { fontSize: 14, textAlign: 'center', color: color.gray3 } });
+const styles = StyleSheet.create({ empty: { fontSize: 14, textAlign: 'center', color: role.quiet } });

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { AmountChart } from './AmountChart';
 import { numberList, sumOf } from './amounts';
@@ -31,6 +31,6 @@ export const AmountTrendChart = ({ ref }: { ref?: React.Ref<AmountChart> }): Rea
 const styles = StyleSheet.create({
   totals: { flexDirection: 'row', paddingVertical: 10 },
   total: { flex: 1, alignItems: 'center', paddingHorizontal: 4 },
-  label: { fontSize: 12, lineHeight: 18, color: color.gray2 },
-  value: { fontSize: 17, lineHeight: 24, fontWeight: '600' },
+  label: { fontSize: 12, lineHeight: 18, color: role.quiet },
+  value: { fontSize: 18, lineHeight: 24, fontWeight: '600' },
 });

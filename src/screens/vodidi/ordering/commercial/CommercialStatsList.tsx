@@ -1,11 +1,12 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { type CommercialQuery, type CommercialRow, vodidiCommercial } from '@/api/vodidiCommercial';
+import { Touch } from '@/components/base/Touch';
 import type { Choice, DateRange, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { ListPage } from '@/components/list/ListPage';
 import { baseState } from '@/components/page/BasePage';
-import { color, surface } from '@/components/theme';
+import { color, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { getDateTime } from './periods';
 
@@ -90,7 +91,7 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
     return (
       <View style={styles.periods}>
         {this.periods.map(({ title }, index) => (
-          <Pressable
+          <Touch
             key={title}
             accessibilityRole="tab"
             aria-selected={index === subIndex}
@@ -98,7 +99,7 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
             style={[styles.period, index === subIndex && styles.chosen]}
           >
             <Text style={[styles.periodText, index === subIndex && styles.chosenText]}>{title}</Text>
-          </Pressable>
+          </Touch>
         ))}
       </View>
     );
@@ -136,25 +137,25 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
 
 const styles = StyleSheet.create({
   periods: { flexDirection: 'row', gap: 10, padding: 12 },
-  period: { flex: 1, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center', backgroundColor: color.white },
-  chosen: { backgroundColor: color.main },
-  periodText: { fontSize: 14, color: color.gray2 },
+  period: { flex: 1, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center', backgroundColor: role.surface },
+  chosen: { backgroundColor: role.action },
+  periodText: { fontSize: 14, color: role.quiet },
   chosenText: { fontWeight: '600', color: color.white },
-  row: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 12, marginBottom: 1, backgroundColor: color.white },
+  row: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 12, marginBottom: 1, backgroundColor: role.surface },
   texts: { flex: 1 },
-  customer: { fontSize: 15, lineHeight: 22, color: color.black2 },
-  note: { fontSize: 12, lineHeight: 19, color: color.gray2 },
+  customer: { fontSize: 16, lineHeight: 22, color: role.ink },
+  note: { fontSize: 12, lineHeight: 19, color: role.quiet },
   right: { alignItems: 'flex-end' },
-  money: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: color.main2 },
+  money: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.amount },
   total: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
     minHeight: 48,
     paddingHorizontal: 16,
-    backgroundColor: color.white,
+    backgroundColor: role.surface,
     borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  sum: { fontSize: 18, fontWeight: '600', color: color.main2 },
+  sum: { fontSize: 18, fontWeight: '600', color: role.amount },
 });

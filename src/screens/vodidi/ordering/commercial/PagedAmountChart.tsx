@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { AmountChart } from './AmountChart';
 import { numberList } from './amounts';
@@ -32,8 +32,8 @@ export const PagedAmountChart = ({ ref }: { ref?: React.Ref<AmountChart> }): Rea
 
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10 },
-  title: { flex: 1, fontSize: 16, fontWeight: '600', color: color.black2 },
+  title: { flex: 1, fontSize: 16, fontWeight: '600', color: role.ink },
   legend: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   dot: { width: 8, height: 8, borderRadius: 4 },
-  label: { fontSize: 12, color: color.gray2 },
+  label: { fontSize: 12, color: role.quiet },
 });

@@ -1,10 +1,11 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { KtImage } from '@/components/base/KtImage';
+import { Touch } from '@/components/base/Touch';
 import type { UploadEntry } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
 import { waitFor } from '@/components/overlay/waitFor';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { getFileType, isPicture, PreviewOrDownloadFile } from '../kit/attachments';
 
@@ -24,16 +25,16 @@ export function AccessoryPreview({ files, name }: Props): React.ReactNode {
       <Text numberOfLines={1} style={styles.name}>
         {name}
       </Text>
-      <Pressable accessibilityRole="imagebutton" accessibilityLabel={`查看附件 ${name ?? ''}`} hitSlop={8} onPress={open}>
+      <Touch accessibilityRole="imagebutton" accessibilityLabel={`查看附件 ${name ?? ''}`} onPress={open}>
         <KtImage source={isPicture(path) ? { uri: address } : getFileType(path)} style={styles.picture} />
-      </Pressable>
+      </Touch>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   row: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 8 },
-  name: { flexShrink: 1, fontSize: 14, color: color.black2 },
+  name: { flexShrink: 1, fontSize: 14, color: role.ink },
   picture: { width: 36, height: 36, borderRadius: 4 },
-  add: { fontSize: 14, color: color.main },
+  add: { fontSize: 14, color: role.action },
 });

@@ -1,7 +1,8 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
-import { color } from '@/components/theme';
+import { Touch } from '@/components/base/Touch';
+import { role } from '@/components/theme';
 import type { CutBill } from './orderSide';
 
 interface Props {
@@ -20,20 +21,19 @@ export function CutBillChoice({ cutBill: { disabled, checked }, onChange }: Prop
     <View style={styles.choices} accessibilityRole="radiogroup" accessibilityLabel="是否使用割账">
       {choices.map(({ label, uses }) => {
         const isChosen = uses === (checked && !disabled);
-        const tint = { color: isChosen && !disabled ? color.main : color.gray };
+        const tint = { color: isChosen && !disabled ? role.action : role.edge };
         return (
-          <Pressable
+          <Touch
             key={label}
             accessibilityRole="radio"
             accessibilityState={{ checked: isChosen, disabled }}
             disabled={disabled || isChosen}
-            hitSlop={10}
             onPress={() => onChange(uses)}
             style={styles.choice}
           >
             <Icon name={isChosen ? 'checkbox' : 'uncheckbox'} style={[styles.icon, tint]} />
             <Text style={[styles.label, disabled && styles.disabled]}>{label}</Text>
-          </Pressable>
+          </Touch>
         );
       })}
     </View>
@@ -44,6 +44,6 @@ const styles = StyleSheet.create({
   choices: { flexDirection: 'row', gap: 20 },
   choice: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   icon: { fontSize: 20 },
-  label: { fontSize: 14, color: color.black2 },
-  disabled: { color: color.gray3 },
+  label: { fontSize: 14, color: role.ink },
+  disabled: { color: role.quiet },
 });

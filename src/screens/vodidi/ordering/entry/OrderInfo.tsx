@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import type { TextRow } from '@/components/card/KtTextItem';
 import { KtTextList } from '@/components/card/KtTextList';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { AccessoryPreview } from './AccessoryPreview';
 import { CutBillChoice } from './CutBillChoice';
@@ -64,5 +64,5 @@ export const OrderInfo = ({ rows, moneyText }: { rows: TextRow[]; moneyText: str
 
 const styles = StyleSheet.create({
   block: { marginTop: 10 },
-  money: { paddingHorizontal: 16, paddingVertical: 10, fontSize: 13, lineHeight: 18, color: color.main2 },
+  money: { paddingHorizontal: 16, paddingVertical: 10, fontSize: 14, lineHeight: 18, color: role.amount },
 });

@@ -1,11 +1,12 @@
 import React from 'react';
-import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { Input } from '@/components/base/Input';
+import { Touch } from '@/components/base/Touch';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { KtProductListBottomOrder } from '@/components/card/KtProductListBottom';
 import { pictures } from '@/components/pictures';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { KeyboardListen } from '@/components/base/KeyboardListen';
 import { demandOf, formatItem, type OrderRow } from '../kit/orderLines';
@@ -121,15 +122,14 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
     if (!canBeTied(row)) return <View style={styles.noCheck} />;
     const isChecked = this.state.checked === row;
     return (
-      <Pressable
+      <Touch
         accessibilityRole="checkbox"
         accessibilityState={{ checked: isChecked }}
         accessibilityLabel={`为${row.productName ?? ''}搭售`}
-        hitSlop={12}
         onPress={() => this.setState({ checked: isChecked ? undefined : row })}
       >
         <Icon name={isChecked ? 'checkbox' : 'uncheckbox'} style={[styles.check, isChecked && styles.checked]} />
-      </Pressable>
+      </Touch>
     );
   }
 
@@ -142,14 +142,9 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
         {this.renderQuantity(row, index)}
         <View style={styles.side}>
           {Boolean(item.taxRate) && <Text style={styles.text}>税率{item.taxRate}%</Text>}
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={`删除${row.productName ?? ''}`}
-            hitSlop={10}
-            onPress={() => this.remove(index)}
-          >
+          <Touch accessibilityRole="button" accessibilityLabel={`删除${row.productName ?? ''}`} onPress={() => this.remove(index)}>
             <Icon name="del" style={styles.delete} />
-          </Pressable>
+          </Touch>
         </View>
       </>
     );
@@ -181,16 +176,16 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
 }
 
 const styles = StyleSheet.create({
-  lines: { marginTop: 10, backgroundColor: color.white },
-  row: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  lines: { marginTop: 10, backgroundColor: role.surface },
+  row: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   product: { flex: 1 },
   badge: { position: 'absolute', left: 12, top: 8, width: 28, height: 28 },
   noCheck: { width: 34 },
-  check: { marginLeft: 12, fontSize: 22, color: color.gray },
-  checked: { color: color.main },
-  price: { fontSize: 15, lineHeight: 21, fontWeight: '600', color: color.main2 },
-  facePrice: { fontSize: 12, lineHeight: 18, color: color.gray3, textDecorationLine: 'line-through' },
-  text: { fontSize: 12, lineHeight: 18, color: color.gray2 },
+  check: { marginLeft: 12, fontSize: 22, color: role.edge },
+  checked: { color: role.action },
+  price: { fontSize: 16, lineHeight: 21, fontWeight: '600', color: role.ink },
+  facePrice: { fontSize: 12, lineHeight: 18, color: role.quiet, textDecorationLine: 'line-through' },
+  text: { fontSize: 12, lineHeight: 18, color: role.quiet },
   side: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   quantity: {
     width: 84,
@@ -198,10 +193,10 @@ const styles = StyleSheet.create({
     marginVertical: 4,
     borderRadius: 6,
     borderWidth: 1,
-    borderColor: surface.line,
-    fontSize: 15,
+    borderColor: role.line,
+    fontSize: 16,
     textAlign: 'center',
   },
-  tiedQuantity: { fontSize: 14, lineHeight: 24, color: color.gray1 },
-  delete: { fontSize: 20, color: surface.danger },
+  tiedQuantity: { fontSize: 14, lineHeight: 24, color: role.ink },
+  delete: { fontSize: 20, color: role.danger },
 });

@@ -1,8 +1,9 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { KtTextList } from '@/components/card/KtTextList';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 import { type PolicyGroup, policySummary } from '../kit/policyGroups';
 
 interface Props {
@@ -34,9 +35,9 @@ export function PolicySummary({ groups }: Props): React.ReactNode {
         return (
           <React.Fragment key={type}>
             <Notice text={policySummary(group)}>
-              <Pressable accessibilityRole="button" accessibilityState={{ expanded: isUnfolded }} hitSlop={12} onPress={() => toggle(type)}>
+              <Touch accessibilityRole="button" accessibilityState={{ expanded: isUnfolded }} onPress={() => toggle(type)}>
                 <Text style={styles.link}>查看政策</Text>
-              </Pressable>
+              </Touch>
             </Notice>
             {isUnfolded && entries}
           </React.Fragment>
@@ -49,7 +50,7 @@ export function PolicySummary({ groups }: Props): React.ReactNode {
 const styles = StyleSheet.create({
   block: { marginTop: 10, marginBottom: 0 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 40, paddingHorizontal: 16, paddingVertical: 6 },
-  icon: { fontSize: 16, color: color.main2 },
-  text: { flex: 1, fontSize: 14, lineHeight: 20, color: color.gray1 },
-  link: { fontSize: 14, color: color.main },
+  icon: { fontSize: 16, color: role.amount },
+  text: { flex: 1, fontSize: 14, lineHeight: 20, color: role.ink },
+  link: { fontSize: 14, color: role.action },
 });

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { TextRow } from '@/components/card/KtTextItem';
 import type { FormField } from '@/components/form/formField';
 import { withRel } from '@/components/page/permissions';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 import { user } from '@/core/user';
 import { unit } from '@/core/unit';
 import { appStore } from '@/core/store/appStore';
@@ -85,6 +85,6 @@ export class RandomLengthDialog extends OrderEntryForm {
 }
 
 const styles = StyleSheet.create({
-  sums: { flexDirection: 'row', gap: 24, marginTop: 10, paddingHorizontal: 16, paddingVertical: 10, backgroundColor: color.white },
-  text: { fontSize: 14, color: color.gray1 },
+  sums: { flexDirection: 'row', gap: 24, marginTop: 10, paddingHorizontal: 16, paddingVertical: 10, backgroundColor: role.surface },
+  text: { fontSize: 14, color: role.ink },
 });

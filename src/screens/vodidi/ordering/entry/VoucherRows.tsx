@@ -1,7 +1,8 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
-import { color, surface } from '@/components/theme';
+import { Touch } from '@/components/base/Touch';
+import { color, role } from '@/components/theme';
 import type { VoucherKind, Vouchers } from './draftRecords';
 
 interface Props {
@@ -24,7 +25,7 @@ export function VoucherRows({ coupons, redEnvelopes, couponName = '抵用券', o
       {rows.map(({ kind, icon, title, text, total, chosen }) => {
         const disabled = !total && !chosen.length;
         return (
-          <Pressable
+          <Touch
             key={kind}
             accessibilityRole="button"
             accessibilityState={{ disabled }}
@@ -38,7 +39,7 @@ export function VoucherRows({ coupons, redEnvelopes, couponName = '抵用券', o
               {total}
               {text} {'>>'}
             </Text>
-          </Pressable>
+          </Touch>
         );
       })}
       <View style={styles.note}>
@@ -57,12 +58,12 @@ const styles = StyleSheet.create({
     gap: 8,
     paddingHorizontal: 16,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  icon: { fontSize: 18, color: color.main2 },
-  title: { flex: 1, fontSize: 15, color: color.black2 },
-  count: { fontSize: 14, color: color.main2 },
-  disabled: { color: color.gray3 },
+  icon: { fontSize: 18, color: role.amount },
+  title: { flex: 1, fontSize: 16, color: role.ink },
+  count: { fontSize: 14, color: role.amount },
+  disabled: { color: role.quiet },
   note: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 16, paddingVertical: 8 },
   mark: {
     width: 16,
@@ -72,7 +73,7 @@ const styles = StyleSheet.create({
     lineHeight: 16,
     textAlign: 'center',
     color: color.white,
-    backgroundColor: color.gray,
+    backgroundColor: role.edge,
   },
-  noteText: { flex: 1, fontSize: 12, lineHeight: 17, color: color.gray3 },
+  noteText: { flex: 1, fontSize: 12, lineHeight: 17, color: role.quiet },
 });

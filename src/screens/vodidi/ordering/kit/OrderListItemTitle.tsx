@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { RenderTextTips } from '@/components/extras/RenderTextTips';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 
 interface Props {
   data: { left?: string; right?: string };
@@ -26,6 +26,6 @@ export function OrderListItemTitle({ data: { left, right }, list = [], nameField
 
 const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  left: { flex: 1, fontSize: 15, fontWeight: '600', color: color.black2 },
+  left: { flex: 1, fontSize: 16, fontWeight: '600', color: role.ink },
   right: { maxWidth: '45%' },
 });

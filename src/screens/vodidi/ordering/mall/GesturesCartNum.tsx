@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { GesturesModal } from '@/components/overlay/GesturesModal';
-import { surface } from '@/components/theme';
+import { role } from '@/components/theme';
 
 /** The cart, floating above the screen, with how much is in it. */
 export const GesturesCartNum = ({ data, onPress }: { data: readonly unknown[]; onPress: () => void }): React.ReactNode => (
@@ -23,7 +23,7 @@ const styles = StyleSheet.create({
     height: 20,
     paddingHorizontal: 5,
     borderRadius: 10,
-    backgroundColor: surface.danger,
+    backgroundColor: role.danger,
   },
   count: { fontSize: 12, lineHeight: 20, textAlign: 'center', color: '#fff' },
 });

@@ -1,9 +1,10 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { TradedProduct } from '@/api/trade';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { KtProductItem } from '@/components/card/KtProductItem';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { policyMap } from '@/vocabulary/orders';
 import { getShowLine } from '../kit/orderLines';
@@ -51,12 +52,12 @@ export function MallProductItem({ product, canBuy = false, onPress, onAdd }: Pro
   const { name, details, policies } = mallProductTexts(product);
   const line = { picture: unit.getUploadUrl(product.pic1 ?? ''), className: name, productExtendList: [details], policy: policies };
   return (
-    <Pressable accessibilityRole="button" accessibilityLabel={name} onPress={onPress} style={styles.item}>
+    <Touch accessibilityRole="button" accessibilityLabel={name} onPress={onPress} style={styles.item}>
       <KtProductItem
         data={line}
         ProCenterComponent={() => <MallPrice product={product} />}
         right={
-          <Pressable
+          <Touch
             accessibilityRole="button"
             accessibilityLabel={`${name} 加入购物车`}
             disabled={!canBuy}
@@ -64,19 +65,19 @@ export function MallProductItem({ product, canBuy = false, onPress, onAdd }: Pro
             style={styles.cart}
           >
             <Icon name="cart" style={[styles.cartIcon, !canBuy && styles.disabled]} />
-          </Pressable>
+          </Touch>
         }
       />
-    </Pressable>
+    </Touch>
   );
 }
 
 const styles = StyleSheet.create({
-  item: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: surface.line, backgroundColor: color.white },
+  item: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line, backgroundColor: role.surface },
   prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', gap: 6, marginTop: 4 },
-  price: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: color.main2 },
-  facePrice: { fontSize: 12, color: color.gray3, textDecorationLine: 'line-through' },
+  price: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
+  facePrice: { fontSize: 12, color: role.quiet, textDecorationLine: 'line-through' },
   cart: { width: 44, height: 64, alignItems: 'center', justifyContent: 'center' },
-  cartIcon: { fontSize: 24, color: color.main },
-  disabled: { color: color.gray },
+  cartIcon: { fontSize: 24, color: role.action },
+  disabled: { color: role.edge },
 });

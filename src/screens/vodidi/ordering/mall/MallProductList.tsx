@@ -3,7 +3,7 @@ import { type FlatList, type NativeScrollEvent, type NativeSyntheticEvent, Style
 import type { TradedProduct } from '@/api/trade';
 import { KtDataList } from '@/components/list/KtDataList';
 import type { ListLoader } from '@/components/list/ListLoader';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { GesturesUpDown } from './GesturesUpDown';
 import { MallProductItem } from './MallProductItem';
@@ -63,6 +63,6 @@ export class MallProductList extends React.Component<Props, { direction: 'up' | 
 const styles = StyleSheet.create({
   list: { flex: 1 },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 16, height: 40 },
-  title: { fontSize: 15, fontWeight: '600', color: color.black2 },
-  total: { fontSize: 13, color: color.gray2 },
+  title: { fontSize: 16, fontWeight: '600', color: role.ink },
+  total: { fontSize: 14, color: role.quiet },
 });

@@ -1,9 +1,10 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { Alert } from '@/components/overlay/alert';
 import { Layer } from '@/core/overlay/Layer';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 import { policyMap } from '@/vocabulary/orders';
 
 interface Props {
@@ -22,7 +23,7 @@ export class PolicyChoiceAlert extends React.Component<Props, { policy: string }
     return (
       <Alert title="当前有两个政策，请选择" options={[{ text: '确定' }]} cancel={() => this.props.cancel(policy)}>
         {kinds.map((kind) => (
-          <Pressable
+          <Touch
             key={kind}
             accessibilityRole="radio"
             aria-checked={kind === policy}
@@ -31,7 +32,7 @@ export class PolicyChoiceAlert extends React.Component<Props, { policy: string }
           >
             <Icon name={kind === policy ? 'choose' : 'unchoose'} style={[styles.icon, kind === policy && styles.chosen]} />
             <Text style={styles.text}>{policyMap[kind]}</Text>
-          </Pressable>
+          </Touch>
         ))}
       </Alert>
     );
@@ -52,7 +53,7 @@ export const choosePolicy = (): Promise<string> =>
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 46, gap: 10 },
-  icon: { fontSize: 20, color: color.gray },
-  chosen: { color: color.main },
-  text: { fontSize: 15, color: color.black2 },
+  icon: { fontSize: 20, color: role.edge },
+  chosen: { color: role.action },
+  text: { fontSize: 16, color: role.ink },
 });

@@ -9,7 +9,7 @@ import { KtDetailHeader } from '@/components/card/KtDetailHeader';
 import { ListLoader } from '@/components/list/ListLoader';
 import { alert } from '@/components/overlay/alert';
 import { baseState } from '@/components/page/BasePage';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { MallBasePage } from './MallBasePage';
 import { MallProductList } from './MallProductList';
@@ -128,14 +128,14 @@ export default class VodidiCheckInIndex extends MallBasePage<State> {
 
 const styles = StyleSheet.create({
   progress: { flex: 1 },
-  company: { fontSize: 16, lineHeight: 23, fontWeight: '600', color: color.black2 },
-  note: { fontSize: 13, lineHeight: 20, color: color.gray2 },
-  count: { fontWeight: '600', color: color.main2 },
-  card: { marginTop: 10, padding: 16, backgroundColor: color.white },
-  title: { fontSize: 16, lineHeight: 24, fontWeight: '600', color: color.black2 },
+  company: { fontSize: 16, lineHeight: 23, fontWeight: '600', color: role.ink },
+  note: { fontSize: 14, lineHeight: 20, color: role.quiet },
+  count: { fontWeight: '600', color: role.amount },
+  card: { marginTop: 10, padding: 16, backgroundColor: role.surface },
+  title: { fontSize: 16, lineHeight: 24, fontWeight: '600', color: role.ink },
   days: { gap: 8, paddingVertical: 14, flexGrow: 1, justifyContent: 'space-between' },
-  day: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center', backgroundColor: surface.page },
-  signed: { backgroundColor: surface.mainLight },
-  done: { fontSize: 20, color: color.main },
-  dayText: { fontSize: 12, color: color.gray2 },
+  day: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center', backgroundColor: role.page },
+  signed: { backgroundColor: role.chosen },
+  done: { fontSize: 20, color: role.action },
+  dayText: { fontSize: 12, color: role.quiet },
 });

@@ -1,16 +1,17 @@
 import React from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { product as productApi } from '@/api/product';
 import type { ProductClass, TradedProduct } from '@/api/trade';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { ListLoader } from '@/components/list/ListLoader';
 import { baseState } from '@/components/page/BasePage';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { showPicker } from '@/components/picker/showPicker';
-import { color, surface } from '@/components/theme';
+
 import { unit } from '@/core/unit';
 import type { Warehouse } from '../entry/orderSide';
 import { GesturesCartNum } from './GesturesCartNum';
@@ -18,6 +19,7 @@ import { MallBasePage } from './MallBasePage';
 import { MallProductList } from './MallProductList';
 import { mallRecord, type MallSupplier } from './mallRecord';
 import { getConnectSupplier, loadTerms, warehouseQuery } from './mallTerms';
+import { role } from '@/components/theme';
 
 const pageNames = ['currentPage', 'pageSize'] as const;
 
@@ -117,14 +119,14 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
       <Header
         onBack={this.props.navigation.goBack}
         center={
-          <Pressable
+          <Touch
             accessibilityRole="search"
             onPress={() => this.open('VodidiMallProductSearchList', { refresh: true })}
             style={styles.search}
           >
             <Icon name="search" style={styles.searchIcon} />
             <Text style={styles.searchText}>搜索商品</Text>
-          </Pressable>
+          </Touch>
         }
         right={
           <>
@@ -140,7 +142,7 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
     const { companyName, companyLogoUrl, warehouseName } = this.com;
     return (
       <View style={styles.supplier}>
-        <Pressable
+        <Touch
           accessibilityRole="button"
           accessibilityLabel="更换供应商"
           onPress={() => this.open('VodidiMallSupplierList')}
@@ -151,29 +153,23 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
             {companyName ?? '选择供应商'}
           </Text>
           <Icon name="back" style={styles.forward} />
-        </Pressable>
+        </Touch>
         {this.state.warehouses.length > 0 && (
-          <Pressable accessibilityRole="button" accessibilityLabel="选择仓库" onPress={this.chooseWarehouse} style={styles.warehouse}>
+          <Touch accessibilityRole="button" accessibilityLabel="选择仓库" onPress={this.chooseWarehouse} style={styles.warehouse}>
             <Text numberOfLines={1} style={styles.warehouseName}>
               {warehouseName ?? '选择仓库'}
             </Text>
             <Icon name="triangle" style={styles.triangle} />
-          </Pressable>
+          </Touch>
         )}
       </View>
     );
   }
 
   private renderClass = (name: string, isShown: boolean, onPress: () => void): React.ReactNode => (
-    <Pressable
-      key={name}
-      accessibilityRole="tab"
-      aria-selected={isShown}
-      onPress={onPress}
-      style={[styles.tab, isShown && styles.shownTab]}
-    >
+    <Touch key={name} accessibilityRole="tab" aria-selected={isShown} onPress={onPress} style={[styles.tab, isShown && styles.shownTab]}>
       <Text style={[styles.tabText, isShown && styles.shownText]}>{name}</Text>
-    </Pressable>
+    </Touch>
   );
 
   private renderClasses(): React.ReactNode {
@@ -225,21 +221,21 @@ const styles = StyleSheet.create({
     height: 34,
     paddingHorizontal: 12,
     borderRadius: 17,
-    backgroundColor: color.white,
+    backgroundColor: role.surface,
   },
-  searchIcon: { fontSize: 16, color: color.gray3 },
-  searchText: { fontSize: 14, color: color.gray3 },
-  supplier: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, backgroundColor: color.white },
+  searchIcon: { fontSize: 16, color: role.quiet },
+  searchText: { fontSize: 14, color: role.quiet },
+  supplier: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, backgroundColor: role.surface },
   company: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 56 },
-  companyName: { flexShrink: 1, fontSize: 16, fontWeight: '600', color: color.black2 },
-  forward: { fontSize: 14, color: color.gray3, transform: [{ rotate: '180deg' }] },
+  companyName: { flexShrink: 1, fontSize: 16, fontWeight: '600', color: role.ink },
+  forward: { fontSize: 14, color: role.quiet, transform: [{ rotate: '180deg' }] },
   warehouse: { flexDirection: 'row', alignItems: 'center', gap: 4, maxWidth: '40%', minHeight: 44 },
-  warehouseName: { flexShrink: 1, fontSize: 13, color: color.gray2 },
-  triangle: { fontSize: 10, color: color.gray3 },
-  classes: { flexGrow: 0, backgroundColor: color.white, borderTopWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  warehouseName: { flexShrink: 1, fontSize: 14, color: role.quiet },
+  triangle: { fontSize: 12, color: role.quiet },
+  classes: { flexGrow: 0, backgroundColor: role.surface, borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   tabs: { paddingHorizontal: 8 },
   tab: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12, borderBottomWidth: 2, borderColor: 'transparent' },
-  shownTab: { borderColor: color.main },
-  tabText: { fontSize: 15, color: color.gray2 },
-  shownText: { fontWeight: '600', color: color.main },
+  shownTab: { borderColor: role.action },
+  tabText: { fontSize: 16, color: role.quiet },
+  shownText: { fontWeight: '600', color: role.action },
 });

@@ -1,13 +1,14 @@
 import React from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { TradedProduct } from '@/api/trade';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { KtImage } from '@/components/base/KtImage';
+import { Touch } from '@/components/base/Touch';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtTextList } from '@/components/card/KtTextList';
 import type { RouteParams } from '@/components/page/pageProps';
 import { pictures } from '@/components/pictures';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
 import { unit } from '@/core/unit';
 import { getPackingUnit } from '../kit/packing';
@@ -22,9 +23,9 @@ export default class VodidiMallProductDetail extends MallBasePage {
   private renderPicture(): React.ReactNode {
     const url = unit.getUploadUrl(this.product.pic1 ?? '');
     return (
-      <Pressable accessibilityRole="imagebutton" accessibilityLabel="查看大图" disabled={!url} onPress={() => ImageZoomViewer.show(url)}>
+      <Touch accessibilityRole="imagebutton" accessibilityLabel="查看大图" disabled={!url} onPress={() => ImageZoomViewer.show(url)}>
         <KtImage source={url ? { uri: url } : pictures.defaultProduct} style={styles.picture} />
-      </Pressable>
+      </Touch>
     );
   }
 
@@ -70,8 +71,8 @@ export default class VodidiMallProductDetail extends MallBasePage {
 
 const styles = StyleSheet.create({
   scroll: { flex: 1 },
-  picture: { width: '100%', aspectRatio: 1.25, backgroundColor: color.white },
-  head: { padding: 16, marginBottom: 10, backgroundColor: color.white },
-  name: { marginTop: 8, fontSize: 17, lineHeight: 24, fontWeight: '600', color: color.black2 },
-  details: { marginTop: 4, fontSize: 13, lineHeight: 20, color: color.gray2 },
+  picture: { width: '100%', aspectRatio: 1.25, backgroundColor: role.surface },
+  head: { padding: 16, marginBottom: 10, backgroundColor: role.surface },
+  name: { marginTop: 8, fontSize: 18, lineHeight: 24, fontWeight: '600', color: role.ink },
+  details: { marginTop: 4, fontSize: 14, lineHeight: 20, color: role.quiet },
 });

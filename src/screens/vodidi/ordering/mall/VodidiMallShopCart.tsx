@@ -1,14 +1,15 @@
 import React from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { baseState } from '@/components/page/BasePage';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { formatItem } from '../kit/orderLines';
 import { cartOf } from './CartDraft';
 import { MallBasePage } from './MallBasePage';
@@ -62,24 +63,18 @@ export default class VodidiMallShopCart extends MallBasePage<{ left: string[] }>
     const name = main?.productName ?? '';
     return (
       <View key={key} style={styles.line}>
-        <Pressable
-          accessibilityRole="checkbox"
-          aria-checked={isChosen}
-          accessibilityLabel={name}
-          hitSlop={12}
-          onPress={() => this.toggle(key)}
-        >
+        <Touch accessibilityRole="checkbox" aria-checked={isChosen} accessibilityLabel={name} onPress={() => this.toggle(key)}>
           <Icon name={isChosen ? 'choose' : 'unchoose'} style={[styles.check, isChosen && styles.checked]} />
-        </Pressable>
+        </Touch>
         <View style={styles.products}>
           <KtProductItem data={formatItem(main, true)} />
           {others.map((row, index) => (
             <KtProductItem key={index} data={formatItem(row, true)} />
           ))}
         </View>
-        <Pressable accessibilityRole="button" accessibilityLabel={`删除 ${name}`} hitSlop={12} onPress={() => this.remove(group, line)}>
+        <Touch accessibilityRole="button" accessibilityLabel={`删除 ${name}`} onPress={() => this.remove(group, line)}>
           <Icon name="delete" style={styles.delete} />
-        </Pressable>
+        </Touch>
       </View>
     );
   }
@@ -115,18 +110,18 @@ export default class VodidiMallShopCart extends MallBasePage<{ left: string[] }>
 
 const styles = StyleSheet.create({
   empty: { flexGrow: 1 },
-  group: { marginBottom: 10, backgroundColor: color.white },
-  supplier: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 16, fontWeight: '600', color: color.black2 },
+  group: { marginBottom: 10, backgroundColor: role.surface },
+  supplier: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 16, fontWeight: '600', color: role.ink },
   line: {
     flexDirection: 'row',
     alignItems: 'center',
     paddingHorizontal: 12,
     borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  check: { fontSize: 22, color: color.gray },
-  checked: { color: color.main },
+  check: { fontSize: 22, color: role.edge },
+  checked: { color: role.action },
   products: { flex: 1 },
-  delete: { fontSize: 20, color: color.gray3 },
+  delete: { fontSize: 20, color: role.quiet },
   bar: { flexDirection: 'row', justifyContent: 'flex-end', padding: 12 },
 });

@@ -1,12 +1,13 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { SearchBar } from '@/components/base/SearchBar';
+import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { MallBasePage } from './MallBasePage';
 import { mallRecord, type MallSupplier } from './mallRecord';
@@ -38,11 +39,11 @@ export default class VodidiMallSupplierList extends MallBasePage {
     const { companyName, companyLogoUrl, companyId } = item;
     const isShown = companyId === this.record.com?.companyId;
     return (
-      <Pressable accessibilityRole="radio" aria-checked={isShown} onPress={() => void this.choose(item)} style={styles.row}>
+      <Touch accessibilityRole="radio" aria-checked={isShown} onPress={() => void this.choose(item)} style={styles.row}>
         <UserAvatar url={companyLogoUrl} title={companyName} width={40} height={40} />
         <Text style={styles.name}>{companyName}</Text>
         {isShown && <Icon name="choose" style={styles.icon} />}
-      </Pressable>
+      </Touch>
     );
   };
 
@@ -71,10 +72,10 @@ const styles = StyleSheet.create({
     gap: 12,
     minHeight: 60,
     paddingHorizontal: 16,
-    backgroundColor: color.white,
+    backgroundColor: role.surface,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  name: { flex: 1, fontSize: 16, color: color.black2 },
-  icon: { fontSize: 20, color: color.main },
+  name: { flex: 1, fontSize: 16, color: role.ink },
+  icon: { fontSize: 20, color: role.action },
 });

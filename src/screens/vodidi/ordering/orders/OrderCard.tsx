@@ -1,10 +1,11 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { Consignment, Order } from '@/api/orders';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { KtButtonGroup } from '@/components/card/KtButtonGroup';
 import { KtProductItem } from '@/components/card/KtProductItem';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { toRow } from '@/documents/facts';
 import { type CardProps, operationsOf } from '@/documents/kind';
@@ -19,15 +20,14 @@ export const OrderCard = React.memo(function OrderCard<Doc extends Order | Consi
     <View style={styles.card}>
       <View style={styles.head}>
         {onChoose && (
-          <Pressable
+          <Touch
             accessibilityRole="checkbox"
             accessibilityState={{ checked: isChosen }}
             accessibilityLabel={`选择${String(bill?.value)}`}
-            hitSlop={12}
             onPress={() => onChoose(doc)}
           >
             <Icon name={isChosen ? 'checkbox' : 'uncheckbox'} style={[styles.check, isChosen && styles.checked]} />
-          </Pressable>
+          </Touch>
         )}
         <View style={styles.texts}>
           <Text numberOfLines={1} style={styles.number}>
@@ -39,18 +39,18 @@ export const OrderCard = React.memo(function OrderCard<Doc extends Order | Consi
         </View>
         <Text style={styles.date}>{doc.createDate ? unit.formatDate(doc.createDate, 'MM-DD HH:mm') : ''}</Text>
       </View>
-      <Pressable accessibilityRole="button" accessibilityLabel={`查看${String(bill?.value)}`} onPress={() => onOpen(doc)}>
+      <Touch accessibilityRole="button" accessibilityLabel={`查看${String(bill?.value)}`} onPress={() => onOpen(doc)}>
         {tab.lines?.(doc, page).map((line, index) => (
           <KtProductItem key={index} data={line} />
         ))}
-      </Pressable>
+      </Touch>
       {buttons.length > 0 && <KtButtonGroup list={buttons} />}
     </View>
   );
 }) as <Doc extends Order | Consignment>(props: CardProps<Doc>) => React.ReactNode;
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: 10, marginTop: 10, borderRadius: 12, backgroundColor: color.white, overflow: 'hidden' },
+  card: { marginHorizontal: 10, marginTop: 10, borderRadius: 12, backgroundColor: role.surface, overflow: 'hidden' },
   head: {
     minHeight: 56,
     flexDirection: 'row',
@@ -58,12 +58,12 @@ const styles = StyleSheet.create({
     gap: 10,
     paddingHorizontal: 16,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  check: { fontSize: 22, color: color.gray },
-  checked: { color: color.main },
+  check: { fontSize: 22, color: role.edge },
+  checked: { color: role.action },
   texts: { flex: 1 },
-  number: { fontSize: 15, lineHeight: 21, fontWeight: '600', color: color.black2 },
-  partner: { fontSize: 13, lineHeight: 19, color: color.gray2 },
-  date: { fontSize: 12, color: color.gray3 },
+  number: { fontSize: 16, lineHeight: 21, fontWeight: '600', color: role.ink },
+  partner: { fontSize: 14, lineHeight: 19, color: role.quiet },
+  date: { fontSize: 12, color: role.quiet },
 });

@@ -4,7 +4,7 @@ import type { Order } from '@/api/orders';
 import { TextTips } from '@/components/base/TextTips';
 import { payPriceLabel } from '@/components/business/paymentTerms';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { getPayTerm } from '@/vocabulary/orders';
 import { instalmentsOf } from '../kit/instalments';
@@ -58,9 +58,9 @@ export function CutBillMoney({ order, text, money }: { order: Order; text: strin
 }
 
 const styles = StyleSheet.create({
-  text: { fontSize: 14, lineHeight: 20, color: color.black2 },
+  text: { fontSize: 14, lineHeight: 20, color: role.ink },
   row: { flexDirection: 'row', gap: 4 },
-  label: { minWidth: 108, fontSize: 14, lineHeight: 24, color: color.gray2 },
-  link: { fontSize: 14, lineHeight: 20, color: color.main },
-  money: { color: color.main2 },
+  label: { minWidth: 108, fontSize: 14, lineHeight: 24, color: role.quiet },
+  link: { fontSize: 14, lineHeight: 20, color: role.action },
+  money: { color: role.amount },
 });

@@ -1,10 +1,11 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { OrderLine } from '@/api/orders';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { KtStepper } from '@/components/card/KtStepper';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { formatItem } from '../kit/orderLines';
 import type { OrderToShip } from './shipmentBody';
@@ -46,15 +47,14 @@ export function ShipmentLines({ order, showCheck, money = String, onCheck, onTyp
         return (
           <View key={`${id}${index}`} style={[styles.line, styles.border]}>
             {showCheck && (
-              <Pressable
+              <Touch
                 accessibilityRole="checkbox"
                 accessibilityState={{ checked: check }}
                 accessibilityLabel={`发货 ${productName ?? ''}`}
-                hitSlop={12}
                 onPress={() => onCheck(line)}
               >
                 <Icon name={check ? 'checkbox' : 'uncheckbox'} style={[styles.check, !check && styles.unchecked]} />
-              </Pressable>
+              </Touch>
             )}
             <KtProductItem
               data={{ ...formatItem(line), expandList }}
@@ -80,16 +80,16 @@ export function ShipmentLines({ order, showCheck, money = String, onCheck, onTyp
 }
 
 const styles = StyleSheet.create({
-  order: { marginTop: 10, backgroundColor: color.white },
+  order: { marginTop: 10, backgroundColor: role.surface },
   row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 16 },
-  border: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
-  name: { flex: 1, fontSize: 15, fontWeight: '600', color: color.black2 },
-  text: { fontSize: 12, color: color.gray3 },
-  sums: { paddingHorizontal: 16, paddingTop: 10, fontSize: 13, lineHeight: 20, color: color.gray1 },
-  number: { paddingHorizontal: 16, paddingBottom: 8, fontSize: 13, lineHeight: 20, color: color.gray2 },
+  border: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
+  name: { flex: 1, fontSize: 16, fontWeight: '600', color: role.ink },
+  text: { fontSize: 12, color: role.quiet },
+  sums: { paddingHorizontal: 16, paddingTop: 10, fontSize: 14, lineHeight: 20, color: role.ink },
+  number: { paddingHorizontal: 16, paddingBottom: 8, fontSize: 14, lineHeight: 20, color: role.quiet },
   line: { flexDirection: 'row', alignItems: 'center', paddingLeft: 12 },
-  check: { fontSize: 22, color: color.main },
-  unchecked: { color: color.gray },
+  check: { fontSize: 22, color: role.action },
+  unchecked: { color: role.edge },
   product: { flex: 1, paddingLeft: 4 },
-  price: { marginBottom: 6, fontSize: 14, fontWeight: '600', color: color.main2 },
+  price: { marginBottom: 6, fontSize: 14, fontWeight: '600', color: role.ink },
 });

@@ -10,10 +10,11 @@ import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
-import { surface } from '@/components/theme';
+
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { addCollarUseLine, collarUseTypes, type EnteredProduct, type Entry, productLabel, type Selected } from './collarUseLines';
+import { role } from '@/components/theme';
 
 interface Props extends Asked<Entry> {
   title: '新增' | '修改';
@@ -115,4 +116,4 @@ export class CollarUseDialog extends React.Component<Props, Entry> {
   }
 }
 
-const styles = StyleSheet.create({ delete: { paddingVertical: 8, fontSize: 13, color: surface.danger } });
+const styles = StyleSheet.create({ delete: { paddingVertical: 8, fontSize: 14, color: role.danger } });

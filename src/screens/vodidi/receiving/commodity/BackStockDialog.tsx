@@ -4,7 +4,7 @@ import type { StockInItem } from '@/api/stockIn';
 import { Input } from '@/components/base/Input';
 import { KtTable, type TableCell, type TableColumn } from '@/components/card/KtTable';
 import { KtDialog } from '@/components/form/KtDialog';
-import { surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { backStockFault, type BackStockRow, toBackStock } from './backStock';
@@ -56,5 +56,5 @@ export class BackStockDialog extends React.Component<Props, { rows: BackStockRow
 }
 
 const styles = StyleSheet.create({
-  input: { width: 90, minHeight: 36, textAlign: 'center', borderWidth: 1, borderColor: surface.line, borderRadius: 6 },
+  input: { width: 90, minHeight: 36, textAlign: 'center', borderWidth: 1, borderColor: role.line, borderRadius: 6 },
 });

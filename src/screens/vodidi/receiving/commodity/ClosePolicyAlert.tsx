@@ -1,8 +1,9 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { Alert } from '@/components/overlay/alert';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 
 /** What becomes of goods that a plan names and nobody has received. */
 export type ClosePolicy = 'BY_ACTUAL' | 'UNLOADING_AMOUNT';
@@ -50,7 +51,7 @@ export class ClosePolicyAlert extends React.Component<Props, State> {
           const checked = isTicked && value === policy;
           const isDisabled = disabled && index > 0;
           return (
-            <Pressable
+            <Touch
               key={value}
               accessibilityRole="radio"
               accessibilityState={{ checked, disabled: isDisabled }}
@@ -60,7 +61,7 @@ export class ClosePolicyAlert extends React.Component<Props, State> {
             >
               <Icon name={checked ? 'choose' : 'unchoose'} style={[styles.icon, checked && styles.checked]} />
               <Text style={styles.text}>{label}</Text>
-            </Pressable>
+            </Touch>
           );
         })}
       </Alert>
@@ -71,7 +72,7 @@ export class ClosePolicyAlert extends React.Component<Props, State> {
 const styles = StyleSheet.create({
   policy: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
   disabled: { opacity: 0.4 },
-  icon: { fontSize: 20, color: color.gray },
-  checked: { color: color.main },
-  text: { fontSize: 15, color: color.gray1 },
+  icon: { fontSize: 20, color: role.edge },
+  checked: { color: role.action },
+  text: { fontSize: 16, color: role.ink },
 });

@@ -9,7 +9,7 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { matching } from '@/components/form/lookup';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { type Asked, confirmation } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
@@ -71,6 +71,6 @@ export function withLabelButton(order: StockInDocument, index: number, page: Pag
 
 const styles = StyleSheet.create({
   right: { alignItems: 'flex-end', gap: 8 },
-  quantity: { fontSize: 12, lineHeight: 18, color: color.gray2 },
+  quantity: { fontSize: 12, lineHeight: 18, color: role.quiet },
   button: { minHeight: 28, paddingHorizontal: 12, borderRadius: 14 },
 });

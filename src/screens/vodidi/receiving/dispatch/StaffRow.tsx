@@ -1,11 +1,12 @@
 import React from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';
 import type { Choice } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { ChoiceRow } from '../kit/ChoiceRow';
 import { LinesForm } from '../kit/LinesForm';
@@ -89,11 +90,11 @@ export const StaffRows = <Person extends Helper>({ names = {}, rel, helpers, onC
   ));
 
 export const DeleteIcon = ({ name = '', onPress }: { name?: string; onPress: () => void }): React.ReactNode => (
-  <Pressable accessibilityRole="button" accessibilityLabel={`删除${name}`} hitSlop={12} onPress={onPress}>
+  <Touch accessibilityRole="button" accessibilityLabel={`删除${name}`} onPress={onPress}>
     <Icon name="del" style={styles.delete} />
-  </Pressable>
+  </Touch>
 );
 
 const styles = StyleSheet.create({
-  delete: { fontSize: 20, color: surface.danger },
+  delete: { fontSize: 20, color: role.danger },
 });

@@ -1,11 +1,12 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { Input } from '@/components/base/Input';
+import { Touch } from '@/components/base/Touch';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import type { TableColumn } from '@/components/card/KtTable';
 import { KtDialog } from '@/components/form/KtDialog';
 import { showPicker } from '@/components/picker/showPicker';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
 import type { OutLine } from './outLines';
 
@@ -34,7 +35,7 @@ export class OutDialog extends React.Component<Props, { lines: OutLine[] }> {
       name: '货品信息',
       align: 'left',
       render: ({ row, index }) => (
-        <Pressable
+        <Touch
           accessibilityRole="button"
           accessibilityLabel="更换货品"
           disabled={row.list.length < 2}
@@ -42,7 +43,7 @@ export class OutDialog extends React.Component<Props, { lines: OutLine[] }> {
         >
           <Text style={styles.text}>{row.list[row.checkedIndex]?.productInfo}</Text>
           {row.list.length > 1 && <Text style={styles.link}>更换货品</Text>}
-        </Pressable>
+        </Touch>
       ),
     },
     {
@@ -74,7 +75,7 @@ export class OutDialog extends React.Component<Props, { lines: OutLine[] }> {
 }
 
 const styles = StyleSheet.create({
-  text: { fontSize: 14, lineHeight: 20, color: color.black2 },
-  link: { fontSize: 12, lineHeight: 20, color: color.main },
-  input: { width: 84, height: 36, borderWidth: 1, borderColor: surface.line, borderRadius: 6, textAlign: 'center' },
+  text: { fontSize: 14, lineHeight: 20, color: role.ink },
+  link: { fontSize: 12, lineHeight: 20, color: role.action },
+  input: { width: 84, height: 36, borderWidth: 1, borderColor: role.line, borderRadius: 6, textAlign: 'center' },
 });

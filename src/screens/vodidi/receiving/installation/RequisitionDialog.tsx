@@ -9,11 +9,12 @@ import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
-import { surface } from '@/components/theme';
+
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { productLabel } from './installSearch';
 import { addRequisitionLine, type Entry, openStock, type RequisitionLine, type Selected, toEntry } from './requisitionLines';
+import { role } from '@/components/theme';
 
 interface Props extends Asked<Entry> {
   title: '新增' | '修改';
@@ -147,4 +148,4 @@ export class RequisitionDialog extends React.Component<Props, Entry> {
   }
 }
 
-const styles = StyleSheet.create({ delete: { paddingVertical: 8, fontSize: 13, color: surface.danger } });
+const styles = StyleSheet.create({ delete: { paddingVertical: 8, fontSize: 14, color: role.danger } });

@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { ListItem } from '@/components/base/ListItem';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 
 interface Props {
   title: string;
@@ -35,9 +35,9 @@ export const ChoiceRow = ({ title, state, required, disabled, onPress }: Props):
 );
 
 const styles = StyleSheet.create({
-  text: { fontSize: 15, color: color.gray1 },
-  required: { position: 'absolute', left: 7, fontSize: 15, color: surface.danger },
-  state: { fontSize: 15, color: color.main },
-  disabled: { color: color.gray },
-  forward: { marginLeft: 8, fontSize: 16, color: color.gray, transform: [{ rotate: '180deg' }] },
+  text: { fontSize: 16, color: role.ink },
+  required: { position: 'absolute', left: 7, fontSize: 16, color: role.danger },
+  state: { fontSize: 16, color: role.action },
+  disabled: { color: role.edge },
+  forward: { marginLeft: 8, fontSize: 16, color: role.edge, transform: [{ rotate: '180deg' }] },
 });

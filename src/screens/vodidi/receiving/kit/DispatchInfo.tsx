@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { color, surface } from '@/components/theme';
+import { color, role } from '@/components/theme';
 
 interface Entry {
   /** The role's letter. */
@@ -24,7 +24,7 @@ export const DispatchInfo = ({ title, list }: Props): React.ReactNode => (
     <Text style={styles.title}>{title}</Text>
     {list.map(({ label, value, color: own, backgroundColor }) => (
       <View key={label} style={styles.row}>
-        <View style={[styles.badge, { backgroundColor: own ?? backgroundColor ?? badges[label] ?? color.main }]}>
+        <View style={[styles.badge, { backgroundColor: own ?? backgroundColor ?? badges[label] ?? role.action }]}>
           <Text style={styles.letter}>{label}</Text>
         </View>
         <Text style={styles.value}>{value || '--'}</Text>
@@ -34,17 +34,17 @@ export const DispatchInfo = ({ title, list }: Props): React.ReactNode => (
 );
 
 const styles = StyleSheet.create({
-  block: { marginTop: 10, paddingHorizontal: 16, paddingVertical: 12, backgroundColor: color.white },
-  title: { fontSize: 15, lineHeight: 22, fontWeight: '600', color: color.black2 },
+  block: { marginTop: 10, paddingHorizontal: 16, paddingVertical: 12, backgroundColor: role.surface },
+  title: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
     minHeight: 40,
     borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: surface.line,
+    borderTopColor: role.line,
   },
   badge: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
   letter: { fontSize: 12, lineHeight: 16, color: color.white },
-  value: { flex: 1, fontSize: 14, lineHeight: 20, color: color.gray1 },
+  value: { flex: 1, fontSize: 14, lineHeight: 20, color: role.ink },
 });

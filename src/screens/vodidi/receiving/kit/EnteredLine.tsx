@@ -1,8 +1,9 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { KtTextItemList } from '@/components/card/KtTextItemList';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 
 export interface LineFact {
   label: string;
@@ -20,18 +21,18 @@ export const EnteredLine = ({ title, facts, onDelete }: Props): React.ReactNode 
   <View style={styles.line}>
     <View style={styles.head}>
       <Text style={styles.title}>{title}</Text>
-      <Pressable accessibilityRole="button" accessibilityLabel="删除" hitSlop={12} onPress={onDelete}>
+      <Touch accessibilityRole="button" accessibilityLabel="删除" onPress={onDelete}>
         <Icon name="del" style={styles.delete} />
-      </Pressable>
+      </Touch>
     </View>
     <KtTextItemList list={facts} textStyle={styles.text} />
   </View>
 );
 
 const styles = StyleSheet.create({
-  line: { marginTop: 10, paddingHorizontal: 16, paddingVertical: 12, backgroundColor: color.white },
+  line: { marginTop: 10, paddingHorizontal: 16, paddingVertical: 12, backgroundColor: role.surface },
   head: { flexDirection: 'row', alignItems: 'center', marginBottom: 4 },
-  title: { flex: 1, fontSize: 15, fontWeight: '600', color: color.black2 },
+  title: { flex: 1, fontSize: 16, fontWeight: '600', color: role.ink },
   text: { fontSize: 14, lineHeight: 22 },
-  delete: { fontSize: 20, color: surface.danger },
+  delete: { fontSize: 20, color: role.danger },
 });

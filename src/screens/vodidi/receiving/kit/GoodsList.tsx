@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { KtImage } from '@/components/base/KtImage';
 import { ListItem } from '@/components/base/ListItem';
 import { pictures } from '@/components/pictures';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 
 interface ShownGoods {
   productName?: string | null;
@@ -65,12 +65,12 @@ export function GoodsList<Goods extends ShownGoods>(props: Props<Goods>): React.
 }
 
 const styles = StyleSheet.create({
-  heading: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 14, color: color.gray2 },
-  count: { color: color.main, fontWeight: '600' },
+  heading: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 14, color: role.quiet },
+  count: { color: role.action, fontWeight: '600' },
   row: { paddingVertical: 10, gap: 12 },
   picture: { width: 48, height: 48, borderRadius: 24 },
-  name: { fontSize: 15, lineHeight: 21, color: color.black2 },
-  detail: { fontSize: 12, lineHeight: 18, color: color.gray2 },
-  link: { fontSize: 14, color: color.main },
-  done: { color: color.gray2 },
+  name: { fontSize: 16, lineHeight: 21, color: role.ink },
+  detail: { fontSize: 12, lineHeight: 18, color: role.quiet },
+  link: { fontSize: 14, color: role.action },
+  done: { color: role.quiet },
 });

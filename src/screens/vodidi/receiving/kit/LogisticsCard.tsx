@@ -1,8 +1,9 @@
 import React from 'react';
-import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { ListItem } from '@/components/base/ListItem';
-import { color } from '@/components/theme';
+import { Touch } from '@/components/base/Touch';
+import { color, role } from '@/components/theme';
 
 interface Party {
   name?: string;
@@ -35,7 +36,7 @@ interface Props {
 
 const join = (...parts: (string | undefined)[]): string => parts.filter(Boolean).join('  ');
 
-const Badge = ({ itemName, itemColor = color.main }: Row): React.ReactNode => (
+const Badge = ({ itemName, itemColor = role.action }: Row): React.ReactNode => (
   <View style={[styles.badge, { backgroundColor: itemColor }]}>
     <Text style={styles.letter}>{itemName}</Text>
   </View>
@@ -46,11 +47,11 @@ function Texts({ row: { itemName, car = {} }, onSearch }: { row: Row; onSearch?:
   return (
     <>
       {isVehicle ? (
-        <Pressable accessibilityRole="button" hitSlop={8} onPress={onSearch} style={styles.vehicle}>
+        <Touch accessibilityRole="button" onPress={onSearch} style={styles.vehicle}>
           <Text style={styles.name}>{car.logisticsCompanyType}</Text>
           <Text style={styles.link}>{car.iconText}</Text>
           {car.icon && <Icon name={car.icon} style={styles.icon} />}
-        </Pressable>
+        </Touch>
       ) : (
         <Text style={styles.name}>{join(car.name, car.phone)}</Text>
       )}
@@ -78,14 +79,14 @@ export const LogisticsCard = ({ title, list, onSearch, style }: Props): React.Re
 );
 
 const styles = StyleSheet.create({
-  card: { marginTop: 10, backgroundColor: color.white },
-  title: { paddingHorizontal: 16, paddingTop: 12, fontSize: 15, lineHeight: 22, fontWeight: '600', color: color.black2 },
+  card: { marginTop: 10, backgroundColor: role.surface },
+  title: { paddingHorizontal: 16, paddingTop: 12, fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
   row: { gap: 12, paddingVertical: 10 },
   badge: { width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center' },
-  letter: { fontSize: 13, lineHeight: 18, color: color.white },
+  letter: { fontSize: 14, lineHeight: 18, color: color.white },
   vehicle: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  name: { flexShrink: 1, fontSize: 15, lineHeight: 22, color: color.black2 },
-  link: { marginLeft: 'auto', fontSize: 13, lineHeight: 20, color: color.main },
-  icon: { fontSize: 16, color: color.main },
-  detail: { fontSize: 13, lineHeight: 20, color: color.gray2 },
+  name: { flexShrink: 1, fontSize: 16, lineHeight: 22, color: role.ink },
+  link: { marginLeft: 'auto', fontSize: 14, lineHeight: 20, color: role.action },
+  icon: { fontSize: 16, color: role.action },
+  detail: { fontSize: 14, lineHeight: 20, color: role.quiet },
 });

@@ -1,8 +1,9 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button, type ButtonProps } from '@/components/base/Button';
-import { color, surface } from '@/components/theme';
+import { Touch } from '@/components/base/Touch';
+import { role } from '@/components/theme';
 
 interface BarButton extends ButtonProps {
   borderColor?: string;
@@ -17,16 +18,15 @@ interface Props {
 
 function GhostButton({ title, children, disabled, onPress }: BarButton): React.ReactNode {
   return (
-    <Pressable
+    <Touch
       accessibilityRole="button"
       accessibilityState={{ disabled }}
       disabled={disabled}
-      hitSlop={8}
       onPress={onPress}
       style={[styles.ghost, disabled && styles.disabled]}
     >
       {children ?? <Text style={styles.ghostText}>{title}</Text>}
-    </Pressable>
+    </Touch>
   );
 }
 
@@ -38,7 +38,7 @@ const renderButton = ({ borderColor, ghost, ...button }: BarButton, index: numbe
       key={index}
       font={13}
       {...button}
-      color={button.type === 'white' ? color.gray2 : button.color}
+      color={button.type === 'white' ? role.quiet : button.color}
       style={[styles.button, borderColor ? { borderColor } : null, button.style]}
     />
   );
@@ -61,14 +61,14 @@ const styles = StyleSheet.create({
     gap: 10,
     paddingTop: 8,
     paddingHorizontal: 12,
-    backgroundColor: color.white,
+    backgroundColor: role.surface,
     borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: surface.line,
+    borderTopColor: role.line,
   },
   group: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   right: { flex: 1, justifyContent: 'flex-end' },
   button: { paddingHorizontal: 14 },
   ghost: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
-  ghostText: { fontSize: 13, color: color.gray1 },
+  ghostText: { fontSize: 14, color: role.ink },
   disabled: { opacity: 0.4 },
 });

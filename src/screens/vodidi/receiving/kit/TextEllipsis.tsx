@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { TextTips, type TextTipsProps } from '@/components/base/TextTips';
-import { color } from '@/components/theme';
+import { role } from '@/components/theme';
 
 interface Props extends Pick<TextTipsProps, 'tipsColor' | 'pressType' | 'placement' | 'numberOfLines' | 'TipsComponent'> {
   text?: string;
@@ -40,6 +40,6 @@ export function TextEllipsis({
 }
 
 const styles = StyleSheet.create({
-  text: { fontSize: 13, lineHeight: 20, color: color.gray2 },
-  line: { fontSize: 14, lineHeight: 22, color: color.gray1 },
+  text: { fontSize: 14, lineHeight: 20, color: role.quiet },
+  line: { fontSize: 14, lineHeight: 22, color: role.ink },
 });

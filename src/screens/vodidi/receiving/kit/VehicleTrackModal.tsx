@@ -8,7 +8,7 @@ import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { Layer } from '@/core/overlay/Layer';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { pictures } from '@/components/pictures';
-import { color } from '@/components/theme';
+import { color, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { type Position, project } from '@/core/services/geography';
 import { MapLine, MapMarker, MapView } from '@/platform/Map';
@@ -60,7 +60,7 @@ export class VehicleTrackModal extends React.Component<Props, { track?: Position
     if (!receiver && !vehicle) return <KtListEmptyView desc="暂无车辆位置" />;
     return (
       <MapView camera={cameraOver(receiver ? [...track, receiver] : track)} style={styles.map}>
-        {track.length > 1 && <MapLine points={track} strokeWidth={5} strokeColor={color.main} />}
+        {track.length > 1 && <MapLine points={track} strokeWidth={5} strokeColor={role.action} />}
         {receiver && (
           <MapMarker position={receiver} accessibilityLabel="收货地址">
             <Image source={pictures.mapMarker} style={styles.marker} />
@@ -90,9 +90,9 @@ export class VehicleTrackModal extends React.Component<Props, { track?: Position
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: color.white },
+  page: { flex: 1, backgroundColor: role.surface },
   map: { flex: 1 },
   marker: { width: 32, height: 32 },
-  vehicle: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center', backgroundColor: color.main },
+  vehicle: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center', backgroundColor: role.action },
   icon: { fontSize: 20, color: color.white },
 });

@@ -1,9 +1,10 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { Weighing } from '@/api/weighing';
+import { Touch } from '@/components/base/Touch';
 import { KtButtonGroup } from '@/components/card/KtButtonGroup';
 import { KtTextList } from '@/components/card/KtTextList';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { type CardProps, operationsOf } from '@/documents/kind';
 import { buttonsOf } from '@/documents/run';
 
@@ -42,20 +43,20 @@ export function WeighCard({ doc, tab, page, onOpen }: CardProps<Weighing>): Reac
   const buttons = buttonsOf(operationsOf(tab, doc), doc, page);
   return (
     <View style={styles.card}>
-      <Pressable accessibilityRole="button" accessibilityLabel={`查看${doc.carNo ?? ''}`} onPress={() => onOpen(doc)}>
+      <Touch accessibilityRole="button" accessibilityLabel={`查看${doc.carNo ?? ''}`} onPress={() => onOpen(doc)}>
         <WeighBody doc={doc} />
-      </Pressable>
+      </Touch>
       {buttons.length > 0 && <KtButtonGroup list={buttons} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: 10, marginTop: 10, borderRadius: 12, overflow: 'hidden', backgroundColor: color.white },
-  body: { backgroundColor: color.white },
+  card: { marginHorizontal: 10, marginTop: 10, borderRadius: 12, overflow: 'hidden', backgroundColor: role.surface },
+  body: { backgroundColor: role.surface },
   facts: { marginBottom: 0 },
-  weights: { flexDirection: 'row', paddingVertical: 12, borderTopWidth: StyleSheet.hairlineWidth, borderColor: surface.line },
+  weights: { flexDirection: 'row', paddingVertical: 12, borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   weight: { flex: 1, alignItems: 'center' },
-  number: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: color.black2 },
-  label: { fontSize: 12, lineHeight: 18, color: color.gray3 },
+  number: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
+  label: { fontSize: 12, lineHeight: 18, color: role.quiet },
 });

@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Template } from '@/chat/records';
 import { Button } from '@/components/base/Button';
-import { surface, yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 
 interface Props {
@@ -43,14 +43,14 @@ const styles = StyleSheet.create({
     gap: 6,
     borderRadius: 10,
     borderWidth: 1,
-    borderColor: surface.line,
+    borderColor: role.line,
     backgroundColor: yavelColor.white,
   },
-  note: { fontSize: 12, lineHeight: 18, color: yavelColor.black3 },
-  title: { fontSize: 17, lineHeight: 25, fontWeight: '700', color: yavelColor.black1 },
-  subTitle: { fontSize: 14, lineHeight: 21, color: yavelColor.black2 },
+  note: { fontSize: 12, lineHeight: 18, color: role.quiet },
+  title: { fontSize: 18, lineHeight: 25, fontWeight: '700', color: role.ink },
+  subTitle: { fontSize: 14, lineHeight: 21, color: role.quiet },
   body: { flexDirection: 'row', paddingVertical: 10 },
   time: { flex: 1, alignItems: 'center' },
-  value: { fontSize: 24, lineHeight: 34, fontWeight: '600', color: yavelColor.black1 },
+  value: { fontSize: 24, lineHeight: 34, fontWeight: '600', color: role.ink },
   foot: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 4 },
 });

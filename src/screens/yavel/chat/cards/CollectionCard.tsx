@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Collected } from '@/api/yavelCollection';
 import { parseRecord } from '@/chat/previews';
-import { yavelColor } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 
 const kinds: Record<string, string | undefined> = { image: '[图片]', file: '[文件]', '2': '[图片]', '3': '[文件]' };
 
@@ -23,6 +23,6 @@ export function CollectionCard({ content }: { content: string }): React.ReactNod
 
 const styles = StyleSheet.create({
   card: { width: 230, padding: 12, borderRadius: 10, backgroundColor: yavelColor.white },
-  text: { fontSize: 14, lineHeight: 21, color: yavelColor.black1 },
-  note: { marginTop: 6, fontSize: 12, color: yavelColor.black3 },
+  text: { fontSize: 14, lineHeight: 21, color: role.ink },
+  note: { marginTop: 6, fontSize: 12, color: role.quiet },
 });

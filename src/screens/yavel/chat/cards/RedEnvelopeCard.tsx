@@ -1,8 +1,9 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { Template } from '@/chat/records';
 import { Icon } from '@/components/base/Icon';
-import { yavelColor } from '@/components/theme';
+import { Touch } from '@/components/base/Touch';
+import { role, yavelColor } from '@/components/theme';
 
 interface Props {
   item: Template;
@@ -14,7 +15,7 @@ interface Props {
 export function RedEnvelopeCard({ item, user, onBtnPress }: Props): React.ReactNode {
   const isEmpty = item.body?.some(({ key, value }) => key === 'isFinishReceived' && String(value) === '1');
   return (
-    <Pressable
+    <Touch
       accessibilityRole="button"
       accessibilityLabel={`${user.name ?? ''}的红包`}
       onPress={onBtnPress}
@@ -30,7 +31,7 @@ export function RedEnvelopeCard({ item, user, onBtnPress }: Props): React.ReactN
         </View>
       </View>
       <Text style={styles.foot}>红包</Text>
-    </Pressable>
+    </Touch>
   );
 }
 
@@ -40,7 +41,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 14 },
   icon: { fontSize: 34, color: '#ffe2b1' },
   texts: { flex: 1 },
-  title: { fontSize: 15, lineHeight: 21, color: yavelColor.white },
+  title: { fontSize: 16, lineHeight: 21, color: yavelColor.white },
   text: { fontSize: 12, lineHeight: 18, color: yavelColor.white },
-  foot: { paddingHorizontal: 14, paddingVertical: 4, fontSize: 11, color: yavelColor.black3, backgroundColor: yavelColor.white },
+  foot: { paddingHorizontal: 14, paddingVertical: 4, fontSize: 12, color: role.quiet, backgroundColor: yavelColor.white },
 });

@@ -1,7 +1,8 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { Template } from '@/chat/records';
-import { surface, yavelColor } from '@/components/theme';
+import { Touch } from '@/components/base/Touch';
+import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 
 interface Props {
@@ -33,9 +34,9 @@ export function TemplateCard({ item, name = '', color = yavelColor.main, action,
         </Text>
       )}
       {action && onPress && (
-        <Pressable accessibilityRole="button" onPress={onPress} style={styles.action}>
+        <Touch accessibilityRole="button" onPress={onPress} style={styles.action}>
           <Text style={styles.actionText}>{action}</Text>
-        </Pressable>
+        </Touch>
       )}
     </View>
   );
@@ -51,17 +52,17 @@ const styles = StyleSheet.create({
     backgroundColor: yavelColor.white,
   },
   title: { fontSize: 16, lineHeight: 23, fontWeight: '600' },
-  text: { marginTop: 4, fontSize: 14, lineHeight: 21, color: yavelColor.black1 },
-  fact: { marginTop: 2, fontSize: 14, lineHeight: 21, color: yavelColor.black1 },
-  key: { color: yavelColor.black3 },
-  note: { marginTop: 6, fontSize: 12, lineHeight: 18, color: yavelColor.black3 },
+  text: { marginTop: 4, fontSize: 14, lineHeight: 21, color: role.ink },
+  fact: { marginTop: 2, fontSize: 14, lineHeight: 21, color: role.ink },
+  key: { color: role.quiet },
+  note: { marginTop: 6, fontSize: 12, lineHeight: 18, color: role.quiet },
   action: {
     minHeight: 42,
     marginTop: 8,
     alignItems: 'center',
     justifyContent: 'center',
     borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  actionText: { fontSize: 15, color: yavelColor.main },
+  actionText: { fontSize: 16, color: yavelColor.main },
 });

@@ -4,7 +4,7 @@ import type { TradedProduct, TradePartner } from '@/api/trade';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { HeaderIcon } from '@/components/base/Header';
 import type { Choice } from '@/components/form/formField';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { socket, type StompClient } from '@/core/socket';
 import { unit } from '@/core/unit';
 import { appStore } from '@/core/store/appStore';
@@ -83,7 +83,7 @@ export class Calculation extends React.Component<Props, { progress: number }> {
         <View style={styles.box} accessibilityRole="progressbar" accessibilityValue={{ now: progress, min: 0, max: 100 }}>
           <View style={styles.header}>
             <Text style={styles.title}>交期测算</Text>
-            <HeaderIcon name="close" label="关闭" color={color.gray3} onPress={() => this.props.close?.()} />
+            <HeaderIcon name="close" label="关闭" color={role.quiet} onPress={() => this.props.close?.()} />
           </View>
           <View style={styles.track}>
             <View style={[styles.done, { width: `${progress}%` }]} />
@@ -96,11 +96,11 @@ export class Calculation extends React.Component<Props, { progress: number }> {
 }
 
 const styles = StyleSheet.create({
-  shade: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: surface.shade },
-  box: { width: 280, padding: 16, borderRadius: 12, backgroundColor: color.white },
+  shade: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: role.shade },
+  box: { width: 280, padding: 16, borderRadius: 12, backgroundColor: role.surface },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  title: { fontSize: 16, fontWeight: '600', color: color.black2 },
-  track: { height: 8, marginVertical: 12, borderRadius: 4, overflow: 'hidden', backgroundColor: surface.line },
-  done: { height: 8, backgroundColor: color.main },
-  text: { fontSize: 13, color: color.gray2, textAlign: 'center' },
+  title: { fontSize: 16, fontWeight: '600', color: role.ink },
+  track: { height: 8, marginVertical: 12, borderRadius: 4, overflow: 'hidden', backgroundColor: role.line },
+  done: { height: 8, backgroundColor: role.action },
+  text: { fontSize: 14, color: role.quiet, textAlign: 'center' },
 });

@@ -1,12 +1,13 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { Params } from '@/api/endpoint';
 import type { Order, Voucher } from '@/api/orders';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import type { PageAnswer } from '@/components/list/readPage';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { KtPageDialogFlatList } from './KtPageDialogFlatList';
 
@@ -61,7 +62,7 @@ export abstract class VoucherModal extends React.Component<VoucherModalProps, { 
     const { name, money, description, endDate } = item;
     const checked = this.isChosen(item);
     return (
-      <Pressable accessibilityRole="checkbox" accessibilityState={{ checked }} onPress={() => this.toggle(item)} style={styles.voucher}>
+      <Touch accessibilityRole="checkbox" accessibilityState={{ checked }} onPress={() => this.toggle(item)} style={styles.voucher}>
         <Text style={styles.money}>{unit.currency(money ?? 0)}</Text>
         <View style={styles.center}>
           <Text style={styles.name}>{name}</Text>
@@ -69,7 +70,7 @@ export abstract class VoucherModal extends React.Component<VoucherModalProps, { 
           {Boolean(endDate) && <Text style={styles.text}>有效期至{unit.formatDate(endDate ?? '', 'YYYY-MM-DD')}</Text>}
         </View>
         <Icon name={checked ? 'checkbox' : 'uncheckbox'} style={[styles.check, checked && styles.checked]} />
-      </Pressable>
+      </Touch>
     );
   };
 
@@ -107,14 +108,14 @@ const styles = StyleSheet.create({
     marginTop: 10,
     padding: 14,
     borderRadius: 10,
-    backgroundColor: color.white,
+    backgroundColor: role.surface,
     borderWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
-  money: { minWidth: 76, fontSize: 18, fontWeight: '600', color: color.main2, textAlign: 'center' },
+  money: { minWidth: 76, fontSize: 18, fontWeight: '600', color: role.amount, textAlign: 'center' },
   center: { flex: 1 },
-  name: { fontSize: 15, lineHeight: 21, color: color.black2 },
-  text: { fontSize: 12, lineHeight: 18, color: color.gray3 },
-  check: { fontSize: 22, color: color.gray },
-  checked: { color: color.main },
+  name: { fontSize: 16, lineHeight: 21, color: role.ink },
+  text: { fontSize: 12, lineHeight: 18, color: role.quiet },
+  check: { fontSize: 22, color: role.edge },
+  checked: { color: role.action },
 });

@@ -1,10 +1,11 @@
 import React from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { KtDialog } from '@/components/form/KtDialog';
 import { waitFor } from '@/components/overlay/waitFor';
 import { showPicker } from '@/components/picker/showPicker';
-import { color, surface } from '@/components/theme';
+import { role } from '@/components/theme';
 import { GoodsCount, GoodsText } from '../../kit/GoodsList';
 import { AssignDialog } from './AssignDialog';
 import { loadPlaces, type MaterialPlaces } from './automaticStock';
@@ -50,7 +51,7 @@ export class MaterialsDialog extends React.Component<Props, { opened?: MaterialP
     const state = material.dataList.length ? '去修改' : '去指定';
     return (
       <View key={place} style={styles.row}>
-        <Pressable
+        <Touch
           accessibilityRole="button"
           accessibilityLabel={`更换${names[0]}`}
           disabled={!material.classGoods}
@@ -61,7 +62,7 @@ export class MaterialsDialog extends React.Component<Props, { opened?: MaterialP
             <GoodsText goods={{ ...used, productName: names[0] }} />
           </View>
           {material.classGoods && <Icon name="triangle" style={styles.triangle} />}
-        </Pressable>
+        </Touch>
         <Text
           accessibilityRole="button"
           accessibilityLabel={`${names[0]} ${state}`}
@@ -103,12 +104,12 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    backgroundColor: color.white,
+    backgroundColor: role.surface,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: surface.line,
+    borderColor: role.line,
   },
   names: { flex: 1, minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 8, paddingLeft: 16, paddingVertical: 10 },
   texts: { flexShrink: 1 },
-  triangle: { fontSize: 12, color: color.gray2 },
-  state: { padding: 16, fontSize: 14, color: color.main },
+  triangle: { fontSize: 12, color: role.quiet },
+  state: { padding: 16, fontSize: 14, color: role.action },
 });

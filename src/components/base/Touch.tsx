@@ -1,0 +1,31 @@
+import React from 'react';
+import { Pressable, type PressableProps, type StyleProp, StyleSheet, type View, type ViewStyle } from 'react-native';
+import { darker } from '../theme';
+
+export interface TouchProps extends Omit<PressableProps, 'style' | 'hitSlop'> {
+  style?: StyleProp<ViewStyle>;
+  /** What a press changes, where a darker ground would not do. */
+  pressedStyle?: StyleProp<ViewStyle>;
+  ref?: React.Ref<View>;
+}
+
+/**
+ * Whatever can be pressed. It is itself as large as a finger needs, however small the drawing in it: browsers ignore
+ * `hitSlop`, and phones cut it off at the parent's edge.
+ */
+export function Touch({ style, pressedStyle, ...props }: TouchProps): React.ReactNode {
+  const { flexDirection, backgroundColor } = StyleSheet.flatten(style) ?? {};
+  const middle = flexDirection?.startsWith('row') ? styles.row : styles.column;
+  return (
+    <Pressable
+      {...props}
+      style={({ pressed }) => [styles.touch, middle, style, pressed && (pressedStyle || { backgroundColor: darker(backgroundColor) })]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  touch: { minWidth: 44, minHeight: 44 },
+  row: { alignItems: 'center' },
+  column: { justifyContent: 'center' },
+});
