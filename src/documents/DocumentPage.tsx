@@ -2,7 +2,8 @@ import React from 'react';
 import type { Call } from '@/api/endpoint';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { FormValues } from '@/components/form/formField';
-import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import { LoadingView } from '@/components/base/LoadingView';
+import { KtListFailedView } from '@/components/list/KtListFailedView';
 import { ListPage } from '@/components/list/ListPage';
 import { baseState, type BaseState } from '@/components/page/BasePage';
 import { DetailView } from '@/components/page/DetailView';
@@ -37,7 +38,8 @@ export class DocumentPage<Doc extends object = any, Props = object>
 {
   readonly isDetail = !this.isTab;
   override state: State<Doc> & BaseState = { ...baseState, ticks: [], refreshing: false };
-  private figure = 0;
+  /** Unknown until the first answer. */
+  private figure?: number;
   private isSearched = false;
   /** Which changes what stands here shows already. */
   private seen = { documents: documentsVersion(), figures: figuresVersion() };
@@ -159,7 +161,9 @@ export class DocumentPage<Doc extends object = any, Props = object>
   };
 
   override headerTotal(total: number): string {
-    return this.tab.total?.(total, this.figure, this.isSearched, this) ?? super.headerTotal(total);
+    const { figure, total: describe } = this.tab;
+    if (figure && this.figure === undefined) return '';
+    return describe?.(total, this.figure ?? 0, this.isSearched, this) ?? super.headerTotal(total);
   }
 
   // Adding, and choosing several
@@ -217,8 +221,10 @@ export class DocumentPage<Doc extends object = any, Props = object>
       >
         {item ? (
           <Body doc={item} tab={tab} page={this} steps={auditList} ticks={ticks} onTick={(changed) => this.setState({ ticks: changed })} />
+        ) : fault ? (
+          <KtListFailedView reason={fault} />
         ) : (
-          fault && <KtListEmptyView desc={fault} />
+          <LoadingView />
         )}
       </DetailView>
     );

@@ -1,5 +1,6 @@
 import React from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { role } from '../theme';
 
 export interface LoadingViewProps {
   spinner?: boolean;
@@ -8,7 +9,7 @@ export interface LoadingViewProps {
 }
 
 /** The row below a list that fetches its next page. */
-export function LoadingView({ spinner = true, text = '正在加载...', color = '#999999' }: LoadingViewProps): React.ReactNode {
+export function LoadingView({ spinner = true, text = '正在加载...', color = role.quiet }: LoadingViewProps): React.ReactNode {
   if (!spinner) return null;
   return (
     <View style={styles.row} accessibilityRole="progressbar" accessibilityLabel={text}>

@@ -2,6 +2,7 @@ import React from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button, type ButtonProps } from '../base/Button';
+import { useIsWaiting } from '../overlay/ToastLoading';
 import { role } from '../theme';
 
 interface Props {
@@ -10,15 +11,27 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The bar at the bottom of a detail or a dialog. */
+/** The bar at the bottom of a detail or a dialog. The button that was pressed turns its spinner while the wait toast is up. */
 export function KtDetailButton({ list = [], style }: Props): React.ReactNode {
   const insets = useSafeAreaInsets();
+  const isWaiting = useIsWaiting();
+  const [pressed, setPressed] = React.useState<string>();
   if (!list.length) return null;
   return (
     <View style={[styles.bar, { paddingBottom: 8 + insets.bottom }, style]}>
       {list.map((button, index) =>
         button.title || button.children ? (
-          <Button key={index} font={15} {...button} style={[styles.button, button.style]} />
+          <Button
+            key={index}
+            font={14}
+            isSending={isWaiting && pressed === button.title}
+            {...button}
+            onPress={() => {
+              setPressed(button.title);
+              button.onPress?.();
+            }}
+            style={[styles.button, button.style]}
+          />
         ) : (
           <View key={index} style={styles.button} />
         ),

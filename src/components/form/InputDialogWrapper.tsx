@@ -5,6 +5,7 @@ import { KeyboardAvoid } from '@/platform/KeyboardAvoid';
 import { Button } from '../base/Button';
 import { Input } from '../base/Input';
 import { Touch } from '../base/Touch';
+import { useIsWaiting } from '../overlay/ToastLoading';
 import { role } from '../theme';
 
 interface Props {
@@ -24,6 +25,7 @@ export function InputDialogWrapper(props: Props): React.ReactNode {
   const { title, placeholder, defaultValue = '', btnText = '确定', btnBgColor = role.action, maxLen, onSubmit, onClose } = props;
   const [text, setText] = React.useState(defaultValue);
   const insets = useSafeAreaInsets();
+  const isWaiting = useIsWaiting();
   return (
     <KeyboardAvoid>
       <Touch accessibilityLabel="关闭" style={styles.shade} onPress={onClose} />
@@ -38,7 +40,7 @@ export function InputDialogWrapper(props: Props): React.ReactNode {
           maxLength={maxLen}
           style={styles.input}
         />
-        <Button title={btnText} color={btnBgColor} onPress={() => onSubmit?.(text)} />
+        <Button title={btnText} color={btnBgColor} isSending={isWaiting} onPress={() => onSubmit?.(text)} />
       </View>
     </KeyboardAvoid>
   );

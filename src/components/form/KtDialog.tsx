@@ -7,6 +7,7 @@ import { Header } from '../base/Header';
 import { BackKey } from '@/core/overlay/BackKey';
 import { Touch } from '../base/Touch';
 import { OverlayPortal } from '../overlay/OverlayPortal';
+import { useIsWaiting } from '../overlay/ToastLoading';
 import { role } from '../theme';
 import { DialogFormList } from './DialogFormList';
 import type { FormField, FormValues } from './formField';
@@ -173,10 +174,11 @@ export class KtDialog<
 /** The standard bar: back, and confirm. */
 export function DialogBar({ onBack, onConfirm }: { onBack: () => void; onConfirm: () => void }): React.ReactNode {
   const insets = useSafeAreaInsets();
+  const isWaiting = useIsWaiting();
   return (
     <View style={[styles.bar, { paddingBottom: 10 + insets.bottom }]}>
       <Button title="返回" type="white" onPress={onBack} style={styles.barButton} />
-      <Button title="确定" onPress={onConfirm} style={styles.confirm} />
+      <Button title="确定" isSending={isWaiting} onPress={onConfirm} style={styles.confirm} />
     </View>
   );
 }

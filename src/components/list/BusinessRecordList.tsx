@@ -12,7 +12,7 @@ export const BusinessRecordList = <Row,>({ list, renderItem }: Props<Row>): Reac
   <KtDataList
     {...list.paging}
     data={list.rows}
-    headerTotal={`共有${list.rows.length}条业务信息`}
+    headerTotal={list.isCounted ? `共有${list.rows.length}条业务信息` : ''}
     onRefresh={() => void list.refresh()}
     renderItem={renderItem}
   />

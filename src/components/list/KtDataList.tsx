@@ -2,19 +2,24 @@ import React from 'react';
 import { FlatList, RefreshControl, StyleSheet, Text, View, type FlatListProps, type StyleProp, type TextStyle } from 'react-native';
 import { ErrorBoundary } from '@/core/ErrorBoundary';
 import { role } from '../theme';
+import { LoadingView } from '../base/LoadingView';
 import { KtListEmptyView } from './KtListEmptyView';
+import { KtListFailedView } from './KtListFailedView';
 import { KtListFooterView } from './KtListFooterView';
+import type { ListPhase } from './ListLoader';
 
 export interface KtDataListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 'renderItem' | 'onRefresh'> {
   data: readonly Row[];
   renderItem: (row: { item: Row; index: number }) => React.ReactElement | null;
+  /** Where the rows come from a server: an empty list says whether they are on their way, missing or not to be had. */
+  phase?: ListPhase;
   /** A next page is being fetched. */
   loading?: boolean;
   hasMore?: boolean;
   /** Asks again for a page that did not come. */
   onRetry?: () => void;
   onRefresh?: () => void;
-  /** What stands in the place of rows while there are none. */
+  /** What is said once there are known to be no rows. */
   emptyText?: string;
   /** The line above the rows, with their total. */
   headerTotal?: string;
@@ -43,10 +48,21 @@ const GuardedRow = <Row,>(props: RowProps<Row>): React.ReactElement => (
   </ErrorBoundary>
 );
 
+function Nothing({ phase, text }: { phase?: ListPhase; text?: string }): React.ReactNode {
+  if (phase === 'error') return <KtListFailedView />;
+  if (phase !== 'before') return <KtListEmptyView desc={text || undefined} />;
+  return (
+    <View style={styles.waiting}>
+      <LoadingView />
+    </View>
+  );
+}
+
 /** The paged list of a screen. The one place that tunes long lists: few rows drawn first, few kept alive. */
 export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
   const {
     data,
+    phase,
     loading,
     hasMore,
     onRetry,
@@ -75,7 +91,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
             <RefreshControl refreshing={Boolean(refreshing)} onRefresh={onRefresh} colors={[role.action]} tintColor={role.action} />
           )
         }
-        ListEmptyComponent={<KtListEmptyView desc={emptyText || undefined} />}
+        ListEmptyComponent={<Nothing phase={phase} text={emptyText} />}
         ListFooterComponent={<KtListFooterView isLoading={loading} data={data} hasMore={hasMore} onRetry={onRetry} />}
         contentContainerStyle={data.length ? styles.rows : styles.empty}
         {...rest}
@@ -92,4 +108,5 @@ const styles = StyleSheet.create({
   rows: { paddingBottom: 16 },
   undrawn: { margin: 10, padding: 16, borderRadius: 12, fontSize: 14, color: role.quiet, backgroundColor: role.surface },
   empty: { flexGrow: 1 },
+  waiting: { flex: 1, justifyContent: 'center' },
 });

@@ -29,6 +29,8 @@ export class ListLoader<Row> {
   rows: Row[] = [];
   total = 0;
   phase: ListPhase = 'before';
+  /** The total is one that the server has told; before it nobody knows how many there are. */
+  isCounted = false;
   /** The first page is being fetched. */
   reloading = false;
   /** A next page is being fetched. */
@@ -64,6 +66,7 @@ export class ListLoader<Row> {
   get paging() {
     const hasFailed = this.phase === 'error';
     return {
+      phase: this.phase,
       loading: this.loading || (this.reloading && hasFailed),
       hasMore: this.hasMore,
       onEndReached: (): void => void this.next(),
@@ -116,6 +119,7 @@ export class ListLoader<Row> {
       this.pages = answer.pages;
       this.total = answer.total ?? this.total;
       this.phase = 'after';
+      this.isCounted = true;
       this.isOutdated = false;
     } catch (failure) {
       if (!isNewest()) return;

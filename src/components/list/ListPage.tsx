@@ -55,13 +55,12 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
   }
 
   listProps(): KtDataListProps<Row> {
-    const { rows, total, phase, paging } = this.list;
+    const { rows, total, phase, isCounted, paging } = this.list;
     return {
       data: rows,
       extraData: this.state,
       ...paging,
-      emptyText: unit.emptyData(phase),
-      headerTotal: phase === 'before' ? '' : this.headerTotal(total),
+      headerTotal: phase === 'before' || !isCounted ? '' : this.headerTotal(total),
       onRefresh: this.onRefresh,
       renderItem: (row) => this.renderItem(row),
     };

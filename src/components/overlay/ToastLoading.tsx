@@ -11,6 +11,20 @@ interface WaitOptions {
 }
 
 let shown: OverlayHandle | undefined;
+const listeners = new Set<() => void>();
+
+function change(next?: OverlayHandle): void {
+  shown = next;
+  listeners.forEach((listener) => listener());
+}
+
+const subscribe = (listener: () => void): (() => void) => {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+};
+
+/** Whether the wait toast is up: what sends turns its spinner for as long. */
+export const useIsWaiting = (): boolean => React.useSyncExternalStore(subscribe, () => shown !== undefined);
 
 export const WaitView = ({ text, textProps, loadingStyle, LoadingComponent }: WaitOptions & { text?: string }): React.ReactNode => (
   <View style={styles.screen} accessibilityViewIsModal>
@@ -25,13 +39,13 @@ export const ToastLoading = {
   show(text?: string, options: WaitOptions = {}): void {
     const element = <WaitView text={text} {...options} />;
     if (shown) shown.update(element);
-    else shown = mountOverlay(element);
+    else change(mountOverlay(element));
   },
 
   /** `callback` runs once nothing is shown any more, also when nothing was. */
   hide(callback?: () => void): void {
     const last = shown;
-    shown = undefined;
+    change();
     if (last) last.destroy(callback);
     else callback?.();
   },

@@ -5,12 +5,14 @@ import { isSame } from '@/core/trees';
 import { Button } from '../base/Button';
 import { Header } from '../base/Header';
 import { Icon } from '../base/Icon';
+import { LoadingView } from '../base/LoadingView';
 import { SearchBar } from '../base/SearchBar';
 import { Touch } from '../base/Touch';
 import type { Choice, SelectSettings } from '../form/formField';
 import { matching } from '../form/lookup';
 import { KtDataList } from '../list/KtDataList';
 import { KtListEmptyView } from '../list/KtListEmptyView';
+import { KtListFailedView } from '../list/KtListFailedView';
 import { ListLoader } from '../list/ListLoader';
 import type { PageAnswer } from '../list/readPage';
 import { BackKey } from '@/core/overlay/BackKey';
@@ -124,11 +126,11 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
   /** In the place of entries while there are none. */
   private renderEmpty(): React.ReactElement {
     const { phase } = this.loader;
-    if (phase === 'before') return <KtListEmptyView desc="加载中..." />;
+    if (phase === 'before') return <LoadingView text="加载中..." />;
     if (phase === 'after') return this.props.ListEmptyComponent ?? <KtListEmptyView />;
     return (
       <Touch accessibilityRole="button" onPress={this.getList} style={styles.failure}>
-        <KtListEmptyView desc={`${this.failure}\n点击重试`} />
+        <KtListFailedView desc="加载失败，点击重试" reason={this.failure} />
       </Touch>
     );
   }

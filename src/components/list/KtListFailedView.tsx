@@ -1,0 +1,27 @@
+import React from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { pictures } from '../pictures';
+import { role } from '../theme';
+
+interface Props {
+  /** What can be done about it. */
+  desc?: string;
+  /** What the server or the network said. */
+  reason?: string;
+}
+
+/** In the place of what could not be read: nobody knows whether there is anything. */
+export const KtListFailedView = ({ desc = '加载失败，请下拉重试', reason }: Props): React.ReactNode => (
+  <View style={styles.view} accessibilityRole="alert">
+    <Image source={pictures.offline} style={styles.picture} />
+    <Text style={styles.text}>{desc}</Text>
+    {Boolean(reason) && <Text style={styles.reason}>{reason}</Text>}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  view: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24 },
+  picture: { width: 93, height: 112 },
+  text: { marginTop: 12, fontSize: 16, color: role.ink, textAlign: 'center' },
+  reason: { marginTop: 4, fontSize: 14, color: role.quiet, textAlign: 'center' },
+});
