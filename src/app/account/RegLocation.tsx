@@ -127,4 +127,4 @@ export default class RegLocation extends React.Component<
   }
 }
 
-const styles = StyleSheet.create({ place: { minHeight: 50, backgroundColor: role.surface } });
+const styles = StyleSheet.create({ place: { minHeight: 48, backgroundColor: role.surface } });

@@ -61,7 +61,7 @@ export default class RegReview extends React.Component<PageProps, { companyInfo:
         {this.renderData()}
         <View style={styles.buttons}>
           {!isApproved && <Button title={isSent ? '修改资料' : '完善资料'} onPress={() => this.props.navigation.navigate('RegLocation')} />}
-          <Button title="刷新审核状态" type="white" disabled={loading} onPress={() => void this.load()} />
+          <Button title="刷新审核状态" type="white" isSending={loading} onPress={() => void this.load()} />
           <Button title="退出登录" type="white" color={role.quiet} onPress={user.logout} />
         </View>
         {/* The user may come back from having changed the data. */}
@@ -72,9 +72,9 @@ export default class RegReview extends React.Component<PageProps, { companyInfo:
 }
 
 const styles = StyleSheet.create({
-  status: { alignItems: 'center', paddingVertical: 28, paddingHorizontal: 24 },
-  title: { fontSize: 20, lineHeight: 28, fontWeight: '600', color: role.ink },
+  status: { alignItems: 'center', paddingVertical: 24, paddingHorizontal: 24 },
+  title: { fontSize: 22, lineHeight: 28, fontWeight: '600', color: role.ink },
   text: { marginTop: 8, fontSize: 14, lineHeight: 21, color: role.quiet, textAlign: 'center' },
-  data: { marginHorizontal: 12, borderRadius: 12, overflow: 'hidden' },
-  buttons: { margin: 20, gap: 12 },
+  data: { marginHorizontal: 8, borderRadius: 12, overflow: 'hidden' },
+  buttons: { margin: 16, gap: 12 },
 });

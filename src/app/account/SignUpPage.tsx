@@ -49,7 +49,7 @@ export const SignUpPage = ({
     <StepLine steps={steps} step={step} />
     <KeyboardScrollView style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
       {children}
-      {submitText && <Button title={submitText} disabled={submitting} onPress={onSubmit} style={styles.submit} />}
+      {submitText && <Button title={submitText} isSending={submitting} onPress={onSubmit} style={styles.submit} />}
     </KeyboardScrollView>
   </View>
 );
@@ -57,13 +57,13 @@ export const SignUpPage = ({
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
   content: { paddingBottom: 32 },
-  steps: { flexDirection: 'row', paddingVertical: 14, paddingHorizontal: 8, backgroundColor: role.surface },
-  step: { flex: 1, alignItems: 'center', gap: 6 },
+  steps: { flexDirection: 'row', paddingVertical: 12, paddingHorizontal: 8, backgroundColor: role.surface },
+  step: { flex: 1, alignItems: 'center', gap: 4 },
   dot: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center', backgroundColor: role.line },
   dotDone: { backgroundColor: role.action },
   number: { fontSize: 14, color: role.quiet },
   numberDone: { color: color.white },
   stepText: { fontSize: 12, color: role.quiet },
   stepCurrent: { color: role.action, fontWeight: '600' },
-  submit: { margin: 20 },
+  submit: { margin: 16 },
 });

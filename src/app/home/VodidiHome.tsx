@@ -17,6 +17,7 @@ import { extraMenus, purchaseRequestMenu } from '@/core/menus/extraMenus';
 import type { MenuEntry } from '@/core/menus/menu';
 import type { RootState } from '@/core/store/appStore';
 import { HomeCards } from './HomeCards';
+import { isBuilt } from './isBuilt';
 import { KtHomeHeader } from './KtHomeHeader';
 import { inTurn } from '@/chat/inTurn';
 import { startMessaging } from '@/chat/messagingStart';
@@ -122,10 +123,10 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
         accessibilityRole="button"
         disabled={disabled}
         onPress={() => this.props.navigation.navigate('VodidiMenuList')}
-        style={[styles.manage, disabled && styles.disabled]}
+        style={styles.manage}
       >
-        <Icon name="manage" style={styles.manageIcon} />
-        <Text style={styles.manageText}>管理</Text>
+        <Icon name="manage" style={[styles.manageIcon, disabled && styles.disabled]} />
+        <Text style={[styles.manageText, disabled && styles.disabled]}>管理</Text>
       </Touch>
     );
   };
@@ -142,7 +143,7 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
               onRefresh={this.onRefresh}
               tintColor={color.white}
               colors={[color.white]}
-              progressBackgroundColor="#00BDAB"
+              progressBackgroundColor={color.main}
             />
           }
         >
@@ -153,6 +154,7 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
           <QuickMenu entries={quick} canOpen={this.isOp} groupsDisabled={this.isReviewed} onPress={this.onMenuPress} />
           <KtMenuCard
             data={myMenu}
+            isBuilt={isBuilt}
             emptyShowTitle={this.isOp}
             titleRightComponent={this.renderManage}
             onPress={(entry) => this.isOp && this.onMenuPress(entry)}
@@ -169,9 +171,9 @@ export default connector(VodidiHome);
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
   noBar: { height: 0 },
-  top: { position: 'absolute', top: -400, left: 0, right: 0, height: 530, backgroundColor: role.action },
+  top: { position: 'absolute', top: -400, left: 0, right: 0, height: 524, backgroundColor: role.action },
   manage: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44 },
-  disabled: { opacity: 0.4 },
   manageIcon: { fontSize: 16, color: role.action },
   manageText: { fontSize: 14, color: role.action },
+  disabled: { color: role.quiet },
 });
