@@ -7,6 +7,8 @@ import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { KtMenuCard } from '@/components/card/KtMenuCard';
+import type { ListPhase } from '@/components/list/ListLoader';
+import { PhaseView } from '@/components/list/PhaseView';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
@@ -32,6 +34,8 @@ interface State {
   cardList: MenuEntry[];
   quickMenu: MenuEntry[];
   myMenu: MenuEntry[];
+  /** Of the pages in `myMenu`. */
+  phase: ListPhase;
 }
 
 const match = user.getSameLevelAuthMenuList;
@@ -60,6 +64,7 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
     cardList: extraMenus.menuDaily,
     quickMenu: extraMenus.menuCard,
     myMenu: [{ name: '我的业务', path: '', children: [] }],
+    phase: config.isWebView ? 'after' : 'before',
   };
   private isReviewed = config.APPREVIEW && this.props.userInfo.uname === config.AUDIT_ACCOUNT;
   private endMessaging?: () => void;
@@ -99,9 +104,11 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
     const granted = match(user.getVodidiMenu().menuList);
     try {
       const bills = await inOrder(() => chooseBills(granted));
+      this.setState({ phase: bills ? 'after' : 'error' });
       if (!bills) return;
       this.setState(({ myMenu: [group] }) => ({ myMenu: [{ ...(group ?? { name: '我的业务' }), children: myPages(granted, bills) }] }));
     } catch (message) {
+      this.setState({ phase: 'error' });
       unit.Toast.show(message);
     }
   }
@@ -132,7 +139,7 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
   };
 
   override render(): React.ReactNode {
-    const { cardList, quickMenu: quick, myMenu, refreshing } = this.state;
+    const { cardList, quickMenu: quick, myMenu, phase, refreshing } = this.state;
     return (
       <View style={styles.page}>
         <Header headerStyle={styles.noBar} />
@@ -156,6 +163,7 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
             data={myMenu}
             isBuilt={isBuilt}
             emptyShowTitle={this.isOp}
+            empty={<PhaseView phase={phase} />}
             titleRightComponent={this.renderManage}
             onPress={(entry) => this.isOp && this.onMenuPress(entry)}
           />

@@ -1,5 +1,5 @@
 import React from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { account, type ActionBill } from '@/api/account';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
@@ -8,6 +8,8 @@ import { Touch } from '@/components/base/Touch';
 import { RowItem } from '@/components/card/RowItem';
 import { SoonSign } from '@/components/card/SoonSign';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import type { ListPhase } from '@/components/list/ListLoader';
+import { PhaseView } from '@/components/list/PhaseView';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -18,6 +20,8 @@ import { entryParams, myPages, toBills } from './workMenus';
 
 interface State {
   bills: ActionBill[];
+  /** Of the bills. Nobody can change what isn't known. */
+  phase: ListPhase;
   isEditing: boolean;
   /** The subsystem whose pages are shown. */
   area: string;
@@ -31,7 +35,7 @@ const below = (menu: MenuEntry[], code?: string): MenuEntry[] => menu.filter(({ 
 export default class VodidiMenuList extends React.Component<PageProps, State> {
   private menu = user.getSameLevelAuthMenuList(user.getVodidiMenu().menuList, false);
   private areas = this.menu.filter(({ level, code }) => level === 1 && below(this.menu, code).length > 0);
-  override state: State = { bills: [], isEditing: false, area: this.areas[0]?.code ?? '', searched: '' };
+  override state: State = { bills: [], phase: 'before', isEditing: false, area: this.areas[0]?.code ?? '', searched: '' };
 
   override componentDidMount(): void {
     void this.load();
@@ -39,8 +43,9 @@ export default class VodidiMenuList extends React.Component<PageProps, State> {
 
   private load = async (): Promise<void> => {
     try {
-      this.setState({ bills: (await account.getActionBills({})) ?? [] });
+      this.setState({ bills: (await account.getActionBills({})) ?? [], phase: 'after' });
     } catch (message) {
+      this.setState(({ phase }) => ({ phase: phase === 'after' ? phase : 'error' }));
       unit.Toast.show(message);
     }
   };
@@ -116,30 +121,34 @@ export default class VodidiMenuList extends React.Component<PageProps, State> {
   }
 
   private renderPages(): React.ReactNode {
-    const { searched, area, bills } = this.state;
+    const { searched, area, bills, phase } = this.state;
+    const mine = myPages(this.menu, bills);
     if (searched) {
       const found = this.menu.filter(({ path, name }) => path && name.includes(searched));
       return found.length ? this.renderGroup('搜索结果', this.marked(found)) : <KtListEmptyView desc="没有找到这个功能" />;
     }
     return (
       <>
-        {this.renderGroup('我的业务', myPages(this.menu, bills))}
+        {this.renderGroup('我的业务', mine)}
+        {!mine.length && <PhaseView phase={phase} />}
         {below(this.menu, area).map((group) => this.renderGroup(group.name, this.marked(below(this.menu, group.code))))}
       </>
     );
   }
 
   override render(): React.ReactNode {
-    const { isEditing, area, searched } = this.state;
+    const { isEditing, area, searched, phase } = this.state;
     return (
       <View style={styles.screen}>
         <Header
           title="我的业务"
           onBack={this.props.navigation.goBack}
           right={
-            <Touch accessibilityRole="button" onPress={() => this.setState({ isEditing: !isEditing })} style={styles.edit}>
-              <Text style={styles.editText}>{isEditing ? '完成' : '编辑'}</Text>
-            </Touch>
+            phase === 'after' && (
+              <Touch accessibilityRole="button" onPress={() => this.setState({ isEditing: !isEditing })} style={styles.edit}>
+                <Text style={styles.editText}>{isEditing ? '完成' : '编辑'}</Text>
+              </Touch>
+            )
           }
         />
         <View style={styles.search}>
@@ -168,7 +177,12 @@ export default class VodidiMenuList extends React.Component<PageProps, State> {
               ))}
             </ScrollView>
           )}
-          <ScrollView style={styles.pages} key={area} keyboardShouldPersistTaps="handled">
+          <ScrollView
+            style={styles.pages}
+            key={area}
+            keyboardShouldPersistTaps="handled"
+            refreshControl={<RefreshControl refreshing={false} onRefresh={() => void this.load()} colors={[role.action]} />}
+          >
             {this.renderPages()}
           </ScrollView>
         </View>

@@ -17,6 +17,12 @@ interface Props {
   right?: React.ReactNode;
 }
 
+/** What signing in has told of the user. */
+function signedIn(): StaffDetails {
+  const { avatar, picture, ...staff } = appStore.getState().account.staffInfo;
+  return { ...staff, profilePicture: avatar ?? picture };
+}
+
 /** Who the user is; a press on the picture replaces it. */
 export class MyUserCard extends React.Component<Props, { staff?: StaffDetails }> {
   override state: { staff?: StaffDetails } = {};
@@ -27,7 +33,7 @@ export class MyUserCard extends React.Component<Props, { staff?: StaffDetails }>
       this.setState({ staff: (await account.myDetails({})) ?? {} });
     } catch (message) {
       unit.Toast.show(message);
-      this.setState(({ staff = {} }) => ({ staff }));
+      this.setState(({ staff = signedIn() }) => ({ staff }));
     }
   };
 

@@ -22,6 +22,8 @@ interface Props<Item extends MenuItem> {
   isAuth?: boolean;
   /** Shows the title of a group without entries. */
   emptyShowTitle?: boolean;
+  /** Below that title. */
+  empty?: React.ReactNode;
   titleRightComponent?: () => React.ReactNode;
   numColumns?: number;
 }
@@ -30,7 +32,7 @@ const tints = [color.menuBg1, color.menuBg2, color.menuBg3, color.menuBg4, role.
 
 /** Groups of menu entries, each in a card of its own. */
 export function KtMenuCard<Item extends MenuItem>(props: Props<Item>): React.ReactNode {
-  const { data, onPress, isBuilt = () => true, isAuth = false, emptyShowTitle = false, titleRightComponent, numColumns = 4 } = props;
+  const { data, onPress, isBuilt = () => true, isAuth = false, emptyShowTitle = false, empty, titleRightComponent, numColumns = 4 } = props;
   return data.map(({ name, children = [] }, place) => {
     const items = isAuth ? children.filter((item) => item.authorityId) : children;
     if (!items.length && !emptyShowTitle) return null;
@@ -42,6 +44,7 @@ export function KtMenuCard<Item extends MenuItem>(props: Props<Item>): React.Rea
           </Text>
           {place === 0 && titleRightComponent?.()}
         </View>
+        {!items.length && empty}
         <RowItem
           dataSource={items}
           numColumns={numColumns}

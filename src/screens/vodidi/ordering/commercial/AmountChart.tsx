@@ -1,8 +1,9 @@
 import dayjs from 'dayjs';
 import React from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { View } from 'react-native';
 import { type DailyAmounts, vodidiCommercial } from '@/api/vodidiCommercial';
-import { Icon } from '@/components/base/Icon';
+import type { ListPhase } from '@/components/list/ListLoader';
+import { PhaseView } from '@/components/list/PhaseView';
 import { ChartView } from '@/components/viewer/ChartView';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -22,7 +23,7 @@ export interface AmountChartProps {
 
 interface State {
   data: DailyAmounts[];
-  phase: 'before' | 'after' | 'error';
+  phase: ListPhase;
 }
 
 /** Amounts by day. Who pulls earlier days into view gets them loaded. */
@@ -80,17 +81,6 @@ export class AmountChart extends React.Component<AmountChartProps, State> {
     };
   }
 
-  private renderNoData(): React.ReactNode {
-    const { phase } = this.state;
-    return (
-      <View style={[styles.empty, { height: this.props.height }]}>
-        {phase === 'before' && <ActivityIndicator color={role.action} />}
-        {phase === 'error' && <Icon name="report-fail" style={styles.failed} />}
-        <Text style={styles.text}>{unit.emptyData(phase)}</Text>
-      </View>
-    );
-  }
-
   override render(): React.ReactNode {
     const { height, renderHeader } = this.props;
     const { data, phase } = this.state;
@@ -101,15 +91,13 @@ export class AmountChart extends React.Component<AmountChartProps, State> {
           onTouchStart={({ nativeEvent }) => void (this.start = nativeEvent.pageX)}
           onTouchEnd={({ nativeEvent }) => this.released(nativeEvent.pageX)}
         >
-          {data.length > 0 ? <ChartView ref={this.chart} option={this.option} height={height} /> : this.renderNoData()}
+          {data.length > 0 ? (
+            <ChartView ref={this.chart} option={this.option} height={height} />
+          ) : (
+            <PhaseView phase={phase} style={{ height }} />
+          )}
         </View>
       </View>
     );
   }
 }
-
-const styles = StyleSheet.create({
-  empty: { alignItems: 'center', justifyContent: 'center', gap: 8 },
-  failed: { fontSize: 30, color: role.danger },
-  text: { fontSize: 14, color: role.quiet },
-});
