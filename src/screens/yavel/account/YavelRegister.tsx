@@ -5,7 +5,7 @@ import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import { Touch } from '@/components/base/Touch';
 import type { PageProps } from '@/components/page/pageProps';
-import { role, yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 import { AccountField } from '@/components/account/AccountField';
 import { CaptchaFields } from '@/components/account/CaptchaFields';
 import type { Region } from '@/core/regions';
@@ -110,10 +110,10 @@ export default class YavelRegister extends React.Component<PageProps, State> {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  form: { paddingHorizontal: 16, backgroundColor: yavelColor.white },
+  form: { paddingHorizontal: 16, backgroundColor: role.surface },
   region: { minHeight: 54, flexDirection: 'row', alignItems: 'center', gap: 10, borderBottomWidth: 1, borderColor: role.line },
   label: { width: 72, fontSize: 16, color: role.ink },
   value: { flex: 1, fontSize: 16, color: role.ink },
   empty: { color: role.quiet },
-  submit: { margin: 20 },
+  submit: { margin: 16 },
 });

@@ -4,7 +4,7 @@ import { type Agent, vodidiAi } from '@/api/vodidiAi';
 import { GesturesModal } from '@/components/overlay/GesturesModal';
 import type { PageProps } from '@/components/page/pageProps';
 import { showPicker } from '@/components/picker/showPicker';
-import { yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 import { config } from '@/core/config/config';
 import { unit } from '@/core/unit';
 import { WebViewPage } from '@/components/viewer/WebViewPage';
@@ -48,7 +48,7 @@ export default class YavelAiAssistant extends React.Component<PageProps, { barSt
           {...this.props}
           url={`${config.webUrl}redirect?type=ai&path=/ai/assistant/list&htmlCopy=true`}
           htmlCopy
-          statusBarStyle={{ backgroundColor: yavelColor.white }}
+          statusBarStyle={{ backgroundColor: role.surface }}
           barStyle={this.state.barStyle}
         />
         <GesturesModal icon="message" accessibilityLabel="和助手对话" onPress={() => void this.showAgents()} />

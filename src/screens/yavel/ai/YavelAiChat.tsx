@@ -103,7 +103,7 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
     });
 
   private renderItem = ({ item }: { item: AiMessage }): React.ReactElement => (
-    <AiBubble item={item} onButton={(name) => void this.send({ type: 'text', content: name })} onRead={this.read} />
+    <AiBubble item={item} name={this.agent.name} onButton={(name) => void this.send({ type: 'text', content: name })} onRead={this.read} />
   );
 
   override render(): React.ReactNode {
@@ -163,8 +163,8 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
   agent: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { fontSize: 18, fontWeight: '600', color: yavelColor.white },
-  messages: { paddingVertical: 10 },
+  messages: { paddingVertical: 12 },
   start: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 32 },
   hello: { fontSize: 16, lineHeight: 23, textAlign: 'center', color: role.quiet },
-  listening: { paddingVertical: 8, fontSize: 14, textAlign: 'center', color: yavelColor.main },
+  listening: { paddingVertical: 8, fontSize: 14, textAlign: 'center', color: role.action },
 });

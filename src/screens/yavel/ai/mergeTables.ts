@@ -19,5 +19,5 @@ export function mergeTables(html: string): string {
       tables.set(columnsOf(head), table);
     }
   }
-  return DomUtils.getOuterHTML(answer);
+  return DomUtils.getOuterHTML(answer, { encodeEntities: 'utf8' });
 }

@@ -10,7 +10,7 @@ import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { Html } from '@/components/extras/Html';
 import { pathOf } from '@/components/form/uploads';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
-import { role, yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { uploadService } from '@/core/services/uploadService';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
@@ -200,7 +200,7 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
   scroll: { flex: 1 },
-  block: { paddingHorizontal: 16, backgroundColor: yavelColor.white },
+  block: { paddingHorizontal: 16, backgroundColor: role.surface },
   row: {
     minHeight: 50,
     flexDirection: 'row',
@@ -210,9 +210,9 @@ const styles = StyleSheet.create({
     borderColor: role.line,
   },
   label: { width: 52, fontSize: 16, color: role.quiet },
-  value: { flex: 1, paddingVertical: 10, fontSize: 16, lineHeight: 21, color: role.ink },
+  value: { flex: 1, paddingVertical: 12, fontSize: 16, lineHeight: 21, color: role.ink },
   input: { flex: 1, height: 48 },
-  icon: { fontSize: 20, color: yavelColor.main },
+  icon: { fontSize: 20, color: role.action },
   content: { minHeight: 160, paddingVertical: 12, fontSize: 16, lineHeight: 23, textAlignVertical: 'top' },
-  quoted: { marginTop: 10, padding: 16, backgroundColor: yavelColor.white, borderLeftWidth: 3, borderColor: yavelColor.gray4 },
+  quoted: { marginTop: 12, padding: 16, backgroundColor: role.surface, borderLeftWidth: 3, borderColor: role.line },
 });

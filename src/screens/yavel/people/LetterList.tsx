@@ -2,7 +2,7 @@ import React from 'react';
 import { RefreshControl, SectionList, StyleSheet, Text, View, type ViewToken } from 'react-native';
 import type { Person } from '@/api/yavelFriend';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
-import { role, yavelColor } from '@/components/theme';
+import { role, textOn, yavelColor } from '@/components/theme';
 import { personId, type Section } from './people';
 
 interface Props {
@@ -89,7 +89,9 @@ export class LetterList extends React.Component<Props, { current: string }> {
           ListEmptyComponent={<KtListEmptyView desc={emptyText} />}
           stickySectionHeadersEnabled
           keyboardShouldPersistTaps="handled"
-          refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} tintColor={yavelColor.main} />}
+          refreshControl={
+            onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} colors={[role.action]} tintColor={role.action} />
+          }
           onEndReached={onEndReached}
           onEndReachedThreshold={0.1}
           onViewableItemsChanged={this.onViewed}
@@ -104,8 +106,8 @@ export class LetterList extends React.Component<Props, { current: string }> {
 
 const styles = StyleSheet.create({
   box: { flex: 1 },
-  section: { paddingHorizontal: 16, paddingVertical: 4, fontSize: 14, color: role.quiet, backgroundColor: yavelColor.gray3 },
+  section: { paddingHorizontal: 16, paddingVertical: 4, fontSize: 14, color: role.quiet, backgroundColor: role.page },
   index: { position: 'absolute', right: 0, top: 0, bottom: 0, justifyContent: 'center' },
   letter: { width: 24, fontSize: 12, lineHeight: 16, textAlign: 'center', color: role.quiet },
-  active: { borderRadius: 8, overflow: 'hidden', color: yavelColor.white, backgroundColor: yavelColor.main },
+  active: { borderRadius: 12, overflow: 'hidden', color: textOn(yavelColor.main), backgroundColor: yavelColor.main },
 });

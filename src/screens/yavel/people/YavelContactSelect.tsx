@@ -6,7 +6,7 @@ import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { Input } from '@/components/base/Input';
 import { KtListFooterView } from '@/components/list/KtListFooterView';
-import { role, yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { HeaderText } from '../HeaderText';
@@ -183,7 +183,7 @@ const styles = StyleSheet.create({
     gap: 8,
     height: 48,
     paddingHorizontal: 16,
-    backgroundColor: yavelColor.white,
+    backgroundColor: role.surface,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: role.line,
   },

@@ -9,7 +9,7 @@ import { InputDialogWrapper } from '@/components/form/InputDialogWrapper';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { Layer } from '@/core/overlay/Layer';
-import { role, yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
 import { friendChanged } from './friendChanged';
@@ -145,6 +145,6 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
   scroll: { flex: 1 },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 16, padding: 20, marginBottom: 10, backgroundColor: yavelColor.white },
-  name: { flex: 1, fontSize: 20, fontWeight: '600', color: role.ink },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 16, padding: 16, marginBottom: 12, backgroundColor: role.surface },
+  name: { flex: 1, fontSize: 18, fontWeight: '600', color: role.ink },
 });

@@ -19,8 +19,8 @@ import { PersonRow } from './PersonRow';
 
 const entries = [
   { name: '新的朋友', icon: 'add-friend', color: yavelColor.blue2, route: 'YavelContactNewList' },
-  { name: '视频号', icon: 'box', color: '#ffa700', route: 'YavelVideoNumber' },
-  { name: '微课堂', icon: 'study', color: '#51ad6e', route: 'YavelMicroClass' },
+  { name: '视频号', icon: 'box', color: yavelColor.yellow3, route: 'YavelVideoNumber' },
+  { name: '微课堂', icon: 'study', color: yavelColor.green3, route: 'YavelMicroClass' },
 ];
 
 /** The user's friends, by their initial letters. */
@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
     gap: 12,
     minHeight: 56,
     paddingHorizontal: 16,
-    backgroundColor: yavelColor.white,
+    backgroundColor: role.surface,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: role.line,
   },
