@@ -7,6 +7,7 @@ import { ChatNoticeBubble } from '@/components/chat/ChatNoticeBubble';
 import { Html } from '@/components/extras/Html';
 import { role, yavelColor } from '@/components/theme';
 import type { AiMessage } from './aiRecords';
+import { mergeTables } from './mergeTables';
 
 interface Props {
   item: AiMessage;
@@ -18,7 +19,7 @@ const looksLikeHtml = (text: string): boolean => /<\w+[^>]*>/.test(text);
 
 /** A question, or an answer with what can be done about it. */
 export function AiBubble({ item, onButton, onRead }: Props): React.ReactNode {
-  const { message, user, btnList } = item;
+  const { message, user, btnList, tableMerge } = item;
   const { content, thinking } = message;
   const shown = btnList.filter(({ show }) => show);
   return (
@@ -32,7 +33,7 @@ export function AiBubble({ item, onButton, onRead }: Props): React.ReactNode {
             {thinking ? (
               <ActivityIndicator color={yavelColor.main} accessibilityLabel="思考中" />
             ) : looksLikeHtml(content) && !user.self ? (
-              <Html html={content} />
+              <Html html={tableMerge ? mergeTables(content) : content} />
             ) : (
               <Text selectable style={styles.text}>
                 {content}

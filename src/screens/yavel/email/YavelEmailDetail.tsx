@@ -16,6 +16,8 @@ import { queryMailDetail, splitNumbers } from './mailDetail';
 interface Params {
   id?: string;
   mailboxType?: string;
+  /** Hears that the mail is no longer unread. */
+  onRead?: () => void;
 }
 
 /** One mail, with what it answers. */
@@ -32,7 +34,9 @@ export default class YavelEmailDetail extends React.Component<ScreenProps<Params
   private async load(): Promise<void> {
     try {
       this.setState({ mail: await queryMailDetail(this.id, this.params.mailboxType) });
-      if (this.mailboxType === inbox.mailboxType) await yavelEmail.markMailRead([this.id]);
+      if (this.mailboxType !== inbox.mailboxType) return;
+      await yavelEmail.markMailRead([this.id]);
+      this.params.onRead?.();
     } catch (message) {
       unit.Toast.show(message);
     }

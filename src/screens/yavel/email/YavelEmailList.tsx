@@ -10,7 +10,7 @@ import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
-import { drafts, inbox, type MailBox, mailBoxes, mailList } from './mailBoxes';
+import { drafts, inbox, type MailBox, mailBoxes, mailList, readState } from './mailBoxes';
 import { MailRow } from './MailRow';
 
 interface State {
@@ -56,8 +56,14 @@ export default class YavelEmailList extends React.Component<ScreenProps<{ draft?
   private edit = (): void =>
     this.props.navigation.navigate('YavelEmailEdit', { title: this.state.box.name, refresh: () => void this.mails.reload() });
 
-  private open = ({ id, mailId }: Mail): void =>
-    this.props.navigation.navigate('YavelEmailDetail', { id, mailId, mailboxType: String(this.state.box.mailboxType) });
+  private open = (mail: Mail): void => {
+    const { id, mailId } = mail;
+    const onRead = (): void => {
+      mail.mailState = readState;
+      this.forceUpdate();
+    };
+    this.props.navigation.navigate('YavelEmailDetail', { id, mailId, mailboxType: String(this.state.box.mailboxType), onRead });
+  };
 
   override render(): React.ReactNode {
     const { box, searched } = this.state;

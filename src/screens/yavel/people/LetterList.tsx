@@ -8,6 +8,8 @@ import { personId, type Section } from './people';
 interface Props {
   sections: Section[];
   renderItem: (person: Person) => React.ReactElement;
+  /** What stands in the place of people while there are none. */
+  emptyText?: string;
   header?: React.ReactElement;
   footer?: React.ReactElement | null;
   refreshing?: boolean;
@@ -22,12 +24,30 @@ export class LetterList extends React.Component<Props, { current: string }> {
   override state = { current: '' };
   private list = React.createRef<SectionList<Person, Section>>();
 
-  private jump = (current: string): void => {
-    const sectionIndex = this.props.sections.findIndex(({ sortKey }) => sortKey.toUpperCase() === current);
+  private target = '';
+  private nextStep?: ReturnType<typeof setTimeout>;
+
+  override componentWillUnmount(): void {
+    this.stay();
+  }
+
+  private jump = (letter: string): void => {
+    this.stay();
+    const sectionIndex = this.props.sections.findIndex(({ sortKey }) => sortKey.toUpperCase() === letter);
     if (sectionIndex < 0) return;
-    this.list.current?.scrollToLocation({ sectionIndex, itemIndex: 0, viewPosition: 0 });
-    this.setState({ current });
+    this.target = letter;
+    this.setState({ current: letter });
+    // To the first person, below the header: browsers do not tell where a header stands that sticks to the top.
+    this.list.current?.scrollToLocation({ sectionIndex, itemIndex: 1, viewPosition: 0, animated: false });
   };
+
+  /** What has not been drawn yet has no place: goes to the end of what has, where more is drawn, until the letter is. */
+  private approach = (): void => {
+    this.list.current?.getScrollResponder()?.scrollToEnd({ animated: false });
+    this.nextStep = setTimeout(() => this.jump(this.target), 50);
+  };
+
+  private stay = (): void => clearTimeout(this.nextStep);
 
   // The list takes this once and for all.
   private onViewed = ({ viewableItems: [first] }: { viewableItems: ViewToken[] }): void => {
@@ -54,7 +74,7 @@ export class LetterList extends React.Component<Props, { current: string }> {
   }
 
   override render(): React.ReactNode {
-    const { sections, renderItem, header, footer, refreshing = false, onRefresh, onEndReached } = this.props;
+    const { sections, renderItem, emptyText, header, footer, refreshing = false, onRefresh, onEndReached } = this.props;
     const hasLetters = sections.some(({ sortKey }) => sortKey);
     return (
       <View style={styles.box}>
@@ -66,15 +86,15 @@ export class LetterList extends React.Component<Props, { current: string }> {
           renderSectionHeader={({ section: { sortKey } }) => (sortKey ? <Text style={styles.section}>{sortKey}</Text> : null)}
           ListHeaderComponent={header}
           ListFooterComponent={footer}
-          ListEmptyComponent={<KtListEmptyView />}
+          ListEmptyComponent={<KtListEmptyView desc={emptyText} />}
           stickySectionHeadersEnabled
           keyboardShouldPersistTaps="handled"
           refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} tintColor={yavelColor.main} />}
           onEndReached={onEndReached}
           onEndReachedThreshold={0.1}
           onViewableItemsChanged={this.onViewed}
-          // A letter may lie below what has been drawn.
-          onScrollToIndexFailed={() => undefined}
+          onScrollToIndexFailed={this.approach}
+          onScrollBeginDrag={this.stay}
         />
         {hasLetters && this.renderIndex()}
       </View>

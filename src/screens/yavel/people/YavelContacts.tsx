@@ -9,7 +9,9 @@ import { KtListFooterView } from '@/components/list/KtListFooterView';
 import type { PageProps } from '@/components/page/pageProps';
 import { role, yavelColor } from '@/components/theme';
 import { Badge } from '@/components/base/EntryRow';
+import { events } from '@/core/events';
 import type { RootState } from '@/core/store/appStore';
+import { unit } from '@/core/unit';
 import { friendList } from './friendList';
 import { LetterList } from './LetterList';
 import { toSections } from './people';
@@ -24,12 +26,15 @@ const entries = [
 /** The user's friends, by their initial letters. */
 class YavelContacts extends React.Component<PageProps & { contactCount: number }> {
   private friends = friendList(() => this.forceUpdate());
+  private subscription?: () => void;
 
   override componentDidMount(): void {
+    this.subscription = events.subscribe('friendsChanged', () => void this.friends.reload());
     void this.friends.reload();
   }
 
   override componentWillUnmount(): void {
+    this.subscription?.();
     this.friends.stop();
   }
 
@@ -54,7 +59,7 @@ class YavelContacts extends React.Component<PageProps & { contactCount: number }
   }
 
   override render(): React.ReactNode {
-    const { rows, reloading, reload, paging } = this.friends;
+    const { rows, phase, reloading, reload, paging } = this.friends;
     return (
       <View style={styles.page}>
         <Header
@@ -63,6 +68,7 @@ class YavelContacts extends React.Component<PageProps & { contactCount: number }
         />
         <LetterList
           sections={toSections(rows)}
+          emptyText={unit.emptyData(phase)}
           header={<View>{entries.map(this.renderEntry)}</View>}
           footer={this.renderFooter()}
           refreshing={reloading && rows.length > 0}
