@@ -22,12 +22,12 @@ const labels = new Map<string, string>();
 
 const letters = 'ABCDEFGHJKLMNOPQRSTWXYZ';
 /** The first character under each of these letters, in the order of pronunciation. */
-const firstCharacters = '阿八嚓哒妸发旮哈讥咔垃痳拏噢妑七呥扨它穵夕丫帀';
+const firstCharacters = '阿八嚓哒妸发旮哈讥咔垃妈拏噢妑七呥仨它穵夕丫帀';
 
 export function letterOf(name: string): string {
   if (/^[a-z]/i.test(name)) return name[0]!.toUpperCase();
-  const after = firstCharacters.split('').findIndex((first) => first.localeCompare(name, 'zh-CN') > 0);
-  return letters.at(after - 1) ?? '#';
+  const place = firstCharacters.split('').findLastIndex((first) => first.localeCompare(name, 'zh-CN') <= 0);
+  return letters[place] ?? '#';
 }
 
 /** A user as another one sees them. */

@@ -54,10 +54,10 @@ const FieldButton = ({ icon, label, onPress }: { icon: string; label: string; on
 );
 
 const styles = StyleSheet.create({
-  row: { minHeight: 54, flexDirection: 'row', alignItems: 'center', gap: 10, borderBottomWidth: 1, borderColor: role.line },
+  row: { minHeight: 54, flexDirection: 'row', alignItems: 'center', gap: 8, borderBottomWidth: 1, borderColor: role.line },
   icon: { fontSize: 20, color: role.quiet },
   label: { width: 72, fontSize: 16, color: role.ink },
   input: { flex: 1, height: 48 },
-  button: { width: 32, height: 44, alignItems: 'center', justifyContent: 'center' },
+  button: { alignItems: 'center' },
   buttonIcon: { fontSize: 18, color: role.quiet },
 });

@@ -88,13 +88,11 @@ export class CaptchaFields extends React.Component<Props, { picture: string }> {
 const styles = StyleSheet.create({
   picture: {
     width: 104,
-    height: 40,
     borderRadius: 6,
     overflow: 'hidden',
     backgroundColor: role.page,
     alignItems: 'center',
-    justifyContent: 'center',
   },
   image: { width: 104, height: 40 },
-  reload: { fontSize: 14, color: role.quiet },
+  reload: { fontSize: 14, color: role.action },
 });
