@@ -1,7 +1,6 @@
 import React from 'react';
 import { ActivityIndicator, Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { unit } from '@/core/unit';
-import { Icon } from '../base/Icon';
 import { pictures } from '../pictures';
 import { role } from '../theme';
 import type { ListPhase } from './ListLoader';
@@ -10,8 +9,7 @@ import type { ListPhase } from './ListLoader';
 export const PhaseView = ({ phase, style }: { phase: ListPhase; style?: StyleProp<ViewStyle> }): React.ReactNode => (
   <View style={[styles.view, style]}>
     {phase === 'before' && <ActivityIndicator color={role.action} />}
-    {phase === 'after' && <Image source={pictures.nodata} style={styles.picture} />}
-    {phase === 'error' && <Icon name="report-fail" style={styles.failed} />}
+    {phase !== 'before' && <Image source={phase === 'error' ? pictures.offline : pictures.nodata} style={styles.picture} />}
     <Text style={styles.text}>{unit.emptyData(phase)}</Text>
   </View>
 );
@@ -19,6 +17,5 @@ export const PhaseView = ({ phase, style }: { phase: ListPhase; style?: StylePro
 const styles = StyleSheet.create({
   view: { alignItems: 'center', justifyContent: 'center', gap: 8, padding: 16 },
   picture: { width: 62, height: 75 },
-  failed: { fontSize: 30, color: role.danger },
   text: { fontSize: 14, color: role.quiet },
 });
