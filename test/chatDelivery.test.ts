@@ -92,6 +92,14 @@ describe('what the server tells reaches the conversations', () => {
     expect(await ofWang.chatDb.getMsgCount({ uid: wang.chatUserId })).toBe(0);
   });
 
+  test('a red envelope stands in the conversation of both friends', async () => {
+    yavelCommon.sendRedEnvelope({ chatUserId: li.chatUserId, count: 1, money: '8.88', title: '辛苦了' }, wang.userName);
+    const has = async (phone: Phone, friend: string): Promise<boolean> => (await lastOf(phone, friend)).includes('辛苦了');
+    await until(async () => (await has(ofWang, li.chatUserId)) && (await has(ofLi, wang.chatUserId)));
+    expect((await ofWang.messages(li.chatUserId)).at(-1)).toMatchObject({ chat_des: 0, chat_bus_type: 44 });
+    expect((await ofLi.messages(wang.chatUserId)).at(-1)).toMatchObject({ chat_des: 1, chat_bus_type: 44 });
+  });
+
   test('a message to a stranger is refused', async () => {
     await (
       await ofLi.say('在吗', stranger.chatUserId)
@@ -107,7 +115,7 @@ describe('what the server tells reaches the conversations', () => {
     expect(await ofLi.conversations()).toContainEqual(expect.objectContaining({ chat_nickname: '王芳、李雷', chat_num: 1 }));
     yavelGroup.updateGroupName({ groupId: id, groupName: '仓库' }, wang.userName);
     await hears(ofLi, id, 2, '“王芳”修改群名为“仓库”');
-    expect(ofLi.news).toContainEqual(expect.objectContaining({ message: '仓库' }));
+    expect(ofLi.news).toContainEqual(expect.objectContaining({ message: '仓库', groupId: id }));
     const names = async (): Promise<string[]> => (await ofLi.conversations()).map(({ chat_nickname }) => chat_nickname);
     expect(await names()).toContain('仓库');
     yavelGroup.dissolutionGroup({ groupId: id }, wang.userName);

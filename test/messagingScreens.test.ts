@@ -3,6 +3,7 @@ import { categoriesOf } from '@/screens/yavel/discover/categories';
 import { quoteMail } from '@/screens/yavel/email/mailDetail';
 import { loginPassword } from '@/screens/yavel/account/messagingAccount';
 import { formatMsg } from '@/screens/yavel/ai/aiRecords';
+import { Conversation } from '@/screens/yavel/chat/Conversation';
 import { countText, getNoticeMsg, splitMention, templateLines } from '@/screens/yavel/chat/conversationTexts';
 import { Mentions } from '@/screens/yavel/chat/mentions';
 import { menuOf } from '@/screens/yavel/chat/messageMenu';
@@ -148,6 +149,16 @@ test.each([
   const menu = menuOf(toShown(message), { collect: nothing, recall: nothing, remove: nothing }, message.chat_date + seconds);
   expect(menu.map(({ name }) => name)).toEqual(names);
 });
+
+test.each([
+  ['the open group', 2, { message: '夜班', groupId: '7' }, true],
+  ['another group', 2, { message: '夜班', groupId: '8' }, false],
+  ['a group that is not told', 2, { message: '夜班' }, true],
+  ['a group, while a friend of the same id is open', 1, { message: '夜班', groupId: '7' }, false],
+  ['nothing', 2, {}, false],
+])('a new name for %s', (_name, type, news, isMeant) =>
+  expect(new Conversation('7', type, '', () => undefined).isRenamedBy(news)).toBe(isMeant),
+);
 
 test('the time stands over a message that comes after a pause', () => {
   expect(toShown(stored({ chat_date: 1299 }), stored()).message.showTime).toBe(false);

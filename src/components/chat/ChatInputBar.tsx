@@ -131,7 +131,7 @@ export class ChatInputBar extends React.Component<Props, { text: string; panel: 
             value={text}
             onChangeText={this.change}
             onFocus={() => this.setState({ panel: undefined })}
-            style={styles.input}
+            style={[styles.input, growing]}
           />
           {showFace &&
             this.renderControl(panel === 'face' ? 'keyboard' : 'face', panel === 'face' ? '键盘' : '表情', () => this.toggle('face'))}
@@ -156,32 +156,35 @@ export class ChatInputBar extends React.Component<Props, { text: string; panel: 
   }
 }
 
+/** Phones make a field as high as its text, browsers only when told so. */
+const growing = Platform.OS === 'web' && ({ fieldSizing: 'content' } as object);
+
 const styles = StyleSheet.create({
   bar: { backgroundColor: yavelColor.white2, borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   row: { flexDirection: 'row', alignItems: 'flex-end', paddingVertical: 6, paddingHorizontal: 6 },
-  control: { width: 42, height: 42, alignItems: 'center', justifyContent: 'center' },
+  control: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   icon: { fontSize: 26, color: role.quiet },
-  active: { color: yavelColor.main },
+  active: { color: role.action },
   input: {
     flex: 1,
-    minHeight: 42,
+    minHeight: 44,
     maxHeight: 120,
     marginHorizontal: 4,
     paddingHorizontal: 12,
     paddingVertical: 10,
-    borderRadius: 8,
+    borderWidth: 1,
+    borderColor: role.edge,
+    borderRadius: 6,
     fontSize: 16,
     lineHeight: 21,
     backgroundColor: yavelColor.white,
   },
   send: {
-    height: 38,
-    marginVertical: 2,
     marginHorizontal: 4,
-    paddingHorizontal: 14,
-    borderRadius: 8,
+    paddingHorizontal: 16,
+    borderRadius: 6,
     justifyContent: 'center',
-    backgroundColor: yavelColor.main,
+    backgroundColor: role.action,
   },
   disabled: { opacity: 0.4 },
   sendText: { fontSize: 16, color: yavelColor.white },

@@ -96,7 +96,7 @@ export function MessageBubble(props: Props): React.ReactNode {
       {time}
       <View style={[styles.row, user.self && styles.own]}>
         <Touch accessibilityRole="button" accessibilityLabel={user.name} onPress={() => showPerson(user.id)}>
-          <UserAvatar url={user.avatar} title={user.name} width={40} height={40} />
+          <UserAvatar url={user.avatar} title={user.name} width={44} height={44} />
         </Touch>
         <View style={[styles.content, user.self && styles.ownContent]}>
           {showName && !user.self && <Text style={styles.name}>{user.name}</Text>}
@@ -119,7 +119,7 @@ const styles = StyleSheet.create({
   press: { maxWidth: '100%' },
   name: { marginBottom: 3, fontSize: 12, color: role.quiet },
   bubble: { paddingHorizontal: 12, paddingVertical: 9, borderRadius: 10, borderTopLeftRadius: 3, backgroundColor: yavelColor.white },
-  ownBubble: { borderTopLeftRadius: 10, borderTopRightRadius: 3, backgroundColor: '#b5ece6' },
+  ownBubble: { borderTopLeftRadius: 10, borderTopRightRadius: 3, backgroundColor: '#cdeeea' },
   text: { fontSize: 16, lineHeight: 23, color: role.ink },
   attached: {
     width: 230,

@@ -106,7 +106,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: role.line,
   },
-  check: { fontSize: 20, color: yavelColor.gray },
+  check: { fontSize: 20, color: role.edge },
   checked: { color: yavelColor.main },
   name: { flex: 1, fontSize: 16, color: role.ink },
   button: { margin: 16 },

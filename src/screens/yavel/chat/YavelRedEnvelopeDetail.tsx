@@ -24,7 +24,7 @@ export default class YavelRedEnvelopeDetail extends React.Component<ScreenProps<
     const { title, subTitle, totalMoney, products = [], receivers = [] } = this.state.envelope;
     return (
       <View style={styles.page}>
-        <Header title="红包详情" onBack={this.props.navigation.goBack} headerStyle={{ backgroundColor: yavelColor.red2 }} />
+        <Header title="红包详情" onBack={this.props.navigation.goBack} headerStyle={{ backgroundColor: role.danger }} />
         <ScrollView>
           <View style={styles.head}>
             <Text style={styles.title}>{title}</Text>
@@ -62,11 +62,11 @@ const styles = StyleSheet.create({
     padding: 28,
     borderBottomLeftRadius: 60,
     borderBottomRightRadius: 60,
-    backgroundColor: yavelColor.red2,
+    backgroundColor: role.danger,
   },
-  title: { fontSize: 20, lineHeight: 28, color: '#ffe2b1' },
+  title: { fontSize: 18, lineHeight: 26, color: '#ffe2b1' },
   subTitle: { fontSize: 14, lineHeight: 21, color: yavelColor.white },
-  total: { fontSize: 44, lineHeight: 60, fontWeight: '600', color: '#ffe2b1' },
+  total: { fontSize: 30, lineHeight: 42, fontWeight: '600', color: '#ffe2b1' },
   unit: { fontSize: 16 },
   caption: { padding: 16, fontSize: 14, color: role.quiet },
   row: { flexDirection: 'row', justifyContent: 'space-between', padding: 16, marginBottom: 1, backgroundColor: yavelColor.white },

@@ -57,7 +57,7 @@ export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<Pi
     const { isSending, money } = this.state;
     return (
       <View style={styles.page}>
-        <Header title="发红包" onBack={this.props.navigation.goBack} headerStyle={{ backgroundColor: yavelColor.red2 }} />
+        <Header title="发红包" onBack={this.props.navigation.goBack} headerStyle={{ backgroundColor: role.danger }} />
         <KeyboardScrollView keyboardShouldPersistTaps="handled">
           {this.fields.map(({ name, title, placeholder, keyboardType }) => (
             <View key={name} style={styles.row}>
@@ -74,7 +74,7 @@ export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<Pi
             </View>
           ))}
           <Text style={styles.total}>¥{unit.currency(money, { prefix: '' })}</Text>
-          <Button title="塞钱进红包" color={yavelColor.red2} isSending={isSending} onPress={() => void this.send()} style={styles.button} />
+          <Button title="塞钱进红包" color={role.danger} isSending={isSending} onPress={() => void this.send()} style={styles.button} />
         </KeyboardScrollView>
       </View>
     );
@@ -93,6 +93,6 @@ const styles = StyleSheet.create({
   },
   title: { fontSize: 16, color: role.ink },
   input: { flex: 1, height: 50, textAlign: 'right' },
-  total: { paddingVertical: 36, fontSize: 40, fontWeight: '600', textAlign: 'center', color: role.ink },
+  total: { paddingVertical: 32, fontSize: 30, fontWeight: '600', textAlign: 'center', color: role.ink },
   button: { marginHorizontal: 40 },
 });

@@ -51,6 +51,6 @@ const styles = StyleSheet.create({
   subTitle: { fontSize: 14, lineHeight: 21, color: role.quiet },
   body: { flexDirection: 'row', paddingVertical: 10 },
   time: { flex: 1, alignItems: 'center' },
-  value: { fontSize: 24, lineHeight: 34, fontWeight: '600', color: role.ink },
+  value: { fontSize: 22, lineHeight: 31, fontWeight: '600', color: role.ink },
   foot: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 4 },
 });

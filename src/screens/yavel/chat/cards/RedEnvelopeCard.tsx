@@ -36,7 +36,7 @@ export function RedEnvelopeCard({ item, user, onBtnPress }: Props): React.ReactN
 }
 
 const styles = StyleSheet.create({
-  card: { width: 230, borderRadius: 10, overflow: 'hidden', backgroundColor: yavelColor.red3 },
+  card: { width: 230, borderRadius: 10, overflow: 'hidden', backgroundColor: role.danger },
   empty: { opacity: 0.6 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 14 },
   icon: { fontSize: 34, color: '#ffe2b1' },

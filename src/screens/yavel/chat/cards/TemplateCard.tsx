@@ -16,7 +16,7 @@ interface Props {
 }
 
 /** A message about a record: its title, what it says, and the record's facts. */
-export function TemplateCard({ item, name = '', color = yavelColor.main, action, onPress }: Props): React.ReactNode {
+export function TemplateCard({ item, name = '', color = role.ink, action, onPress }: Props): React.ReactNode {
   const { title, menuName, mainContent, body = [], companyName, sendDate } = item;
   return (
     <View style={styles.card}>
@@ -57,12 +57,12 @@ const styles = StyleSheet.create({
   key: { color: role.quiet },
   note: { marginTop: 6, fontSize: 12, lineHeight: 18, color: role.quiet },
   action: {
-    minHeight: 42,
+    minHeight: 44,
     marginTop: 8,
     alignItems: 'center',
     justifyContent: 'center',
     borderTopWidth: StyleSheet.hairlineWidth,
     borderColor: role.line,
   },
-  actionText: { fontSize: 16, color: yavelColor.main },
+  actionText: { fontSize: 16, color: role.action },
 });
