@@ -89,6 +89,22 @@ it('a vehicle is weighed by the last reading, until somebody corrects it', async
   screen.unmount();
 });
 
+it('another vehicle takes over nothing of the one before, even when its customers cannot be read', async () => {
+  open(VodidiStorageinWeigh);
+  await press('新增');
+  await press(/^车牌号/);
+  await tap('沪B·06K17', -1);
+  await screen.findByText('普通硅酸盐水泥 42.5');
+  jest.spyOn(vodidiStorage, 'getConnectOrderAddIn').mockRejectedValueOnce('网络不给力');
+  await press(/^车牌号/);
+  await tap('沪A·D8356', -1);
+  await screen.findByText('网络不给力');
+  await screen.findByText('请选择客户名称');
+  await screen.findByText('请选择货品名称');
+  await tap('返回');
+  screen.unmount();
+});
+
 it('received goods leave the stock again, and travel back', async () => {
   open(VodidiStockinCommodity, { tabIndex: '已入库' });
   await tap('退库');

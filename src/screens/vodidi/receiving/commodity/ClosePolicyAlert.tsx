@@ -60,7 +60,7 @@ export class ClosePolicyAlert extends React.Component<Props, State> {
               style={[styles.policy, isDisabled && styles.disabled]}
             >
               <Icon name={checked ? 'choose' : 'unchoose'} style={[styles.icon, checked && styles.checked]} />
-              <Text style={styles.text}>{label}</Text>
+              <Text style={[styles.text, isDisabled && styles.quiet]}>{label}</Text>
             </Touch>
           );
         })}
@@ -70,8 +70,9 @@ export class ClosePolicyAlert extends React.Component<Props, State> {
 }
 
 const styles = StyleSheet.create({
-  policy: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
-  disabled: { opacity: 0.4 },
+  policy: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 8, borderRadius: 6 },
+  disabled: { backgroundColor: role.line },
+  quiet: { color: role.quiet },
   icon: { fontSize: 20, color: role.edge },
   checked: { color: role.action },
   text: { fontSize: 16, color: role.ink },

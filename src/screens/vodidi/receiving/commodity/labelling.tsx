@@ -64,13 +64,12 @@ export function withLabelButton(order: StockInDocument, index: number, page: Pag
   return (
     <View style={styles.right}>
       <Text style={styles.quantity}>x{quantityText(item, ({ qualifiedQuantity }) => qualifiedQuantity)}</Text>
-      <Button title="打码" font={12} onPress={() => void run(printLabel(item), order, page)} style={styles.button} />
+      <Button title="打码" isSmall font={12} onPress={() => void run(printLabel(item), order, page)} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  right: { alignItems: 'flex-end', gap: 8 },
+  right: { alignItems: 'flex-end' },
   quantity: { fontSize: 12, lineHeight: 18, color: role.quiet },
-  button: { minHeight: 28, paddingHorizontal: 12, borderRadius: 14 },
 });

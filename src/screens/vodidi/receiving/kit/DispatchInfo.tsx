@@ -38,15 +38,8 @@ export const DispatchInfo = ({ title, list }: Props): React.ReactNode => (
 
 const styles = StyleSheet.create({
   block: { marginTop: 10, paddingHorizontal: 16, paddingVertical: 12, backgroundColor: role.surface },
-  title: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    minHeight: 40,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: role.line,
-  },
+  title: { marginBottom: 4, fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 32 },
   badge: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
   letter: { fontSize: 12, lineHeight: 16 },
   value: { flex: 1, fontSize: 14, lineHeight: 20, color: role.ink },

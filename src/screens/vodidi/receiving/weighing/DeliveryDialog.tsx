@@ -15,11 +15,14 @@ interface Props extends Asked<DeliveryValues> {
 export class DeliveryDialog extends React.Component<Props> {
   private dialog: KtDialog<DeliveryValues> | null = null;
 
-  private change = ({ item, itemValues }: FormChange<DeliveryValues>): void =>
-    void waitFor('正在加载中...', async () => {
-      const values = await this.props.form.choose(item.name, itemValues);
-      this.forceUpdate(() => this.dialog?.setValues(values));
-    });
+  private show = (values: DeliveryValues): void => this.forceUpdate(() => this.dialog?.setValues(values));
+
+  private change = ({ item, itemValues }: FormChange<DeliveryValues>): void => {
+    const { form } = this.props;
+    // What belonged to another choice goes, even if the look-up of what belongs to this one fails.
+    this.show(form.clearAfter(item.name, itemValues));
+    void waitFor('正在加载中...', async () => this.show(await form.choose(item.name, itemValues)));
+  };
 
   override render(): React.ReactNode {
     const { title, form, values, onSubmit, close } = this.props;

@@ -88,11 +88,17 @@ export class DeliveryForm {
     return product ? { ...values, product } : values;
   }
 
+  /** What a row leaves of the form when it is changed. */
+  clearAfter(name: keyof DeliveryValues, values: DeliveryValues): DeliveryValues {
+    const count = steps.findIndex((step) => step.name === name) + 1;
+    this.choices = steps.map((_step, index) => (index < count ? this.choices[index]! : []));
+    return Object.fromEntries(steps.slice(0, count).map((step) => [step.name, values[step.name]]));
+  }
+
   /** What the form holds after a row was chosen. */
   async choose(name: keyof DeliveryValues, values: DeliveryValues): Promise<DeliveryValues> {
     const place = steps.findIndex((step) => step.name === name);
-    const kept: DeliveryValues = Object.fromEntries(steps.slice(0, place + 1).map((step) => [step.name, values[step.name]]));
-    steps.slice(place + 1).forEach((_step, index) => void (this.choices[place + 1 + index] = []));
+    const kept = this.clearAfter(name, values);
     if (!values[name]?.value || place === steps.length - 1) return kept;
     await this.load(place + 1, kept);
     const [only, ...others] = this.choices[place + 1]!;
