@@ -31,9 +31,11 @@ const draw = (order: ReturnType<typeof waiting>, rel = ''): void =>
   );
 
 test('what was entered is read again, and what is missing can be added until the order is approved', async () => {
-  const order = Object.assign(waiting('Purchase'), { itemNumber: 'XM1', orderAccessory: 'a.pdf', orderAccessoryName: '图纸' });
+  const policyCouponInfoDTOList = [{ id: 'c1', name: '瓷砖满减券' }];
+  const entered = { itemNumber: 'XM1', orderAccessory: 'a.pdf', orderAccessoryName: '图纸', policyCouponInfoDTOList };
+  const order = Object.assign(waiting('Purchase'), entered);
   draw(order);
-  for (const text of ['XM1', '图纸']) expect(screen.getByText(text)).toBeTruthy();
+  for (const text of ['XM1', '图纸', '瓷砖满减券']) expect(screen.getByText(text)).toBeTruthy();
   await tap('订金');
   const deposit = await screen.findByPlaceholderText('请填写订金');
   fireEvent.changeText(deposit, '0');

@@ -70,7 +70,8 @@ test('ships what is typed of the ticked lines, gifts among them, and then the re
   await screen.findByText('操作成功');
   expect(shipped()).toEqual([293]);
   // An order whose goods have left is no consignment, and has none of its buttons.
-  await screen.findByText('待发');
+  // It tells its own state, and that of both its lines.
+  await waitFor(() => expect(screen.getAllByText('待发')).toHaveLength(3));
   expect(screen.getByText(orderNo)).toBeTruthy();
   expect(screen.queryByText('取消')).toBeNull();
   screen.unmount();
@@ -151,7 +152,8 @@ test('the outside order of one linked vehicle is not that of the next', async ()
   open(VodidiPurchaseDomestic, { ...page, tabIndex: '受订' });
   await tap('关联车辆', 1);
   await press(/^关联客户名称/);
-  await tap('石桥五金');
+  // The orders behind the list name it too.
+  fireEvent.press(await screen.findByRole('radio', { name: '石桥五金' }));
   await press(/^单据号/);
   await tap('WX20261218002');
   await tap('我知道了');

@@ -30,6 +30,8 @@ export interface ProductLine {
   disPrice?: number | string;
   quantity?: number | string;
   quantityLabel?: string;
+  /** The state of this line: it may differ from its siblings'. */
+  statusText?: string;
   taxRate?: number | string;
   /** Labels of the policies that apply. */
   policy?: string[];
@@ -66,18 +68,36 @@ const packing = ({ packageValueList, packageValue, smallUnitName }: ProductLine)
   return values.length ? `${values.join(' / ')}${packageValueList ? '' : (smallUnitName ?? '')}` : '';
 };
 
+const priceOf = ({ price, disPrice }: ProductLine): number | string => disPrice ?? price ?? '';
+
 function Price({ line, format }: { line: ProductLine; format: boolean }): React.ReactNode {
   const { price, disPrice, unitPriceDecimal } = line;
   // A text that is no amount stands in the place of one that the user may not see.
   const show = (value: number | string): string =>
     format && !Number.isNaN(Number(value)) ? unit.currency(value, { fixed: unitPriceDecimal, format: true }) : String(value);
-  const current = disPrice ?? price;
-  if (current === undefined || current === '') return null;
   const isReduced = disPrice !== undefined && price !== undefined && Number(price) !== Number(disPrice);
   return (
     <>
-      <Text style={styles.price}>{show(current)}</Text>
+      <Text style={styles.price}>{show(priceOf(line))}</Text>
       {isReduced && <Text style={styles.oldPrice}>{show(price)}</Text>}
+    </>
+  );
+}
+
+/** Price, quantity and state. Where nothing has a price, as in a warehouse, the quantity is what counts. */
+function Figures({ line, format }: { line: ProductLine; format: boolean }): React.ReactNode {
+  const { quantity = '', quantityLabel, statusText } = line;
+  const hasPrice = priceOf(line) !== '';
+  return (
+    <>
+      {hasPrice && <Price line={line} format={format} />}
+      {quantity !== '' && (
+        <Text style={[styles.quantity, !hasPrice && styles.onlyQuantity]}>
+          {quantityLabel ?? 'x'}
+          {quantity}
+        </Text>
+      )}
+      {Boolean(statusText) && <Text style={styles.text}>{statusText}</Text>}
     </>
   );
 }
@@ -86,73 +106,69 @@ function Price({ line, format }: { line: ProductLine; format: boolean }): React.
 export function KtProductItem(props: ProductItemProps): React.ReactNode {
   const { data: line, index = 0, priceFormat = true, showProductName = true, showPolicy = true, numColumns = 2 } = props;
   const { right, ProCenterComponent, ProRightComponent, children, style } = props;
-  const texts = [specification(line), packing(line), ...(line.productExtendList ?? [])].filter(Boolean);
-  const quantity = line.quantity ?? '';
+  const facts = [[specification(line), packing(line)].filter(Boolean).join('  '), ...(line.productExtendList ?? [])].filter(Boolean);
+  const policies = showPolicy ? (line.policy ?? []) : [];
   return (
     <View style={[styles.item, style]}>
-      <View style={styles.row}>
-        <KtImage source={line.picture ? { uri: line.picture } : pictures.defaultProduct} style={styles.picture} />
-        <View style={styles.center}>
-          {Boolean(line.billNo) && <Text style={styles.bill}>{line.billNo}</Text>}
-          {showProductName && (
-            <Text numberOfLines={2} style={styles.name}>
-              {line.className || line.productName}
-            </Text>
-          )}
-          {texts.map((text, place) => (
-            <Text key={place} numberOfLines={2} style={styles.text}>
-              {text}
-            </Text>
-          ))}
-          {showPolicy && Boolean(line.policy?.length) && (
-            <View style={styles.policies}>
-              {line.policy?.map((label) => (
-                <Text key={label} style={styles.policy}>
-                  {label}
-                </Text>
-              ))}
-            </View>
-          )}
-          {ProCenterComponent?.(line, index)}
+      <KtImage source={line.picture ? { uri: line.picture } : pictures.defaultProduct} style={styles.picture} />
+      <View style={styles.texts}>
+        {Boolean(line.billNo) && <Text style={styles.text}>{line.billNo}</Text>}
+        <View style={styles.columns}>
+          <View style={styles.center}>
+            {showProductName && (
+              <Text numberOfLines={2} style={styles.name}>
+                {line.className || line.productName}
+              </Text>
+            )}
+            {facts.map((text, place) => (
+              <Text key={place} numberOfLines={2} style={styles.text}>
+                {text}
+              </Text>
+            ))}
+            {(Boolean(line.taxRate) || policies.length > 0) && (
+              <View style={styles.policies}>
+                {Boolean(line.taxRate) && <Text style={styles.text}>税率{line.taxRate}%</Text>}
+                {policies.map((label) => (
+                  <Text key={label} style={styles.policy}>
+                    {label}
+                  </Text>
+                ))}
+              </View>
+            )}
+            {ProCenterComponent?.(line, index)}
+          </View>
+          <View style={styles.right}>{right ?? ProRightComponent?.(line, index) ?? <Figures line={line} format={priceFormat} />}</View>
         </View>
-        <View style={styles.right}>
-          {right ?? ProRightComponent?.(line, index) ?? (
-            <>
-              <Price line={line} format={priceFormat} />
-              {quantity !== '' && (
-                <Text style={styles.text}>{line.quantityLabel ? `${line.quantityLabel}${quantity}` : `x${quantity}`}</Text>
-              )}
-              {Boolean(line.taxRate) && <Text style={styles.text}>税率{line.taxRate}%</Text>}
-            </>
-          )}
-        </View>
+        {Boolean(line.expandList?.length) && (
+          <View style={styles.expand}>
+            {line.expandList?.map(({ label, value }, place) => (
+              <Text key={place} numberOfLines={2} style={[styles.text, { minWidth: `${100 / numColumns}%` }]}>
+                {label}：{value}
+              </Text>
+            ))}
+          </View>
+        )}
+        {children}
       </View>
-      {Boolean(line.expandList?.length) && (
-        <View style={styles.expand}>
-          {line.expandList?.map(({ label, value }, place) => (
-            <Text key={place} numberOfLines={2} style={[styles.text, { width: `${100 / numColumns}%` }]}>
-              {label}：{value}
-            </Text>
-          ))}
-        </View>
-      )}
-      {children}
     </View>
   );
 }
 
+// It has no ground of its own: that of a pressed card shines through.
 const styles = StyleSheet.create({
-  item: { backgroundColor: role.surface, paddingHorizontal: 16, paddingVertical: 12 },
-  row: { flexDirection: 'row', gap: 10 },
-  picture: { width: 64, height: 64, borderRadius: 6, backgroundColor: role.page },
+  item: { flexDirection: 'row', gap: 8, paddingHorizontal: 12, paddingVertical: 8 },
+  picture: { width: 56, height: 56, borderRadius: 6, backgroundColor: role.page },
+  texts: { flex: 1 },
+  columns: { flexDirection: 'row', gap: 8 },
   center: { flex: 1 },
-  bill: { fontSize: 12, lineHeight: 18, color: role.quiet },
-  name: { fontSize: 16, lineHeight: 21, fontWeight: '600', color: role.ink },
+  name: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.ink },
   text: { fontSize: 12, lineHeight: 18, color: role.quiet },
-  policies: { flexDirection: 'row', flexWrap: 'wrap', gap: 4, marginTop: 4 },
-  policy: { fontSize: 12, lineHeight: 16, paddingHorizontal: 5, borderRadius: 3, color: role.quiet, backgroundColor: role.page },
-  right: { alignItems: 'flex-end', maxWidth: '40%' },
-  price: { fontSize: 16, lineHeight: 21, fontWeight: '600', color: role.ink },
-  oldPrice: { fontSize: 12, lineHeight: 18, color: role.quiet, textDecorationLine: 'line-through' },
-  expand: { flexDirection: 'row', flexWrap: 'wrap', marginTop: 8 },
+  policies: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4 },
+  policy: { fontSize: 12, lineHeight: 16, paddingHorizontal: 4, borderRadius: 6, color: role.quiet, backgroundColor: role.page },
+  right: { alignItems: 'flex-end', maxWidth: '50%' },
+  price: { fontSize: 14, lineHeight: 20, color: role.ink },
+  oldPrice: { fontSize: 12, lineHeight: 16, color: role.quiet, textDecorationLine: 'line-through' },
+  quantity: { fontSize: 14, lineHeight: 18, fontWeight: '600', color: role.ink },
+  onlyQuantity: { fontSize: 16, lineHeight: 20 },
+  expand: { flexDirection: 'row', flexWrap: 'wrap' },
 });

@@ -73,10 +73,10 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'flex-end',
-    paddingHorizontal: 16,
+    paddingHorizontal: 12,
     backgroundColor: role.surface,
   },
   spread: { justifyContent: 'space-between' },
   text: { fontSize: 14, color: role.quiet },
-  amount: { fontSize: 16, fontWeight: '600', color: role.amount },
+  amount: { fontSize: 18, fontWeight: '600', color: role.amount },
 });

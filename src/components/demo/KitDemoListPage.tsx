@@ -54,7 +54,7 @@ export class KitDemoListPage extends React.Component<{ onClose: () => void }> {
           {...paging}
           headerTotal={`共有${total}条业务信息`}
           onRefresh={() => void refresh()}
-          renderItem={({ item }) => <KtProductItem data={item} style={{ marginBottom: 8 }} />}
+          renderItem={({ item }) => <KtProductItem data={item} style={{ marginBottom: 8, backgroundColor: role.surface }} />}
         />
         <KtSearchDialog
           ref={(dialog) => void (this.search = dialog)}

@@ -140,12 +140,14 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
       <>
         {this.renderPrice(row, item.disPrice as number)}
         {this.renderQuantity(row, index)}
-        <View style={styles.side}>
-          {Boolean(item.taxRate) && <Text style={styles.text}>税率{item.taxRate}%</Text>}
-          <Touch accessibilityRole="button" accessibilityLabel={`删除${row.productName ?? ''}`} onPress={() => this.remove(index)}>
-            <Icon name="del" style={styles.delete} />
-          </Touch>
-        </View>
+        <Touch
+          accessibilityRole="button"
+          accessibilityLabel={`删除${row.productName ?? ''}`}
+          onPress={() => this.remove(index)}
+          style={styles.remove}
+        >
+          <Icon name="del" style={styles.delete} />
+        </Touch>
       </>
     );
     return (
@@ -198,5 +200,6 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   tiedQuantity: { fontSize: 14, lineHeight: 24, color: role.ink },
+  remove: { alignItems: 'flex-end' },
   delete: { fontSize: 20, color: role.danger },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { color, role } from '@/components/theme';
+import { voucherNames } from '../kit/vouchers';
 import type { VoucherKind, Vouchers } from './draftRecords';
 
 interface Props {
@@ -34,7 +35,10 @@ export function VoucherRows({ coupons, redEnvelopes, couponName = '抵用券', o
             style={styles.row}
           >
             <Icon name={icon} style={styles.icon} />
-            <Text style={styles.title}>{title}</Text>
+            <View style={styles.texts}>
+              <Text style={styles.title}>{title}</Text>
+              {chosen.length > 0 && <Text style={styles.chosen}>{voucherNames(chosen)}</Text>}
+            </View>
             <Text style={[styles.count, disabled && styles.disabled]}>
               {total}
               {text} {'>>'}
@@ -61,7 +65,9 @@ const styles = StyleSheet.create({
     borderColor: role.line,
   },
   icon: { fontSize: 18, color: role.amount },
-  title: { flex: 1, fontSize: 16, color: role.ink },
+  texts: { flex: 1, paddingVertical: 4 },
+  title: { fontSize: 16, color: role.ink },
+  chosen: { fontSize: 12, lineHeight: 18, color: role.quiet },
   count: { fontSize: 14, color: role.amount },
   disabled: { color: role.quiet },
   note: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 16, paddingVertical: 8 },

@@ -27,6 +27,8 @@ export function couponQuery(order: Order = {}): CouponQuery | undefined {
   };
 }
 
+export const voucherNames = (vouchers: Voucher[] | null = []): string => (vouchers ?? []).map(({ name }) => name).join('、');
+
 const firstPage = { currentPage: 1, pageSize: 20 };
 
 export async function countCoupons(order: Order, permission: { rel?: string }): Promise<VoucherCount | undefined> {

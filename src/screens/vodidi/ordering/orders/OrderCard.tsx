@@ -10,60 +10,62 @@ import { unit } from '@/core/unit';
 import { toRow } from '@/documents/facts';
 import { type CardProps, operationsOf } from '@/documents/kind';
 import { buttonsOf } from '@/documents/run';
+import { moneyOn } from './secrecy';
 
-/** An order in a list: its number and whose it is, what it holds, and what can be done with it. */
+/** An order in a list: its number and total, whose it is, what it holds, and what can be done with it. */
 export const OrderCard = React.memo(function OrderCard<Doc extends Order | Consignment>(props: CardProps<Doc>): React.ReactNode {
   const { doc, tab, page, onOpen, isChosen, onChoose } = props;
+  const { createDate, orderDealTotalPrice: total } = doc;
   const [bill, partner] = (tab.facts?.(doc, page) ?? []).map(toRow);
   const buttons = buttonsOf(operationsOf(tab, doc), doc, page);
   return (
     <View style={styles.card}>
-      <View style={styles.head}>
-        {onChoose && (
-          <Touch
-            accessibilityRole="checkbox"
-            accessibilityState={{ checked: isChosen }}
-            accessibilityLabel={`选择${String(bill?.value)}`}
-            onPress={() => onChoose(doc)}
-          >
-            <Icon name={isChosen ? 'checkbox' : 'uncheckbox'} style={[styles.check, isChosen && styles.checked]} />
-          </Touch>
-        )}
-        <View style={styles.texts}>
-          <Text numberOfLines={1} style={styles.number}>
-            {bill?.label} {bill?.value}
-          </Text>
-          <Text numberOfLines={1} style={styles.partner}>
-            {partner?.label} {partner?.value}
-          </Text>
-        </View>
-        <Text style={styles.date}>{doc.createDate ? unit.formatDate(doc.createDate, 'MM-DD HH:mm') : ''}</Text>
-      </View>
       <Touch accessibilityRole="button" accessibilityLabel={`查看${String(bill?.value)}`} onPress={() => onOpen(doc)}>
+        <View style={[styles.head, onChoose && styles.besideTick]}>
+          <View style={styles.row}>
+            <Text numberOfLines={1} style={styles.number}>
+              {bill?.label} {bill?.value}
+            </Text>
+            {typeof total === 'number' && <Text style={styles.total}>{moneyOn(page)(unit.currency(total, { format: true }))}</Text>}
+          </View>
+          <View style={styles.row}>
+            <Text numberOfLines={1} style={styles.number}>
+              {partner?.label} <Text style={styles.partner}>{partner?.value}</Text>
+            </Text>
+            {Boolean(createDate) && <Text style={styles.date}>{unit.formatDate(createDate!, 'MM-DD HH:mm')}</Text>}
+          </View>
+        </View>
         {tab.lines?.(doc, page).map((line, index) => (
           <KtProductItem key={index} data={line} />
         ))}
       </Touch>
+      {onChoose && (
+        <Touch
+          accessibilityRole="checkbox"
+          accessibilityState={{ checked: isChosen }}
+          accessibilityLabel={`选择${String(bill?.value)}`}
+          onPress={() => onChoose(doc)}
+          style={styles.tick}
+        >
+          <Icon name={isChosen ? 'checkbox' : 'uncheckbox'} style={[styles.check, isChosen && styles.checked]} />
+        </Touch>
+      )}
       {buttons.length > 0 && <KtButtonGroup list={buttons} />}
     </View>
   );
 }) as <Doc extends Order | Consignment>(props: CardProps<Doc>) => React.ReactNode;
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: 10, marginTop: 10, borderRadius: 12, backgroundColor: role.surface, overflow: 'hidden' },
-  head: {
-    minHeight: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    paddingHorizontal: 16,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: role.line,
-  },
+  card: { marginHorizontal: 8, marginTop: 8, borderRadius: 12, backgroundColor: role.surface, overflow: 'hidden' },
+  head: { paddingHorizontal: 12, paddingVertical: 8, borderBottomWidth: 1, borderColor: role.line },
+  besideTick: { paddingLeft: 44 },
+  row: { height: 24, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  number: { flex: 1, fontSize: 14, color: role.quiet },
+  partner: { fontSize: 16, fontWeight: '600', color: role.ink },
+  total: { flexShrink: 0, fontSize: 18, fontWeight: '600', color: role.amount },
+  date: { flexShrink: 0, fontSize: 12, color: role.quiet },
+  // Over the head, not in it: no control stands within another.
+  tick: { position: 'absolute', left: 0, top: 0, width: 44, height: 64, alignItems: 'center' },
   check: { fontSize: 22, color: role.edge },
   checked: { color: role.action },
-  texts: { flex: 1 },
-  number: { fontSize: 16, lineHeight: 21, fontWeight: '600', color: role.ink },
-  partner: { fontSize: 14, lineHeight: 19, color: role.quiet },
-  date: { fontSize: 12, color: role.quiet },
 });

@@ -37,7 +37,7 @@ export function productLine(line: OrderLine, page: Page): ProductLine {
 /** The same where orders of several states stand together. */
 export const lineInState = (line: OrderLine, page: Page): ProductLine => ({
   ...productLine(line, page),
-  quantityLabel: `${getSastus(line.orderStatus) ?? '本地在库'} `,
+  statusText: getSastus(line.orderStatus) ?? '本地在库',
 });
 
 /** The same of a consignment, which may hold goods of several orders. */

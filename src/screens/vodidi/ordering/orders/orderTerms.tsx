@@ -12,6 +12,7 @@ import { yuan } from '../entry/OrderInfo';
 import { depositFault, depositFields, depositOf } from '../kit/dialogs/DepositModal';
 import { remarksFields } from '../kit/dialogs/RemarksModal';
 import { uploadFields } from '../kit/dialogs/UploadFile';
+import { voucherNames } from '../kit/vouchers';
 import { CutBillMoney, type Money, PaymentTerm } from './OrderCells';
 
 /** What can still be said of an order while it waits for its approval. The server leaves purchases open to everyone who sees them. */
@@ -55,6 +56,10 @@ const operations = { Purchase: additions('Purchase'), Sale: additions('Sale') };
 /** What an order says beside its lines, under the names that its entry gives it. */
 export function orderTerms(order: Order, orderType: OrderType, page: Page, money: Money = yuan): Fact[] {
   const { itemNumber, orderRemarks, orderAccessory, orderAccessoryName, earnestMoney, tax } = order;
+  const vouchers: [label: string, names: string][] = [
+    ['抵用券', voucherNames(order.policyCouponInfoDTOList)],
+    ['红包', voucherNames(order.promoPolicyGetDTOS)],
+  ];
   const { deposit, remarks, accessory } = operations[orderType];
   const isBalanceUsed = order.useCutBillFlag !== 'Not_UseCutBill';
   const balance = isBalanceUsed ? money(order.ordercutbillTotalPrice) : '未使用';
@@ -74,6 +79,7 @@ export function orderTerms(order: Order, orderType: OrderType, page: Page, money
     },
     { label: '订金', value: hasDeposit ? money(earnestMoney) : addDeposit && '添加', ...addDeposit },
     { label: '割账金额', render: () => <CutBillMoney order={order} text={balance} money={money} /> },
+    ...vouchers.filter(([, names]) => names),
     ['销项税额', money(tax)],
   ];
 }

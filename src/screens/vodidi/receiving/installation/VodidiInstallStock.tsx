@@ -4,6 +4,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { ListPage } from '@/components/list/ListPage';
+import { role } from '@/components/theme';
 import { pickingSearch } from './installSearch';
 
 /** What the warehouse holds for the customers' installation projects. */
@@ -23,7 +24,7 @@ export default class VodidiInstallStock extends ListPage<InstallStock> {
         { label: '项目', value: projectName ?? '-' },
       ],
     };
-    return <KtProductItem data={line} style={{ marginBottom: 8 }} />;
+    return <KtProductItem data={line} style={{ marginBottom: 8, backgroundColor: role.surface }} />;
   }
 
   override renderContent(): React.ReactNode {
