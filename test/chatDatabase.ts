@@ -30,6 +30,7 @@ export async function openDatabase(): Promise<Database> {
   };
 
   return {
+    close: async () => undefined,
     exec: (script) => sqlite['exec']!(database, script),
     async run<Row>(sql: string, values: SqlValue[] = []) {
       const statement = statements.get(sql) ?? (await prepare(sql));
@@ -42,7 +43,8 @@ export async function openDatabase(): Promise<Database> {
           rows.push(Object.fromEntries(columns.map((column, index) => [column, row[index]])) as Row);
         }
       } finally {
-        sqlite['reset']!(statement);
+        // Tells the statement's fault once more.
+        sqlite['reset']!(statement).catch(() => undefined);
       }
       return rows;
     },

@@ -73,8 +73,23 @@ test('a lost connection is made again once, then after a while, and at once agai
   expect(mockConnections).toHaveLength(3);
   newest().connect();
   jest.advanceTimersByTime(held);
+  answerBind();
   newest().close();
   expect(mockConnections).toHaveLength(4);
+});
+
+test('a server that ends every session at once is asked again only after a while', () => {
+  answerBind();
+  newest().close();
+  const counts = [1, 2, 3].map(() => {
+    newest().connect();
+    jest.advanceTimersByTime(held);
+    newest().close();
+    return mockConnections.length;
+  });
+  expect(counts).toEqual([3, 4, 4]);
+  jest.advanceTimersByTime(30_000);
+  expect(mockConnections).toHaveLength(5);
 });
 
 test('an attempt that fails is reported', async () => {
@@ -145,4 +160,36 @@ test('a message that stays unanswered is sent again on a new connection, and no 
   const { data } = await chatDb.getMsgDetailList({ uid: '1', friend: 2, msgType: 1, index: 1, size: 1 });
   expect(data).toMatchObject([{ chat_sid: 's1', chat_date: 1797975378 }]);
   await expect(chatDb.getOutgoing(0, 1)).resolves.toEqual([]);
+});
+
+const beat = 300_000;
+const patience = 15_000;
+
+// In this order: once the server has answered a heartbeat, it is expected to.
+test.each([
+  ['a bind', () => undefined, 2],
+  [
+    'a heartbeat of a server that answers none',
+    () => {
+      answerBind();
+      jest.advanceTimersByTime(beat);
+    },
+    1,
+  ],
+  [
+    'a heartbeat of a server that has answered one',
+    () => {
+      answerBind();
+      jest.advanceTimersByTime(beat);
+      answerBind();
+      jest.advanceTimersByTime(beat);
+    },
+    2,
+  ],
+])('a line that goes silent: after %s', (_name, talk, connections) => {
+  talk();
+  jest.advanceTimersByTime(patience - 1);
+  expect(mockConnections).toHaveLength(1);
+  jest.advanceTimersByTime(1);
+  expect(mockConnections).toHaveLength(connections);
 });

@@ -71,6 +71,15 @@ describe('mentions', () => {
     expect(mentions.add(members)).toBe(' 明天来@老王 @小李 ');
   });
 
+  test('join those whom the text names already', () => {
+    const mentions = new Mentions();
+    mentions.change('@');
+    mentions.add([members[0]!]);
+    mentions.change(' @老王 和@');
+    mentions.add([members[1]!]);
+    expect(mentions.aitList).toEqual(members);
+  });
+
   test('go as a whole when the blank behind the last name is deleted', () => {
     const mentions = new Mentions();
     mentions.change('@');
@@ -88,6 +97,19 @@ describe('mentions', () => {
     expect(mentions.aitList).toHaveLength(2);
     mentions.change('好好');
     expect(mentions.aitList).toEqual([]);
+  });
+
+  test.each([
+    ['nothing', ' @老王 @小李 ', '', 0],
+    ['a word', ' @老王 @小李 收到吗', '收到吗', 0],
+    ['another name', ' @老王 @小李 还有@老王 ', '还有@老王 ', 1],
+  ])('go with the text that was sent, and %s typed since stays', (_name, text, rest, left) => {
+    const mentions = new Mentions();
+    mentions.change('@');
+    const sent = mentions.add(members);
+    mentions.change(text);
+    expect(mentions.sent(sent)).toBe(rest);
+    expect(mentions.aitList).toHaveLength(left);
   });
 });
 
@@ -111,6 +133,7 @@ const stored = (more: Partial<ChatMessageItem> = {}): ChatMessageItem => ({
   chat_friend: 1,
   chat_uid: '1',
   flid: 1,
+  chat_waits: 0,
   ...more,
 });
 
@@ -118,6 +141,7 @@ test.each([
   ['an own text', stored(), 120, ['复制', '收藏', '撤回']],
   ['an own text after three minutes', stored(), 180, ['复制', '收藏', '删除']],
   ["the peer's text", stored({ chat_des: 1 }), 60, ['复制', '收藏', '删除']],
+  ['a text that the server has refused', stored({ chat_status: 2, chat_sid: '' }), 60, ['复制', '收藏', '删除']],
   ['an own card', stored({ chat_msg_type: 6, chat_msg: '{"chatUserId":3,"nickName":"老王"}' }), 60, ['撤回']],
 ])('what can be done with %s', (_name, message, seconds, names) => {
   const nothing = (): void => undefined;

@@ -4,7 +4,7 @@ import React from 'react';
 import { View } from 'react-native';
 import { connectApi } from '@/api/endpoint';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
-import type { PageProps } from '@/components/page/pageProps';
+import { methodAt } from '../server/groups';
 import type { Handlers } from '../server/handlers/handler';
 
 type Answer = (body: unknown, userName: string) => unknown;
@@ -12,9 +12,8 @@ type Answer = (body: unknown, userName: string) => unknown;
 type Table = { [name: string]: Table | Answer | undefined };
 
 const find = (table: Table, path: string): Answer | undefined =>
-  path
-    .split('/')
-    .filter((name) => name !== 'app')
+  methodAt(`/api/${path}`)
+    ?.split('.')
     .reduce<Table | Answer | undefined>((found, name) => (found as Table | undefined)?.[name], table) as Answer | undefined;
 
 /** Has the stand-in platform answer, without its network, as `userName` would be answered. */
@@ -28,11 +27,11 @@ export function connectStandIn(tables: Handlers[], userName = 'zhoujianguo'): vo
 }
 
 /** Draws a screen as the application does, and answers where it leads. */
-export function open(Screen: React.ComponentType<PageProps>, params: object = {}): jest.Mock {
+export function open(Screen: React.ComponentType<any>, params: object = {}): jest.Mock {
   const navigate = jest.fn();
   const seen = { isFocused: () => true, addListener: () => () => {} };
   const getState = () => ({ routes: [] });
-  const navigation: any = { ...seen, getState, navigate, setOptions: jest.fn(), goBack: jest.fn(), popTo: navigate };
+  const navigation: any = { ...seen, getState, navigate, setOptions: jest.fn(), goBack: jest.fn(), popTo: navigate, replace: navigate };
   render(
     <View>
       <NavigationContext.Provider value={navigation}>

@@ -93,6 +93,18 @@ describe('a form that is filled in again and again', () => {
     if (fault) await screen.findByText(fault);
     screen.unmount();
   });
+
+  it.each([
+    ['proposes again what a deleted line had taken', undefined, '5'],
+    ['leaves what was typed', '2', '2'],
+  ])('%s', async (_rule, typed, held) => {
+    const left = (lines: string[]) => ({ number: String(5 - lines.length) });
+    show(<LinesForm fields={fields} valuesFor={left} selected={['1 in A']} add={add} />);
+    if (typed) fireEvent.changeText(screen.getByDisplayValue('4'), typed);
+    await press('删除');
+    await screen.findByDisplayValue(held);
+    screen.unmount();
+  });
 });
 
 it('a plan is issued from the batches of its locations', async () => {

@@ -11,6 +11,7 @@ import {
   type PlacingValues,
   quantityFault,
   toPlacedGoods,
+  withAll,
   withLine,
 } from '@/screens/vodidi/receiving/placing/placing';
 import { productionPlacing } from '@/screens/vodidi/receiving/production/productionPlacing';
@@ -92,6 +93,12 @@ test('a warehouse narrows the goods to what it is kept for', () => {
   expect(goodsFor(items, { warehouseSets: [] })).toBeUndefined();
 });
 
+test('a warehouse that takes everything brings back what another one did not take, and keeps what was placed', () => {
+  const items = ['p1', 'p2'].map((storageInputPlanItemId) => ({ storageInputPlanItemId }));
+  const placed = { ...toPlacedGoods(items[1]!), dataList: [line(3)], flag: true };
+  expect(withAll(items, [placed])).toEqual([toPlacedGoods(items[0]!), placed]);
+});
+
 test.each<[string, Placing]>([
   ['goods from outside', commodityPlacing],
   ['finished goods', productionPlacing],
@@ -157,7 +164,11 @@ describe('on the screens', () => {
     await press(/^库位/);
     for (const place of ['B区', '02架', '03位']) await tap(place);
     await screen.findByDisplayValue('240');
-    await confirm(3);
+    for (let dialogs = 2; dialogs > 0; dialogs -= 1) await tap('确定', -1);
+    // Whoever only looks at the warehouses loses nothing.
+    await press(/^仓库名称/);
+    await tap('成品仓', -1);
+    await confirm(1);
     expect(documents[0]).toMatchObject({
       inboundCategory: 'TRANSFER',
       dispatchs: [

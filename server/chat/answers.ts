@@ -1,8 +1,11 @@
 import { type ChatUser, users } from './state';
 
+/** Who signed in to the messaging side by phone, by their ERP accounts. */
+export const signedIn = new Map<string, ChatUser>();
+
 /** The messaging side of whoever is signed in. */
 export function userOf(userName: string): ChatUser {
-  const user = users.find((candidate) => candidate.userName === userName);
+  const user = signedIn.get(userName) ?? users.find((candidate) => candidate.userName === userName);
   if (!user) throw '当前用户没有开通岚信账户';
   return user;
 }

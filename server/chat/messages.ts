@@ -73,13 +73,15 @@ interface Place {
   chatType: number;
   /** The system, unless a user sends it. */
   from?: string;
+  /** The friend to whom it goes, whoever reads it. */
+  to?: string;
   groupId?: string;
 }
 
 /** A notice, or news of a business record in a group. */
-export function sendTemplate(userId: string, { chatType, from = systemUser.id, groupId }: Place, template: Template): void {
+export function sendTemplate(userId: string, { chatType, from = systemUser.id, to = userId, groupId }: Place, template: Template): void {
   const sendDate = dateText();
-  const commMessage = { msgId: newMessageId(), chatType, msgFromUser: from, msgToUser: userId, groupId, sendDate };
+  const commMessage = { msgId: newMessageId(), chatType, msgFromUser: from, msgToUser: to, groupId, sendDate };
   deliver(userId, messageTypes.template, { commMessage: { ...commMessage, chatMsgType: messageTypes.template }, sendDate, ...template });
 }
 

@@ -2,7 +2,7 @@ import { systemTypes } from '@/chat/chatTypes';
 import type { Login, Registration } from '@/api/yavelAccount';
 import type { Handlers } from '../handlers/handler';
 import { page } from '../handlers/page';
-import { asUser, userOf } from './answers';
+import { asUser, signedIn, userOf } from './answers';
 import { notify } from './messages';
 import { reportSignIn } from './serveClient';
 import { addUser, areFriends, befriend, type ChatUser, findUser, unfriend, users } from './state';
@@ -22,12 +22,12 @@ const labels = new Map<string, string>();
 
 const letters = 'ABCDEFGHJKLMNOPQRSTWXYZ';
 /** The first character under each of these letters, in the order of pronunciation. */
-const firstCharacters = '阿八嚓哒妸发旮哈讥咔垃痳拏噢妑七呥扨它穵夕丫帀';
+const firstCharacters = '阿八嚓哒妸发旮哈讥咔垃妈拏噢妑七呥仨它穵夕丫帀';
 
 export function letterOf(name: string): string {
   if (/^[a-z]/i.test(name)) return name[0]!.toUpperCase();
-  const after = firstCharacters.split('').findIndex((first) => first.localeCompare(name, 'zh-CN') > 0);
-  return letters.at(after - 1) ?? '#';
+  const place = firstCharacters.split('').findLastIndex((first) => first.localeCompare(name, 'zh-CN') <= 0);
+  return letters[place] ?? '#';
 }
 
 /** A user as another one sees them. */
@@ -77,12 +77,13 @@ const tokens = new Map<string, ChatUser>();
 /** The stand-in sends no SMS: this is always the code. */
 const smsCode = '123456';
 
-function signIn({ username, password, clientNo = '', clientName }: Login) {
+function signIn({ username, password, clientNo = '', clientName }: Login, userName = '') {
   const user = users.find(({ phone }) => phone === username);
   if (!user) throw '该手机号还没有注册';
   if (password !== smsCode) throw '验证码错误';
   const token = `yavel-${user.chatUserId}-${tokens.size}`;
   tokens.set(token, user);
+  signedIn.set(userName, user);
   reportSignIn(user.chatUserId, clientNo, clientName);
   return { token };
 }

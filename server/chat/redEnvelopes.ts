@@ -3,12 +3,13 @@ import { chatTypes, systemTypes } from '@/chat/chatTypes';
 import type { Handlers } from '../handlers/handler';
 import { asUser } from './answers';
 import { dateText, notify, sendTemplate } from './messages';
-import { type ChatUser, findGroup, findUser, isMember } from './state';
+import { areFriends, type ChatUser, findGroup, findUser, isMember } from './state';
 
 interface RedEnvelope {
   id: string;
   sender: string;
-  groupId: string;
+  /** Empty for an envelope between friends. */
+  groupId?: string;
   title: string;
   totalMoney: number;
   count: number;
@@ -17,27 +18,31 @@ interface RedEnvelope {
 
 const envelopes: RedEnvelope[] = [];
 
-function send(me: ChatUser, { groupId, count, money, title }: SentEnvelope): void {
+function send(me: ChatUser, { groupId, chatUserId, count, money, title }: SentEnvelope): void {
   const group = findGroup(groupId);
-  if (!group || !isMember(group, me.chatUserId)) throw '你已不在该群聊中';
+  if (groupId && !isMember(group, me.chatUserId)) throw '你已不在该群聊中';
+  if (!groupId && !areFriends(me.chatUserId, String(chatUserId))) throw '对方还不是你的好友';
   const envelope = {
     id: String(envelopes.length + 1),
     sender: me.chatUserId,
-    groupId: group.groupId,
+    groupId,
     title,
     totalMoney: Number(money),
     count,
     receivers: [],
   };
   envelopes.push(envelope);
-  const place = { chatType: chatTypes.GROUP, from: me.chatUserId, groupId: group.groupId };
   const template = { templateMsgType: 'RED_ENVELOPE', title: envelope.title, body: [{ key: 'redEnvelopesCreateId', value: envelope.id }] };
-  group.members.forEach(({ chatUserId }) => sendTemplate(chatUserId, place, template));
+  const from = me.chatUserId;
+  if (group) group.members.forEach((member) => sendTemplate(member.chatUserId, { chatType: chatTypes.GROUP, from, groupId }, template));
+  else [from, chatUserId!].forEach((reader) => sendTemplate(reader, { chatType: chatTypes.SINGLE, from, to: chatUserId }, template));
 }
 
 /** Whoever opens an envelope takes a share while there is one; the sender and the receiver hear of it. */
 function take(me: ChatUser, envelope: RedEnvelope): void {
   const { receivers, count, sender, groupId } = envelope;
+  // Among friends only the other one can take it.
+  if (!groupId && me.chatUserId === sender) return;
   if (receivers.length >= count || receivers.some(({ chatUserId }) => chatUserId === me.chatUserId)) return;
   receivers.push({ chatUserId: me.chatUserId, staffName: me.nikeName, receiveDate: dateText() });
   const news = {
@@ -48,7 +53,10 @@ function take(me: ChatUser, envelope: RedEnvelope): void {
     receiveUserName: me.nikeName,
     isFinishReceive: receivers.length >= count ? 1 : 0,
   };
-  new Set([sender, me.chatUserId]).forEach((reader) => notify(reader, systemTypes.RedEnvelopeReceive, news));
+  for (const reader of new Set([sender, me.chatUserId])) {
+    const friendUserId = groupId ? undefined : reader === sender ? me.chatUserId : sender;
+    notify(reader, systemTypes.RedEnvelopeReceive, { ...news, friendUserId });
+  }
 }
 
 export const redEnvelopes = {

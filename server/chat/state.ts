@@ -67,7 +67,7 @@ const asMember = (chatUserId: string): GroupMember => ({
 });
 
 export function addMembers(group: ChatGroup, ids: string[]): void {
-  const added = ids.filter((id) => findUser(id) && !isMember(group, id));
+  const added = [...new Set(ids)].filter((id) => findUser(id) && !isMember(group, id));
   group.members.push(...added.map(asMember));
 }
 

@@ -33,9 +33,20 @@ function answerTo(question: string): string {
   return '我可以查询商品和库存，例如“瓷砖还有多少库存”。';
 }
 
-function converse({ sessionId, content }: Question, _id = String((lastId += 1))): AiRecord {
+/** One table for each class of goods, all with the same columns. */
+function stockTables(): string {
+  const classes = [...new Set(goods.map(({ className }) => className))].slice(0, 3);
+  const tables = classes.map((name) => {
+    const rows = goods.filter(({ className }) => className === name).slice(0, 2);
+    const cells = rows.map(({ productName, stock, baseUnitName }) => `<tr><td>${productName}</td><td>${stock}${baseUnitName}</td></tr>`);
+    return `<table><tr><th>商品</th><th>库存</th></tr>${cells.join('')}</table>`;
+  });
+  return `<p>各类商品的库存：</p>${tables.join('')}`;
+}
+
+function converse({ sessionId, content }: Question, _id = String((lastId += 1)), text = answerTo(content)): AiRecord {
   const createDate = String(Date.now());
-  const answer: AiRecord = { _id, chatObj: 1, createDate, contentStr: answerTo(content), contentHtml: answerTo(content) };
+  const answer: AiRecord = { _id, chatObj: 1, createDate, contentStr: text, contentHtml: text };
   recordsOf(sessionId).push({ _id: `${_id}-0`, chatObj: 0, createDate, contentStr: content }, answer);
   return answer;
 }
@@ -62,7 +73,7 @@ export const ai = {
     getHistoryPage: history,
     chatSearch: ({ msgFlag, ...question }) => void converse(question, msgFlag),
     orderChat: (question) => ({ ...converse(question), viewDetailsPower: 0 }),
-    saleChat: (question) => converse(question),
+    saleChat: (question) => converse(question, undefined, stockTables()),
     taskChat: (question) => converse(question),
     fileToText: () => ({ context: '瓷砖还有多少库存' }),
     textToVideo: () => 'sample.webm',

@@ -12,9 +12,10 @@ export interface RedEnvelope {
   receivers?: { staffName?: string; receiveDate?: string }[];
 }
 
-/** Money for the members of a group. */
+/** Money for the members of a group, or for a friend. */
 export interface SentEnvelope {
-  groupId: string;
+  groupId?: string;
+  chatUserId?: string;
   count: number;
   money: string;
   title: string;

@@ -33,6 +33,6 @@ export const guarded = (name: string, Page: Screen): Screen =>
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  body: { flex: 1, justifyContent: 'center', padding: 32, paddingBottom: 96, gap: 20 },
+  body: { flex: 1, justifyContent: 'center', padding: 32, paddingBottom: 96, gap: 16 },
   text: { fontSize: 16, lineHeight: 24, color: role.ink, textAlign: 'center' },
 });

@@ -6,6 +6,7 @@ import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import type { Loader } from '@/core/route';
 import { guarded } from './FaultPage';
+import { SystemTabButton } from './home/SystemTabButton';
 
 export interface TabRoute {
   load: Loader;
@@ -40,11 +41,11 @@ export function createMainTab(tabNav: TabRoutes, initialRouteName = ''): React.C
           tabBarActiveTintColor: role.action,
           tabBarInactiveTintColor: role.quiet,
           tabBarStyle: { backgroundColor: role.surface, borderTopColor: role.line },
-          tabBarLabelStyle: { fontSize: 12, lineHeight: 14 },
+          tabBarLabelStyle: { fontSize: 12, lineHeight: 16 },
           tabBarIconStyle: { height: 24 },
         }}
       >
-        {tabs.map(({ name, title, icon, activeIcon = icon, tabBarButton, screen }) => (
+        {tabs.map(({ name, title, icon, activeIcon = icon, tabBarButton = SystemTabButton, screen }) => (
           <Tabs.Screen
             key={name}
             name={name}
@@ -53,8 +54,8 @@ export function createMainTab(tabNav: TabRoutes, initialRouteName = ''): React.C
             initialParams={name === firstTab ? route.params : undefined}
             options={{
               title,
-              tabBarIcon: ({ focused, color: tint }) => <Icon name={focused ? activeIcon : icon} style={{ fontSize: 24, color: tint }} />,
-              ...(tabBarButton && { tabBarButton }),
+              tabBarIcon: ({ focused, color: tint }) => <Icon name={focused ? activeIcon : icon} style={{ fontSize: 22, color: tint }} />,
+              tabBarButton,
             }}
           />
         ))}

@@ -10,9 +10,14 @@ export interface Client extends ChatClient {
   uid: string;
   /** The server has answered the bind: it takes messages. */
   isBound: boolean;
+  /** A heartbeat went out on it: what the server answers from then on may be the answer to that. */
+  hasBeaten: boolean;
   /** The last waiting message that was written to it. */
   lastSent: number;
 }
+
+/** A connection on which the server owes an answer for so long is dead, even if the device has not noticed. */
+export const patience = 15_000;
 
 /** To be asked after every wait: what belongs to a replaced connection must touch nothing. */
 export const isCurrent = (client: Client): boolean => client === App.client;

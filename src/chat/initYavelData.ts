@@ -9,8 +9,10 @@ import type { CipherKey } from './ciphers';
  * the socket connects. Rejects with a text for whoever has no messaging account.
  */
 export async function initYavelData(): Promise<CipherKey> {
-  if (!appStore.getState().account.token) throw '用户TOKEN信息为空';
-  const userInfo = await yavelAccount.queryUserById({});
+  const { account, yavel } = appStore.getState();
+  if (!account.token) throw '用户TOKEN信息为空';
+  // Whoever signed in to the messaging side by phone has a session of its own there.
+  const userInfo = await yavelAccount.queryUserById(yavel.token ? { token: yavel.token } : {});
   if (!userInfo?.chatUserId) throw `当前用户没有开通${config.yavel.chatName}账户`;
   appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo });
   const keys = await yavelCommon.getMessageSecretKey({});

@@ -26,9 +26,9 @@ export async function getChatCount(): Promise<void> {
 
 /**
  * Connects the signed-in user to the messaging side and keeps the unread counts. Silent: whoever has no messaging account
- * works on without. Returns what ends the counting; the connection lives on until logout.
+ * works on without, unless the caller knows better. Returns what ends the counting; the connection lives on until logout.
  */
-export function startMessaging(): () => void {
+export function startMessaging(onNoAccount?: () => void): () => void {
   let subscriptions: (() => void)[] = [];
   let isEnded = false;
   const start = async (): Promise<void> => {
@@ -43,7 +43,11 @@ export function startMessaging(): () => void {
   };
   // Without a network the application starts all the same; messaging follows as soon as there is one.
   const tryStart = (): void => {
-    if (!isEnded) start().catch((message) => isNoYavelAccount(message) || setTimeout(tryStart, 30_000));
+    if (isEnded) return;
+    start().catch((message) => {
+      if (!isNoYavelAccount(message)) setTimeout(tryStart, 30_000);
+      else if (!isEnded) onNoAccount?.();
+    });
   };
   tryStart();
   return () => {

@@ -1,13 +1,11 @@
 import { warn } from '@/core/unit/warn';
 import { chatMessage } from './chatMessage';
 import { chatSeconds } from './chatSeconds';
-import { type Client, currentClient, isCurrent } from './client';
+import { type Client, currentClient, isCurrent, patience } from './client';
 import { inTurn } from './inTurn';
 import type { Response } from './records';
 import { chatDb } from './store/chatDb';
 
-/** A connection on which a message stays unanswered for so long is dead, even if the device has not noticed. */
-const patience = 15_000;
 /** A bad connection gets on in small steps: what it takes with it was not much. */
 const mostUnanswered = 50;
 let unanswered = new Set<string>();

@@ -46,9 +46,11 @@ export async function receiveTemplateMsg(message: DecodedMessage): Promise<ChatR
   const chatType = getChatType(commMessage.chatType);
   const sender = idOf(commMessage.msgFromUser);
   const isNotice = chatType in noticeTypeMaps.chatNoticeTypes;
-  const lid = chatType === 2 ? idOf(commMessage.groupId) : sender;
+  // What the user sent to a friend comes back with the friend's id, and stands in the friend's conversation.
+  const isOwn = Boolean(sender) && sender === getChatUserId();
+  const lid = idOf(chatType === 2 ? commMessage.groupId : isOwn ? commMessage.msgToUser : sender);
   const known = sender || chatType === 2 ? await getFriendship({ uid: sender, lid, chatType: chatType === 2 ? 2 : 1 }) : undefined;
-  const uid = idOf(commMessage.msgToUser) || getChatUserId();
+  const uid = (!isOwn && idOf(commMessage.msgToUser)) || getChatUserId();
   const text = JSON.stringify({ ...message, templateMsgType: getTemplateName(templateMsgType) });
   return {
     content: { commMessage: header, text },

@@ -31,6 +31,8 @@ export interface ChatMessageItem extends ChatMessageRow {
   chat_uid: string;
   /** Id of the sender's row. */
   flid: number;
+  /** 1 as long as the server has not answered a message of the owner's. */
+  chat_waits: 0 | 1;
 }
 
 export interface ChatListRow {
@@ -187,9 +189,6 @@ export interface Template {
   menuName?: string;
   billNo?: string;
   sendDate?: string;
-  /** Of a record that waits for approval. */
-  approvalType?: string;
-  modelId?: string | number;
   companyName?: string;
   body?: { key: string; value: string }[];
 }

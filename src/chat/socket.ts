@@ -6,7 +6,7 @@ import { warn } from '@/core/unit/warn';
 import { appStore } from '@/core/store/appStore';
 import { connectTcp } from '@/platform/tcp';
 import { chatMessage } from './chatMessage';
-import { type Client, currentClient, isCurrent } from './client';
+import { type Client, currentClient, isCurrent, patience } from './client';
 import { type Frame, FrameReader } from './frames';
 import { getMessage, setResponse } from './inbox';
 import { checkSysId, getOffMessage, pullOfflineMessage, pullOfflineSystemMsg } from './offline';
@@ -18,12 +18,20 @@ import { getChatUserId } from './store/storage';
 const heartBeatInterval = 300_000;
 /** A longer loss is tried again so often. */
 const retryInterval = 30_000;
+/** A server that ends so many connections in a row before it has answered on them is not asked again at once. */
+const mostUnanswered = 3;
 
 /** The connection that is being made. Whoever asks meanwhile gets the same one. */
 let attempt: Promise<Client> | undefined;
 /** Reconnects since the last connection that held. */
 let connectionCount = 0;
+/** Connections that have ended without an answer since the last one that got one. */
+let unansweredCount = 0;
 let retry: ReturnType<typeof setTimeout> | undefined;
+/** Runs while the server owes an answer that is no message's. */
+let silence: ReturnType<typeof setTimeout> | undefined;
+/** Not every server answers heartbeats. */
+let answersHeartBeats = false;
 
 const getToken = (): string => appStore.getState().account.token ?? '';
 const postState = (value: 'connecting' | 'connected' | 'failed'): void => chatMessage.freshNewMessage({ type: 'socket', value });
@@ -32,6 +40,7 @@ function close(client: ChatClient | null): void {
   client?.destroy();
   if (!client || client !== App.client) return;
   App.client = null;
+  clearTimeout(silence);
   if (App.soketHeartBeat) clearInterval(App.soketHeartBeat);
   App.soketHeartBeat = null;
 }
@@ -44,10 +53,16 @@ function retryLater(): void {
   }, retryInterval);
 }
 
+function expectAnswer(client: Client): void {
+  clearTimeout(silence);
+  silence = setTimeout(() => isCurrent(client) && client.giveUp(), patience);
+}
+
 /** Tells the server whose connection this is. */
 function userBind(client: Client): void {
   try {
     client.write(chatMessage.userBind(getToken(), client.uid));
+    expectAnswer(client);
   } catch (error) {
     warn('userBind error', error);
   }
@@ -57,6 +72,8 @@ function heartBeat(client: Client, data: string): void {
   App.soketHeartBeat ??= setInterval(() => {
     try {
       client.write(chatMessage.heartBeat(data, data + timestamp(undefined, true)));
+      client.hasBeaten = true;
+      if (answersHeartBeats) expectAnswer(client);
     } catch (error) {
       warn('heartBeat error', error);
     }
@@ -73,6 +90,9 @@ const connectMessage = debounce((client: Client) => {
 
 /** The server knows the user. What came between the first pull and now waits there still, and it takes messages from here on. */
 function startExchange(client: Client): void {
+  clearTimeout(silence);
+  unansweredCount = 0;
+  if (client.hasBeaten) answersHeartBeats = true;
   if (client.isBound) return;
   client.isBound = true;
   void pullOfflineMessage();
@@ -118,7 +138,8 @@ function connect(): Promise<Client> {
       if (isReplaced) return;
       if (client) close(client);
       else attempt = undefined;
-      if (connectionCount >= 1 || !getToken()) {
+      if (client && !client.isBound) unansweredCount += 1;
+      if (connectionCount >= 1 || unansweredCount >= mostUnanswered || !getToken()) {
         retryLater();
         return reject(new Error('The chat connection was closed'));
       }
@@ -134,7 +155,7 @@ function connect(): Promise<Client> {
         // The user may have logged out meanwhile.
         if (!getToken()) return end();
         const { write, destroy } = tcp;
-        client = { write, destroy, giveUp: end, uid: getChatUserId(), isBound: false, lastSent: 0 };
+        client = { write, destroy, giveUp: end, uid: getChatUserId(), isBound: false, hasBeaten: false, lastSent: 0 };
         App.client = client;
         stopWatching();
         postState('connected');

@@ -53,5 +53,6 @@ export async function storeMessage(message: DecodedMessage): Promise<object | un
   if (isToGroup && record.userL?.isExist === false) return undefined;
   await chatDb.save(record);
   await visible[systemType]?.(message);
-  return systemType === systemTypes.GroupUpdate ? (JSON.parse(record.content.text!) as object) : {};
+  if (systemType !== systemTypes.GroupUpdate) return {};
+  return { ...(JSON.parse(record.content.text!) as object), groupId: String(message.groupId) };
 }

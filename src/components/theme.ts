@@ -110,6 +110,9 @@ export const yavelColor = {
   blue2: '#009cff',
   blue3: '#4A90E2',
   yellow1: '#fb8000',
+  /** Tiles of the contacts' entries. */
+  yellow3: '#ffa700',
+  green3: '#51ad6e',
   yellow2: '#fb9d3f',
 } as const;
 

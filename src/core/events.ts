@@ -4,10 +4,16 @@ export interface AppEvents {
   freshNewMessage: object | string;
   /** A chat was marked read. */
   msgListRead: string;
+  /** Somebody became a friend, is none any more, or got another name. */
+  friendsChanged: object;
 }
 
 type Listener<Name extends keyof AppEvents> = (payload: AppEvents[Name]) => void;
-const listeners: { [Name in keyof AppEvents]: Set<Listener<Name>> } = { freshNewMessage: new Set(), msgListRead: new Set() };
+const listeners: { [Name in keyof AppEvents]: Set<Listener<Name>> } = {
+  freshNewMessage: new Set(),
+  msgListRead: new Set(),
+  friendsChanged: new Set(),
+};
 
 export const events = {
   post<Name extends keyof AppEvents>(name: Name, payload: AppEvents[Name]): void {

@@ -1,4 +1,11 @@
-import { getAuthByPageId, getAuthMenuList, getPointRelPath, getSameLevelAuthMenuList, getVodidiMenu } from './user/authorities';
+import {
+  getAuthByName,
+  getAuthByPageId,
+  getAuthMenuList,
+  getPointRelPath,
+  getSameLevelAuthMenuList,
+  getVodidiMenu,
+} from './user/authorities';
 import { getVodidiMainTab } from './user/landing';
 import { getJumpUrl, getUserType, isCommercial, isOrvikAdmin, keepLogin, logout } from './user/session';
 import { getParamsSign, getSign, getTimestamp } from './requests/signing';
@@ -20,6 +27,7 @@ export const user = {
   getAuthMenuList,
   getSameLevelAuthMenuList,
   getAuthByPageId,
+  getAuthByName,
   getPointRelPath,
 
   // Hooks of the request client

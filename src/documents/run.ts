@@ -5,6 +5,7 @@ import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
 import { ask, confirmation, type Question } from './ask';
 import { documentsChanged } from './changes';
 import type { Operation, Page } from './operation';
@@ -63,19 +64,18 @@ function tell(refusal: unknown): false {
   return false;
 }
 
-/** Pages on which something is being done: a second press waits for the first. */
-const busy = new WeakSet<Page>();
 /** Documents that have moved on, as they were before: what is drawn of them is out of date until it has been read again. */
 const outdated = new WeakSet<object>();
 
 /** Does something with a document: asks, sends, tells the user, and has all that shows the document read it again. True when it was done. */
 export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page): Promise<boolean> {
-  if (busy.has(page) || outdated.has(Object(doc) as object)) return false;
-  busy.add(page);
-  page.gestureEnabled(false);
-  const isDone = await carryOut(operation, doc, page).catch(tell);
-  page.gestureEnabled(true);
-  busy.delete(page);
+  if (outdated.has(Object(doc) as object)) return false;
+  const isDone = await unlessBusy(page, async () => {
+    page.gestureEnabled(false);
+    const result = await carryOut(operation, doc, page).catch(tell);
+    page.gestureEnabled(true);
+    return result;
+  });
   if (!isDone) return false;
   if (doc) outdated.add(doc);
   unit.Toast.show('操作成功');

@@ -6,6 +6,7 @@ export interface Database {
   exec: (script: string) => Promise<unknown>;
   /** Runs one statement and gives its rows. Values are bound, never written into the SQL. */
   run: <Row>(sql: string, values?: SqlValue[]) => Promise<Row[]>;
+  close: () => Promise<void>;
 }
 
 /** With this journal a change costs one write to the disk, not several. */
@@ -15,9 +16,16 @@ export const fastJournal = 'PRAGMA journal_mode = WAL';
 export async function openDatabase(name: string, settings = fastJournal): Promise<Database> {
   const { openDatabaseAsync } = await import('expo-sqlite');
   const database = await openDatabaseAsync(name);
-  await database.execAsync(settings);
-  return {
+  const opened: Database = {
     exec: (script) => database.execAsync(script),
     run: <Row>(sql: string, values: SqlValue[] = []) => database.getAllAsync<Row>(sql, values),
+    close: () => database.closeAsync(),
   };
+  try {
+    await opened.exec(settings);
+  } catch (error) {
+    await opened.close().catch(() => undefined);
+    throw error;
+  }
+  return opened;
 }

@@ -9,9 +9,9 @@ const settings = `PRAGMA locking_mode = EXCLUSIVE; ${fastJournal}`;
 export const openDatabase = (name: string): Promise<Database> =>
   new Promise((resolve, reject) => {
     const work = async (): Promise<void> => {
-      resolve(await open(name, settings));
-      // The lock is held until the page goes.
-      await new Promise(() => undefined);
+      const database = await open(name, settings);
+      // The lock is held until the database closes, or the page goes.
+      await new Promise<void>((release) => resolve({ ...database, close: () => database.close().finally(release) }));
     };
     navigator.locks.request(name, work).catch(reject);
   });

@@ -209,22 +209,22 @@ export default class Login extends React.Component<PageProps, State> {
   private renderConsent(): React.ReactNode {
     const { checkbox } = this.state;
     return (
-      <Touch
-        accessibilityRole="checkbox"
-        accessibilityState={{ checked: checkbox }}
-        aria-checked={checkbox}
-        accessibilityLabel="同意用户协议和隐私政策"
-        onPress={() => this.setState({ checkbox: !checkbox })}
-        style={styles.consent}
-      >
-        <Icon name={checkbox ? 'checkbox' : 'uncheckbox'} style={{ fontSize: 18, color: checkbox ? role.action : role.quiet }} />
-        <Text style={styles.consentText}>
-          我已阅读并同意
-          <Text onPress={this.showPolicy} style={styles.link}>
-            《用户协议》《隐私政策》
-          </Text>
-        </Text>
-      </Touch>
+      <View style={styles.consent}>
+        <Touch
+          accessibilityRole="checkbox"
+          accessibilityState={{ checked: checkbox }}
+          aria-checked={checkbox}
+          accessibilityLabel="同意用户协议和隐私政策"
+          onPress={() => this.setState({ checkbox: !checkbox })}
+          style={styles.tick}
+        >
+          <Icon name={checkbox ? 'checkbox' : 'uncheckbox'} style={{ fontSize: 22, color: checkbox ? role.action : role.edge }} />
+          <Text style={styles.consentText}>我已阅读并同意</Text>
+        </Touch>
+        <Touch accessibilityRole="link" onPress={this.showPolicy}>
+          <Text style={styles.policies}>《用户协议》《隐私政策》</Text>
+        </Touch>
+      </View>
     );
   }
 
@@ -232,18 +232,18 @@ export default class Login extends React.Component<PageProps, State> {
     const { tab, loginBtnDisabled } = this.state;
     const { navigation } = this.props;
     return (
-      <AccountPage title="Lumora" text="订单、仓库、生产与客户，一天的工作都在这里">
+      <AccountPage title="Lumora" text={'订单、仓库、生产与客户，\n一天的工作都在这里'}>
         <TabBar titles={['密码登录', '验证码登录']} index={tab} onPress={(index) => this.setState({ tab: index })} isNarrow />
         {tab === 0 ? this.renderPassword() : this.renderLoginByCode()}
         {this.renderConsent()}
-        <Button title={loginBtnDisabled ? '登录中…' : '登录'} disabled={loginBtnDisabled} onPress={this.login} />
+        <Button title="登录" isSending={loginBtnDisabled} onPress={this.login} />
         <View style={styles.links}>
-          <Text accessibilityRole="link" onPress={() => navigation.navigate('RegIndustry')} style={styles.smallLink}>
-            企业注册
-          </Text>
-          <Text accessibilityRole="link" onPress={() => navigation.navigate('Forget')} style={styles.smallLink}>
-            忘记密码
-          </Text>
+          <Touch accessibilityRole="link" onPress={() => navigation.navigate('RegIndustry')}>
+            <Text style={styles.link}>企业注册</Text>
+          </Touch>
+          <Touch accessibilityRole="link" onPress={() => navigation.navigate('Forget')}>
+            <Text style={styles.link}>忘记密码</Text>
+          </Touch>
         </View>
       </AccountPage>
     );
@@ -251,9 +251,10 @@ export default class Login extends React.Component<PageProps, State> {
 }
 
 const styles = StyleSheet.create({
-  consent: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  consentText: { flex: 1, fontSize: 14, lineHeight: 20, color: role.quiet },
-  link: { color: role.action },
-  links: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 6 },
-  smallLink: { paddingVertical: 12, fontSize: 14, color: role.quiet },
+  consent: { flexDirection: 'row', flexWrap: 'wrap', marginVertical: 4 },
+  tick: { flexDirection: 'row', gap: 4 },
+  consentText: { fontSize: 14, color: role.quiet },
+  policies: { fontSize: 14, color: role.action },
+  links: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 8 },
+  link: { fontSize: 14, color: role.action },
 });

@@ -151,6 +151,6 @@ export default class RegAccount extends React.Component<Props, State> {
 }
 
 const styles = StyleSheet.create({
-  form: { marginTop: 10, paddingHorizontal: 16, backgroundColor: role.surface },
-  tax: { marginTop: 10, minHeight: 50, backgroundColor: role.surface },
+  form: { marginTop: 8, paddingHorizontal: 16, backgroundColor: role.surface },
+  tax: { marginTop: 8, minHeight: 48, backgroundColor: role.surface },
 });

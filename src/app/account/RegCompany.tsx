@@ -3,6 +3,7 @@ import { account } from '@/api/account';
 import { vodidiFinance } from '@/api/vodidiFinance';
 import type { Choice, FormField, FormValues, UploadEntry } from '@/components/form/formField';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import type { ListPhase } from '@/components/list/ListLoader';
 import type { PageProps } from '@/components/page/pageProps';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
@@ -55,8 +56,8 @@ function read(values: FormValues): CompanyRecord {
 const required = ['taxPersonType', 'taxRate', 'legalPerson', 'businessLicenseUrl', 'accountName', 'accountBankCard', 'microType'] as const;
 
 /** The new company's business, tax and bank data. */
-export default class RegCompany extends React.Component<PageProps, Lists & { submitting: boolean }> {
-  override state = { capitalUnits: [] as CapitalUnit[], taxRateList: [] as Choice[], submitting: false };
+export default class RegCompany extends React.Component<PageProps, Lists & { submitting: boolean; phase: ListPhase }> {
+  override state = { capitalUnits: [] as CapitalUnit[], taxRateList: [] as Choice[], submitting: false, phase: 'before' as ListPhase };
   private form: KtDialogPageList | null = null;
   private record: CompanyRecord = {};
 
@@ -65,8 +66,10 @@ export default class RegCompany extends React.Component<PageProps, Lists & { sub
   }
 
   private load = async (): Promise<void> => {
+    this.setState({ phase: 'before' });
     try {
       this.record = (await account.getCompanyInfo({})) ?? {};
+      await new Promise<void>((resolve) => this.setState({ phase: 'after' }, resolve));
       const { taxRate, businessLicenseUrl, logoUrl, companyType, taxPersonType } = this.record;
       await Promise.all([this.loadCapitalUnits(companyType), this.loadTaxRates(taxPersonType)]);
       const fields = rows(this.state).map(({ name }) => name);
@@ -78,6 +81,7 @@ export default class RegCompany extends React.Component<PageProps, Lists & { sub
         logoUrl: logoUrl ? [logoUrl] : [],
       });
     } catch (message) {
+      this.setState({ phase: 'error' });
       unit.Toast.show(message);
     }
   };
@@ -162,6 +166,8 @@ export default class RegCompany extends React.Component<PageProps, Lists & { sub
         submitText="提交审核"
         submitting={this.state.submitting}
         onSubmit={() => void this.next()}
+        phase={this.state.phase}
+        onRefresh={this.state.phase === 'error' ? () => void this.load() : undefined}
       >
         <KtDialogPageList ref={(form) => void (this.form = form)} list={rows(this.state)} onChange={this.onChange} />
       </SignUpPage>

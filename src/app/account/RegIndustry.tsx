@@ -33,9 +33,9 @@ const styles = StyleSheet.create({
   card: {
     flexDirection: 'row',
     alignItems: 'center',
-    marginHorizontal: 16,
-    marginTop: 14,
-    padding: 20,
+    marginHorizontal: 8,
+    marginTop: 8,
+    padding: 16,
     borderRadius: 12,
     backgroundColor: role.surface,
   },

@@ -4,6 +4,7 @@ import { account } from '@/api/account';
 import type { FormField, FormValues } from '@/components/form/formField';
 import { KtTextItem } from '@/components/card/KtTextItem';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import type { ListPhase } from '@/components/list/ListLoader';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { regexp } from '@/core/regexp';
@@ -52,21 +53,27 @@ function faultOf(company: CompanyRecord): string | undefined {
 /** Where the new company is, and under which name and code it is registered. */
 export default class RegLocation extends React.Component<
   PageProps<{ place?: Partial<Position> }>,
-  { submitting: boolean; record: CompanyRecord }
+  { submitting: boolean; record: CompanyRecord; phase: ListPhase }
 > {
-  override state = { submitting: false, record: {} as CompanyRecord };
+  override state = { submitting: false, record: {} as CompanyRecord, phase: 'before' as ListPhase };
   private form: KtDialogPageList | null = null;
 
   override componentDidMount(): void {
-    Promise.all([account.getCompanyInfo({}), loadRegions()]).then(
-      ([record]) => {
-        const { companyRateType, ...company } = record ?? {};
-        this.setState({ record: record ?? {} });
-        this.form?.setValues({ ...company, companyRateType: companyRateType || 'NOT_ZERO_TAX_RATE', region: regionOf(company) });
-      },
-      (message) => unit.Toast.show(message),
-    );
+    void this.load();
   }
+
+  private load = async (): Promise<void> => {
+    this.setState({ phase: 'before' });
+    try {
+      const [answer] = await Promise.all([account.getCompanyInfo({}), loadRegions()]);
+      const record = answer ?? {};
+      const companyRateType = record.companyRateType || 'NOT_ZERO_TAX_RATE';
+      this.setState({ record, phase: 'after' }, () => this.form?.setValues({ ...record, companyRateType, region: regionOf(record) }));
+    } catch (message) {
+      this.setState({ phase: 'error' });
+      unit.Toast.show(message);
+    }
+  };
 
   /** As it was chosen on the map, or as the record has it. */
   private get place(): Pick<CompanyRecord, 'longitude' | 'latitude'> {
@@ -119,6 +126,8 @@ export default class RegLocation extends React.Component<
         submitText="下一步"
         submitting={this.state.submitting}
         onSubmit={() => void this.next()}
+        phase={this.state.phase}
+        onRefresh={this.state.phase === 'error' ? () => void this.load() : undefined}
       >
         <KtDialogPageList ref={(form) => void (this.form = form)} list={rows} onChange={this.onChange} />
         <KtTextItem label="地图位置" value={this.place.longitude ? '已标注' : '去标注'} edit onPress={this.showMap} style={styles.place} />
@@ -127,4 +136,4 @@ export default class RegLocation extends React.Component<
   }
 }
 
-const styles = StyleSheet.create({ place: { minHeight: 50, backgroundColor: role.surface } });
+const styles = StyleSheet.create({ place: { minHeight: 48, backgroundColor: role.surface } });

@@ -3,6 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { account } from '@/api/account';
 import { Button } from '@/components/base/Button';
 import { KtTextList } from '@/components/card/KtTextList';
+import type { ListPhase } from '@/components/list/ListLoader';
+import { PhaseView } from '@/components/list/PhaseView';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
@@ -13,21 +15,21 @@ import { businessNature, businessType, labelOf, microType, taxpayerType } from '
 import { SignUpPage } from './SignUpPage';
 
 /** The company waits for approval. Until then every login leads here. */
-export default class RegReview extends React.Component<PageProps, { companyInfo: CompanyRecord; loading: boolean }> {
-  override state = { companyInfo: {} as CompanyRecord, loading: false };
+export default class RegReview extends React.Component<PageProps, { companyInfo?: CompanyRecord; phase: ListPhase }> {
+  override state: { companyInfo?: CompanyRecord; phase: ListPhase } = { phase: 'before' };
 
   private load = async (): Promise<void> => {
-    this.setState({ loading: true });
+    this.setState({ phase: 'before' });
     try {
-      this.setState({ companyInfo: (await account.getCompanyInfo({})) ?? {} });
+      this.setState({ companyInfo: (await account.getCompanyInfo({})) ?? {}, phase: 'after' });
     } catch (message) {
+      this.setState({ phase: 'error' });
       unit.Toast.show(message);
     }
-    this.setState({ loading: false });
   };
 
-  private renderData(): React.ReactNode {
-    const { companyName, phone, socalCode, address, companyType, companyNature, taxPersonType, microType: size } = this.state.companyInfo;
+  private renderData(company: CompanyRecord): React.ReactNode {
+    const { companyName, phone, socalCode, address, companyType, companyNature, taxPersonType, microType: size } = company;
     const list = [
       { label: '公司名称', value: companyName },
       { label: '公司电话', value: phone },
@@ -42,26 +44,34 @@ export default class RegReview extends React.Component<PageProps, { companyInfo:
   }
 
   override render(): React.ReactNode {
-    const { companyInfo, loading } = this.state;
-    const isApproved = companyInfo.companyStatus === 'examine_pass';
-    const isSent = Boolean(companyInfo.toExamine);
+    const { companyInfo, phase } = this.state;
+    const isApproved = companyInfo?.companyStatus === 'examine_pass';
+    const isSent = Boolean(companyInfo?.toExamine);
     const [title, text] = isApproved
       ? ['审核已通过', '请退出后重新登录，开始使用。']
       : isSent
         ? ['资料审核中', '我们会在1至3个工作日内完成审核，请留意短信通知。']
         : ['请完善企业资料', '资料提交后才能开始审核。'];
     return (
-      <SignUpPage title="注册审核" step={isSent || isApproved ? 3 : 1}>
-        <View style={styles.status}>
-          <Text accessibilityRole="header" style={styles.title}>
-            {title}
-          </Text>
-          <Text style={styles.text}>{text}</Text>
-        </View>
-        {this.renderData()}
+      <SignUpPage title="注册审核" step={companyInfo && !isSent && !isApproved ? 1 : 3} onRefresh={() => void this.load()}>
+        {companyInfo ? (
+          <>
+            <View style={styles.status}>
+              <Text accessibilityRole="header" style={styles.title}>
+                {title}
+              </Text>
+              <Text style={styles.text}>{text}</Text>
+            </View>
+            {this.renderData(companyInfo)}
+          </>
+        ) : (
+          <PhaseView phase={phase} style={styles.waiting} />
+        )}
         <View style={styles.buttons}>
-          {!isApproved && <Button title={isSent ? '修改资料' : '完善资料'} onPress={() => this.props.navigation.navigate('RegLocation')} />}
-          <Button title="刷新审核状态" type="white" disabled={loading} onPress={() => void this.load()} />
+          {companyInfo && !isApproved && (
+            <Button title={isSent ? '修改资料' : '完善资料'} onPress={() => this.props.navigation.navigate('RegLocation')} />
+          )}
+          <Button title="刷新审核状态" type="white" isSending={phase === 'before'} onPress={() => void this.load()} />
           <Button title="退出登录" type="white" color={role.quiet} onPress={user.logout} />
         </View>
         {/* The user may come back from having changed the data. */}
@@ -72,9 +82,10 @@ export default class RegReview extends React.Component<PageProps, { companyInfo:
 }
 
 const styles = StyleSheet.create({
-  status: { alignItems: 'center', paddingVertical: 28, paddingHorizontal: 24 },
-  title: { fontSize: 20, lineHeight: 28, fontWeight: '600', color: role.ink },
+  waiting: { height: 240 },
+  status: { alignItems: 'center', paddingVertical: 24, paddingHorizontal: 24 },
+  title: { fontSize: 22, lineHeight: 28, fontWeight: '600', color: role.ink },
   text: { marginTop: 8, fontSize: 14, lineHeight: 21, color: role.quiet, textAlign: 'center' },
-  data: { marginHorizontal: 12, borderRadius: 12, overflow: 'hidden' },
-  buttons: { margin: 20, gap: 12 },
+  data: { marginHorizontal: 8, borderRadius: 12, overflow: 'hidden' },
+  buttons: { margin: 16, gap: 12 },
 });

@@ -184,7 +184,7 @@ export class ResetForm extends React.Component<TabPageProps, State> {
       <KeyboardScrollView style={styles.page} keyboardShouldPersistTaps="handled">
         <StepLine steps={this.way.titles} step={index} />
         <View style={styles.form}>{this.renderStep(step)}</View>
-        <Button title={step === 'done' ? '返回登录' : '下一步'} disabled={busy} onPress={() => void this.next()} style={styles.button} />
+        <Button title={step === 'done' ? '返回登录' : '下一步'} isSending={busy} onPress={() => void this.next()} style={styles.button} />
       </KeyboardScrollView>
     );
   }
@@ -192,16 +192,16 @@ export class ResetForm extends React.Component<TabPageProps, State> {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  form: { marginTop: 10, paddingHorizontal: 16, paddingVertical: 6, backgroundColor: role.surface },
+  form: { marginTop: 8, paddingHorizontal: 16, paddingVertical: 4, backgroundColor: role.surface },
   hint: { paddingVertical: 12, fontSize: 14, color: role.quiet },
   account: {
     minHeight: 52,
     flexDirection: 'row',
     alignItems: 'center',
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: 1,
     borderColor: role.line,
   },
   accountName: { flex: 1, fontSize: 16, color: role.ink },
-  done: { paddingVertical: 28, fontSize: 16, color: role.ink, textAlign: 'center' },
-  button: { margin: 20 },
+  done: { paddingVertical: 24, fontSize: 16, color: role.ink, textAlign: 'center' },
+  button: { margin: 16 },
 });

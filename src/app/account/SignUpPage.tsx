@@ -1,7 +1,9 @@
 import React from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { RefreshControl, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
+import type { ListPhase } from '@/components/list/ListLoader';
+import { PhaseView } from '@/components/list/PhaseView';
 import { color, role } from '@/components/theme';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { registerStep } from './signUpLists';
@@ -15,6 +17,10 @@ interface Props extends React.PropsWithChildren {
   submitText?: string;
   submitting?: boolean;
   onSubmit?: () => void;
+  /** Of the company's record. Before it is there, a form would replace it with empty fields. */
+  phase?: ListPhase;
+  /** Reads again when the page is pulled down. */
+  onRefresh?: () => void;
 }
 
 /** Where the user stands in a chain of steps. */
@@ -42,14 +48,21 @@ export const SignUpPage = ({
   submitText,
   submitting,
   onSubmit,
+  phase = 'after',
+  onRefresh,
   children,
 }: Props): React.ReactNode => (
   <View style={styles.page}>
     <Header title={title} onBack={onBack} />
     <StepLine steps={steps} step={step} />
-    <KeyboardScrollView style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-      {children}
-      {submitText && <Button title={submitText} disabled={submitting} onPress={onSubmit} style={styles.submit} />}
+    <KeyboardScrollView
+      style={styles.page}
+      contentContainerStyle={styles.content}
+      keyboardShouldPersistTaps="handled"
+      refreshControl={onRefresh && <RefreshControl refreshing={false} onRefresh={onRefresh} colors={[role.action]} />}
+    >
+      {phase === 'after' ? children : <PhaseView phase={phase} style={styles.waiting} />}
+      {phase === 'after' && submitText && <Button title={submitText} isSending={submitting} onPress={onSubmit} style={styles.submit} />}
     </KeyboardScrollView>
   </View>
 );
@@ -57,13 +70,14 @@ export const SignUpPage = ({
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
   content: { paddingBottom: 32 },
-  steps: { flexDirection: 'row', paddingVertical: 14, paddingHorizontal: 8, backgroundColor: role.surface },
-  step: { flex: 1, alignItems: 'center', gap: 6 },
+  steps: { flexDirection: 'row', paddingVertical: 12, paddingHorizontal: 8, backgroundColor: role.surface },
+  step: { flex: 1, alignItems: 'center', gap: 4 },
   dot: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center', backgroundColor: role.line },
   dotDone: { backgroundColor: role.action },
   number: { fontSize: 14, color: role.quiet },
   numberDone: { color: color.white },
   stepText: { fontSize: 12, color: role.quiet },
   stepCurrent: { color: role.action, fontWeight: '600' },
-  submit: { margin: 20 },
+  waiting: { height: 240 },
+  submit: { margin: 16 },
 });

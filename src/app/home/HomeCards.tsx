@@ -3,15 +3,17 @@ import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-n
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { color, role } from '@/components/theme';
+import { SoonSign } from '@/components/card/SoonSign';
 import { unit } from '@/core/unit';
 import type { MenuEntry } from '@/core/menus/menu';
+import { isBuilt } from './isBuilt';
 
 interface Props {
   cards: MenuEntry[];
   onPress: (card: MenuEntry) => void;
 }
 
-const MARGIN = 12;
+const MARGIN = 8;
 
 /** What everybody does every day, five to a page. */
 export function HomeCards({ cards, onPress }: Props): React.ReactNode {
@@ -30,16 +32,12 @@ export function HomeCards({ cards, onPress }: Props): React.ReactNode {
         {pages.map((entries, index) => (
           <View key={index} style={[styles.page, { width }]}>
             {entries.map((card) => (
-              <Touch
-                key={card.name}
-                accessibilityRole="button"
-                onPress={() => onPress(card)}
-                style={[styles.card, !card.path && styles.closed]}
-              >
+              <Touch key={card.name} accessibilityRole="button" onPress={() => onPress(card)} style={styles.card}>
                 <View style={[styles.icon, { backgroundColor: card.color }]}>
-                  <Icon name={card.icon} style={{ fontSize: 22, color: color.white }} />
+                  <Icon name={card.icon} style={styles.glyph} />
+                  {!isBuilt(card) && <SoonSign />}
                 </View>
-                <Text numberOfLines={1} style={styles.name}>
+                <Text numberOfLines={1} style={[styles.name, !isBuilt(card) && styles.waiting]}>
                   {card.name}
                 </Text>
               </Touch>
@@ -62,10 +60,11 @@ const styles = StyleSheet.create({
   box: { height: 115, marginHorizontal: MARGIN, borderRadius: 12, backgroundColor: role.surface, overflow: 'hidden' },
   page: { flexDirection: 'row', height: 115 },
   card: { width: '20%', alignItems: 'center', justifyContent: 'center', gap: 8 },
-  closed: { opacity: 0.45 },
   icon: { width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
+  glyph: { fontSize: 22, color: color.white },
   name: { fontSize: 14, lineHeight: 18, color: role.ink },
-  dots: { position: 'absolute', bottom: 6, alignSelf: 'center', flexDirection: 'row', gap: 5 },
+  waiting: { color: role.quiet },
+  dots: { position: 'absolute', bottom: 6, alignSelf: 'center', flexDirection: 'row', gap: 4 },
   dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: role.line },
-  current: { backgroundColor: role.action },
+  current: { backgroundColor: color.main },
 });

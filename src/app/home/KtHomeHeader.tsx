@@ -59,7 +59,7 @@ export const KtHomeHeader = connector(({ userInfo, staffInfo, sysId }: RootState
   const systems = userInfo.sysId ?? [];
   return (
     <View style={styles.header}>
-      <UserAvatar url={avatar ?? picture} title={staffName ?? userInfo.cname} width={46} height={46} />
+      <UserAvatar url={avatar ?? picture} title={staffName ?? userInfo.cname} width={44} height={44} />
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.name}>
           {staffName ?? userInfo.uname}，{greeting(new Date().getHours())}
@@ -75,11 +75,11 @@ export const KtHomeHeader = connector(({ userInfo, staffInfo, sysId }: RootState
 });
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16, paddingTop: 4, paddingBottom: 16 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingLeft: 12, paddingRight: 8, paddingTop: 4, paddingBottom: 12 },
   texts: { flex: 1 },
   name: { fontSize: 18, lineHeight: 26, fontWeight: '600', color: color.white },
-  place: { fontSize: 12, lineHeight: 18, color: 'rgba(255, 255, 255, 0.88)' },
-  button: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  place: { fontSize: 12, lineHeight: 18, color: color.white },
+  button: { alignItems: 'center', justifyContent: 'center' },
   icon: { fontSize: 20, color: color.white },
   buttonText: { marginTop: 2, fontSize: 12, color: color.white },
 });

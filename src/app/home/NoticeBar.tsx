@@ -1,9 +1,9 @@
 import React from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { connect } from 'react-redux';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
-import { color, role } from '@/components/theme';
+import { color, darker, role } from '@/components/theme';
 import type { RootState } from '@/core/store/appStore';
 
 interface Props extends Pick<RootState['yavel'], 'msgCount' | 'contactCount'> {
@@ -19,28 +19,32 @@ function notice({ msgCount, contactCount }: Props): string {
 /** What waits for the user in the message centre. */
 export const NoticeBar = connect(({ yavel }: RootState) => ({ msgCount: yavel.msgCount, contactCount: yavel.contactCount }))(
   (props: Props) => (
-    <Touch accessibilityRole="button" onPress={props.onPress} style={[styles.bar, { height: props.height ?? 38 }]}>
-      <Icon name="notify" style={styles.icon} />
-      <Text numberOfLines={1} style={styles.text}>
-        {notice(props)}
-      </Text>
-      <Icon name="back" style={styles.forward} />
+    // The bar is drawn lower than a finger needs.
+    <Touch accessibilityRole="button" onPress={props.onPress} style={styles.target} pressedStyle={styles.target}>
+      {({ pressed }) => (
+        <View style={[styles.bar, { height: props.height ?? 38 }, pressed && styles.pressed]}>
+          <Icon name="notify" style={styles.icon} />
+          <Text numberOfLines={1} style={styles.text}>
+            {notice(props)}
+          </Text>
+          <Icon name="back" style={styles.forward} />
+        </View>
+      )}
     </Touch>
   ),
 );
 
 const styles = StyleSheet.create({
+  target: { marginHorizontal: 8, marginVertical: 4 },
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    margin: 12,
-    marginTop: 10,
-    marginBottom: 10,
     paddingHorizontal: 12,
-    borderRadius: 10,
+    borderRadius: 12,
     backgroundColor: role.surface,
   },
+  pressed: { backgroundColor: darker(role.surface) },
   icon: { fontSize: 18, color: color.menuBg1 },
   text: { flex: 1, fontSize: 14, color: role.ink },
   forward: { fontSize: 14, color: role.edge, transform: [{ rotate: '180deg' }] },

@@ -32,7 +32,7 @@ function PendingPage(props: Props): React.ReactNode {
       <Header title={title} onBack={back?.onPress} />
       <View style={styles.body}>
         <Text style={styles.heading}>「{title}」即将上线</Text>
-        <Text style={styles.text}>手机端正在准备这项功能，目前请先在电脑端办理。</Text>
+        <Text style={styles.text}>手机端正在准备这项功能，{'\n'}目前请先在电脑端办理。</Text>
         <Button {...(back ?? { title: '退出登录', onPress: user.logout })} />
       </View>
     </View>
@@ -43,7 +43,7 @@ export const createPendingPage = (title: string) => (props: PageProps) => <Pendi
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  body: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, paddingBottom: 96, gap: 14 },
+  body: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, paddingBottom: 96, gap: 16 },
   heading: { fontSize: 18, fontWeight: '600', color: role.ink, textAlign: 'center' },
   text: { fontSize: 14, lineHeight: 22, color: role.quiet, textAlign: 'center' },
 });

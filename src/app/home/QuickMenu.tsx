@@ -3,9 +3,11 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { RowItem } from '@/components/card/RowItem';
+import { SoonSign } from '@/components/card/SoonSign';
 import { pictures } from '@/components/pictures';
 import { color, role } from '@/components/theme';
 import type { MenuEntry } from '@/core/menus/menu';
+import { isBuilt } from './isBuilt';
 
 const quickMenuIcons = pictures.quickMenu;
 
@@ -25,12 +27,13 @@ export function QuickMenu({ entries, canOpen, groupsDisabled, onPress }: Props):
       accessibilityState={{ disabled: !canOpen }}
       disabled={!canOpen}
       onPress={() => onPress(entry)}
-      style={[styles.entry, !entry.path && styles.closed]}
+      style={styles.entry}
     >
       <View style={[styles.icon, { backgroundColor: tint + '20' }]}>
-        <Icon name={entry.icon} style={{ fontSize: 20, color: tint }} />
+        <Icon name={entry.icon} style={{ fontSize: 18, color: tint }} />
+        {!isBuilt(entry) && <SoonSign />}
       </View>
-      <Text numberOfLines={1} style={styles.name}>
+      <Text numberOfLines={1} style={[styles.name, !(canOpen && isBuilt(entry)) && styles.waiting]}>
         {entry.name}
       </Text>
     </Touch>
@@ -67,19 +70,19 @@ export function QuickMenu({ entries, canOpen, groupsDisabled, onPress }: Props):
 const styles = StyleSheet.create({
   group: {
     flexDirection: 'row',
-    marginHorizontal: 12,
-    marginBottom: 10,
+    marginHorizontal: 8,
+    marginBottom: 8,
     borderRadius: 12,
     backgroundColor: role.surface,
     overflow: 'hidden',
   },
-  tile: { width: 92, paddingVertical: 14, paddingHorizontal: 12 },
+  tile: { width: 76, justifyContent: 'flex-start', padding: 8, paddingLeft: 12 },
   groupName: { fontSize: 18, lineHeight: 24, fontWeight: '700', color: color.white },
-  subName: { fontSize: 12, lineHeight: 16, color: 'rgba(255, 255, 255, 0.88)' },
-  picture: { position: 'absolute', right: 2, bottom: 2, width: 40, height: 40, opacity: 0.4 },
-  entries: { flex: 1, paddingVertical: 6 },
-  entry: { minHeight: 72, alignItems: 'center', justifyContent: 'center', gap: 6, paddingHorizontal: 2 },
-  closed: { opacity: 0.45 },
-  icon: { width: 36, height: 36, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
+  subName: { fontSize: 12, lineHeight: 16, color: color.white },
+  picture: { position: 'absolute', right: 0, bottom: 0, width: 32, height: 32, opacity: 0.2 },
+  entries: { flex: 1 },
+  entry: { minHeight: 56, alignItems: 'center', gap: 2, paddingHorizontal: 2 },
+  icon: { width: 30, height: 30, borderRadius: 6, alignItems: 'center', justifyContent: 'center' },
   name: { fontSize: 12, lineHeight: 16, color: role.ink },
+  waiting: { color: role.quiet },
 });

@@ -53,7 +53,7 @@ export default class VodidiCommercialHome extends React.Component<PageProps> {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  top: { position: 'absolute', top: -400, left: 0, right: 0, height: 530, backgroundColor: role.action },
-  card: { marginHorizontal: 12, paddingHorizontal: 12, paddingBottom: 12, borderRadius: 12, backgroundColor: role.surface },
-  entry: { marginVertical: 10, paddingHorizontal: 0, paddingBottom: 0, overflow: 'hidden' },
+  top: { position: 'absolute', top: -400, left: 0, right: 0, height: 524, backgroundColor: role.action },
+  card: { marginHorizontal: 8, paddingHorizontal: 12, paddingBottom: 12, borderRadius: 12, backgroundColor: role.surface },
+  entry: { marginVertical: 8, paddingHorizontal: 0, paddingBottom: 0, overflow: 'hidden' },
 });

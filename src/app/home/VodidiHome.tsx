@@ -7,6 +7,8 @@ import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { KtMenuCard } from '@/components/card/KtMenuCard';
+import type { ListPhase } from '@/components/list/ListLoader';
+import { PhaseView } from '@/components/list/PhaseView';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
@@ -17,6 +19,7 @@ import { extraMenus, purchaseRequestMenu } from '@/core/menus/extraMenus';
 import type { MenuEntry } from '@/core/menus/menu';
 import type { RootState } from '@/core/store/appStore';
 import { HomeCards } from './HomeCards';
+import { isBuilt } from './isBuilt';
 import { KtHomeHeader } from './KtHomeHeader';
 import { inTurn } from '@/chat/inTurn';
 import { startMessaging } from '@/chat/messagingStart';
@@ -31,6 +34,8 @@ interface State {
   cardList: MenuEntry[];
   quickMenu: MenuEntry[];
   myMenu: MenuEntry[];
+  /** Of the pages in `myMenu`. */
+  phase: ListPhase;
 }
 
 const match = user.getSameLevelAuthMenuList;
@@ -59,6 +64,7 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
     cardList: extraMenus.menuDaily,
     quickMenu: extraMenus.menuCard,
     myMenu: [{ name: '我的业务', path: '', children: [] }],
+    phase: config.isWebView ? 'after' : 'before',
   };
   private isReviewed = config.APPREVIEW && this.props.userInfo.uname === config.AUDIT_ACCOUNT;
   private endMessaging?: () => void;
@@ -98,9 +104,11 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
     const granted = match(user.getVodidiMenu().menuList);
     try {
       const bills = await inOrder(() => chooseBills(granted));
+      this.setState({ phase: bills ? 'after' : 'error' });
       if (!bills) return;
       this.setState(({ myMenu: [group] }) => ({ myMenu: [{ ...(group ?? { name: '我的业务' }), children: myPages(granted, bills) }] }));
     } catch (message) {
+      this.setState({ phase: 'error' });
       unit.Toast.show(message);
     }
   }
@@ -122,16 +130,16 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
         accessibilityRole="button"
         disabled={disabled}
         onPress={() => this.props.navigation.navigate('VodidiMenuList')}
-        style={[styles.manage, disabled && styles.disabled]}
+        style={styles.manage}
       >
-        <Icon name="manage" style={styles.manageIcon} />
-        <Text style={styles.manageText}>管理</Text>
+        <Icon name="manage" style={[styles.manageIcon, disabled && styles.disabled]} />
+        <Text style={[styles.manageText, disabled && styles.disabled]}>管理</Text>
       </Touch>
     );
   };
 
   override render(): React.ReactNode {
-    const { cardList, quickMenu: quick, myMenu, refreshing } = this.state;
+    const { cardList, quickMenu: quick, myMenu, phase, refreshing } = this.state;
     return (
       <View style={styles.page}>
         <Header headerStyle={styles.noBar} />
@@ -142,7 +150,7 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
               onRefresh={this.onRefresh}
               tintColor={color.white}
               colors={[color.white]}
-              progressBackgroundColor="#00BDAB"
+              progressBackgroundColor={color.main}
             />
           }
         >
@@ -153,7 +161,9 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
           <QuickMenu entries={quick} canOpen={this.isOp} groupsDisabled={this.isReviewed} onPress={this.onMenuPress} />
           <KtMenuCard
             data={myMenu}
+            isBuilt={isBuilt}
             emptyShowTitle={this.isOp}
+            empty={<PhaseView phase={phase} />}
             titleRightComponent={this.renderManage}
             onPress={(entry) => this.isOp && this.onMenuPress(entry)}
           />
@@ -169,9 +179,9 @@ export default connector(VodidiHome);
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
   noBar: { height: 0 },
-  top: { position: 'absolute', top: -400, left: 0, right: 0, height: 530, backgroundColor: role.action },
+  top: { position: 'absolute', top: -400, left: 0, right: 0, height: 524, backgroundColor: role.action },
   manage: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44 },
-  disabled: { opacity: 0.4 },
   manageIcon: { fontSize: 16, color: role.action },
   manageText: { fontSize: 14, color: role.action },
+  disabled: { color: role.quiet },
 });

@@ -1,21 +1,27 @@
 import React from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { account, type ActionBill } from '@/api/account';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { Input } from '@/components/base/Input';
 import { Touch } from '@/components/base/Touch';
 import { RowItem } from '@/components/card/RowItem';
+import { SoonSign } from '@/components/card/SoonSign';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import type { ListPhase } from '@/components/list/ListLoader';
+import { PhaseView } from '@/components/list/PhaseView';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import type { MenuEntry } from '@/core/menus/menu';
+import { isBuilt } from './isBuilt';
 import { entryParams, myPages, toBills } from './workMenus';
 
 interface State {
   bills: ActionBill[];
+  /** Of the bills. Nobody can change what isn't known. */
+  phase: ListPhase;
   isEditing: boolean;
   /** The subsystem whose pages are shown. */
   area: string;
@@ -29,7 +35,7 @@ const below = (menu: MenuEntry[], code?: string): MenuEntry[] => menu.filter(({ 
 export default class VodidiMenuList extends React.Component<PageProps, State> {
   private menu = user.getSameLevelAuthMenuList(user.getVodidiMenu().menuList, false);
   private areas = this.menu.filter(({ level, code }) => level === 1 && below(this.menu, code).length > 0);
-  override state: State = { bills: [], isEditing: false, area: this.areas[0]?.code ?? '', searched: '' };
+  override state: State = { bills: [], phase: 'before', isEditing: false, area: this.areas[0]?.code ?? '', searched: '' };
 
   override componentDidMount(): void {
     void this.load();
@@ -37,8 +43,9 @@ export default class VodidiMenuList extends React.Component<PageProps, State> {
 
   private load = async (): Promise<void> => {
     try {
-      this.setState({ bills: (await account.getActionBills({})) ?? [] });
+      this.setState({ bills: (await account.getActionBills({})) ?? [], phase: 'after' });
     } catch (message) {
+      this.setState(({ phase }) => ({ phase: phase === 'after' ? phase : 'error' }));
       unit.Toast.show(message);
     }
   };
@@ -81,8 +88,11 @@ export default class VodidiMenuList extends React.Component<PageProps, State> {
         onPress={() => this.press(entry)}
         style={styles.page}
       >
-        <Icon name={entry.icon} style={styles.icon} />
-        <Text numberOfLines={2} style={styles.name}>
+        <View style={styles.picture}>
+          <Icon name={entry.icon} style={styles.icon} />
+          {!isBuilt(entry) && <SoonSign />}
+        </View>
+        <Text numberOfLines={2} style={[styles.name, !isBuilt(entry) && styles.waiting]}>
           {entry.name}
         </Text>
         {isEditing && <Icon name={isMine ? 'delete' : 'add'} style={[styles.badge, { color: isMine ? role.danger : role.action }]} />}
@@ -111,30 +121,34 @@ export default class VodidiMenuList extends React.Component<PageProps, State> {
   }
 
   private renderPages(): React.ReactNode {
-    const { searched, area, bills } = this.state;
+    const { searched, area, bills, phase } = this.state;
+    const mine = myPages(this.menu, bills);
     if (searched) {
       const found = this.menu.filter(({ path, name }) => path && name.includes(searched));
       return found.length ? this.renderGroup('搜索结果', this.marked(found)) : <KtListEmptyView desc="没有找到这个功能" />;
     }
     return (
       <>
-        {this.renderGroup('我的业务', myPages(this.menu, bills))}
+        {this.renderGroup('我的业务', mine)}
+        {!mine.length && <PhaseView phase={phase} />}
         {below(this.menu, area).map((group) => this.renderGroup(group.name, this.marked(below(this.menu, group.code))))}
       </>
     );
   }
 
   override render(): React.ReactNode {
-    const { isEditing, area, searched } = this.state;
+    const { isEditing, area, searched, phase } = this.state;
     return (
       <View style={styles.screen}>
         <Header
           title="我的业务"
           onBack={this.props.navigation.goBack}
           right={
-            <Text accessibilityRole="button" onPress={() => this.setState({ isEditing: !isEditing })} style={styles.edit}>
-              {isEditing ? '完成' : '编辑'}
-            </Text>
+            phase === 'after' && (
+              <Touch accessibilityRole="button" onPress={() => this.setState({ isEditing: !isEditing })} style={styles.edit}>
+                <Text style={styles.editText}>{isEditing ? '完成' : '编辑'}</Text>
+              </Touch>
+            )
           }
         />
         <View style={styles.search}>
@@ -163,7 +177,12 @@ export default class VodidiMenuList extends React.Component<PageProps, State> {
               ))}
             </ScrollView>
           )}
-          <ScrollView style={styles.pages} key={area} keyboardShouldPersistTaps="handled">
+          <ScrollView
+            style={styles.pages}
+            key={area}
+            keyboardShouldPersistTaps="handled"
+            refreshControl={<RefreshControl refreshing={false} onRefresh={() => void this.load()} colors={[role.action]} />}
+          >
             {this.renderPages()}
           </ScrollView>
         </View>
@@ -174,29 +193,33 @@ export default class VodidiMenuList extends React.Component<PageProps, State> {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: role.surface },
-  edit: { paddingHorizontal: 14, paddingVertical: 12, fontSize: 16, color: color.white },
+  edit: { paddingHorizontal: 12 },
+  editText: { fontSize: 16, color: color.white },
   search: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    margin: 10,
+    margin: 8,
     paddingHorizontal: 12,
-    borderRadius: 20,
+    borderRadius: 22,
     backgroundColor: role.page,
   },
   searchIcon: { fontSize: 18, color: role.quiet },
-  input: { flex: 1, height: 40 },
+  input: { flex: 1, height: 44 },
   body: { flex: 1, flexDirection: 'row' },
-  areas: { width: 84, flexGrow: 0, backgroundColor: role.page },
-  area: { minHeight: 50, justifyContent: 'center', alignItems: 'center', paddingHorizontal: 6 },
+  areas: { width: 88, flexGrow: 0, backgroundColor: role.page },
+  area: { minHeight: 48, alignItems: 'center', paddingHorizontal: 2 },
   areaChosen: { backgroundColor: role.surface },
   areaName: { fontSize: 14, lineHeight: 19, color: role.quiet, textAlign: 'center' },
   areaNameChosen: { color: role.action, fontWeight: '600' },
   pages: { flex: 1 },
-  group: { paddingHorizontal: 8, paddingBottom: 8 },
-  groupTitle: { paddingHorizontal: 6, paddingVertical: 10, fontSize: 14, fontWeight: '600', color: role.ink },
-  page: { minHeight: 82, alignItems: 'center', paddingTop: 12, paddingHorizontal: 3, gap: 7 },
+  group: { paddingHorizontal: 4, paddingBottom: 8 },
+  groupTitle: { paddingHorizontal: 8, paddingVertical: 8, fontSize: 14, fontWeight: '600', color: role.ink },
+  // Names of one and of two lines leave their icons in a row.
+  page: { minHeight: 72, alignItems: 'center', justifyContent: 'flex-start', paddingTop: 8, paddingHorizontal: 2, gap: 4 },
+  picture: { paddingHorizontal: 4 },
   icon: { fontSize: 24, color: role.action },
   name: { fontSize: 12, lineHeight: 16, color: role.ink, textAlign: 'center' },
-  badge: { position: 'absolute', top: 4, right: '22%', fontSize: 16 },
+  waiting: { color: role.quiet },
+  badge: { position: 'absolute', top: 0, right: '18%', fontSize: 16 },
 });

@@ -18,7 +18,7 @@ const mainTab =
 const mainTabs: Routes = {
   VodidiMainTab: mainTab(vodidiRoutes.tabNav, 'VodidiHome'),
   VodidiCommercialMainTab: mainTab(vodidiRoutes.commercialTabNav, 'VodidiCommercialHome'),
-  YavelMainTab: mainTab(yavelRoutes.tabNav),
+  YavelMainTab: () => import('../home/YavelMainTab'),
   MomMainTab: mainTab(momRoutes.tabNav, 'MomHome'),
   CrmMainTab: mainTab(crmRoutes.tabNav, 'CrmHome'),
   Zezeva2MainTab: mainTab(zezeva2Routes.tabNav),

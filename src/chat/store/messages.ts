@@ -51,7 +51,8 @@ async function getMessages(db: Database, asked: PageAsked, where: string, values
     db,
     asked,
     amounts[0]?.amount ?? 0,
-    `SELECT m.*, f.chat_nickname, f.chat_avatar, f.chat_friend, f.chat_uid, f.chat_id AS flid
+    `SELECT m.*, f.chat_nickname, f.chat_avatar, f.chat_friend, f.chat_uid, f.chat_id AS flid,
+       EXISTS (SELECT 1 FROM chat_session WHERE session_cid = m.chat_id) AS chat_waits
      FROM chat_message m LEFT JOIN chat_friend f ON f.chat_id = m.friend
      WHERE ${where} ORDER BY m.chat_date DESC, m.chat_id DESC`,
     values,

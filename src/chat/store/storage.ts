@@ -1,14 +1,16 @@
+import { alert } from '@/components/overlay/alert';
 import { warn } from '@/core/unit/warn';
 import { appStore } from '@/core/store/appStore';
 import { type Database, openDatabase } from '@/platform/database';
 import { inTurn } from '../inTurn';
 import { schema } from './schema';
 
+const name = 'chat.db';
 let database: Promise<Database> | undefined;
 const inOrder = inTurn();
 
 async function openStore(): Promise<Database> {
-  const opened = await openDatabase('chat.db');
+  const opened = await openDatabase(name);
   await opened.exec(schema);
   return opened;
 }
@@ -23,8 +25,30 @@ export function open(): Promise<Database> {
   return database;
 }
 
+/** The file is not a database any more, or some of its pages are not. No other attempt would end better. */
+const isDamage = (error: unknown): boolean => /is not a database|malformed/.test(String(error));
+
+/** What was in a damaged database is lost to the user. What comes from now on must not be. */
+async function startAnew(): Promise<void> {
+  const damaged = await database?.catch(() => undefined);
+  database = undefined;
+  await damaged?.close().catch((error: unknown) => warn('DB error', error));
+  const { setAside } = await import('@/platform/setAside');
+  await setAside(name);
+  alert('', '本机的聊天记录已损坏，无法读取，现已重新建立。新消息可以正常收发。', [{ text: '确定' }]);
+}
+
 /** One piece of work after the other, so that nobody sees another's half-done work. */
-export const read = <T>(work: (db: Database) => Promise<T>): Promise<T> => inOrder(async () => work(await open()));
+export const read = <T>(work: (db: Database) => Promise<T>): Promise<T> =>
+  inOrder(async () => {
+    try {
+      return await work(await open());
+    } catch (error) {
+      if (!isDamage(error)) throw error;
+      await startAnew();
+      return work(await open());
+    }
+  });
 
 /** Work that leaves the database unchanged when it fails. */
 export const write = <T>(work: (db: Database) => Promise<T>): Promise<T> =>
@@ -35,7 +59,8 @@ export const write = <T>(work: (db: Database) => Promise<T>): Promise<T> =>
       await db.exec('COMMIT');
       return result;
     } catch (error) {
-      await db.exec('ROLLBACK');
+      // Some faults have ended it already.
+      await db.exec('ROLLBACK').catch(() => undefined);
       throw error;
     }
   });

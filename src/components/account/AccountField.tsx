@@ -1,5 +1,5 @@
 import React from 'react';
-import { StyleSheet, View, type TextInputProps } from 'react-native';
+import { StyleSheet, Text, View, type TextInputProps } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { Input } from '@/components/base/Input';
 import { role } from '@/components/theme';
@@ -7,7 +7,9 @@ import { unit } from '@/core/unit';
 import { Touch } from '../base/Touch';
 
 interface Props extends Pick<TextInputProps, 'keyboardType' | 'onSubmitEditing' | 'returnKeyType' | 'autoComplete'> {
-  icon: string;
+  icon?: string;
+  /** Says what is typed, in place of an icon. */
+  label?: string;
   placeholder: string;
   value: string;
   /** Gets the text without blanks at its ends; a password as it was typed. */
@@ -16,8 +18,8 @@ interface Props extends Pick<TextInputProps, 'keyboardType' | 'onSubmitEditing' 
   right?: React.ReactNode;
 }
 
-/** A line of a sign-in form: an icon, what is typed, and a control that belongs to it. */
-export function AccountField({ icon, placeholder, value, onChange, isPassword = false, right, ...input }: Props): React.ReactNode {
+/** A line of a sign-in form: an icon or a label, what is typed, and a control that belongs to it. */
+export function AccountField({ icon, label, placeholder, value, onChange, isPassword = false, right, ...input }: Props): React.ReactNode {
   const [isMasked, setMasked] = React.useState(isPassword);
   const control = isPassword ? (
     <FieldButton icon={isMasked ? 'uneye' : 'eye'} label={isMasked ? '显示密码' : '隐藏密码'} onPress={() => setMasked(!isMasked)} />
@@ -26,7 +28,8 @@ export function AccountField({ icon, placeholder, value, onChange, isPassword = 
   );
   return (
     <View style={styles.row}>
-      <Icon name={icon} style={styles.icon} />
+      {icon && <Icon name={icon} style={styles.icon} />}
+      {label && <Text style={styles.label}>{label}</Text>}
       <Input
         accessibilityLabel={placeholder}
         placeholder={placeholder}
@@ -51,9 +54,10 @@ const FieldButton = ({ icon, label, onPress }: { icon: string; label: string; on
 );
 
 const styles = StyleSheet.create({
-  row: { minHeight: 54, flexDirection: 'row', alignItems: 'center', gap: 10, borderBottomWidth: 1, borderColor: role.line },
+  row: { minHeight: 54, flexDirection: 'row', alignItems: 'center', gap: 8, borderBottomWidth: 1, borderColor: role.line },
   icon: { fontSize: 20, color: role.quiet },
+  label: { width: 72, fontSize: 16, color: role.ink },
   input: { flex: 1, height: 48 },
-  button: { width: 32, height: 44, alignItems: 'center', justifyContent: 'center' },
+  button: { alignItems: 'center' },
   buttonIcon: { fontSize: 18, color: role.quiet },
 });

@@ -15,8 +15,10 @@ export function AccountPage({ title, text, children }: Props): React.ReactNode {
   const insets = useSafeAreaInsets();
   return (
     <KeyboardScrollView style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-      <View style={[styles.head, { paddingTop: insets.top + 56 }]}>
-        <Image source={pictures.loginBackground} style={styles.background} resizeMode="cover" />
+      <View style={[styles.head, { paddingTop: insets.top + 40, height: insets.top + 264 }]}>
+        <View style={styles.picture}>
+          <Image source={pictures.loginBackground} style={styles.drawing} />
+        </View>
         <Text accessibilityRole="header" style={styles.title}>
           {title}
         </Text>
@@ -30,19 +32,20 @@ export function AccountPage({ title, text, children }: Props): React.ReactNode {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
   content: { flexGrow: 1 },
-  head: { height: 260, paddingHorizontal: 28, backgroundColor: role.action, overflow: 'hidden' },
-  background: { position: 'absolute', left: 0, top: 0, right: 0, bottom: 0, width: '100%', height: '100%' },
+  head: { paddingHorizontal: 24, backgroundColor: role.action, overflow: 'hidden' },
+  // Its sky ends in the head's own colour, and its lorry drives along the card's upper edge.
+  picture: { position: 'absolute', left: 0, right: 0, bottom: 0, aspectRatio: 414 / 320 },
+  drawing: { width: '100%', height: '100%' },
   title: { fontSize: 30, lineHeight: 40, fontWeight: '700', color: color.white },
-  text: { marginTop: 6, fontSize: 16, lineHeight: 22, color: 'rgba(255, 255, 255, 0.9)' },
+  text: { marginTop: 4, fontSize: 16, lineHeight: 24, color: color.white },
   card: {
     width: '92%',
     maxWidth: 460,
     alignSelf: 'center',
     marginTop: -56,
-    paddingHorizontal: 22,
-    paddingVertical: 18,
-    borderRadius: 18,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    borderRadius: 12,
     backgroundColor: role.surface,
-    boxShadow: '0 8px 28px rgba(15, 60, 55, 0.10)',
   },
 });

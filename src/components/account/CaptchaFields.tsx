@@ -7,11 +7,20 @@ import { Touch } from '../base/Touch';
 import { AccountField } from './AccountField';
 import { type CaptchaService, SmsCaptcha } from './SmsCaptcha';
 
+type FieldTexts = Pick<React.ComponentProps<typeof AccountField>, 'icon' | 'label' | 'placeholder'>;
+
+const usualFields: NonNullable<Props['fields']> = {
+  picCode: { icon: 'security', placeholder: '图片验证码' },
+  code: { icon: 'security', placeholder: '验证码' },
+};
+
 interface Props {
   phone: string;
   picCode: string;
   code: string;
   onChange: (changed: { picCode?: string; code?: string }) => void;
+  /** How the two fields introduce themselves; by an icon unless told otherwise. */
+  fields?: Record<'picCode' | 'code', FieldTexts>;
   /** The platform's, unless another account is signed in to. */
   service?: CaptchaService;
 }
@@ -45,13 +54,12 @@ export class CaptchaFields extends React.Component<Props, { picture: string }> {
   };
 
   override render(): React.ReactNode {
-    const { picCode, code, onChange } = this.props;
+    const { picCode, code, onChange, fields = usualFields } = this.props;
     const { picture } = this.state;
     return (
       <>
         <AccountField
-          icon="security"
-          placeholder="图片验证码"
+          {...fields.picCode}
           value={picCode}
           onChange={(text) => onChange({ picCode: text })}
           right={
@@ -66,8 +74,7 @@ export class CaptchaFields extends React.Component<Props, { picture: string }> {
           }
         />
         <AccountField
-          icon="security"
-          placeholder="验证码"
+          {...fields.code}
           value={code}
           keyboardType="number-pad"
           onChange={(text) => onChange({ code: text })}
@@ -81,13 +88,11 @@ export class CaptchaFields extends React.Component<Props, { picture: string }> {
 const styles = StyleSheet.create({
   picture: {
     width: 104,
-    height: 40,
     borderRadius: 6,
     overflow: 'hidden',
     backgroundColor: role.page,
     alignItems: 'center',
-    justifyContent: 'center',
   },
   image: { width: 104, height: 40 },
-  reload: { fontSize: 14, color: role.quiet },
+  reload: { fontSize: 14, color: role.action },
 });

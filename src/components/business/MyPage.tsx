@@ -80,6 +80,6 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
   header: { backgroundColor: role.surface },
   title: { color: role.ink },
-  first: { marginTop: 10 },
-  logout: { margin: 20 },
+  first: { marginTop: 8 },
+  logout: { margin: 16 },
 });

@@ -17,6 +17,12 @@ interface Props {
   right?: React.ReactNode;
 }
 
+/** What signing in has told of the user. */
+function signedIn(): StaffDetails {
+  const { avatar, picture, ...staff } = appStore.getState().account.staffInfo;
+  return { ...staff, profilePicture: avatar ?? picture };
+}
+
 /** Who the user is; a press on the picture replaces it. */
 export class MyUserCard extends React.Component<Props, { staff?: StaffDetails }> {
   override state: { staff?: StaffDetails } = {};
@@ -27,7 +33,7 @@ export class MyUserCard extends React.Component<Props, { staff?: StaffDetails }>
       this.setState({ staff: (await account.myDetails({})) ?? {} });
     } catch (message) {
       unit.Toast.show(message);
-      this.setState(({ staff = {} }) => ({ staff }));
+      this.setState(({ staff = signedIn() }) => ({ staff }));
     }
   };
 
@@ -85,12 +91,12 @@ const styles = StyleSheet.create({
     minHeight: 100,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 14,
+    gap: 12,
     paddingHorizontal: 16,
     paddingVertical: 16,
     backgroundColor: role.surface,
   },
   texts: { flex: 1 },
-  name: { fontSize: 20, lineHeight: 28, fontWeight: '600', color: role.ink },
+  name: { fontSize: 22, lineHeight: 28, fontWeight: '600', color: role.ink },
   place: { marginTop: 2, fontSize: 14, lineHeight: 19, color: role.quiet },
 });

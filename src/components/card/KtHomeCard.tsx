@@ -59,9 +59,9 @@ export function KtHomeCard<Tile extends HomeTile>({ list, onPress, taskName = 'ä
 }
 
 const styles = StyleSheet.create({
-  card: { margin: 12, borderRadius: 12, backgroundColor: role.surface },
-  light: { paddingHorizontal: 8 },
-  tile: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12, minHeight: 72 },
+  card: { margin: 8, borderRadius: 12, backgroundColor: role.surface },
+  light: { paddingHorizontal: 4 },
+  tile: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 12, minHeight: 72 },
   lightTile: { margin: 4, borderRadius: 12, backgroundColor: role.surface },
   icon: { width: 38, height: 38, borderRadius: 19, alignItems: 'center', justifyContent: 'center' },
   glyph: { fontSize: 20, color: color.white },

@@ -101,9 +101,17 @@ export class KtProductList extends React.Component<Props> {
 
 const styles = StyleSheet.create({
   list: { backgroundColor: role.surface },
-  title: { minHeight: 43, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 16 },
-  titleText: { fontSize: 16, fontWeight: '600', color: role.ink },
-  titleRight: { fontSize: 14, color: role.quiet },
+  title: {
+    minHeight: 43,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 12,
+    paddingHorizontal: 16,
+  },
+  titleText: { fontSize: 14, fontWeight: '600', color: role.ink },
+  titleRight: { fontSize: 12, color: role.quiet },
   columns: { flexDirection: 'row', flexWrap: 'wrap' },
   half: { width: '50%' },
   line: { flexDirection: 'row', alignItems: 'center' },

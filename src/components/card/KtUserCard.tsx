@@ -50,24 +50,20 @@ export function KtUserCard({ user, center, right, showRight = true, avatar, styl
             <Text numberOfLines={1} style={styles.name}>
               {staffName}
             </Text>
-            {Boolean(place) && (
-              <Text numberOfLines={1} style={styles.place}>
-                {place}
-              </Text>
+            {Boolean(place || date) && (
+              <View style={styles.below}>
+                {Boolean(place) && (
+                  <Text numberOfLines={1} style={styles.place}>
+                    {place}
+                  </Text>
+                )}
+                {Boolean(date) && <Text style={styles.date}>{date}</Text>}
+              </View>
             )}
           </>
         )}
       </View>
-      {showRight && (
-        <View style={styles.right}>
-          {right ?? (
-            <>
-              {Boolean(tel) && <CallButton tel={tel!} />}
-              {Boolean(date) && <Text style={styles.date}>{date}</Text>}
-            </>
-          )}
-        </View>
-      )}
+      {showRight && (right ?? (tel ? <CallButton tel={tel} /> : null))}
     </View>
   );
 }
@@ -76,8 +72,8 @@ const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16, paddingVertical: 10, backgroundColor: role.surface },
   center: { flex: 1 },
   name: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
-  place: { fontSize: 12, lineHeight: 18, color: role.quiet },
-  right: { alignItems: 'flex-end', gap: 4 },
-  date: { fontSize: 12, color: role.quiet },
-  call: { width: 28, height: 28, alignItems: 'center', justifyContent: 'center' },
+  below: { flexDirection: 'row', gap: 8 },
+  place: { flexShrink: 1, fontSize: 12, lineHeight: 18, color: role.quiet },
+  date: { flexShrink: 0, fontSize: 12, lineHeight: 18, color: role.quiet },
+  call: { alignItems: 'center', justifyContent: 'center' },
 });

@@ -10,7 +10,7 @@ import { RowItem } from '../card/RowItem';
 import { role, yavelColor } from '../theme';
 import { EmoticonPanel } from './EmoticonPanel';
 
-type Attachment = 'file' | 'card' | 'collection';
+type Attachment = 'file' | 'card' | 'collection' | 'envelope';
 
 /** A text, a picture, or an attachment that whoever sends it has yet to choose. */
 export type ChatInput = { type: 'text' | Attachment; content: string } | { type: 'image'; content: LocalFile };

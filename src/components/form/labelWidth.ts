@@ -1,7 +1,7 @@
 import type { FormField } from './formField';
 
-/** The rule counts in characters of 12 points; titles are drawn at 15. */
-const scale = 15 / 12;
+/** The rule counts in characters of 12 points; titles are drawn at 16. */
+const scale = 16 / 12;
 
 /** Width of the column of titles, by the longest one. */
 export function labelWidth(fields: FormField[]): number {

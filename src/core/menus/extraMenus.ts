@@ -24,7 +24,7 @@ function quickGroup(group: { name: string; code: string } & Partial<MenuEntry>, 
 }
 
 const menuCard: MenuEntry[] = [
-  ...quickGroup({ name: '申请', code: 'apply', subName: '我要申请', icon: 'my-apply', backgroundColor: '#3298ff' }, [
+  ...quickGroup({ name: '申请', code: 'apply', subName: '我要申请', icon: 'my-apply', backgroundColor: '#1f6fd0' }, [
     ['我的申请', 'VodidiDailyApplyList', 'send'],
     ['采购申请', 'VodidiDailyPurchaseList', 'cart'],
     ['非合同采购', 'VodidiControlNoContract', 'bag'],
@@ -33,22 +33,22 @@ const menuCard: MenuEntry[] = [
     ['付款申请', 'VodidiDailyApprovalPayList', 'finance-payable'],
     ['其他事务', 'VodidiControlApprovalOther', 'more'],
   ]),
-  ...quickGroup({ name: '审批', code: 'approval', subName: '待我审批', icon: 'my-approval', backgroundColor: '#f96202' }, [
+  ...quickGroup({ name: '审批', code: 'approval', subName: '待我审批', icon: 'my-approval', backgroundColor: '#c14b00' }, [
     ['我的审批', 'VodidiDailyApprovalList', 'my-approval'],
     ['抄送我的', 'VodidiDailyApprovalCcList', 'mail'],
     ['请假审批', 'VodidiDailyApprovalLeaveList', 'leave'],
   ]),
-  ...quickGroup({ name: '计划', code: 'plan', subName: '工作安排', icon: 'work-plan', backgroundColor: '#00b479' }, [
+  ...quickGroup({ name: '计划', code: 'plan', subName: '工作安排', icon: 'work-plan', backgroundColor: '#007a52' }, [
     ['工作计划', 'VodidiDailyPlanList', 'plan'],
     ['部门计划', 'VodidiControlWorkPlan', 'calendar2'],
     ['计划审批', 'VodidiControlWorkPlanApproval', 'approval'],
   ]),
-  ...quickGroup({ name: '汇报', code: 'report', subName: '日报周报', icon: 'my-report', backgroundColor: '#e0a100' }, [
+  ...quickGroup({ name: '汇报', code: 'report', subName: '日报周报', icon: 'my-report', backgroundColor: '#8a6300' }, [
     ['日报', 'VodidiDailyLogDaily', 'log'],
     ['周报', 'VodidiDailyLogWeekly', 'report'],
     ['汇报审阅', 'VodidiDailyLogReview', 'review-reading'],
   ]),
-  ...quickGroup({ name: '公文', code: 'document', subName: '公文流转', icon: 'my-document', backgroundColor: '#8a63e8' }, [
+  ...quickGroup({ name: '公文', code: 'document', subName: '公文流转', icon: 'my-document', backgroundColor: '#7550d4' }, [
     ['公文审批', 'VodidiControlOfficialApproval', 'approval'],
     ['公文签发', 'VodidiControlOfficialSign', 'signature'],
     ['公文办理', 'VodidiControlOfficialHandle', 'document'],

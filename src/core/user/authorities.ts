@@ -128,11 +128,19 @@ export function getPointRelPath(route: string): Partial<PageAuthority> {
 /** Requests that every member of staff may open, whether or not their page is granted. */
 const pageOfApproval: Record<string, string | undefined> = { OverTime: 'VodidiOvertimeManage', StaffVacationApproval: 'VodidiUserLeave' };
 
+function findEntry(isMeant: (entry: MenuEntry) => boolean): (MenuEntry & { detailPath: string }) | undefined {
+  const entry = getSameLevelAuthMenuList(vodidiEntries()).find(isMeant);
+  return entry?.path ? { ...entry, detailPath: detailPath(entry.path) } : undefined;
+}
+
 /** The menu entry of a page that a notification or an approval names, with the route of its details. Empty when there is none to open. */
 export function getAuthByPageId(pageId?: number | string, approvalType = ''): Partial<MenuEntry> & { detailPath?: string } {
   const id = Number(pageId ?? 0);
-  const entry = getSameLevelAuthMenuList(vodidiEntries()).find(({ authorityId }) => authorityId === id);
-  if (entry?.path) return { ...entry, detailPath: detailPath(entry.path) };
+  const entry = findEntry(({ authorityId }) => authorityId === id);
+  if (entry) return entry;
   const path = pageOfApproval[approvalType];
   return path ? { ...getPointRelPath(path), path, detailPath: detailPath(path) } : {};
 }
+
+/** The same for a page that a message calls by its name in the menu. */
+export const getAuthByName = (menuName: string) => findEntry(({ name, mName }) => name === menuName || mName === menuName);

@@ -24,6 +24,7 @@ import {
   type ReceivableItem,
   toPlacedGoods,
   type TopWarehouse,
+  withAll,
 } from './placing/placing';
 
 /** Goods that were put away, and who moved them. */
@@ -97,9 +98,11 @@ export class StockInDialog extends React.Component<Props, State> {
 
   private changeTopWarehouse(warehouse: TopWarehouse = {}): void {
     const { items, placing } = this.props;
+    // Whoever only looks and chooses the same one again keeps what was placed.
+    if (warehouse.value === this.state.warehouse.value) return;
     // The clerks of another warehouse are others.
     if (this.clerksOf !== warehouse.value) this.form?.clearValues(['clerk']);
-    this.setState(({ goods }) => ({ warehouse, goods: goodsFor(items, warehouse, placing.byProduct) ?? goods }));
+    this.setState(({ goods }) => ({ warehouse, goods: goodsFor(items, warehouse, placing.byProduct) ?? withAll(items, goods) }));
   }
 
   private clerkQuery = () => {

@@ -2,7 +2,7 @@ import React from 'react';
 import { View } from 'react-native';
 import { Header } from '@/components/base/Header';
 import { RegionList } from '@/components/picker/RegionList';
-import { yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 import { type Region, regionTable } from '@/core/regions';
 import type { ScreenProps } from '../screenProps';
 
@@ -37,7 +37,7 @@ export const createRegionPage =
       navigation.pop(item.length);
     };
     return (
-      <View style={{ flex: 1, backgroundColor: yavelColor.white }}>
+      <View style={{ flex: 1, backgroundColor: role.surface }}>
         <Header title="选择地区" onBack={navigation.goBack} />
         <RegionList item={chosen.find(({ level }) => level === parent)} onPress={press} />
       </View>

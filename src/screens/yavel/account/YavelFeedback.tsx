@@ -93,7 +93,7 @@ export default class YavelFeedback extends React.Component<PageProps, State> {
               style={styles.phone}
             />
           </View>
-          <Button title="提交" disabled={isSending} onPress={() => void this.submit()} style={styles.submit} />
+          <Button title="提交" color={yavelColor.main} isSending={isSending} onPress={() => void this.submit()} style={styles.submit} />
         </KeyboardScrollView>
       </View>
     );
@@ -102,11 +102,11 @@ export default class YavelFeedback extends React.Component<PageProps, State> {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  block: { marginTop: 10, paddingHorizontal: 16, paddingVertical: 12, backgroundColor: yavelColor.white },
+  block: { marginTop: 12, paddingHorizontal: 16, paddingVertical: 12, backgroundColor: role.surface },
   text: { minHeight: 120, fontSize: 16, lineHeight: 22, textAlignVertical: 'top' },
   count: { fontSize: 12, textAlign: 'right', color: role.quiet },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16 },
   label: { fontSize: 16, color: role.ink },
   phone: { flex: 1, height: 44, textAlign: 'right' },
-  submit: { margin: 20 },
+  submit: { margin: 16 },
 });

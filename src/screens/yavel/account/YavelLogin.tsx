@@ -5,12 +5,13 @@ import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { Layer } from '@/core/overlay/Layer';
 import type { PageProps } from '@/components/page/pageProps';
-import { role, yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 import { AccountField } from '@/components/account/AccountField';
 import { AccountPage } from '@/components/account/AccountPage';
 import { CaptchaFields } from '@/components/account/CaptchaFields';
 import { PolicyDialog } from '@/components/account/PolicyDialog';
 import { config } from '@/core/config/config';
+import { homeSystem, switchSystem } from '@/core/switchSystem';
 import { unit } from '@/core/unit';
 import { isAndroid } from '@/platform/review';
 import { captchaService, signIn } from './messagingAccount';
@@ -22,6 +23,12 @@ interface State {
   hasAgreed: boolean;
   isSending: boolean;
 }
+
+const Link = ({ text, onPress }: { text: string; onPress: () => void }): React.ReactNode => (
+  <Touch accessibilityRole="link" onPress={onPress} style={styles.link}>
+    <Text style={styles.linkText}>{text}</Text>
+  </Touch>
+);
 
 /** Signing in to the messaging side, which has accounts of its own. */
 export default class YavelLogin extends React.Component<PageProps, State> {
@@ -98,11 +105,10 @@ export default class YavelLogin extends React.Component<PageProps, State> {
           <Icon name={hasAgreed ? 'choose' : 'unchoose'} style={[styles.check, hasAgreed && styles.checked]} />
           <Text style={styles.text}>我已阅读并同意《用户协议》和《隐私政策》</Text>
         </Touch>
-        <Button title="登录" disabled={isSending} onPress={() => void this.login()} />
+        <Button title="登录" isSending={isSending} onPress={() => void this.login()} />
         <View style={styles.links}>
-          <Text accessibilityRole="link" onPress={() => this.props.navigation.navigate('YavelRegister')} style={styles.link}>
-            注册账号
-          </Text>
+          <Link text="注册账号" onPress={() => this.props.navigation.navigate('YavelRegister')} />
+          <Link text="返回ERP" onPress={() => switchSystem(homeSystem())} />
         </View>
       </AccountPage>
     );
@@ -111,9 +117,10 @@ export default class YavelLogin extends React.Component<PageProps, State> {
 
 const styles = StyleSheet.create({
   policy: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 56 },
-  check: { fontSize: 18, color: yavelColor.gray },
-  checked: { color: yavelColor.main },
+  check: { fontSize: 18, color: role.edge },
+  checked: { color: role.action },
   text: { flex: 1, fontSize: 14, color: role.quiet },
-  links: { alignItems: 'center', marginTop: 8 },
-  link: { padding: 12, fontSize: 14, color: yavelColor.main },
+  links: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 8 },
+  link: { paddingHorizontal: 8 },
+  linkText: { fontSize: 14, color: role.action },
 });

@@ -5,7 +5,7 @@ import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import { Touch } from '@/components/base/Touch';
 import type { PageProps } from '@/components/page/pageProps';
-import { role, yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 import { AccountField } from '@/components/account/AccountField';
 import { CaptchaFields } from '@/components/account/CaptchaFields';
 import type { Region } from '@/core/regions';
@@ -22,6 +22,11 @@ interface State {
   regions: Region[];
   isSending: boolean;
 }
+
+const captchaFields = {
+  picCode: { label: '图形码', placeholder: '输入图形码' },
+  code: { label: '验证码', placeholder: '输入验证码' },
+};
 
 function faultOf({ nickname, regions, phone, code }: State): string | undefined {
   if (!nickname) return '昵称不能为空';
@@ -73,12 +78,7 @@ export default class YavelRegister extends React.Component<PageProps, State> {
         <Header title="注册" onBack={this.props.navigation.goBack} />
         <KeyboardScrollView keyboardShouldPersistTaps="handled">
           <View style={styles.form}>
-            <AccountField
-              icon="username"
-              placeholder="请设置昵称"
-              value={nickname}
-              onChange={(text) => this.setState({ nickname: text })}
-            />
+            <AccountField label="昵称" placeholder="请设置昵称" value={nickname} onChange={(text) => this.setState({ nickname: text })} />
             <Touch accessibilityRole="button" accessibilityLabel="省市地区" onPress={this.chooseRegion} style={styles.region}>
               <Text style={styles.label}>省市地区</Text>
               <Text style={[styles.value, !regions.length && styles.empty]}>
@@ -86,7 +86,7 @@ export default class YavelRegister extends React.Component<PageProps, State> {
               </Text>
             </Touch>
             <AccountField
-              icon="phone"
+              label="+86"
               placeholder="请填写手机号"
               value={phone}
               keyboardType="phone-pad"
@@ -94,13 +94,14 @@ export default class YavelRegister extends React.Component<PageProps, State> {
             />
             <CaptchaFields
               service={captchaService}
+              fields={captchaFields}
               phone={phone}
               picCode={graphCode}
               code={code}
               onChange={({ picCode = graphCode, code: typed = code }) => this.setState({ graphCode: picCode, code: typed })}
             />
           </View>
-          <Button title="注册" disabled={isSending} onPress={() => void this.register()} style={styles.submit} />
+          <Button title="注册" isSending={isSending} onPress={() => void this.register()} style={styles.submit} />
         </KeyboardScrollView>
       </View>
     );
@@ -109,10 +110,10 @@ export default class YavelRegister extends React.Component<PageProps, State> {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  form: { paddingHorizontal: 16, backgroundColor: yavelColor.white },
-  region: { minHeight: 54, flexDirection: 'row', alignItems: 'center', gap: 16, borderBottomWidth: 1, borderColor: role.line },
-  label: { fontSize: 16, color: role.ink },
-  value: { flex: 1, fontSize: 16, textAlign: 'right', color: role.ink },
+  form: { paddingHorizontal: 16, backgroundColor: role.surface },
+  region: { minHeight: 54, flexDirection: 'row', alignItems: 'center', gap: 10, borderBottomWidth: 1, borderColor: role.line },
+  label: { width: 72, fontSize: 16, color: role.ink },
+  value: { flex: 1, fontSize: 16, color: role.ink },
   empty: { color: role.quiet },
-  submit: { margin: 20 },
+  submit: { margin: 16 },
 });

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
 import type { PageProps } from '@/components/page/pageProps';
 import { readQrcodeUser } from '@/core/qrCodes';
+import { yavelColor } from '@/components/theme';
 
 /** Scans somebody's card, or shows what else a code says. */
 export default class YavelScanCode extends React.Component<PageProps> {
@@ -27,6 +28,6 @@ export default class YavelScanCode extends React.Component<PageProps> {
   };
 
   override render(): React.ReactNode {
-    return <View style={{ flex: 1, backgroundColor: '#000' }} />;
+    return <View style={{ flex: 1, backgroundColor: yavelColor.black }} />;
   }
 }

@@ -5,7 +5,7 @@ import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import type { PageProps } from '@/components/page/pageProps';
-import { role, yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 import { events } from '@/core/events';
 import { unit } from '@/core/unit';
 import { chatUser } from '../people/people';
@@ -33,13 +33,13 @@ export default function YavelUserChatClear({ navigation }: PageProps): React.Rea
     <View style={styles.page}>
       <Header title="清空聊天记录" onBack={navigation.goBack} />
       <Text style={styles.text}>聊天记录只保存在这台设备上。清空后会话和消息都会删除，联系人和群不受影响。</Text>
-      <Button title="清空聊天记录" type="white" color={yavelColor.red2} onPress={ask} style={styles.button} />
+      <Button title="清空聊天记录" type="white" color={role.danger} onPress={ask} style={styles.button} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  text: { padding: 20, fontSize: 14, lineHeight: 22, color: role.quiet },
-  button: { marginHorizontal: 20 },
+  text: { padding: 16, fontSize: 14, lineHeight: 22, color: role.quiet },
+  button: { marginHorizontal: 16 },
 });

@@ -5,11 +5,14 @@ import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { ChatNoticeBubble } from '@/components/chat/ChatNoticeBubble';
 import { Html } from '@/components/extras/Html';
-import { role, yavelColor } from '@/components/theme';
+import { role, tint, yavelColor } from '@/components/theme';
 import type { AiMessage } from './aiRecords';
+import { mergeTables } from './mergeTables';
 
 interface Props {
   item: AiMessage;
+  /** The agent's, also while it thinks. */
+  name?: string;
   onButton: (name: string) => void;
   onRead: (text: string) => void;
 }
@@ -17,22 +20,22 @@ interface Props {
 const looksLikeHtml = (text: string): boolean => /<\w+[^>]*>/.test(text);
 
 /** A question, or an answer with what can be done about it. */
-export function AiBubble({ item, onButton, onRead }: Props): React.ReactNode {
-  const { message, user, btnList } = item;
+export function AiBubble({ item, name: agent, onButton, onRead }: Props): React.ReactNode {
+  const { message, user, btnList, tableMerge } = item;
   const { content, thinking } = message;
   const shown = btnList.filter(({ show }) => show);
   return (
     <View>
       {message.showTime && <ChatNoticeBubble content={message.date} />}
       <View style={[styles.row, user.self && styles.own]}>
-        {!user.self && <UserAvatar url={user.avatar} title={user.showName} width={36} height={36} />}
+        {!user.self && <UserAvatar url={user.avatar} title={agent} width={36} height={36} />}
         <View style={styles.content}>
           {!user.self && <Text style={styles.name}>{user.showName}</Text>}
           <View style={[styles.bubble, user.self && styles.ownBubble]}>
             {thinking ? (
               <ActivityIndicator color={yavelColor.main} accessibilityLabel="思考中" />
             ) : looksLikeHtml(content) && !user.self ? (
-              <Html html={content} />
+              <Html html={tableMerge ? mergeTables(content) : content} />
             ) : (
               <Text selectable style={styles.text}>
                 {content}
@@ -72,34 +75,34 @@ export function AiBubble({ item, onButton, onRead }: Props): React.ReactNode {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 10, paddingHorizontal: 12, paddingVertical: 7 },
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12, paddingHorizontal: 12, paddingVertical: 8 },
   own: { justifyContent: 'flex-end' },
   content: { flexShrink: 1, maxWidth: '84%' },
   name: { marginBottom: 4, fontSize: 12, color: role.quiet },
   bubble: {
     minWidth: 48,
-    paddingHorizontal: 13,
-    paddingVertical: 10,
+    paddingHorizontal: 12,
+    paddingVertical: 12,
     borderRadius: 12,
     borderTopLeftRadius: 3,
-    backgroundColor: yavelColor.white,
+    backgroundColor: role.surface,
   },
-  ownBubble: { borderTopLeftRadius: 12, borderTopRightRadius: 3, backgroundColor: '#b5ece6' },
+  ownBubble: { borderTopLeftRadius: 12, borderTopRightRadius: 3, backgroundColor: tint(yavelColor.main) },
   text: { fontSize: 16, lineHeight: 24, color: role.ink },
   buttons: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     gap: 8,
-    marginTop: 10,
-    paddingTop: 10,
+    marginTop: 12,
+    paddingTop: 12,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderColor: role.line,
   },
-  button: { height: 36, paddingHorizontal: 14, borderRadius: 18, borderWidth: 1, borderColor: yavelColor.gray, justifyContent: 'center' },
-  active: { borderColor: yavelColor.main, backgroundColor: yavelColor.main },
-  buttonText: { fontSize: 14, color: role.ink },
+  button: { paddingHorizontal: 16, borderRadius: 22, borderWidth: 1, borderColor: role.action },
+  active: { backgroundColor: role.action },
+  buttonText: { fontSize: 14, color: role.action },
   activeText: { color: yavelColor.white },
-  read: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingVertical: 6 },
+  read: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingVertical: 8 },
   readIcon: { fontSize: 14, color: role.quiet },
   readText: { fontSize: 12, color: role.quiet },
 });

@@ -73,9 +73,14 @@ export class AiConversation {
     return (await request)?.records ?? [];
   }
 
-  async onSend({ content, type }: AiInput): Promise<void> {
-    if (!content.trim()) throw '输入内容不能为空!';
-    if (this.isSend) return;
+  /** Throws at once what is not taken; the promise ends with the answer. */
+  onSend(input: AiInput): Promise<void> {
+    if (!input.content.trim()) throw '输入内容不能为空!';
+    if (this.isSend) throw '上一个问题还在回答，请稍后再发送';
+    return this.converse(input);
+  }
+
+  private async converse({ content, type }: AiInput): Promise<void> {
     this.isSend = true;
     this.outputtingId = '';
     const answer: KeptRecord = { id: unit.getRandomString(), chatObj: 1, createDate: Date.now(), contentStr: '', thinking: true };

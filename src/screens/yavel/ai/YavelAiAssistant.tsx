@@ -4,9 +4,11 @@ import { type Agent, vodidiAi } from '@/api/vodidiAi';
 import { GesturesModal } from '@/components/overlay/GesturesModal';
 import type { PageProps } from '@/components/page/pageProps';
 import { showPicker } from '@/components/picker/showPicker';
+import { role } from '@/components/theme';
 import { config } from '@/core/config/config';
 import { unit } from '@/core/unit';
 import { WebViewPage } from '@/components/viewer/WebViewPage';
+import { lastSession } from './lastSessions';
 
 /** The assistant's pages of the web application. */
 export default class YavelAiAssistant extends React.Component<PageProps, { barStyle: StatusBarStyle }> {
@@ -29,7 +31,8 @@ export default class YavelAiAssistant extends React.Component<PageProps, { barSt
   private showAgents = async (): Promise<void> => {
     try {
       const agents = (await vodidiAi.getAgentRights({})) ?? [];
-      const open = (agent: Agent): void => this.props.navigation.navigate('YavelAiChat', { ...agent, refresh: true });
+      const open = (agent: Agent): void =>
+        this.props.navigation.navigate('YavelAiChat', { ...agent, sessionId: lastSession(agent.agentType), refresh: true });
       const items = agents.map((agent) => ({ ...agent, label: agent.name, value: agent.agentType }));
       if (items.length === 1) open(items[0]!);
       else showPicker({ items, placeholder: '选择助手', onSubmit: ({ label: _label, value: _value, ...agent }) => open(agent as Agent) });
@@ -45,7 +48,7 @@ export default class YavelAiAssistant extends React.Component<PageProps, { barSt
           {...this.props}
           url={`${config.webUrl}redirect?type=ai&path=/ai/assistant/list&htmlCopy=true`}
           htmlCopy
-          statusBarStyle={{ backgroundColor: '#FFFFFF' }}
+          statusBarStyle={{ backgroundColor: role.surface }}
           barStyle={this.state.barStyle}
         />
         <GesturesModal icon="message" accessibilityLabel="和助手对话" onPress={() => void this.showAgents()} />

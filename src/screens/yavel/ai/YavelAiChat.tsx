@@ -15,6 +15,7 @@ import type { ScreenProps } from '../screenProps';
 import { AiBubble } from './AiBubble';
 import { AiConversation } from './AiConversation';
 import { type AiMessage, formatMsg } from './aiRecords';
+import { keepSession } from './lastSessions';
 
 const menu: BarEntry[] = [{ name: '图片', icon: 'picture', type: 'image' }];
 
@@ -33,6 +34,7 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
   private input: ChatInputBar | null = null;
 
   private begin(sessionId: string = unit.mongoObjectId(), chatId = ''): AiConversation {
+    keepSession(sessionId, this.agent.agentType);
     return new AiConversation(this.agent, sessionId, chatId, () => this.forceUpdate());
   }
 
@@ -59,9 +61,10 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
         await this.chat.onSend({ type, content: unit.getUploadUrl(pathOf(file)) });
         return;
       }
-      const sending = this.chat.onSend({ type, content });
+      const answered = this.chat.onSend({ type, content });
+      // What is not taken stays in the input.
       this.input?.setInputValue('');
-      await sending;
+      await answered;
     } catch (message) {
       unit.Toast.show(message);
     }
@@ -100,7 +103,7 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
     });
 
   private renderItem = ({ item }: { item: AiMessage }): React.ReactElement => (
-    <AiBubble item={item} onButton={(name) => void this.send({ type: 'text', content: name })} onRead={this.read} />
+    <AiBubble item={item} name={this.agent.name} onButton={(name) => void this.send({ type: 'text', content: name })} onRead={this.read} />
   );
 
   override render(): React.ReactNode {
@@ -129,6 +132,9 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
               renderItem={this.renderItem}
               onEndReached={() => void this.chat.getList('up')}
               onEndReachedThreshold={0.2}
+              // An answer may have come while the page was closed.
+              onStartReached={() => void this.chat.getList('down')}
+              onStartReachedThreshold={0.01}
               keyboardShouldPersistTaps="handled"
               contentContainerStyle={styles.messages}
             />
@@ -157,8 +163,8 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
   agent: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { fontSize: 18, fontWeight: '600', color: yavelColor.white },
-  messages: { paddingVertical: 10 },
+  messages: { paddingVertical: 12 },
   start: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 32 },
   hello: { fontSize: 16, lineHeight: 23, textAlign: 'center', color: role.quiet },
-  listening: { paddingVertical: 8, fontSize: 14, textAlign: 'center', color: yavelColor.main },
+  listening: { paddingVertical: 8, fontSize: 14, textAlign: 'center', color: role.action },
 });

@@ -19,6 +19,8 @@ export interface AiMessage extends KeptRecord {
   type: 'user' | 'assistant';
   message: { showTime: boolean; date: string; content: string; thinking: boolean };
   btnList: AiButton[];
+  /** Tables with the same columns are drawn as one. */
+  tableMerge: boolean;
   user: { avatar: string; showName: string; self: boolean };
 }
 
@@ -50,6 +52,7 @@ export function formatMsg(records: KeptRecord[], { agentType, name = '', avatar 
       type: self ? 'user' : 'assistant',
       message: { showTime, date: unit.getChatTime(seconds), content: record.contentHtml ?? record.contentStr ?? '', thinking },
       btnList: agentType === 'ORDER_AGENT' && !self ? buttonsOf(record) : [],
+      tableMerge: ['SALE_ASSISTANT', 'PURCHASE_ASSISTANT'].includes(agentType ?? ''),
       user: { avatar: self ? '' : avatar, showName: self ? '' : thinking ? '思考中' : name, self },
     };
   });

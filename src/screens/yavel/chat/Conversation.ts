@@ -1,10 +1,10 @@
 import { yavelAccount } from '@/api/yavelAccount';
-import { yavelCommon } from '@/api/yavelCommon';
+import { type SentEnvelope, yavelCommon } from '@/api/yavelCommon';
 import { type Person, yavelFriend } from '@/api/yavelFriend';
 import { yavelGroup } from '@/api/yavelGroup';
 import { chatTypes } from '@/chat/chatTypes';
 import { loadChat } from '@/chat/loadChat';
-import type { ChatMessageItem } from '@/chat/records';
+import type { ChatMessageItem, ChatPage } from '@/chat/records';
 import type { NewMessage } from '@/chat/send';
 import { ListLoader } from '@/components/list/ListLoader';
 import { events } from '@/core/events';
@@ -12,6 +12,13 @@ import { unit } from '@/core/unit';
 import { chatUser } from '../people/people';
 
 const refused = 2;
+const pageSize = 20;
+
+/** A group has a new name. */
+export interface Renaming {
+  message?: string;
+  groupId?: string;
+}
 
 /** One conversation: its messages, and what can be done with them. What a method rejects with is for the user. */
 export class Conversation {
@@ -24,27 +31,27 @@ export class Conversation {
     readonly type: number,
     /** Of a conversation of notices. */
     private busType: number | string,
-    onChange: () => void,
+    private onChange: () => void,
   ) {
     this.messages = new ListLoader<ChatMessageItem>(
       {
         pageNames: ['index', 'size'],
-        pageSize: 20,
-        load: async (asked) => {
-          const { chatDb } = await loadChat();
-          const { data, page, total } = await chatDb.getMsgDetailList({
-            ...(asked as { index: number; size: number }),
-            uid: this.uid,
-            friend: id,
-            msgType: type,
-            busType: this.busType || undefined,
-          });
-          return { itemList: data, currentPage: page, totalPage: total };
+        load: async ({ index }) => {
+          // A new message moves all others. What is loaded already is read anew, as one page, so that a reader stays where they are.
+          const pages = index === 1 ? Math.ceil(this.messages.rows.length / pageSize) || 1 : 1;
+          const { data, total } = await this.read(Number(index), pages * pageSize);
+          return { itemList: data, currentPage: index === 1 ? pages : Number(index), totalPage: total * pages };
         },
         onError: (message) => unit.warn(['getMsgDetailList', message]),
       },
       onChange,
     );
+  }
+
+  private async read(index: number, size: number): Promise<ChatPage<ChatMessageItem>> {
+    const { chatDb } = await loadChat();
+    const { uid, id: friend, type: msgType, busType } = this;
+    return chatDb.getMsgDetailList({ index, size, uid, friend, msgType, busType: busType || undefined });
   }
 
   private get uid(): string {
@@ -55,14 +62,26 @@ export class Conversation {
     return this.type === chatTypes.GROUP;
   }
 
+  /** Who tells of a new name without the group means the one that is open. */
+  isRenamedBy({ message, groupId = this.id }: Renaming = {}): boolean {
+    return this.isGroup && typeof message === 'string' && String(groupId) === this.id;
+  }
+
+  /** Whom a red envelope is for. */
+  get receiver(): Pick<SentEnvelope, 'groupId' | 'chatUserId'> {
+    return this.isGroup ? { groupId: this.id } : { chatUserId: this.id };
+  }
+
   /** Notices are only read. */
   get isNotice(): boolean {
     return this.type > chatTypes.TEMPORARY;
   }
 
-  /** Nothing is shown twice or left out: a new message moves all others, so what is loaded is read anew. */
+  /** Shows what has changed among the newest messages. News of other conversations changes nothing here. */
   refresh = async (): Promise<void> => {
-    await this.messages.reload();
+    const { phase, rows, reload } = this.messages;
+    const newest = phase === 'after' && (await this.read(1, pageSize).catch(() => undefined));
+    if (!newest || JSON.stringify(newest.data) !== JSON.stringify(rows.slice(0, pageSize))) await reload();
   };
 
   async setRead(): Promise<void> {
@@ -93,14 +112,23 @@ export class Conversation {
     const { cid, answered } = await send(message, { id: this.id, type: this.type });
     // Strangers do not get it, whatever the server answers.
     if (!this.isFriend && this.type !== chatTypes.TEMPORARY) await chatDb.setChatStatus({ uid: this.uid, cid, status: refused });
-    void answered.then(this.refresh);
+    void answered.then(() => this.afterAnswer(cid));
     await this.refresh();
+  }
+
+  /** A refusal may be the first that is heard of a friendship's end. */
+  private async afterAnswer(cid: number): Promise<void> {
+    await this.refresh();
+    const isRefused = this.messages.rows.some(({ chat_id, chat_status }) => chat_id === cid && chat_status === refused);
+    if (!isRefused || !this.isFriend) return;
+    await this.getFriend().catch((message) => unit.warn(['getFriend', message]));
+    this.onChange();
   }
 
   async remove(id: number): Promise<void> {
     const { chatDb } = await loadChat();
     await chatDb.delMsgById({ id });
-    await this.refresh();
+    await this.messages.reload();
   }
 
   /** Takes a message back, from everybody. */

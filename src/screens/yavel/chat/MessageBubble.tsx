@@ -20,7 +20,7 @@ export interface BubbleActions {
   showMenu: (message: ShownMessage) => void;
   showPerson: (id: string) => void;
   onSend: (text: string) => void;
-  onBtnPress: (item: Template) => void;
+  onBtnPress: (busType: number, item: Template) => void;
   onReadQrcode: (text: string) => void;
 }
 
@@ -28,6 +28,8 @@ interface Props extends BubbleActions {
   shown: ShownMessage;
   /** In a group everybody's name stands over their messages. */
   showName: boolean;
+  /** The server says that the peer is no friend. */
+  isStranger: boolean;
 }
 
 function Content({ shown, callFun, onSend, onBtnPress, onReadQrcode }: Props): React.ReactNode {
@@ -69,12 +71,16 @@ function Content({ shown, callFun, onSend, onBtnPress, onReadQrcode }: Props): R
 }
 
 /** What the sender should know of a message that is not simply there. */
-const Status = ({ status }: { status: number }): React.ReactNode =>
-  status === 2 ? <Icon name="warning" style={styles.refused} /> : status === 0 ? <Text style={styles.waiting}>发送中</Text> : null;
+function Status({ shown, isStranger }: Pick<Props, 'shown' | 'isStranger'>): React.ReactNode {
+  const { status, isWaiting, message } = shown;
+  if (status === 2 && isStranger) return <Icon name="warning" style={styles.refused} />;
+  if (isWaiting) return <Text style={styles.waiting}>发送中</Text>;
+  return status === 2 && !message.sid ? <Icon name="warning" style={styles.refused} /> : null;
+}
 
 /** One message of a conversation. A long press opens its menu. */
 export function MessageBubble(props: Props): React.ReactNode {
-  const { shown, showName, showMenu, showPerson } = props;
+  const { shown, showName, isStranger, showMenu, showPerson } = props;
   const { message, user, status } = shown;
   const time = message.showTime && <ChatNoticeBubble content={unit.getChatTime(message.date)} />;
   if (message.msgType === 'system') {
@@ -97,9 +103,9 @@ export function MessageBubble(props: Props): React.ReactNode {
           <Touch delayLongPress={350} onLongPress={() => showMenu(shown)} accessibilityHint="长按打开菜单" style={styles.press}>
             <Content {...props} />
           </Touch>
-          {user.self && status === 2 && <Text style={styles.note}>对方还不是你的好友，没有收到这条消息</Text>}
+          {user.self && status === 2 && isStranger && <Text style={styles.note}>对方还不是你的好友，没有收到这条消息</Text>}
         </View>
-        {user.self && <Status status={status} />}
+        {user.self && <Status shown={shown} isStranger={isStranger} />}
       </View>
     </View>
   );

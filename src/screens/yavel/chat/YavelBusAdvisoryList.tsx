@@ -1,7 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { groupTypes } from '@/chat/chatTypes';
-import { loadChat } from '@/chat/loadChat';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
@@ -12,7 +11,7 @@ import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { chatUser } from '../people/people';
 import type { ScreenProps } from '../screenProps';
-import { businessGroupList, type ListedGroup } from './businessGroups';
+import { businessGroupList, deleteGroup, type ListedGroup } from './businessGroups';
 import { complaintLine, previewOf, templateOf } from './conversationTexts';
 import { Preview, UnreadBadge } from './ConversationRow';
 
@@ -44,11 +43,10 @@ export default class YavelBusAdvisoryList extends React.Component<ScreenProps<{ 
     });
   };
 
-  private msgDel = async ({ groupId, chat }: ListedGroup): Promise<void> => {
+  private msgDel = async ({ groupId }: ListedGroup): Promise<void> => {
     if (!groupId) return;
     try {
-      const { chatDb } = await loadChat();
-      await chatDb.delMsgList({ lid: chat?.chat_lid, friend: groupId, uid: String(chatUser().chatUserId), msgType: 2 });
+      await deleteGroup(String(groupId));
       await this.groups.reload();
     } catch {
       unit.Toast.show('操作失败');

@@ -5,22 +5,21 @@ import { initVodidiData, initYavelData, isNoYavelAccount } from '@/chat/initYave
 import { loadChat } from '@/chat/loadChat';
 import { parseRecord } from '@/chat/previews';
 import type { NewMessage } from '@/chat/send';
-import type { Template } from '@/chat/records';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { type BarEntry, ChatInputBar, type ChatInput } from '@/components/chat/ChatInputBar';
 import { KtListFooterView } from '@/components/list/KtListFooterView';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
-
 import { openFile } from '@/components/viewer/openFile';
 import { config } from '@/core/config/config';
 import { events } from '@/core/events';
 import { readQrcodeUser } from '@/core/qrCodes';
 import { unit } from '@/core/unit';
+import { catchSecondTap } from '@/documents/secondTap';
 import { KeyboardAvoid } from '@/platform/KeyboardAvoid';
 import { personId, personName } from '../people/people';
 import type { ScreenProps } from '../screenProps';
 import { fileMessage, imageMessage, selectCard, selectCollection } from './attachments';
-import { Conversation, findByPhone } from './Conversation';
+import { Conversation, findByPhone, type Renaming } from './Conversation';
 import { Mentions } from './mentions';
 import { type BubbleActions, MessageBubble } from './MessageBubble';
 import { menuOf, showMessageMenu } from './messageMenu';
@@ -35,6 +34,10 @@ const menu: BarEntry[] = [
   { name: '名片', icon: 'people', type: 'card' },
   { name: '收藏', icon: 'fav', type: 'collection' },
 ];
+const envelopeMenu: BarEntry[] = [...menu, { name: '发红包', icon: 'packets', type: 'envelope' }];
+
+/** What is told of the connection, and of a renamed group. */
+type News = Renaming & { type?: string };
 
 interface Params {
   /** A user, a group, or "99" for notices. */
@@ -57,6 +60,8 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
   private conversation = this.params.phone ? undefined : this.createConversation(String(this.params.id ?? ''));
   private mentions = new Mentions();
   private input: ChatInputBar | null = null;
+  private list = React.createRef<FlatList>();
+  private isSending = false;
   private subscription?: () => void;
 
   private createConversation(id: string): Conversation {
@@ -117,10 +122,9 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     }
   };
 
-  /** A renamed group tells its new name. */
   private freshNewMessage = (event: object | string): void => {
-    const record = (typeof event === 'string' ? parseRecord(event) : event) as { message?: unknown; type?: string } | undefined;
-    if (typeof record?.message === 'string') this.setState({ title: record.message });
+    const record = (typeof event === 'string' ? parseRecord<News>(event) : event) as News | undefined;
+    if (this.conversation?.isRenamedBy(record)) this.setState({ title: record!.message! });
     if (record?.type === 'socket') return;
     void this.setRead();
     if (!this.conversation) return;
@@ -144,6 +148,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     try {
       if (type === 'card') selectCard(navigate, send);
       else if (type === 'collection') selectCollection(navigate, send);
+      else if (type === 'envelope') navigate('YavelRedEnvelopeSend', this.conversation?.receiver);
       else if (type === 'image') send(await imageMessage(content));
       else if (type === 'file') {
         const message = await fileMessage();
@@ -155,11 +160,22 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     }
   };
 
-  /** The text stays in the input until it is on its way. */
-  private async sendText(message: NewMessage): Promise<void> {
-    if (!(await this.send(message))) return;
-    this.mentions.clear();
-    this.input?.setInputValue('');
+  /** The text stays in the input until it is on its way, and what is typed meanwhile stays there after it. */
+  private async sendText(message: NewMessage & { content: string }): Promise<void> {
+    if (!(await this.sendOnce(message))) return;
+    this.input?.setInputValue(this.mentions.sent(message.content));
+    this.list.current?.scrollToOffset({ offset: 0 });
+  }
+
+  /** For what a quick second press would send again. */
+  private async sendOnce(message: NewMessage): Promise<boolean> {
+    if (this.isSending) return false;
+    this.isSending = true;
+    const pressed = Date.now();
+    const isSent = await this.send(message);
+    this.isSending = false;
+    catchSecondTap(pressed);
+    return isSent;
   }
 
   private async send(message: NewMessage): Promise<boolean> {
@@ -212,8 +228,8 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     callFun: this.callFun,
     showMenu: this.renderTips,
     showPerson: (uid) => this.showPerson(uid),
-    onSend: (content) => void this.send({ type: 'text', content }),
-    onBtnPress: (item: Template) => void openBusiness(item, this.props.navigation.navigate),
+    onSend: (content) => void this.sendOnce({ type: 'text', content }),
+    onBtnPress: (busType, item) => openBusiness(busType, item, this.props.navigation.navigate),
     onReadQrcode: this.onReadQrcode,
   };
 
@@ -221,11 +237,18 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     const { rows, phase, paging } = conversation.messages;
     return (
       <FlatList
+        ref={this.list}
         inverted
+        maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 40 }}
         data={rows}
         keyExtractor={({ chat_id }) => String(chat_id)}
         renderItem={({ item, index }) => (
-          <MessageBubble {...this.actions} shown={toShown(item, rows[index + 1])} showName={conversation.isGroup} />
+          <MessageBubble
+            {...this.actions}
+            shown={toShown(item, rows[index + 1])}
+            showName={conversation.isGroup}
+            isStranger={conversation.isFriend === false && !conversation.isGroup}
+          />
         )}
         onEndReached={paging.onEndReached}
         onEndReachedThreshold={0.3}
@@ -265,7 +288,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
             <ChatInputBar
               ref={(input) => void (this.input = input)}
               showVoice={false}
-              bottomMenu={menu}
+              bottomMenu={conversation.isFriend ? envelopeMenu : menu}
               onChangeText={this.resetAitList}
               sendPress={(input) => void this.sendPress(input)}
             />

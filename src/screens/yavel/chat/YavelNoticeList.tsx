@@ -54,7 +54,7 @@ export default class YavelNoticeList extends React.Component<ScreenProps<{ title
       <BusinessMessageCard
         msg={toShown(item)}
         onSend={() => undefined}
-        onBtnPress={(notice) => void openBusiness(notice, this.props.navigation.navigate)}
+        onBtnPress={(busType, notice) => openBusiness(busType, notice, this.props.navigation.navigate)}
       />
     </View>
   );

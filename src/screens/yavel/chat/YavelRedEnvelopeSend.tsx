@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { yavelCommon } from '@/api/yavelCommon';
+import { type SentEnvelope, yavelCommon } from '@/api/yavelCommon';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import { Input } from '@/components/base/Input';
@@ -28,21 +28,23 @@ function faultOf({ count, money }: State): string | undefined {
   return regexp.currencyMF.test(money) ? undefined : '请填写正确的金额';
 }
 
-/** Puts money into a red envelope for the members of a group. */
-export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<{ groupId?: string }>, State> {
-  override state: State = { count: '', money: '', title: '', isSending: false };
+/** Puts money into a red envelope for the members of a group, or for a friend, who gets just one. */
+export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<Pick<SentEnvelope, 'groupId' | 'chatUserId'>>, State> {
+  private receiver = this.props.route.params ?? {};
+  private fields = this.receiver.chatUserId ? fields.slice(1) : fields;
+  override state: State = { count: this.receiver.chatUserId ? '1' : '', money: '', title: '', isSending: false };
 
   private send = async (): Promise<void> => {
+    if (this.state.isSending) return;
     const fault = faultOf(this.state);
     if (fault) {
       unit.Toast.show(fault);
       return;
     }
     const { count, money, title } = this.state;
-    const { groupId = '' } = this.props.route.params ?? {};
     this.setState({ isSending: true });
     try {
-      const body = { groupId, count: Number(count), money, title: title || fields[2].placeholder };
+      const body = { ...this.receiver, count: Number(count), money, title: title || fields[2].placeholder };
       await yavelCommon.sendRedEnvelope(body);
       this.props.navigation.goBack();
     } catch (message) {
@@ -57,7 +59,7 @@ export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<{ 
       <View style={styles.page}>
         <Header title="发红包" onBack={this.props.navigation.goBack} headerStyle={{ backgroundColor: yavelColor.red2 }} />
         <KeyboardScrollView keyboardShouldPersistTaps="handled">
-          {fields.map(({ name, title, placeholder, keyboardType }) => (
+          {this.fields.map(({ name, title, placeholder, keyboardType }) => (
             <View key={name} style={styles.row}>
               <Text style={styles.title}>{title}</Text>
               <Input
@@ -72,7 +74,7 @@ export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<{ 
             </View>
           ))}
           <Text style={styles.total}>¥{unit.currency(money, { prefix: '' })}</Text>
-          <Button title="塞钱进红包" color={yavelColor.red2} disabled={isSending} onPress={() => void this.send()} style={styles.button} />
+          <Button title="塞钱进红包" color={yavelColor.red2} isSending={isSending} onPress={() => void this.send()} style={styles.button} />
         </KeyboardScrollView>
       </View>
     );

@@ -1,10 +1,11 @@
 import { type BusinessGroup, yavelBusiness } from '@/api/yavelBusiness';
-import { groupTypes } from '@/chat/chatTypes';
+import { chatTypes, groupTypes } from '@/chat/chatTypes';
 import { loadChat } from '@/chat/loadChat';
 import type { BusinessGroupItem } from '@/chat/records';
 import { ListLoader } from '@/components/list/ListLoader';
 import { readPage } from '@/components/list/readPage';
 import { unit } from '@/core/unit';
+import { store } from '@/core/unit/store';
 import { chatUser } from '../people/people';
 
 /** A business group with its conversation, as far as this device has one. */
@@ -18,13 +19,32 @@ const sources: Record<number, typeof yavelBusiness.storageOutPlanFilter | undefi
   [groupTypes.afterSales]: yavelBusiness.afterRoleFilter,
 };
 
+const getUid = (): string => String(chatUser().chatUserId);
+
+/** Groups that the user has deleted on this device. The server lists them still; here each one's next message brings it back. */
+const deleted = {
+  key: (): string => `deletedGroups ${getUid()}`,
+  read: async (): Promise<string[]> => JSON.parse((await store.get(deleted.key())) ?? '[]') as string[],
+  write: (ids: string[]): Promise<void> => store.set(deleted.key(), JSON.stringify(ids)),
+};
+
+export async function deleteGroup(groupId: string): Promise<void> {
+  const { chatDb } = await loadChat();
+  await chatDb.delMsgList({ friend: groupId, uid: getUid(), msgType: chatTypes.GROUP });
+  await deleted.write([...new Set([...(await deleted.read()), groupId])]);
+}
+
 /** The server knows the groups, this device what was said in them. */
 async function withChats(groups: BusinessGroup[], gourpType: number): Promise<ListedGroup[]> {
-  const uid = String(chatUser().chatUserId);
+  const uid = getUid();
   const { chatDb } = await loadChat();
   const { data } = await chatDb.getBusGroupList({ uid, gourpType, index: 1, size: 1000 });
   const chats = new Map(data.map((chat) => [chat.groupId, chat]));
-  return groups.map((group) => {
+  const before = await deleted.read();
+  const absent = before.filter((id) => !chats.has(id));
+  if (absent.length < before.length) await deleted.write(absent);
+  const shown = groups.filter(({ groupId }) => !absent.includes(String(groupId)));
+  return shown.map((group) => {
     const chat = chats.get(String(group.groupId));
     return { groupName: chat?.groupName, customerLogo: chat?.customerLogo, ...group, chat };
   });

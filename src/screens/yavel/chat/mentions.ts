@@ -11,10 +11,11 @@ export class Mentions {
   aitList: Member[] = [];
   sendText = '';
 
-  /** The chosen members take the place of the "@" that asked for them. Gives the new text. */
+  /** The chosen members take the place of the "@" that asked for them, and join those whom the text names already. Gives the new text. */
   add(members: Member[]): string {
     const start = this.sendText.slice(0, Math.max(0, this.sendText.lastIndexOf('@')));
-    this.aitList = members;
+    const isChosen = ({ chatUserId }: Member): boolean => members.some((member) => member.chatUserId === chatUserId);
+    this.aitList = [...this.aitList.filter((member) => !isChosen(member)), ...members];
     this.sendText = ` ${start}${members.map(nameOf).join(' ')} `;
     return this.sendText;
   }
@@ -31,8 +32,9 @@ export class Mentions {
     return isCut ? this.sendText : undefined;
   }
 
-  clear(): void {
-    this.aitList = [];
-    this.sendText = '';
+  /** What was sent leaves the text; what has been typed since stays. Gives the rest. */
+  sent(text: string): string {
+    if (this.sendText.startsWith(text)) void this.change(this.sendText.slice(text.length));
+    return this.sendText;
   }
 }

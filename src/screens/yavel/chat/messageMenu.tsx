@@ -27,13 +27,15 @@ const RecallTime = 2;
 const collectable = ['text', 'image', 'file'];
 
 /** What can be done with a message, and only as long as it can. */
-export function menuOf({ message, user }: ShownMessage, { collect, recall, remove }: Actions, now = unit.timestamp()): MenuEntry[] {
-  const { msgType, date, content } = message;
+export function menuOf({ message, user, status }: ShownMessage, { collect, recall, remove }: Actions, now = unit.timestamp()): MenuEntry[] {
+  const { msgType, date, content, sid } = message;
   const isRecent = Math.floor((now - date) / 60) <= RecallTime;
+  // The server never took it: there is nothing to take back.
+  const isRefused = status === 2 && !sid;
   return [
     ...(msgType === 'text' ? [{ name: '复制', icon: 'copy', onPress: () => void setStringAsync(content) }] : []),
     ...(collectable.includes(msgType) ? [{ name: '收藏', icon: 'fav', onPress: () => collect(message) }] : []),
-    user.self && isRecent
+    user.self && isRecent && !isRefused
       ? { name: '撤回', icon: 'revoke', onPress: () => recall(message) }
       : { name: '删除', icon: 'msg-del', onPress: () => remove(message) },
   ];

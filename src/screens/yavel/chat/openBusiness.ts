@@ -1,16 +1,28 @@
+import { templateTypes } from '@/chat/chatTypes';
 import type { Template } from '@/chat/records';
+import { user } from '@/core/user';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
 import { businessHandOver } from '@/documents/opening/businessHandOver';
 
 type Navigate = (route: string, params?: object) => void;
 
-/** Opens what a card is about: a red envelope, the clocking in, or the record that waits for approval. */
-export async function openBusiness(item: Template, navigate: Navigate): Promise<void> {
-  const { templateMsgType, billNo, approvalType = '', modelId } = item;
-  if (templateMsgType === 'RED_ENVELOPE') {
-    navigate('YavelRedEnvelopeDetail', { item });
-    return;
-  }
-  const isApproval = Boolean(approvalType) && approvalType !== 'CHECK_IN';
-  alipushJumpDetail(navigate, await businessHandOver(isApproval ? 'APPROVE' : 'CHECK_IN', { modelId, approvalType, billNo }));
+/** The page of the record that a card is about; nothing when the user has none of that name. */
+export const pageOf = ({ menuName = '' }: Template) => user.getAuthByName(menuName);
+
+function openApproval(item: Template, navigate: Navigate): void {
+  const page = pageOf(item);
+  if (!page) return;
+  const state = { auditState: 'Wait_Audit', _status: 'Wait_Audit' };
+  navigate(page.detailPath, { ...page, modelId: page.authorityId, dispatchNo: item.billNo, _sourceType: 'approval', ...state });
 }
+
+const clockNotice = 447;
+
+/** What the cards of each business type lead to. */
+const openers: Record<number, ((item: Template, navigate: Navigate) => unknown) | undefined> = {
+  [templateTypes.APPROVAL]: openApproval,
+  [templateTypes.RED_ENVELOPE]: (item, navigate) => navigate('YavelRedEnvelopeDetail', { item }),
+  [clockNotice]: async (_item, navigate) => alipushJumpDetail(navigate, await businessHandOver('CHECK_IN')),
+};
+
+export const openBusiness = (busType: number, item: Template, navigate: Navigate): void => void openers[busType]?.(item, navigate);

@@ -27,8 +27,10 @@ export interface ShownMessage {
     chatUserId?: string;
   };
   user: { self: boolean; id: string; name: string; avatar: string };
-  /** 1 taken by the server, 0 not yet, 2 the peer cannot receive it. */
+  /** 1 taken by the server, 0 not yet, 2 sent to somebody who was not known to be a friend. */
   status: number;
+  /** The server has not answered yet. */
+  isWaiting: boolean;
 }
 
 const kinds: Record<number, MessageKind | undefined> = {
@@ -81,5 +83,6 @@ export function toShown(row: ChatMessageItem, older?: ChatMessageItem): ShownMes
     },
     user: { self: row.chat_des === 0, id: row.chat_uid, name: row.chat_nickname ?? '', avatar: portrait(row.chat_avatar) },
     status: row.chat_status,
+    isWaiting: Boolean(row.chat_waits),
   };
 }

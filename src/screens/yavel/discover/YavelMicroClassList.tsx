@@ -4,7 +4,7 @@ import { type MicroClass, yavelBusiness } from '@/api/yavelBusiness';
 import { KtImage } from '@/components/base/KtImage';
 import { Touch } from '@/components/base/Touch';
 import { ListPage } from '@/components/list/ListPage';
-import { role, yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 import { fileViewer } from '@/components/viewer/fileViewer';
 import { unit } from '@/core/unit';
 import type { Category } from './categories';
@@ -41,7 +41,7 @@ export class YavelMicroClassList extends ListPage<MicroClass, { subjectItem: Cat
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 12, padding: 12, marginBottom: 1, backgroundColor: yavelColor.white },
+  row: { flexDirection: 'row', gap: 12, padding: 12, marginBottom: 1, backgroundColor: role.surface },
   cover: { width: 112, height: 70, borderRadius: 6 },
   texts: { flex: 1 },
   title: { fontSize: 16, lineHeight: 21, color: role.ink },

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { Annex } from '@/api/yavelEmail';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
-import { role, yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 import { fileViewer } from '@/components/viewer/fileViewer';
 import { unit } from '@/core/unit';
 import { isPicture, MailImageTile } from './MailImageTile';
@@ -46,17 +46,17 @@ export const AnnexList = ({ list, onDelete }: Props): React.ReactNode =>
   );
 
 const styles = StyleSheet.create({
-  block: { marginTop: 10, padding: 16, backgroundColor: yavelColor.white },
+  block: { marginTop: 12, padding: 16, backgroundColor: role.surface },
   title: { fontSize: 14, lineHeight: 22, color: role.quiet },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 10,
+    gap: 12,
     minHeight: 48,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderColor: role.line,
   },
   icon: { fontSize: 18, color: role.quiet },
   name: { flex: 1, paddingVertical: 8 },
-  text: { fontSize: 14, lineHeight: 20, color: yavelColor.blue3 },
+  text: { fontSize: 14, lineHeight: 20, color: role.action },
 });

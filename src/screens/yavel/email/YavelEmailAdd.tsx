@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type Annex, yavelEmail } from '@/api/yavelEmail';
+import type { Person } from '@/api/yavelFriend';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { Input } from '@/components/base/Input';
@@ -9,21 +10,18 @@ import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { Html } from '@/components/extras/Html';
 import { pathOf } from '@/components/form/uploads';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
-import { role, yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { uploadService } from '@/core/services/uploadService';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { pickFile } from '@/platform/pickFile';
-import type { ChosenPeople } from '../people/YavelContactSelect';
 import type { ScreenProps } from '../screenProps';
 import { AnnexList } from './AnnexList';
-import { queryMailDetail, quoteMail, splitNumbers } from './mailDetail';
+import { queryMailDetail, quoteMail, receiversOf } from './mailDetail';
 
 interface State {
-  /** The receivers' mail numbers, and their names for the eye. */
-  receivers: string[];
-  names: string[];
-  userIds: string[];
+  /** Those with a mail number. */
+  receivers: Person[];
   /** Absent until the user types one. */
   mailTheme?: string;
   mailContent: string;
@@ -49,11 +47,10 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
   private params = this.props.route.params ?? {};
   private isDraft = this.params.tag === 'edit';
   private isReply = this.params.tag === 'reply';
+  /** Whoever wrote the mail gets the answer, whoever else does. */
+  private answered: Person[] = this.isReply ? [{ mailNo: String(this.params.sendUserMailNo), nikeName: this.params.receiver }] : [];
   override state: State = {
-    // Whoever wrote the mail gets the answer.
-    receivers: this.isReply ? [String(this.params.sendUserMailNo)] : [],
-    names: this.isReply ? [this.params.receiver ?? ''] : [],
-    userIds: [],
+    receivers: this.answered,
     mailContent: '',
     quoted: '',
     annexes: [],
@@ -73,8 +70,8 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
         this.setState({ quoted: quoteMail(mail), annexes });
         return;
       }
-      const { mailTheme, mailContent = '', receiveUserName = '', reveUserMailNos, replyMail: quoted = '' } = mail;
-      this.setState({ mailTheme, mailContent, names: [receiveUserName], receivers: splitNumbers(reveUserMailNos), quoted, annexes });
+      const { mailTheme, mailContent = '', replyMail: quoted = '' } = mail;
+      this.setState({ mailTheme, mailContent, receivers: receiversOf(mail), quoted, annexes });
     } catch (message) {
       unit.Toast.show(message);
     }
@@ -84,13 +81,11 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
     this.props.navigation.navigate('YavelContactSelect', {
       title: '选择收件人',
       tag: 'email',
-      userIds: this.state.userIds,
-      cb: ({ userIds, emailIds, nikeNames }: ChosenPeople) =>
-        this.setState({
-          userIds,
-          receivers: emailIds.filter((number) => number !== undefined),
-          names: nikeNames.filter((name) => name !== undefined),
-        }),
+      receivers: this.state.receivers,
+      cb: (chosen: Person[]) => {
+        const others = chosen.filter(({ mailNo }) => mailNo && !this.answered.some((answered) => answered.mailNo === mailNo));
+        this.setState({ receivers: [...this.answered, ...others] });
+      },
     });
 
   private addFile = async (): Promise<void> => {
@@ -125,7 +120,7 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
     try {
       await send({
         mailTheme: this.theme,
-        reveMailNos: receivers,
+        reveMailNos: receivers.map(({ mailNo = '' }) => mailNo),
         mailContent,
         mailAnnexList: annexes,
         ...(this.isDraft && { sendId: this.params.id }),
@@ -140,7 +135,7 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
   };
 
   override render(): React.ReactNode {
-    const { names, mailContent, quoted, annexes, isSending } = this.state;
+    const { receivers, mailContent, quoted, annexes, isSending } = this.state;
     return (
       <View style={styles.page}>
         <Header title="写邮件" onBack={this.props.navigation.goBack} />
@@ -148,7 +143,12 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
           <View style={styles.block}>
             <Touch accessibilityRole="button" accessibilityLabel="选择收件人" onPress={this.chooseReceivers} style={styles.row}>
               <Text style={styles.label}>收件人</Text>
-              <Text style={styles.value}>{names.join('、')}</Text>
+              <Text style={styles.value}>
+                {receivers
+                  .map(({ nikeName }) => nikeName)
+                  .filter(Boolean)
+                  .join('、')}
+              </Text>
               <Icon name="add" style={styles.icon} />
             </Touch>
             <View style={styles.row}>
@@ -200,7 +200,7 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
   scroll: { flex: 1 },
-  block: { paddingHorizontal: 16, backgroundColor: yavelColor.white },
+  block: { paddingHorizontal: 16, backgroundColor: role.surface },
   row: {
     minHeight: 50,
     flexDirection: 'row',
@@ -210,9 +210,9 @@ const styles = StyleSheet.create({
     borderColor: role.line,
   },
   label: { width: 52, fontSize: 16, color: role.quiet },
-  value: { flex: 1, paddingVertical: 10, fontSize: 16, lineHeight: 21, color: role.ink },
+  value: { flex: 1, paddingVertical: 12, fontSize: 16, lineHeight: 21, color: role.ink },
   input: { flex: 1, height: 48 },
-  icon: { fontSize: 20, color: yavelColor.main },
+  icon: { fontSize: 20, color: role.action },
   content: { minHeight: 160, paddingVertical: 12, fontSize: 16, lineHeight: 23, textAlignVertical: 'top' },
-  quoted: { marginTop: 10, padding: 16, backgroundColor: yavelColor.white, borderLeftWidth: 3, borderColor: yavelColor.gray4 },
+  quoted: { marginTop: 12, padding: 16, backgroundColor: role.surface, borderLeftWidth: 3, borderColor: role.line },
 });

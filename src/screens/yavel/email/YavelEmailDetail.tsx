@@ -5,7 +5,7 @@ import { Header } from '@/components/base/Header';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { Html } from '@/components/extras/Html';
-import { role, yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { portrait } from '../people/people';
 import type { ScreenProps } from '../screenProps';
@@ -16,6 +16,8 @@ import { queryMailDetail, splitNumbers } from './mailDetail';
 interface Params {
   id?: string;
   mailboxType?: string;
+  /** Hears that the mail is no longer unread. */
+  onRead?: () => void;
 }
 
 /** One mail, with what it answers. */
@@ -32,7 +34,9 @@ export default class YavelEmailDetail extends React.Component<ScreenProps<Params
   private async load(): Promise<void> {
     try {
       this.setState({ mail: await queryMailDetail(this.id, this.params.mailboxType) });
-      if (this.mailboxType === inbox.mailboxType) await yavelEmail.markMailRead([this.id]);
+      if (this.mailboxType !== inbox.mailboxType) return;
+      await yavelEmail.markMailRead([this.id]);
+      this.params.onRead?.();
     } catch (message) {
       unit.Toast.show(message);
     }
@@ -136,11 +140,11 @@ export default class YavelEmailDetail extends React.Component<ScreenProps<Params
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
   scroll: { flex: 1 },
-  block: { padding: 16, backgroundColor: yavelColor.white },
-  next: { marginTop: 10 },
-  quoted: { borderLeftWidth: 3, borderColor: yavelColor.gray4 },
+  block: { padding: 16, backgroundColor: role.surface },
+  next: { marginTop: 12 },
+  quoted: { borderLeftWidth: 3, borderColor: role.line },
   theme: { fontSize: 18, lineHeight: 26, fontWeight: '600', color: role.ink },
-  person: { flexDirection: 'row', gap: 12, marginTop: 14 },
+  person: { flexDirection: 'row', gap: 12, marginTop: 12 },
   names: { flex: 1 },
   name: { fontSize: 16, lineHeight: 21, color: role.ink },
   note: { fontSize: 12, lineHeight: 18, color: role.quiet },

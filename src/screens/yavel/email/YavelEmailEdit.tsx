@@ -1,11 +1,13 @@
 import React from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { type Mail, yavelEmail } from '@/api/yavelEmail';
 import { Header } from '@/components/base/Header';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtDataList } from '@/components/list/KtDataList';
-import { role, yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
+import { HeaderText } from '../HeaderText';
 import type { ScreenProps } from '../screenProps';
 import { canBeMarked, deletionId, findBox, mailList } from './mailBoxes';
 import { MailRow } from './MailRow';
@@ -64,17 +66,12 @@ export default class YavelEmailEdit extends React.Component<ScreenProps<{ title?
   override render(): React.ReactNode {
     const { rows, paging, phase } = this.mails;
     const { ticked } = this.state;
-    const label = (text: string, onPress: () => void): React.ReactNode => (
-      <Text accessibilityRole="button" onPress={onPress} style={styles.label}>
-        {text}
-      </Text>
-    );
     return (
       <View style={styles.page}>
         <Header
           title={`${this.box.name}(${rows.length})`}
-          left={label('全选', () => this.setState({ ticked: rows.map(({ id }) => id) }))}
-          right={label('取消', this.leave)}
+          left={<HeaderText text="全选" onPress={() => this.setState({ ticked: rows.map(({ id }) => id) })} />}
+          right={<HeaderText text="取消" onPress={this.leave} />}
         />
         <KtDataList
           data={rows}
@@ -88,8 +85,10 @@ export default class YavelEmailEdit extends React.Component<ScreenProps<{ title?
         />
         <KtDetailButton
           list={[
-            ...(canBeMarked(this.box) ? [{ title: '标记已读', type: 'white' as const, onPress: () => void this.markMailRead() }] : []),
-            { title: '删除', onPress: () => void this.deleteMail() },
+            ...(canBeMarked(this.box)
+              ? [{ title: '标记已读', type: 'white' as const, onPress: () => void unlessBusy(this, this.markMailRead) }]
+              : []),
+            { title: '删除', onPress: () => void unlessBusy(this, this.deleteMail) },
           ]}
         />
       </View>
@@ -99,5 +98,4 @@ export default class YavelEmailEdit extends React.Component<ScreenProps<{ title?
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  label: { paddingHorizontal: 14, paddingVertical: 12, fontSize: 16, color: yavelColor.white },
 });

@@ -4,13 +4,14 @@ import type { Mail } from '@/api/yavelEmail';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { SearchBar } from '@/components/base/SearchBar';
 import { TopMenuLayer } from '@/components/base/TopMenuLayer';
+import { Touch } from '@/components/base/Touch';
 import { KtDataList } from '@/components/list/KtDataList';
 import { GesturesModal } from '@/components/overlay/GesturesModal';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
-import { role, yavelColor } from '@/components/theme';
+import { role, textOn, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
-import { drafts, inbox, type MailBox, mailBoxes, mailList } from './mailBoxes';
+import { drafts, inbox, type MailBox, mailBoxes, mailList, readState } from './mailBoxes';
 import { MailRow } from './MailRow';
 
 interface State {
@@ -56,8 +57,14 @@ export default class YavelEmailList extends React.Component<ScreenProps<{ draft?
   private edit = (): void =>
     this.props.navigation.navigate('YavelEmailEdit', { title: this.state.box.name, refresh: () => void this.mails.reload() });
 
-  private open = ({ id, mailId }: Mail): void =>
-    this.props.navigation.navigate('YavelEmailDetail', { id, mailId, mailboxType: String(this.state.box.mailboxType) });
+  private open = (mail: Mail): void => {
+    const { id, mailId } = mail;
+    const onRead = (): void => {
+      mail.mailState = readState;
+      this.forceUpdate();
+    };
+    this.props.navigation.navigate('YavelEmailDetail', { id, mailId, mailboxType: String(this.state.box.mailboxType), onRead });
+  };
 
   override render(): React.ReactNode {
     const { box, searched } = this.state;
@@ -72,14 +79,9 @@ export default class YavelEmailList extends React.Component<ScreenProps<{ draft?
         />
         <View style={styles.bar}>
           <Text style={styles.all}>全部</Text>
-          <Text
-            accessibilityRole="button"
-            disabled={!rows.length}
-            onPress={this.edit}
-            style={[styles.edit, !rows.length && styles.disabled]}
-          >
-            编辑
-          </Text>
+          <Touch accessibilityRole="button" disabled={!rows.length} onPress={this.edit} style={styles.edit}>
+            <Text style={[styles.editText, !rows.length && styles.disabled]}>编辑</Text>
+          </Touch>
         </View>
         <SearchBar placeholder="搜索邮件" onSearch={(text: string) => this.setState({ searched: text })} />
         <KtDataList
@@ -93,7 +95,7 @@ export default class YavelEmailList extends React.Component<ScreenProps<{ draft?
           icon="menuNewadd"
           accessibilityLabel="写邮件"
           mainBgColor={yavelColor.main}
-          iconStyle={{ color: yavelColor.white }}
+          iconStyle={{ color: textOn(yavelColor.main) }}
           onPress={() => this.props.navigation.navigate('YavelEmailAdd')}
         />
         <FocusRefresh onUpdate={this.onFocus} />
@@ -104,8 +106,9 @@ export default class YavelEmailList extends React.Component<ScreenProps<{ draft?
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  bar: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 16, backgroundColor: yavelColor.white },
+  bar: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 16, backgroundColor: role.surface },
   all: { paddingVertical: 12, fontSize: 16, fontWeight: '600', color: role.ink },
-  edit: { paddingVertical: 12, paddingLeft: 16, fontSize: 16, color: yavelColor.main },
-  disabled: { color: yavelColor.gray },
+  edit: { alignItems: 'flex-end' },
+  editText: { fontSize: 16, color: role.action },
+  disabled: { color: role.quiet },
 });

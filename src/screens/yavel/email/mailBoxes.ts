@@ -22,8 +22,11 @@ export const mailBoxes = [
 
 export const findBox = (name: unknown): MailBox => mailBoxes.find((box) => box.name === name) ?? inbox;
 
+/** The state of a mail that was read. */
+export const readState = '5';
+
 /** Mails that somebody has yet to read are only in the inbox. */
-export const isUnread = (box: MailBox, { mailState }: Mail): boolean => box === inbox && mailState !== '5';
+export const isUnread = (box: MailBox, { mailState }: Mail): boolean => box === inbox && mailState !== readState;
 
 /** Whether reading counts there. */
 export const canBeMarked = (box: MailBox): boolean => box !== drafts && box !== deleted;

@@ -1,10 +1,19 @@
 import { type MailDetail, yavelEmail } from '@/api/yavelEmail';
+import type { Person } from '@/api/yavelFriend';
 import { unit } from '@/core/unit';
 
 export const queryMailDetail = async (id: string, mailboxType = ''): Promise<MailDetail> =>
   (await yavelEmail.queryMailDetail({ id, mailboxType })) ?? {};
 
 export const splitNumbers = (numbers = ''): string[] => numbers.split(',').filter(Boolean);
+
+/** The server joins the names in ways of its own. Where they cannot be told apart, all stand with the first receiver. */
+export function receiversOf({ reveUserMailNos, receiveUserName = '' }: MailDetail): Person[] {
+  const numbers = splitNumbers(reveUserMailNos);
+  const names = receiveUserName.split(/[、,，;；]/);
+  const all = names.length === numbers.length ? names : [receiveUserName];
+  return numbers.map((mailNo, index) => ({ mailNo, nikeName: all[index] ?? '' }));
+}
 
 const escaped: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
 const escapeHtml = (text = ''): string => text.replace(/[&<>"]/g, (character) => escaped[character]!);

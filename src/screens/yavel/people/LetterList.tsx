@@ -2,12 +2,14 @@ import React from 'react';
 import { RefreshControl, SectionList, StyleSheet, Text, View, type ViewToken } from 'react-native';
 import type { Person } from '@/api/yavelFriend';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
-import { role, yavelColor } from '@/components/theme';
+import { role, textOn, yavelColor } from '@/components/theme';
 import { personId, type Section } from './people';
 
 interface Props {
   sections: Section[];
   renderItem: (person: Person) => React.ReactElement;
+  /** What stands in the place of people while there are none. */
+  emptyText?: string;
   header?: React.ReactElement;
   footer?: React.ReactElement | null;
   refreshing?: boolean;
@@ -22,12 +24,30 @@ export class LetterList extends React.Component<Props, { current: string }> {
   override state = { current: '' };
   private list = React.createRef<SectionList<Person, Section>>();
 
-  private jump = (current: string): void => {
-    const sectionIndex = this.props.sections.findIndex(({ sortKey }) => sortKey.toUpperCase() === current);
+  private target = '';
+  private nextStep?: ReturnType<typeof setTimeout>;
+
+  override componentWillUnmount(): void {
+    this.stay();
+  }
+
+  private jump = (letter: string): void => {
+    this.stay();
+    const sectionIndex = this.props.sections.findIndex(({ sortKey }) => sortKey.toUpperCase() === letter);
     if (sectionIndex < 0) return;
-    this.list.current?.scrollToLocation({ sectionIndex, itemIndex: 0, viewPosition: 0 });
-    this.setState({ current });
+    this.target = letter;
+    this.setState({ current: letter });
+    // To the first person, below the header: browsers do not tell where a header stands that sticks to the top.
+    this.list.current?.scrollToLocation({ sectionIndex, itemIndex: 1, viewPosition: 0, animated: false });
   };
+
+  /** What has not been drawn yet has no place: goes to the end of what has, where more is drawn, until the letter is. */
+  private approach = (): void => {
+    this.list.current?.getScrollResponder()?.scrollToEnd({ animated: false });
+    this.nextStep = setTimeout(() => this.jump(this.target), 50);
+  };
+
+  private stay = (): void => clearTimeout(this.nextStep);
 
   // The list takes this once and for all.
   private onViewed = ({ viewableItems: [first] }: { viewableItems: ViewToken[] }): void => {
@@ -54,7 +74,7 @@ export class LetterList extends React.Component<Props, { current: string }> {
   }
 
   override render(): React.ReactNode {
-    const { sections, renderItem, header, footer, refreshing = false, onRefresh, onEndReached } = this.props;
+    const { sections, renderItem, emptyText, header, footer, refreshing = false, onRefresh, onEndReached } = this.props;
     const hasLetters = sections.some(({ sortKey }) => sortKey);
     return (
       <View style={styles.box}>
@@ -66,15 +86,17 @@ export class LetterList extends React.Component<Props, { current: string }> {
           renderSectionHeader={({ section: { sortKey } }) => (sortKey ? <Text style={styles.section}>{sortKey}</Text> : null)}
           ListHeaderComponent={header}
           ListFooterComponent={footer}
-          ListEmptyComponent={<KtListEmptyView />}
+          ListEmptyComponent={<KtListEmptyView desc={emptyText} />}
           stickySectionHeadersEnabled
           keyboardShouldPersistTaps="handled"
-          refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} tintColor={yavelColor.main} />}
+          refreshControl={
+            onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} colors={[role.action]} tintColor={role.action} />
+          }
           onEndReached={onEndReached}
           onEndReachedThreshold={0.1}
           onViewableItemsChanged={this.onViewed}
-          // A letter may lie below what has been drawn.
-          onScrollToIndexFailed={() => undefined}
+          onScrollToIndexFailed={this.approach}
+          onScrollBeginDrag={this.stay}
         />
         {hasLetters && this.renderIndex()}
       </View>
@@ -84,8 +106,8 @@ export class LetterList extends React.Component<Props, { current: string }> {
 
 const styles = StyleSheet.create({
   box: { flex: 1 },
-  section: { paddingHorizontal: 16, paddingVertical: 4, fontSize: 14, color: role.quiet, backgroundColor: yavelColor.gray3 },
+  section: { paddingHorizontal: 16, paddingVertical: 4, fontSize: 14, color: role.quiet, backgroundColor: role.page },
   index: { position: 'absolute', right: 0, top: 0, bottom: 0, justifyContent: 'center' },
   letter: { width: 24, fontSize: 12, lineHeight: 16, textAlign: 'center', color: role.quiet },
-  active: { borderRadius: 8, overflow: 'hidden', color: yavelColor.white, backgroundColor: yavelColor.main },
+  active: { borderRadius: 12, overflow: 'hidden', color: textOn(yavelColor.main), backgroundColor: yavelColor.main },
 });

@@ -4,7 +4,7 @@ import type { Person } from '@/api/yavelFriend';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
-import { role, yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 import { personName, portrait } from './people';
 
 interface Props {
@@ -52,12 +52,12 @@ const styles = StyleSheet.create({
     gap: 12,
     minHeight: 56,
     paddingHorizontal: 16,
-    backgroundColor: yavelColor.white,
+    backgroundColor: role.surface,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: role.line,
   },
-  check: { fontSize: 20, color: yavelColor.gray },
-  checked: { color: yavelColor.main },
+  check: { fontSize: 20, color: role.edge },
+  checked: { color: role.action },
   texts: { flex: 1 },
   name: { fontSize: 16, lineHeight: 22, color: role.ink },
   company: { fontSize: 12, lineHeight: 18, color: role.quiet },

@@ -7,7 +7,7 @@ import { Icon } from '@/components/base/Icon';
 import { SearchBar } from '@/components/base/SearchBar';
 import { Touch } from '@/components/base/Touch';
 import type { PageProps } from '@/components/page/pageProps';
-import { role, yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { personId } from './people';
 import { PersonRow } from './PersonRow';
@@ -70,11 +70,11 @@ const styles = StyleSheet.create({
     gap: 12,
     minHeight: 54,
     paddingHorizontal: 16,
-    backgroundColor: yavelColor.white,
+    backgroundColor: role.surface,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: role.line,
   },
-  icon: { fontSize: 22, color: yavelColor.main },
+  icon: { fontSize: 22, color: role.action },
   name: { fontSize: 16, color: role.ink },
   empty: { padding: 32, textAlign: 'center', color: role.quiet },
 });

@@ -9,7 +9,9 @@ import { ListLoader } from '@/components/list/ListLoader';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
 import { getChatCount } from '@/chat/messagingStart';
+import { friendChanged } from './friendChanged';
 import { chatUser } from './people';
 import { PersonRow } from './PersonRow';
 
@@ -40,9 +42,10 @@ export default class YavelContactNewList extends React.Component<PageProps> {
     await getChatCount();
   }
 
-  private agree = async ({ id, friendsId }: FriendRequest): Promise<void> => {
+  private agree = async ({ id, friendsId = '' }: FriendRequest): Promise<void> => {
     try {
       await yavelFriend.applyFriendAgree({ id, friendsId });
+      void friendChanged({ uid: friendsId, isFriend: 1 });
       await this.requests.reload();
       void getChatCount();
     } catch (message) {
@@ -55,7 +58,7 @@ export default class YavelContactNewList extends React.Component<PageProps> {
       person={{ ...item, companyName: item.message || item.companyName }}
       right={
         String(item.status) === '0' ? (
-          <Button title="接受" onPress={() => void this.agree(item)} style={styles.button} />
+          <Button title="接受" isSmall onPress={() => void unlessBusy(item, () => this.agree(item))} />
         ) : (
           <Text style={styles.done}>已添加</Text>
         )
@@ -83,6 +86,5 @@ export default class YavelContactNewList extends React.Component<PageProps> {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  button: { height: 34, paddingHorizontal: 16 },
   done: { fontSize: 14, color: role.quiet },
 });

@@ -1,13 +1,15 @@
 import React from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { yavelGroup } from '@/api/yavelGroup';
 import type { Person } from '@/api/yavelFriend';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { Input } from '@/components/base/Input';
 import { KtListFooterView } from '@/components/list/KtListFooterView';
-import { role, yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
+import { HeaderText } from '../HeaderText';
 import type { ScreenProps } from '../screenProps';
 import { friendList } from './friendList';
 import { LetterList } from './LetterList';
@@ -21,24 +23,19 @@ interface State {
   disabled: boolean;
 }
 
-/** The receivers of a mail. */
-export interface ChosenPeople {
-  userIds: string[];
-  emailIds: (string | undefined)[];
-  nikeNames: (string | undefined)[];
-}
-
 /** Without a tag, people are chosen for a new group. */
 type Params = {
   title?: string;
   groupId?: string;
   /** The group's members. */
   userArr?: Person[];
-  /** Who is ticked already. */
-  userIds?: string[];
   /** Hears of a changed group. */
   refresh?: () => void;
-} & ({ tag?: 'add' | 'delete' } | { tag: 'email'; cb?: (chosen: ChosenPeople) => void } | { tag: 'card'; cb?: (person: Person) => void });
+} & (
+  | { tag?: 'add' | 'delete' }
+  | { tag: 'email'; receivers?: Person[]; cb?: (people: Person[]) => void }
+  | { tag: 'card'; cb?: (person: Person) => void }
+);
 
 const contains =
   (text: string) =>
@@ -50,7 +47,11 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
   private params: Params = this.props.route.params ?? {};
   // Who is looked for must be among them, so they come in large pages.
   private friends = friendList(() => this.forceUpdate(), this.params.tag === 'add' ? { groupId: this.params.groupId } : {}, 500);
-  override state: State = { checked: (this.params.userIds ?? []).map(String), searched: '', disabled: false };
+  /** Receivers are known by their mail numbers. */
+  private keyOf = (person: Person): string => (this.params.tag === 'email' && person.mailNo) || personId(person);
+  /** Of a mail, who are ticked at first. */
+  private receivers = (this.params.tag === 'email' && this.params.receivers) || [];
+  override state: State = { checked: this.receivers.map(this.keyOf), searched: '', disabled: false };
 
   override componentDidMount(): void {
     if (this.params.tag !== 'delete') void this.friends.reload();
@@ -62,29 +63,35 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
 
   private get people(): Person[] {
     const { tag, userArr = [] } = this.params;
-    if (tag !== 'delete') return this.friends.rows;
-    return userArr.filter((member) => personId(member) !== String(chatUser().chatUserId));
+    if (tag === 'delete') return userArr.filter((member) => personId(member) !== String(chatUser().chatUserId));
+    const { rows } = this.friends;
+    // Not every receiver is a friend.
+    return [...this.receivers.filter(({ mailNo }) => !rows.some((friend) => friend.mailNo === mailNo)), ...rows];
   }
 
   private press = (person: Person): void => {
-    if (this.params.tag === 'card') {
-      this.params.cb?.(person);
-      this.props.navigation.goBack();
+    const { params } = this;
+    if (params.tag === 'card') {
+      this.leaveWith(() => params.cb?.(person));
       return;
     }
-    const id = personId(person);
+    const id = this.keyOf(person);
     this.setState(({ checked }) => ({ checked: checked.includes(id) ? checked.filter((other) => other !== id) : [...checked, id] }));
   };
 
+  /** Hands over the choice. A second quick press finds the screen gone, and must not close the one below. */
+  private leaveWith(answer: () => void): void {
+    const { navigation } = this.props;
+    if (!navigation.isFocused()) return;
+    answer();
+    navigation.goBack();
+  }
+
   private complete = async (): Promise<void> => {
-    const chosen = this.people.filter((person) => this.state.checked.includes(personId(person)));
-    if (this.params.tag === 'email') {
-      this.params.cb?.({
-        userIds: chosen.map(personId),
-        emailIds: chosen.map(({ mailNo }) => mailNo),
-        nikeNames: chosen.map(({ nikeName }) => nikeName),
-      });
-      this.props.navigation.goBack();
+    const chosen = this.people.filter((person) => this.state.checked.includes(this.keyOf(person)));
+    const { params } = this;
+    if (params.tag === 'email') {
+      this.leaveWith(() => params.cb?.(chosen));
       return;
     }
     this.setState({ disabled: true });
@@ -120,21 +127,18 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
     const { disabled, checked } = this.state;
     if (this.params.tag === 'card') return null;
     return (
-      <Text
-        accessibilityRole="button"
+      <HeaderText
+        text={checked.length ? `完成(${checked.length})` : '完成'}
         disabled={disabled}
-        onPress={() => void this.complete()}
-        style={[styles.done, disabled && styles.disabled]}
-      >
-        完成{checked.length ? `(${checked.length})` : ''}
-      </Text>
+        onPress={() => void unlessBusy(this, this.complete)}
+      />
     );
   }
 
   override render(): React.ReactNode {
     const { searched, checked } = this.state;
     const { tag, title } = this.params;
-    const { paging, reloading, reload } = this.friends;
+    const { paging, phase, reloading, reload } = this.friends;
     const shown = searched ? this.people.filter(contains(searched)) : this.people;
     return (
       <View style={styles.page}>
@@ -153,6 +157,7 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
         </View>
         <LetterList
           sections={tag === 'delete' ? [{ sortKey: '', data: shown }] : toSections(shown)}
+          emptyText={unit.emptyData(searched || tag === 'delete' ? 'after' : phase)}
           footer={<KtListFooterView isLoading={paging.loading} data={this.people} hasMore onRetry={paging.onRetry} />}
           refreshing={reloading && this.people.length > 0}
           onRefresh={tag === 'delete' ? undefined : () => void reload()}
@@ -160,7 +165,7 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
           renderItem={(person) => (
             <PersonRow
               person={person}
-              checked={tag === 'card' ? undefined : checked.includes(personId(person))}
+              checked={tag === 'card' ? undefined : checked.includes(this.keyOf(person))}
               onPress={() => this.press(person)}
             />
           )}
@@ -172,15 +177,13 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  done: { paddingHorizontal: 14, paddingVertical: 12, fontSize: 14, color: yavelColor.white },
-  disabled: { color: role.ink },
   search: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
     height: 48,
     paddingHorizontal: 16,
-    backgroundColor: yavelColor.white,
+    backgroundColor: role.surface,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: role.line,
   },

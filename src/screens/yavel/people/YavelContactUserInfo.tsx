@@ -1,21 +1,25 @@
 import React from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { type Person, yavelFriend } from '@/api/yavelFriend';
 import { Header } from '@/components/base/Header';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtTextList } from '@/components/card/KtTextList';
 import { InputDialogWrapper } from '@/components/form/InputDialogWrapper';
+import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { Layer } from '@/core/overlay/Layer';
-import { role, yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
-import { chatUser, friendSources, personId, personName, portrait } from './people';
+import { friendChanged } from './friendChanged';
+import { chatUser, friendSources, personName, portrait } from './people';
 
 interface State {
-  person: Person;
+  /** Absent until the server has told who it is. */
+  person?: Person;
   isFriend: boolean;
+  hasFailed: boolean;
 }
 
 interface Params {
@@ -26,7 +30,7 @@ interface Params {
 
 /** Somebody's card: write to them, become friends, or change what was agreed. */
 export default class YavelContactUserInfo extends React.Component<ScreenProps<Params>, State> {
-  override state: State = { person: {}, isFriend: false };
+  override state: State = { isFriend: false, hasFailed: false };
   private uid = String(this.props.route.params?.uid ?? '');
   private source = friendSources.find(({ sid }) => sid === Number(this.props.route.params?.source));
   private isSelf = this.uid === String(chatUser().chatUserId);
@@ -41,16 +45,18 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
         yavelFriend.queryUserBatch({ chatUserIds: [this.uid] }),
         this.isSelf ? false : yavelFriend.checkUserIsFriends({ chatUserId: this.uid }),
       ]);
-      this.setState({ person: people?.[0] ?? {}, isFriend: Boolean(isFriend) });
+      this.setState({ person: people?.[0] ?? {}, isFriend: Boolean(isFriend), hasFailed: false });
     } catch (message) {
+      this.setState({ hasFailed: true });
       unit.Toast.show(message);
     }
   };
 
-  private change = async (request: Promise<unknown>, done: string): Promise<void> => {
+  private change = async (request: Promise<unknown>, done: string, changed?: { name?: string; isFriend?: number }): Promise<void> => {
     try {
       await request;
       unit.Toast.show(done);
+      if (changed) void friendChanged({ uid: this.uid, ...changed });
       await this.load();
     } catch (message) {
       unit.Toast.show(message);
@@ -73,7 +79,7 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
   }
 
   private write = (): void => {
-    const { person } = this.state;
+    const { person = {} } = this.state;
     const name = personName(person);
     this.props.navigation.navigate('YavelChatDetail', { title: name, name, type: 1, id: this.uid, avatar: person.headPortrait });
   };
@@ -85,14 +91,16 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
     });
 
   private rename = (): void =>
-    this.ask('设置备注', this.state.person.friendsLabel ?? '', (friendsLabel) => {
-      void this.change(yavelFriend.modifyFriendSet({ friendsId: this.uid, friendsLabel }), '备注已修改');
+    this.ask('设置备注', this.state.person?.friendsLabel ?? '', (friendsLabel) => {
+      const name = friendsLabel || this.state.person?.nikeName;
+      void this.change(yavelFriend.modifyFriendSet({ friendsId: this.uid, friendsLabel }), '备注已修改', { name });
     });
 
-  private remove = (): void => ktOperateBtn.delete(() => void this.change(yavelFriend.removeFriend({ friendsId: this.uid }), '已删除好友'));
+  private remove = (): void =>
+    ktOperateBtn.delete(() => void this.change(yavelFriend.removeFriend({ friendsId: this.uid }), '已删除好友', { isFriend: 0 }));
 
   private get buttons() {
-    if (this.isSelf) return [];
+    if (this.isSelf || !this.state.person) return [];
     if (!this.state.isFriend) return [{ title: '添加好友', onPress: this.add }];
     return [
       { title: '删除好友', type: 'white' as const, onPress: this.remove },
@@ -100,29 +108,33 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
     ];
   }
 
-  override render(): React.ReactNode {
-    const { person, isFriend } = this.state;
+  private renderPerson(person: Person): React.ReactNode {
     const name = personName(person);
     const rows = [
       { label: '昵称', value: person.nikeName },
       { label: '公司', value: person.companyName },
       { label: '手机号', value: person.phone },
       ...(this.source?.label ? [{ label: '来源', value: this.source.label }] : []),
-      ...(isFriend ? [{ label: '备注', value: person.friendsLabel || '添加', edit: true, onPress: this.rename }] : []),
+      ...(this.state.isFriend ? [{ label: '备注', value: person.friendsLabel || '添加', edit: true, onPress: this.rename }] : []),
     ];
+    return (
+      <>
+        <View style={styles.head}>
+          <UserAvatar url={portrait(person.headPortrait)} title={name} width={64} height={64} />
+          <Text style={styles.name}>{name}</Text>
+        </View>
+        <KtTextList list={rows.filter(({ value }) => value)} />
+      </>
+    );
+  }
+
+  override render(): React.ReactNode {
+    const { person, hasFailed } = this.state;
     return (
       <View style={styles.page}>
         <Header title="个人信息" onBack={this.props.navigation.goBack} />
-        <ScrollView style={styles.scroll}>
-          {Boolean(personId(person)) && (
-            <>
-              <View style={styles.head}>
-                <UserAvatar url={portrait(person.headPortrait)} title={name} width={64} height={64} />
-                <Text style={styles.name}>{name}</Text>
-              </View>
-              <KtTextList list={rows.filter(({ value }) => value)} />
-            </>
-          )}
+        <ScrollView style={styles.scroll} refreshControl={<RefreshControl refreshing={false} onRefresh={() => void this.load()} />}>
+          {person ? this.renderPerson(person) : <KtListEmptyView desc={unit.emptyData(hasFailed ? 'error' : 'before')} />}
         </ScrollView>
         {this.buttons.length > 0 && <KtDetailButton list={this.buttons} />}
       </View>
@@ -133,6 +145,6 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
   scroll: { flex: 1 },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 16, padding: 20, marginBottom: 10, backgroundColor: yavelColor.white },
-  name: { flex: 1, fontSize: 20, fontWeight: '600', color: role.ink },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 16, padding: 16, marginBottom: 12, backgroundColor: role.surface },
+  name: { flex: 1, fontSize: 18, fontWeight: '600', color: role.ink },
 });

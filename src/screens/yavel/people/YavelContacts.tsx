@@ -9,7 +9,9 @@ import { KtListFooterView } from '@/components/list/KtListFooterView';
 import type { PageProps } from '@/components/page/pageProps';
 import { role, yavelColor } from '@/components/theme';
 import { Badge } from '@/components/base/EntryRow';
+import { events } from '@/core/events';
 import type { RootState } from '@/core/store/appStore';
+import { unit } from '@/core/unit';
 import { friendList } from './friendList';
 import { LetterList } from './LetterList';
 import { toSections } from './people';
@@ -17,19 +19,22 @@ import { PersonRow } from './PersonRow';
 
 const entries = [
   { name: '新的朋友', icon: 'add-friend', color: yavelColor.blue2, route: 'YavelContactNewList' },
-  { name: '视频号', icon: 'box', color: '#ffa700', route: 'YavelVideoNumber' },
-  { name: '微课堂', icon: 'study', color: '#51ad6e', route: 'YavelMicroClass' },
+  { name: '视频号', icon: 'box', color: yavelColor.yellow3, route: 'YavelVideoNumber' },
+  { name: '微课堂', icon: 'study', color: yavelColor.green3, route: 'YavelMicroClass' },
 ];
 
 /** The user's friends, by their initial letters. */
 class YavelContacts extends React.Component<PageProps & { contactCount: number }> {
   private friends = friendList(() => this.forceUpdate());
+  private subscription?: () => void;
 
   override componentDidMount(): void {
+    this.subscription = events.subscribe('friendsChanged', () => void this.friends.reload());
     void this.friends.reload();
   }
 
   override componentWillUnmount(): void {
+    this.subscription?.();
     this.friends.stop();
   }
 
@@ -54,7 +59,7 @@ class YavelContacts extends React.Component<PageProps & { contactCount: number }
   }
 
   override render(): React.ReactNode {
-    const { rows, reloading, reload, paging } = this.friends;
+    const { rows, phase, reloading, reload, paging } = this.friends;
     return (
       <View style={styles.page}>
         <Header
@@ -63,6 +68,7 @@ class YavelContacts extends React.Component<PageProps & { contactCount: number }
         />
         <LetterList
           sections={toSections(rows)}
+          emptyText={unit.emptyData(phase)}
           header={<View>{entries.map(this.renderEntry)}</View>}
           footer={this.renderFooter()}
           refreshing={reloading && rows.length > 0}
@@ -85,7 +91,7 @@ const styles = StyleSheet.create({
     gap: 12,
     minHeight: 56,
     paddingHorizontal: 16,
-    backgroundColor: yavelColor.white,
+    backgroundColor: role.surface,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: role.line,
   },

@@ -11,7 +11,7 @@ import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtTextList } from '@/components/card/KtTextList';
 import { RowItem } from '@/components/card/RowItem';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
-import { role, yavelColor } from '@/components/theme';
+import { role } from '@/components/theme';
 import { events } from '@/core/events';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
@@ -155,7 +155,7 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
                     accessibilityLabel={title}
                     value={(setting[flag] ?? '0') !== '0'}
                     onValueChange={(isOn) => void this.toggle(flag, isOn, done)}
-                    trackColor={{ true: yavelColor.main }}
+                    trackColor={{ true: role.action }}
                   />
                 </View>
               ))}
@@ -163,7 +163,7 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
             <Button
               title={this.isOwner ? '解散该群' : '退出该群'}
               type="white"
-              color={yavelColor.red2}
+              color={role.danger}
               onPress={this.leave}
               style={styles.leave}
             />
@@ -176,9 +176,9 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  content: { gap: 10, paddingBottom: 32 },
-  members: { paddingVertical: 12, paddingHorizontal: 8, backgroundColor: yavelColor.white },
-  member: { alignItems: 'center', paddingVertical: 8, paddingHorizontal: 4, gap: 6 },
+  content: { gap: 12, paddingBottom: 32 },
+  members: { paddingVertical: 12, paddingHorizontal: 8, backgroundColor: role.surface },
+  member: { alignItems: 'center', paddingVertical: 8, paddingHorizontal: 4, gap: 8 },
   memberName: { fontSize: 12, color: role.quiet },
   more: {
     width: 44,
@@ -186,7 +186,7 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     borderWidth: 1,
     borderStyle: 'dashed',
-    borderColor: yavelColor.gray,
+    borderColor: role.edge,
     alignItems: 'center',
     justifyContent: 'center',
   },
@@ -197,10 +197,10 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     minHeight: 52,
     paddingHorizontal: 16,
-    backgroundColor: yavelColor.white,
+    backgroundColor: role.surface,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: role.line,
   },
   title: { fontSize: 16, color: role.ink },
-  leave: { marginHorizontal: 16, marginTop: 10 },
+  leave: { marginHorizontal: 16, marginTop: 12 },
 });

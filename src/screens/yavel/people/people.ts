@@ -6,7 +6,8 @@ import type { YavelUser } from '@/core/store/records';
 
 export const chatUser = (): YavelUser => appStore.getState().yavel.userInfo;
 
-export const personId = ({ friendsId, chatUserId }: Person): string => String(friendsId ?? chatUserId ?? '');
+/** Of the receivers of a mail some are known by their mail number alone. */
+export const personId = ({ friendsId, chatUserId, mailNo }: Person): string => String(friendsId ?? chatUserId ?? mailNo ?? '');
 
 export const personName = ({ groupNickName, friendsLabel, nikeName }: Person): string => groupNickName || friendsLabel || nikeName || '';
 

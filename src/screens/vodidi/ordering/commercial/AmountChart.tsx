@@ -1,7 +1,9 @@
 import dayjs from 'dayjs';
 import React from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { View } from 'react-native';
 import { type DailyAmounts, vodidiCommercial } from '@/api/vodidiCommercial';
+import type { ListPhase } from '@/components/list/ListLoader';
+import { PhaseView } from '@/components/list/PhaseView';
 import { ChartView } from '@/components/viewer/ChartView';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -15,47 +17,52 @@ export interface AmountChartProps {
   height: number;
   yAxisName?: string;
   toValue?: (money: number) => number;
-  /** Above the chart, drawn anew with each part that was loaded. */
-  renderHeader?: (rows: DailyAmounts[]) => React.ReactNode;
+  /** Above the chart, drawn anew with each part that was loaded. Gets nothing when nobody knows the amounts. */
+  renderHeader?: (rows?: DailyAmounts[]) => React.ReactNode;
 }
 
 interface State {
   data: DailyAmounts[];
-  isLoading: boolean;
+  phase: ListPhase;
 }
 
 /** Amounts by day. Who pulls earlier days into view gets them loaded. */
 export class AmountChart extends React.Component<AmountChartProps, State> {
-  override state: State = { data: [], isLoading: false };
+  override state: State = { data: [], phase: 'before' };
   private chart = React.createRef<ChartView>();
   private start = 0;
-  private isGone = false;
+  /** Only the answer to the last request counts, and none once the chart is gone. */
+  private request = 0;
 
   override componentDidMount(): void {
     void this.load();
   }
 
   override componentWillUnmount(): void {
-    this.isGone = true;
+    this.request++;
   }
 
-  reload = (): void => this.setState({ data: [] }, () => void this.load());
+  /** What is shown stays until the new amounts are there. */
+  reload = (): void => void this.load([]);
 
-  private load = async (): Promise<void> => {
-    const [first] = this.state.data;
+  /** Adds the days before those known. */
+  private load = async (known = this.state.data): Promise<void> => {
+    const [first] = known;
     const before = first && dayjs(first.orderDate).subtract(1, 'day').toDate();
-    this.setState({ isLoading: true });
+    const request = ++this.request;
+    this.setState({ phase: 'before' });
     try {
       const earlier = (await vodidiCommercial.queryDailyAmounts(getOrderParams(!first, before))) ?? [];
-      if (!this.isGone) this.setState(({ data }) => ({ data: [...earlier, ...data] }));
+      if (request === this.request) this.setState({ data: [...earlier, ...known], phase: 'after' });
     } catch (message) {
+      if (request !== this.request) return;
       unit.Toast.show(message);
+      this.setState({ phase: 'error' });
     }
-    if (!this.isGone) this.setState({ isLoading: false });
   };
 
   private released = (place: number): void => {
-    if (this.state.isLoading || directionOf(place - this.start) !== 'right') return;
+    if (this.state.phase === 'before' || directionOf(place - this.start) !== 'right') return;
     const option = this.chart.current?.getOption() as { dataZoom?: { startValue?: number }[] } | undefined;
     if ((option?.dataZoom?.[0]?.startValue ?? 0) <= this.props.margin) void this.load();
   };
@@ -68,7 +75,7 @@ export class AmountChart extends React.Component<AmountChartProps, State> {
       grid: { left: 8, right: 12, top: yAxisName ? 34 : 12, bottom: 6, containLabel: true },
       tooltip: { trigger: 'axis' },
       xAxis: { type: 'category', data: data.map(({ orderDate }) => dayjs(orderDate).format('MM-DD')), axisTick: { show: false } },
-      yAxis: { type: 'value', name: yAxisName, nameTextStyle: { align: 'left' }, splitLine: { lineStyle: { color: '#eef0f2' } } },
+      yAxis: { type: 'value', name: yAxisName, nameTextStyle: { align: 'left' }, splitLine: { lineStyle: { color: role.line } } },
       dataZoom: [{ type: 'inside', startValue: Math.max(0, last - 10), endValue: last, zoomLock: true }],
       series: getSeries(data, amounts, toValue),
     };
@@ -76,10 +83,10 @@ export class AmountChart extends React.Component<AmountChartProps, State> {
 
   override render(): React.ReactNode {
     const { height, renderHeader } = this.props;
-    const { data, isLoading } = this.state;
+    const { data, phase } = this.state;
     return (
       <View>
-        {renderHeader?.(data)}
+        {renderHeader?.(data.length || phase !== 'error' ? data : undefined)}
         <View
           onTouchStart={({ nativeEvent }) => void (this.start = nativeEvent.pageX)}
           onTouchEnd={({ nativeEvent }) => this.released(nativeEvent.pageX)}
@@ -87,12 +94,10 @@ export class AmountChart extends React.Component<AmountChartProps, State> {
           {data.length > 0 ? (
             <ChartView ref={this.chart} option={this.option} height={height} />
           ) : (
-            <Text style={[styles.empty, { lineHeight: height }]}>{isLoading ? '加载中...' : '暂无数据'}</Text>
+            <PhaseView phase={phase} style={{ height }} />
           )}
         </View>
       </View>
     );
   }
 }
-
-const styles = StyleSheet.create({ empty: { fontSize: 14, textAlign: 'center', color: role.quiet } });

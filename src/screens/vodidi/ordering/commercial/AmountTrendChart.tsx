@@ -18,7 +18,7 @@ export const AmountTrendChart = ({ ref }: { ref?: React.Ref<AmountChart> }): Rea
           <View key={amount.field} style={styles.total}>
             <Text style={styles.label}>{amount.label}</Text>
             <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.value, { color: amount.color }]}>
-              {unit.currency(sumOf(rows, amount), { prefix: '', format: true })}
+              {rows ? unit.currency(sumOf(rows, amount), { prefix: '', format: true }) : '--'}
             </Text>
             <Text style={styles.label}>{amount.unit}</Text>
           </View>
@@ -29,8 +29,9 @@ export const AmountTrendChart = ({ ref }: { ref?: React.Ref<AmountChart> }): Rea
 );
 
 const styles = StyleSheet.create({
-  totals: { flexDirection: 'row', paddingVertical: 10 },
-  total: { flex: 1, alignItems: 'center', paddingHorizontal: 4 },
+  totals: { flexDirection: 'row', paddingVertical: 8 },
+  total: { flex: 1, alignItems: 'center' },
   label: { fontSize: 12, lineHeight: 18, color: role.quiet },
-  value: { fontSize: 18, lineHeight: 24, fontWeight: '600' },
+  // Sums of millions stand side by side on a small phone.
+  value: { fontSize: 16, lineHeight: 24, fontWeight: '600' },
 });

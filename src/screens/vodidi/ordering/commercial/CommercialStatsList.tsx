@@ -40,7 +40,7 @@ const stats: Record<string, Stats> = {
 type SearchValues = { customerName?: Choice; date?: DateRange };
 
 /** The customers' orders, shipments or payments of a period, with their sum. */
-export class CommercialStatsList extends ListPage<CommercialRow, Props, { subIndex: number; totalMoney: number }> {
+export class CommercialStatsList extends ListPage<CommercialRow, Props, { subIndex: number; totalMoney?: number }> {
   override state = { ...baseState, subIndex: 0, totalMoney: 0 };
   private periods = getDateTime();
   private stats = stats[this.props.tabValue] ?? stats['0']!;
@@ -64,9 +64,15 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
   list = this.createList({
     pageNames: ['currentPage', 'pageSize'],
     load: async (params) => {
-      const answer = await this.stats.load(params);
-      this.setState({ totalMoney: answer?.totalMoney ?? 0 });
-      return answer;
+      try {
+        const answer = await this.stats.load(params);
+        this.setState({ totalMoney: answer?.totalMoney ?? 0 });
+        return answer;
+      } catch (message) {
+        // The last sum stays; without one nobody knows it.
+        this.setState(({ totalMoney }) => ({ totalMoney: totalMoney || undefined }));
+        throw message;
+      }
     },
     params: () => {
       const { startTime, endTime } = this.periods[this.state.subIndex]!;
@@ -122,13 +128,14 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
   }
 
   override renderContent(): React.ReactNode {
+    const { totalMoney } = this.state;
     return (
       <>
         {this.renderSubMenu()}
         {super.renderContent()}
         <View style={styles.total}>
           <Text style={styles.note}>{this.stats.title}总额</Text>
-          <Text style={styles.sum}>{unit.currency(this.state.totalMoney, { format: true })}</Text>
+          <Text style={styles.sum}>{totalMoney === undefined ? '--' : unit.currency(totalMoney, { format: true })}</Text>
         </View>
       </>
     );
@@ -136,8 +143,8 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
 }
 
 const styles = StyleSheet.create({
-  periods: { flexDirection: 'row', gap: 10, padding: 12 },
-  period: { flex: 1, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center', backgroundColor: role.surface },
+  periods: { flexDirection: 'row', gap: 8, padding: 8 },
+  period: { flex: 1, borderRadius: 22, alignItems: 'center', backgroundColor: role.surface },
   chosen: { backgroundColor: role.action },
   periodText: { fontSize: 14, color: role.quiet },
   chosenText: { fontWeight: '600', color: color.white },
@@ -154,7 +161,7 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingHorizontal: 16,
     backgroundColor: role.surface,
-    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopWidth: 1,
     borderColor: role.line,
   },
   sum: { fontSize: 18, fontWeight: '600', color: role.amount },

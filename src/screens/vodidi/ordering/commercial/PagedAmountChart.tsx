@@ -31,9 +31,9 @@ export const PagedAmountChart = ({ ref }: { ref?: React.Ref<AmountChart> }): Rea
 );
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8 },
   title: { flex: 1, fontSize: 16, fontWeight: '600', color: role.ink },
-  legend: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  legend: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   dot: { width: 8, height: 8, borderRadius: 4 },
   label: { fontSize: 12, color: role.quiet },
 });

@@ -13,6 +13,9 @@ export const numberList: Amount[] = [
   { label: '收款金额', field: 'paymentMoney', color: '#cb600f', unit: '元' },
 ];
 
+/** Of a day without any amount. */
+const breakColor = '#ccc';
+
 const isBreak = (row: DailyAmounts): boolean => numberList.every(({ field }) => row[field] === undefined || row[field] === null);
 
 /** A line for each amount. Days without any amount interrupt all of them. */
@@ -25,7 +28,13 @@ export const getSeries = (rows: DailyAmounts[], amounts = numberList, toValue: (
     lineStyle: { color },
     data: rows.map((row) => {
       const value = isBreak(row) ? '' : toValue(Number(row[field] ?? 0));
-      return { name: label, orderDate: row.orderDate, value, originalValue: value, itemStyle: { color: isBreak(row) ? '#ccc' : color } };
+      return {
+        name: label,
+        orderDate: row.orderDate,
+        value,
+        originalValue: value,
+        itemStyle: { color: isBreak(row) ? breakColor : color },
+      };
     }),
   }));
 

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { color, role } from '@/components/theme';
+import { role, textOn } from '@/components/theme';
 
 interface Entry {
   /** The role's letter. */
@@ -22,14 +22,17 @@ const badges: Record<string, string | undefined> = { 叉: '#2e82dd', 装: '#e45f
 export const DispatchInfo = ({ title, list }: Props): React.ReactNode => (
   <View style={styles.block}>
     <Text style={styles.title}>{title}</Text>
-    {list.map(({ label, value, color: own, backgroundColor }) => (
-      <View key={label} style={styles.row}>
-        <View style={[styles.badge, { backgroundColor: own ?? backgroundColor ?? badges[label] ?? role.action }]}>
-          <Text style={styles.letter}>{label}</Text>
+    {list.map(({ label, value, color: own, backgroundColor }) => {
+      const badge = own ?? backgroundColor ?? badges[label] ?? role.action;
+      return (
+        <View key={label} style={styles.row}>
+          <View style={[styles.badge, { backgroundColor: badge }]}>
+            <Text style={[styles.letter, { color: textOn(badge) }]}>{label}</Text>
+          </View>
+          <Text style={styles.value}>{value || '--'}</Text>
         </View>
-        <Text style={styles.value}>{value || '--'}</Text>
-      </View>
-    ))}
+      );
+    })}
   </View>
 );
 
@@ -45,6 +48,6 @@ const styles = StyleSheet.create({
     borderTopColor: role.line,
   },
   badge: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
-  letter: { fontSize: 12, lineHeight: 16, color: color.white },
+  letter: { fontSize: 12, lineHeight: 16 },
   value: { flex: 1, fontSize: 14, lineHeight: 20, color: role.ink },
 });

@@ -21,7 +21,7 @@ export const EnteredLine = ({ title, facts, onDelete }: Props): React.ReactNode 
   <View style={styles.line}>
     <View style={styles.head}>
       <Text style={styles.title}>{title}</Text>
-      <Touch accessibilityRole="button" accessibilityLabel="删除" onPress={onDelete}>
+      <Touch accessibilityRole="button" accessibilityLabel="删除" onPress={onDelete} style={styles.bin}>
         <Icon name="del" style={styles.delete} />
       </Touch>
     </View>
@@ -33,6 +33,8 @@ const styles = StyleSheet.create({
   line: { marginTop: 10, paddingHorizontal: 16, paddingVertical: 12, backgroundColor: role.surface },
   head: { flexDirection: 'row', alignItems: 'center', marginBottom: 4 },
   title: { flex: 1, fontSize: 16, fontWeight: '600', color: role.ink },
+  // The control is larger than its drawing, which ends where the text does.
+  bin: { marginVertical: -8, marginRight: -12 },
   text: { fontSize: 14, lineHeight: 22 },
   delete: { fontSize: 20, color: role.danger },
 });

@@ -10,6 +10,8 @@ interface ShownGoods {
   productImg?: string | null;
   diameterRangeStr?: string | null;
   lengthRangeStr?: string | null;
+  /** What was entered of them. */
+  entered?: string;
 }
 
 interface Props<Goods extends ShownGoods> {
@@ -24,9 +26,9 @@ interface Props<Goods extends ShownGoods> {
   renderCenter?: (goods: Goods, index: number) => React.ReactNode;
 }
 
-/** Name and measures of goods. */
+/** Name and measures of goods, and what was entered. */
 export const GoodsText = ({ goods }: { goods: ShownGoods }): React.ReactNode =>
-  [goods.productName, goods.diameterRangeStr, goods.lengthRangeStr].filter(Boolean).map((text, line) => (
+  [goods.productName, goods.diameterRangeStr, goods.lengthRangeStr, goods.entered].filter(Boolean).map((text, line) => (
     <Text key={line} numberOfLines={3} style={line ? styles.detail : styles.name}>
       {text}
     </Text>

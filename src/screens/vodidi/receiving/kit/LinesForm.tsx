@@ -1,6 +1,6 @@
 import React from 'react';
 import { isFilled } from '@/components/form/entries';
-import type { FormEntry, FormField, FormValues } from '@/components/form/formField';
+import type { Choice, FormEntry, FormField, FormValues } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { type FormChange, type GivenValues, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { EnteredLine, type LineFact } from './EnteredLine';
@@ -47,7 +47,20 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
     this.props.add(values, this.state.lines, (lines) => this.setState({ lines }, () => this.fill(this.props.valuesFor?.(lines))));
 
   private modalListDel = (index: number): void =>
-    this.setState(({ lines }) => ({ lines: lines.filter((_line, place) => place !== index) }));
+    this.setState(
+      ({ lines }) => ({ lines: lines.filter((_line, place) => place !== index) }),
+      () => this.proposeAgain(),
+    );
+
+  /** What the form proposed depends on the lines. What the user has entered since stays. */
+  private proposeAgain(): void {
+    const valueIn = (values: Values | undefined, name: string): unknown => (values as Record<string, Choice | undefined>)?.[name]?.value;
+    const isUntouched = (name: string): boolean => valueIn(this.form?.getValues(), name) === valueIn(this.proposed, name);
+    const proposals = Object.entries(this.props.valuesFor?.(this.state.lines) ?? {}).filter(([name]) => isUntouched(name));
+    this.form?.setRelationValues(Object.fromEntries(proposals) as GivenValues<Values>);
+    const held = this.form?.getValues();
+    this.proposed = { ...this.proposed, ...Object.fromEntries(proposals.map(([name]) => [name, held?.[name as keyof Values]])) } as Values;
+  }
 
   /** The user has entered something since the last line. */
   private get isEntered(): boolean {

@@ -118,6 +118,15 @@ export function goodsFor(
   return items.filter(({ productId, goodsId }) => kept.has(String(byProduct.includes(type) ? productId : goodsId))).map(toPlacedGoods);
 }
 
+/** What tells the lines of a plan apart: one may come in by grades, by sizes, or as an inspector has sorted it. */
+const lineKeys = ['storageInputPlanItemId', 'gradeProductId', 'diameterRangeStr', 'lengthRangeStr', 'stockTypeMean'] as const;
+
+/** The goods with those that the warehouse chosen before did not take. */
+export const withAll = (items: ReceivableItem[], goods: PlacedGoods[]): PlacedGoods[] =>
+  goods.length === items.length
+    ? goods
+    : items.map((item) => goods.find((entry) => lineKeys.every((key) => entry[key] === item[key])) ?? toPlacedGoods(item));
+
 /** What was entered for a product, as a line. The location is the end of the chosen path, which may begin with the warehouse. */
 export function placedLine(item: StockInItem, warehouse: TopWarehouse, values: PlacingValues): PlacedLine {
   const { location, batchNo, number, packageName, customValve } = values;

@@ -19,8 +19,8 @@ interface Props extends Asked<Received> {
   rel: PermissionRecord;
 }
 
-/** `num` is what is returned of the product. */
-type ReturnedGoods = PlacedGoods & { num?: number };
+/** `num` is what is returned of the product, `entered` the same as text. */
+type ReturnedGoods = PlacedGoods & { num?: number; entered?: string };
 
 interface State {
   helpers: Helpers;
@@ -53,7 +53,7 @@ export class ReturnDialog extends React.Component<Props, State> {
       return;
     }
     this.setState(({ goods }) => ({
-      goods: goods.map((product) => (product === opened ? { ...product, num: Number(text) } : product)),
+      goods: goods.map((product) => (product === opened ? { ...product, num: Number(text), entered: `退回量：${Number(text)}` } : product)),
       opened: undefined,
     }));
   };

@@ -3,6 +3,7 @@ import { parseRecord } from '@/chat/previews';
 import type { Template } from '@/chat/records';
 import { noticeTypeMaps } from '@/vocabulary/noticeTypes';
 import type { ShownMessage } from '../shownMessage';
+import { pageOf } from '../openBusiness';
 import { ClockInCard } from './ClockInCard';
 import { RedEnvelopeCard } from './RedEnvelopeCard';
 import { TemplateCard } from './TemplateCard';
@@ -22,7 +23,7 @@ const noticeCard = (id: number) => {
 };
 
 const ApprovalCard = ({ item, onBtnPress }: CardProps): React.ReactNode => (
-  <TemplateCard item={item} name="审批" action="查看详情" onPress={() => onBtnPress(item)} />
+  <TemplateCard item={item} name="审批" action="查看详情" onPress={pageOf(item) && (() => onBtnPress(item))} />
 );
 const OutPlanCard = ({ item, onSend }: CardProps): React.ReactNode => (
   <TemplateCard item={item} name="发货" action="询问进度" onPress={() => onSend(`请问托运单${item.billNo ?? ''}的发货进度如何？`)} />
@@ -45,13 +46,15 @@ const cards: Record<number, React.ComponentType<CardProps> | undefined> = {
   447: ClockCard,
 };
 
-interface Props extends Pick<CardProps, 'onSend' | 'onBtnPress'> {
+interface Props extends Pick<CardProps, 'onSend'> {
   msg: Pick<ShownMessage, 'message' | 'user'>;
+  onBtnPress: (busType: number, item: Template) => void;
 }
 
 /** A message about business, as the card of its type. */
 export function BusinessMessageCard({ msg: { message, user }, onSend, onBtnPress }: Props): React.ReactNode {
-  const Card = cards[message.msgSubType ?? 0];
+  const { msgSubType: busType = 0 } = message;
+  const Card = cards[busType];
   const item = parseRecord<Template>(message.content) ?? {};
-  return Card ? <Card item={item} user={user} onSend={onSend} onBtnPress={onBtnPress} /> : null;
+  return Card ? <Card item={item} user={user} onSend={onSend} onBtnPress={(about) => onBtnPress(busType, about)} /> : null;
 }

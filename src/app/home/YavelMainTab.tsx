@@ -1,0 +1,14 @@
+import React from 'react';
+import { startMessaging } from '@/chat/messagingStart';
+import type { PageProps } from '@/components/page/pageProps';
+import { createMainTab } from '../MainTabNavigator';
+import { yavelRoutes } from '../routes/yavelRoutes';
+
+const Tabs = createMainTab(yavelRoutes.tabNav);
+
+/** The tabs of the messaging side. Whoever has no account there signs in to one first. */
+export default function YavelMainTab(props: PageProps): React.ReactNode {
+  const { navigation } = props;
+  React.useEffect(() => startMessaging(() => navigation.replace('YavelLogin')), [navigation]);
+  return <Tabs {...props} />;
+}

@@ -1,0 +1,6 @@
+import { deleteDatabaseAsync } from 'expo-sqlite';
+
+/** Browsers keep databases where nothing can be renamed, and nobody could look into a damaged one. */
+export async function setAside(name: string): Promise<void> {
+  for (const ending of ['', '-wal']) await deleteDatabaseAsync(name + ending);
+}

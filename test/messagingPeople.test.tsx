@@ -1,0 +1,128 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import React from 'react';
+import { Provider } from 'react-redux';
+import type { PageProps } from '@/components/page/pageProps';
+import { Toast } from '@/core/overlay/Toast';
+import { appStore } from '@/core/store/appStore';
+import { AiConversation } from '@/screens/yavel/ai/AiConversation';
+import { mergeTables } from '@/screens/yavel/ai/mergeTables';
+import YavelEmailAdd from '@/screens/yavel/email/YavelEmailAdd';
+import YavelEmailEdit from '@/screens/yavel/email/YavelEmailEdit';
+import YavelContactNewList from '@/screens/yavel/people/YavelContactNewList';
+import YavelContacts from '@/screens/yavel/people/YavelContacts';
+import YavelContactSelect from '@/screens/yavel/people/YavelContactSelect';
+import YavelContactUserInfo from '@/screens/yavel/people/YavelContactUserInfo';
+import { sendMail } from '../server/chat/mails';
+import { askForFriendship } from '../server/chat/people';
+import { addUser, befriend } from '../server/chat/state';
+import { messaging } from '../server/handlers/messaging';
+import { connectStandIn, open, press, tap } from './standIn';
+
+jest.mock('@/platform/database', () => jest.requireActual('./chatDatabase'));
+
+const person = (nikeName: string) => addUser({ userName: nikeName, nikeName, headPortrait: '', phone: '', companyName: '' });
+const [me, friend, colleague, stranger] = ['王芳', '陈静', '曹刚', '孟祥瑞'].map(person);
+const { yavelEmail, yavelFriend, yavelGroup } = messaging;
+
+beforeAll(() => {
+  connectStandIn([messaging], me!.userName);
+  appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo: me! });
+  befriend(me!.chatUserId, friend!.chatUserId);
+  befriend(me!.chatUserId, colleague!.chatUserId);
+  askForFriendship(stranger!, me!.chatUserId, '');
+  sendMail(friend!, { reveMailNos: [me!.chatUserId], mailTheme: '盘点' });
+});
+afterEach(() => {
+  Toast.hide();
+  jest.restoreAllMocks();
+});
+
+/** A group's methods, to watch one by its name. */
+const methodsOf = (group: object) => group as Record<string, () => unknown>;
+
+const presses: [string, React.ComponentType<any>, object, string | undefined, string, object, string][] = [
+  ['a new group', YavelContactSelect, {}, '陈静', '完成(1)', yavelGroup, 'createCommonGroup'],
+  ['a new friend', YavelContactNewList, {}, undefined, '接受', yavelFriend, 'applyFriendAgree'],
+  ['deleted mails', YavelEmailEdit, { title: '收件箱' }, '全选', '删除', yavelEmail, 'deleteMail'],
+];
+
+test.each(presses)('two quick presses ask once for %s', async (_name, Screen, params, first, button, group, method) => {
+  const asked = jest.spyOn(methodsOf(group), method);
+  open(Screen, params);
+  if (first) await tap(first);
+  const control = await screen.findByText(button);
+  // Both come before the next drawing.
+  act(() => {
+    fireEvent.press(control);
+    fireEvent.press(control);
+  });
+  await waitFor(() => expect(asked).toHaveBeenCalled());
+  expect(asked).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['an answer', () => ({ tag: 'reply', mailTheme: '回复', sendUserMailNo: stranger!.chatUserId, receiver: stranger!.nikeName })],
+  [
+    'a draft',
+    () => {
+      yavelEmail.saveMail({ reveMailNos: [stranger!.chatUserId], mailTheme: '草稿' }, me!.userName);
+      const [draft] = yavelEmail.queryDraftMailList({}, me!.userName).data;
+      return { tag: 'edit', id: draft!.id, mailboxType: '1' };
+    },
+  ],
+])("who joins the receivers of %s takes nobody's place", async (_name, params) => {
+  const navigate = open(YavelEmailAdd, params());
+  await screen.findByText(stranger!.nikeName);
+  await press('选择收件人');
+  const mail = screen;
+  open(YavelContactSelect, navigate.mock.lastCall![1]);
+  await tap(colleague!.nikeName);
+  await tap('完成(2)');
+  // Friends stand in the order of their letters.
+  await mail.findByText(/^(孟祥瑞、曹刚|曹刚、孟祥瑞)$/);
+});
+
+const Contacts = (props: PageProps): React.ReactNode => (
+  <Provider store={appStore}>
+    <YavelContacts {...props} />
+  </Provider>
+);
+
+test("contacts hear of a friend's new name", async () => {
+  open(Contacts);
+  await screen.findByLabelText(friend!.nikeName);
+  const contacts = screen;
+  open(YavelContactUserInfo, { uid: friend!.chatUserId });
+  await tap('添加');
+  fireEvent.changeText(await screen.findByDisplayValue(''), '陈总');
+  await tap('确定');
+  await contacts.findByLabelText('陈总');
+});
+
+test.each([
+  ['the contacts', Contacts, 'queryFriendList'],
+  ["somebody's card", YavelContactUserInfo, 'queryUserBatch'],
+])('%s tell a failure from an empty answer', async (_name, Screen, method) => {
+  jest.spyOn(methodsOf(yavelFriend), method).mockImplementation(() => {
+    throw '服务器繁忙';
+  });
+  open(Screen, { uid: friend!.chatUserId });
+  await screen.findByText('加载失败，请下拉重试');
+  expect(screen.queryByText('添加好友')).toBeNull();
+});
+
+test('an agent takes no second question before it has answered', async () => {
+  const conversation = new AiConversation({ agentType: 'TASK_AGENT' }, 's', '', () => undefined);
+  const answered = conversation.onSend({ type: 'text', content: '一' });
+  expect(() => conversation.onSend({ type: 'text', content: '二' })).toThrow('上一个问题');
+  await answered;
+  expect(conversation.records.map(({ contentStr }) => contentStr)).not.toContain('二');
+});
+
+const table = (columns: string, ...rows: string[]): string =>
+  `<table>${[columns, ...rows].map((row) => `<tr><td>${row.replace(',', '</td><td>')}</td></tr>`).join('')}</table>`;
+
+test('tables of an answer that have the same columns become one', () => {
+  const answer = `<p>库存</p>${table('商品,数量', 'a,1')}${table('商品,单价', 'a,9')}${table('商品,数量', 'b,2', 'c,3')}`;
+  expect(mergeTables(answer)).toBe(`<p>库存</p>${table('商品,数量', 'a,1', 'b,2', 'c,3')}${table('商品,单价', 'a,9')}`);
+});
