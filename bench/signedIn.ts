@@ -99,7 +99,7 @@ export async function measureWork(browser: Browser, session: BrowserContextOptio
   await page.getByRole('tab', { name: '工作' }).tap();
   await seen(page.getByText('销售订单', { exact: true })).tap();
   const card = button(page, /^查看XS/);
-  const detail = await timeOfPress(card, seen(page.getByText(/订单编号|订单号/)));
+  const detail = await timeOfPress(card, seen(page.getByText('业务信息', { exact: true })));
   await button(page, '返回').tap();
   const dialog = await timeOfPress(button(page, '新增'), button(page, '提交'));
   const key = await timeInLongOrder(page);
