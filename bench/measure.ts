@@ -2,8 +2,16 @@ import { execSync, spawn } from 'node:child_process';
 import fs from 'node:fs';
 import path from 'node:path';
 import { type Browser, type BrowserContext, chromium, type Page } from '@playwright/test';
+import { keptSession, measureWork, signIn, type Times } from './signedIn';
 
-/** Measures the web build: how it starts, beside an application with one blank screen in its navigator, and how a list of 5,000 plans scrolls. */
+/**
+ * Measures the web build: how it starts, beside an application with one blank screen in its navigator, how it answers who works with it,
+ * and how a list of 5,000 plans scrolls. `SITE` names the folder of another build.
+ */
+
+const site = process.env['SITE'] ?? 'dist/web';
+const runs = Number(process.env['RUNS'] ?? 21);
+const port = Number(process.env['PORT'] ?? 18201);
 
 const root = path.resolve(__dirname, '..');
 const median = (values: number[]): number => values.toSorted((one, other) => one - other)[Math.floor(values.length / 2)]!;
@@ -27,14 +35,29 @@ async function timeTo(browser: Browser, url: string, text: string): Promise<numb
 }
 
 async function measureStart(browser: Browser, own: string, blank: string): Promise<void> {
-  const times = { own: [] as number[], blank: [] as number[] };
-  // In turns, so that both meet the same machine.
-  for (let run = 0; run < 21; run++) {
-    times.own.push(await timeTo(browser, own, '忘记密码'));
+  const session = await keptSession(browser, own);
+  const times: Record<'login' | 'blank' | keyof Times, number[]> = {
+    login: [],
+    blank: [],
+    home: [],
+    tab: [],
+    detail: [],
+    dialog: [],
+    key: [],
+  };
+  // In turns, so that all meet the same machine.
+  for (let run = 0; run < runs; run++) {
+    times.login.push(await timeTo(browser, own, '忘记密码'));
     times.blank.push(await timeTo(browser, blank, '空白'));
+    const work = await measureWork(browser, session);
+    for (const name of ['home', 'tab', 'detail', 'dialog', 'key'] as const) times[name].push(work[name]);
   }
-  const [ownTime, blankTime] = [median(times.own), median(times.blank)];
-  console.log(`start: ${ownTime.toFixed(0)} ms to the login, ${(ownTime / blankTime).toFixed(2)} times a blank application`);
+  const start = (name: 'login' | 'home'): string =>
+    `${median(times[name]).toFixed(0)} ms, ${(median(times[name]) / median(times.blank)).toFixed(2)} times a blank application`;
+  console.log(`start: ${start('login')}; signed in: ${start('home')}`);
+  const rest = { tab: 'a tab', detail: "a card's detail", dialog: 'a long dialog', key: 'a key in an order of 300 lines' } as const;
+  const answers = Object.entries(rest).map(([name, title]) => `${title} ${median(times[name as keyof Times]).toFixed(0)} ms`);
+  console.log(`answers: ${answers.join(', ')}`);
 }
 
 /** Answers the list's first page with as many plans as the user of a large company would have loaded after hours. */
@@ -66,12 +89,7 @@ const scroll = (page: Page): Promise<{ frames: number; late: number }> =>
 async function measureList(browser: Browser, url: string): Promise<void> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true, baseURL: url });
   const page = await context.newPage();
-  await page.goto('/');
-  await page.getByPlaceholder('登录账号').fill('wangfang');
-  await page.getByPlaceholder('登录密码').fill('Lumora2026');
-  await page.getByRole('checkbox').tap({ position: { x: 8, y: 24 } });
-  await page.getByRole('button', { name: '登录', exact: true }).tap();
-  await page.getByText('我的业务', { exact: true }).waitFor();
+  await signIn(page);
   await answerWithPlans(context, 5000);
   const start = Date.now();
   await page.evaluate(() => {
@@ -91,12 +109,12 @@ async function main(): Promise<void> {
     env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
     stdio: 'ignore',
   });
-  const stops = [await serve('dist/web', 18201), await serve('dist/blank', 18202)];
+  const stops = [await serve(site, port), await serve('dist/blank', port + 1)];
   const executablePath = process.env['CHROMIUM'] ?? execSync('command -v chromium', { encoding: 'utf8' }).trim();
   const browser = await chromium.launch({ executablePath, args: ['--no-sandbox', '--disable-dev-shm-usage'] });
   try {
-    await measureStart(browser, 'http://127.0.0.1:18201/', 'http://127.0.0.1:18202/');
-    await measureList(browser, 'http://127.0.0.1:18201/');
+    await measureStart(browser, `http://127.0.0.1:${port}/`, `http://127.0.0.1:${port + 1}/`);
+    await measureList(browser, `http://127.0.0.1:${port}/`);
   } finally {
     await browser.close();
     stops.forEach((stop) => stop());
