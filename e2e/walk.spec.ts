@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test';
+import { looksFaults } from './looks';
 import { signIn, test } from './phone';
 
 /** What the application offers developers. */
@@ -31,6 +32,20 @@ function watchRequests(page: Page): () => Promise<void> {
 }
 
 const leavesTheSession = ['Login', 'YavelLogin'];
+/** Drawn as they are for a reason. */
+const exempt = [
+  // One beside the other from A to Z: a finger slides along them.
+  /: 跳到[A-Z#]$/,
+  // A form's field is as high as its lines; its row is higher.
+  /^small \d+×30: (?:公司名称|公司电话|统一社会信用代码|注册资本|法定代表人)$/,
+  // What was received keeps its colour in the statistics.
+  /^faint 4\.0: (?:[\d,.]+|--)$/,
+];
+/** What a failed read must not pass for: nothing there, or a sum of nothing. */
+const nothing = /暂无数据|(?:总金额|共有?|订单)[^\d-]{0,3}0(?:\.0+)?(?![\d.])/;
+
+test.use({ viewport: { width: 360, height: 740 } });
+
 /** The screens are shared out, so that the time stays the same when there are more. */
 const parts = 3;
 
@@ -44,6 +59,12 @@ for (const mode of ['ordinary', 'empty', 'sparse', 'nameless', 'failing']) {
       let place = '';
       page.on('pageerror', ({ message }) => faults.push(`${place}: ${message}`));
       const settle = watchRequests(page);
+      const look = async (): Promise<void> => {
+        const seen = await looksFaults(page);
+        const [mistaken] = mode === 'failing' ? ((await page.locator('body').innerText()).match(nothing) ?? []) : [];
+        if (mistaken) seen.push(`a failure reads as ${mistaken}`);
+        faults.push(...seen.filter((fault) => !exempt.some((text) => text.test(fault))).map((fault) => `${place}: ${fault}`));
+      };
       await signIn(page, 'wangfang');
       const all = await developer(page, ({ routes }) => routes, 0);
       const screens = all.filter((name, index) => index % parts === part && !leavesTheSession.includes(name));
@@ -61,10 +82,13 @@ for (const mode of ['ordinary', 'empty', 'sparse', 'nameless', 'failing']) {
           place = `${screen}, tab ${tab}`;
           if (tab) await tabs.nth(tab).dispatchEvent('click');
           if (tab) await settle();
+          await look();
           const card = page.getByRole('button', { name: /^查看/ }).filter({ visible: true }).first();
           if (!(await card.count())) continue;
           await card.dispatchEvent('click');
           await settle();
+          place += ', first record';
+          await look();
           await developer(
             page,
             ({ App }) => {

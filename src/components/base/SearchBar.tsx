@@ -49,7 +49,7 @@ export class SearchBar<Props extends SearchBarProps = SearchBarProps> extends Re
   }
 
   override render(): React.ReactNode {
-    const { placeholder = '搜索', onCancel, cancelTitle = '取消', autoFocus, height = 36, style, inputStyle, cancelStyle } = this.props;
+    const { placeholder = '搜索', onCancel, cancelTitle = '取消', autoFocus, height = 46, style, inputStyle, cancelStyle } = this.props;
     const { text, isFocus } = this.state;
     return (
       <View style={[styles.bar, style]}>
@@ -88,7 +88,7 @@ export class SearchBar<Props extends SearchBarProps = SearchBarProps> extends Re
 
 const styles = StyleSheet.create({
   // Stands in a header's middle as well as at the top of a page.
-  bar: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 12, paddingVertical: 6 },
+  bar: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 12, paddingVertical: 1 },
   box: {
     flex: 1,
     flexDirection: 'row',

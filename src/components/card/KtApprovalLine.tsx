@@ -42,7 +42,7 @@ export function KtApprovalLine({ list = [], row, style }: Props): React.ReactNod
             </View>
             <View style={styles.content}>
               <Text style={styles.name}>
-                {step.name} <Text style={{ color: step.tint }}>{step.text}</Text>
+                {step.name} <Text style={styles.state}>{step.text}</Text>
               </Text>
               <Text style={styles.time}>{step.time}</Text>
             </View>
@@ -61,5 +61,6 @@ const styles = StyleSheet.create({
   line: { flex: 1, width: 1, backgroundColor: role.line, marginVertical: 4 },
   content: { flex: 1, marginLeft: 8, paddingBottom: 12 },
   name: { fontSize: 14, lineHeight: 20, color: role.ink },
+  state: { color: role.quiet },
   time: { fontSize: 12, lineHeight: 18, color: role.quiet },
 });

@@ -58,7 +58,7 @@ export function KtTextItem({ index, ...row }: TextRow & { index?: number }): Rea
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 42, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, paddingVertical: 8 },
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, paddingVertical: 8 },
   border: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   label: { fontSize: 14, lineHeight: 20, color: role.quiet, marginRight: 16, maxWidth: '45%' },
   value: { flex: 1, fontSize: 14, lineHeight: 20, color: role.ink },

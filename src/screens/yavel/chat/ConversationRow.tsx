@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
     lineHeight: 20,
     textAlign: 'center',
     color: yavelColor.white,
-    backgroundColor: yavelColor.red,
+    backgroundColor: role.danger,
   },
   texts: { flex: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -4,7 +4,8 @@ import { yavelBusiness } from '@/api/yavelBusiness';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
 import { SearchBar } from '@/components/base/SearchBar';
-import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import type { ListPhase } from '@/components/list/ListLoader';
+import { PhaseView } from '@/components/list/PhaseView';
 import { KtTabList, type Tab } from '@/components/list/KtTabList';
 import type { PageProps } from '@/components/page/pageProps';
 import { role, yavelColor } from '@/components/theme';
@@ -16,13 +17,13 @@ import { YavelMicroClassList } from './YavelMicroClassList';
 interface State {
   navIndex: number;
   tabs: Tab[];
-  isLoading: boolean;
+  phase: ListPhase;
   isSearching: boolean;
 }
 
 /** Short classes on the systems that the user works with. */
 export default class YavelMicroClass extends React.Component<PageProps, State> {
-  override state: State = { navIndex: 0, tabs: [], isLoading: true, isSearching: false };
+  override state: State = { navIndex: 0, tabs: [], phase: 'before', isSearching: false };
   private categories = categoriesOf(appStore.getState().account.userInfo);
   private listRef: YavelMicroClassList | null = null;
 
@@ -33,16 +34,16 @@ export default class YavelMicroClass extends React.Component<PageProps, State> {
   private loadTypes = async (): Promise<void> => {
     const { navIndex } = this.state;
     const platform = this.categories[navIndex]?.value;
-    this.setState({ tabs: [], isLoading: true });
+    this.setState({ tabs: [], phase: 'before' });
     try {
       const answer = platform && (await yavelBusiness.selectAppTypePage({ currentPage: 1, pageSize: 999, platform }));
       const { records = [] } = answer || {};
       if (navIndex === this.state.navIndex)
-        this.setState({ tabs: records.map(({ type }) => ({ title: String(type), value: String(type) })) });
+        this.setState({ tabs: records.map(({ type }) => ({ title: String(type), value: String(type) })), phase: 'after' });
     } catch (message) {
       unit.Toast.show(message);
+      this.setState({ phase: 'error' });
     }
-    this.setState({ isLoading: false });
   };
 
   private choose = ({ value }: Partial<Category>): void =>
@@ -75,13 +76,13 @@ export default class YavelMicroClass extends React.Component<PageProps, State> {
   };
 
   override render(): React.ReactNode {
-    const { tabs, navIndex, isLoading } = this.state;
+    const { tabs, navIndex, phase } = this.state;
     const subjectItem = this.categories[navIndex];
     if (!tabs.length || !subjectItem) {
       return (
         <View style={{ flex: 1, backgroundColor: role.page }}>
           {this.renderHeader()}
-          {!isLoading && <KtListEmptyView desc="暂无数据" />}
+          <PhaseView phase={phase} style={{ flex: 1 }} />
         </View>
       );
     }

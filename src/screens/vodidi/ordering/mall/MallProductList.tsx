@@ -39,7 +39,7 @@ export class MallProductList extends React.Component<Props, { direction: 'up' | 
       <View style={styles.list}>
         <View style={styles.header}>
           <Text style={styles.title}>{title}</Text>
-          {phase !== 'before' && <Text style={styles.total}>共有{total}款商品</Text>}
+          {list.isCounted && <Text style={styles.total}>共有{total}款商品</Text>}
         </View>
         <KtDataList
           ref={this.rows}

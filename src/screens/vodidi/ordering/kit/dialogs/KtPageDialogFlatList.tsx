@@ -20,7 +20,7 @@ export class KtPageDialogFlatList<Props extends KtPageDialogFlatListProps = KtPa
 
   protected override renderHeader(): React.ReactNode {
     const { title, headerBgColor, showSearchBar, onSearch } = this.props;
-    const search = showSearchBar && <SearchBar onSearch={onSearch} height={32} style={styles.search} />;
+    const search = showSearchBar && <SearchBar onSearch={onSearch} style={styles.search} />;
     return (
       <Header
         title={title}
