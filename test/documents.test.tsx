@@ -14,6 +14,7 @@ import {
   VodidiInstallRequisitionDetail,
 } from '@/screens/vodidi/receiving/installation/installScreens';
 import { approvals } from '../server/handlers/approvals';
+import { stockOut } from '../server/handlers/stockOut';
 import { installation } from '../server/handlers/installation';
 import { connectStandIn, open, press, tap } from './standIn';
 
@@ -38,7 +39,7 @@ function watch(handlers: Record<string, any>, method: string, refusal?: string):
 const { vodidiStorage: answers } = installation;
 const count = (documents: number): Promise<unknown> => screen.findByText(`当前共有${documents}条信息`);
 
-beforeAll(() => connectStandIn([approvals, installation]));
+beforeAll(() => connectStandIn([approvals, installation, stockOut]));
 afterEach(() => Toast.hide());
 
 test('what is moved on stands in the neighbouring tab, also when that was looked at before', async () => {
@@ -61,7 +62,7 @@ test('what is moved on stands in the neighbouring tab, also when that was looked
 
 test('a refused dialog stays with what was typed, and is sent again when it is confirmed again', async () => {
   open(VodidiInstallPicking, allPoints);
-  const sent = watch(answers, 'storageOutAll', '库存正在盘点');
+  const sent = watch(stockOut.vodidiStorage, 'storageOutAll', '库存正在盘点');
   await tap('出库');
   const [quantity] = await screen.findAllByLabelText(/出库量$/);
   fireEvent.changeText(quantity!, '99999');

@@ -4,6 +4,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { StompClient } from '@/core/socket';
 import { VodidiStockinCommodity } from '@/screens/vodidi/receiving/stockInScreens';
 import VodidiStorageinWeigh from '@/screens/vodidi/receiving/weighing/VodidiStorageinWeigh';
+import { stockOut } from '../server/handlers/stockOut';
 import { installation } from '../server/handlers/installation';
 import { orderOperations } from '../server/handlers/orderOperations';
 import { organization } from '../server/handlers/organization';
@@ -11,7 +12,7 @@ import { receiving } from '../server/handlers/receiving';
 import { documents } from '../server/world/stockIn';
 import { connectStandIn, open, press, tap } from './standIn';
 
-beforeAll(() => connectStandIn([receiving, organization, installation, orderOperations]));
+beforeAll(() => connectStandIn([receiving, organization, installation, orderOperations, stockOut]));
 afterEach(() => Toast.hide());
 
 /** A scale that tests put vehicles on. */

@@ -19,6 +19,7 @@ import { batchesOf, filledIn, proposedQuantity, type Transfer } from '@/screens/
 import { isReturnQuantity } from '@/screens/vodidi/receiving/rework/ReturnDialog';
 import { reworkPlacing } from '@/screens/vodidi/receiving/rework/reworkPlacing';
 import { VodidiStockinDismantling, VodidiStockinRemote } from '@/screens/vodidi/receiving/stockInScreens';
+import { stockOut } from '../server/handlers/stockOut';
 import { installation } from '../server/handlers/installation';
 import { orderOperations } from '../server/handlers/orderOperations';
 import { organization } from '../server/handlers/organization';
@@ -143,7 +144,7 @@ describe('on the screens', () => {
     await screen.findByText('操作成功');
   };
 
-  beforeAll(() => connectStandIn([receiving, organization, installation, orderOperations]));
+  beforeAll(() => connectStandIn([receiving, organization, installation, orderOperations, stockOut]));
   afterEach(() => {
     screen.unmount();
     Toast.hide();

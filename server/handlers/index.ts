@@ -29,6 +29,7 @@ import { receivingProduction } from './receivingProduction';
 import { signIn } from './signIn';
 import { signUp } from './signUp';
 import { stock } from './stock';
+import { stockOut } from './stockOut';
 
 const tables: Handlers[] = [
   ai,
@@ -48,6 +49,7 @@ const tables: Handlers[] = [
   receiving,
   receivingProduction,
   stock,
+  stockOut,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -9,7 +9,6 @@ import {
   plans,
   type StockRow,
 } from '../world/installation';
-import { takeBack } from '../world/stockIn';
 import { warehouses } from '../world/warehouses';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -131,6 +130,47 @@ function remove(records: { [field: string]: any }[], field: string, ids: unknown
   }
 }
 
+/** What stock-outs of all kinds are asked by, for the goods of installation projects. */
+export const installationOut = {
+  owns: ({ storageOutPlanId, storageOutId, ids, sourceType, sourceTypeProject }: Body): boolean =>
+    String(sourceType ?? sourceTypeProject).startsWith('INSTALL') ||
+    plans.some((plan) => plan.storageOutPlanId === String(storageOutPlanId)) ||
+    issues.some((issue) => issue.storageOutId === String(storageOutId ?? ids?.[0])),
+  productClassifyListHaveExistToo: (items: Body[]) =>
+    Object.fromEntries(
+      items.map(({ sourceProductIds: id }) => {
+        const own = installationStock.find((row) => row.sourceProductId === String(id));
+        return [
+          id,
+          distinct(
+            installationStock.filter((row) => row.className === own?.className),
+            'sourceProductId',
+          ),
+        ];
+      }),
+    ),
+  selectStorageOutGoodsNames: (body: Body) => page(distinct(stockFor(body), 'sourceProductId'), body),
+  storageOutList: (body: Body) => page(issuesOf(body['sourceType'], body), body),
+  storageOutListDetail: ({ storageOutId }: Body) => issues.find((issue) => issue.storageOutId === String(storageOutId)),
+  storageOutAll,
+  returnLibrary,
+  storageOutClosedAll: ({ storageOutPlanId }: Body) => {
+    const plan = planOf(storageOutPlanId);
+    plan.planStatus = 'CLOSED';
+    const { storageOutPlanItemList, planStatus: _status, ...facts } = plan;
+    issues.unshift({
+      ...facts,
+      storageOutId: nextNumber(),
+      outType: 'CASE_CLOSED',
+      sendStatus: 'stop',
+      installUseNo: plan.billNo,
+      makeName: '',
+      storageOutItemList: storageOutPlanItemList.map((item) => ({ ...item, storageOutItemId: nextNumber() })),
+    });
+  },
+  deleteDefunct: ({ ids }: Body) => remove(issues, 'storageOutId', ids),
+};
+
 /** The installation stock, its pickings and its requisitions. */
 export const installation = {
   vodidiStorage: {
@@ -138,20 +178,6 @@ export const installation = {
     listInstallStockByProjectName: (body: Body) => page(distinct(stockFor(body), 'projectName'), body),
     listInstallStockQueryProject: (body: Body) => page(distinct(stockFor(body), 'projectName'), body),
     listInstallStockQueryCustomer: (body: Body) => page(distinct(stockFor(body), 'customerId'), body),
-    productClassifyListHaveExistToo: (items: Body[]) =>
-      Object.fromEntries(
-        items.map(({ sourceProductIds: id }) => {
-          const own = installationStock.find((row) => row.sourceProductId === String(id));
-          return [
-            id,
-            distinct(
-              installationStock.filter((row) => row.className === own?.className),
-              'sourceProductId',
-            ),
-          ];
-        }),
-      ),
-
     listSceneInstallPickingPage: (body: Body) => page(plansOf('INSTALL_PICKING', body, 'WAIT_RELEASE').map(pickingRow), body),
     getOutListInstallStockoutPicking: (body: Body) => page(issuesOf('INSTALL_PICKING', body), body),
     selectStorageProjectReceiveOutPlanItem: ({ storageOutPlanId }: Body) => pickingRow(planOf(storageOutPlanId)),
@@ -160,27 +186,6 @@ export const installation = {
     selectSceneInstallUseItem: ({ storageOutPlanId, billNo }: Body) =>
       storageOutPlanId ? planOf(storageOutPlanId) : plans.find((plan) => plan.billNo === billNo),
     listSceneInstallUseByProduct: (body: Body) => page(distinct(stockFor(body), 'sourceProductId'), body),
-    selectStorageOutGoodsNames: (body: Body) => page(distinct(stockFor(body), 'sourceProductId'), body),
-    storageOutList: (body: Body) => page(issuesOf(body['sourceType'], body), body),
-    storageOutListDetail: ({ storageOutId }: Body) => issues.find((issue) => issue.storageOutId === String(storageOutId)),
-
-    storageOutAll,
-    // Received goods go back by the same method.
-    returnLibrary: (body: Body) => (body['storageInputId'] ? takeBack(body) : returnLibrary(body)),
-    storageOutClosedAll: ({ storageOutPlanId }: Body) => {
-      const plan = planOf(storageOutPlanId);
-      plan.planStatus = 'CLOSED';
-      const { storageOutPlanItemList, planStatus: _status, ...facts } = plan;
-      issues.unshift({
-        ...facts,
-        storageOutId: nextNumber(),
-        outType: 'CASE_CLOSED',
-        sendStatus: 'stop',
-        installUseNo: plan.billNo,
-        makeName: '',
-        storageOutItemList: storageOutPlanItemList.map((item) => ({ ...item, storageOutItemId: nextNumber() })),
-      });
-    },
     saveSceneInstallRequisition: (body: Body) => {
       const lines = linesOf(body['requisitionItem'], body);
       plans.unshift(createPlan('INSTALL_REQUISITION', 'WAIT_SUBMIT', stockFor(body)[0]!, lines));
@@ -193,6 +198,5 @@ export const installation = {
       move(ids, { Agree: 'WAIT_RELEASE', Refuse: 'INVALID' }[approvalOperate as string] ?? 'WAIT_SUBMIT'),
     updateSceneInstallUseByCancel: ({ storageOutPlanId }: Body) => move([storageOutPlanId], 'INVALID'),
     deleteInstallPickingByIds: ({ ids }: Body) => remove(plans, 'installId', ids),
-    deleteDefunct: ({ ids }: Body) => remove(issues, 'storageOutId', ids),
   },
 } satisfies Handlers;

@@ -3,6 +3,7 @@ import { dateTime } from '../world/dates';
 import { findPartner } from '../world/partners';
 import { staff } from '../world/staff';
 import { arrive, documents, findDocument, receive, type StockInDocument } from '../world/stockIn';
+import { findPlan as findStockOutPlan, plans as stockOutPlans } from '../world/stockOut';
 import { type Warehouse, warehouses } from '../world/warehouses';
 import { addWeighing, deliveries, productOf, weighings } from '../world/weighing';
 import { collection, search } from './collection';
@@ -155,9 +156,14 @@ export const receiving = {
       (storageExpirationOrderIds as unknown[]).forEach((id) =>
         documents.splice(documents.indexOf(findDocument('plan', 'storageExpirationOrderId', id)), 1),
       ),
-    getDispatchList: ({ storageInputPlanId }: Body) =>
-      documentsOf({ kind: 'plan' }).find((plan) => plan['storageInputPlanId'] === String(storageInputPlanId))?.['dispatchs'] ?? [],
-    sendJob: ({ items, ...body }: Body) => void Object.assign(findPlan(body), { dispatchs: items }),
+    getDispatchList: ({ storageInputPlanId, workloadSourceOrderType }: Body) =>
+      workloadSourceOrderType === 'OUTBOUND'
+        ? (stockOutPlans.find((plan) => plan.storageOutPlanId === String(storageInputPlanId))?.['sendStaffList'] ?? [])
+        : (documentsOf({ kind: 'plan' }).find((plan) => plan['storageInputPlanId'] === String(storageInputPlanId))?.['dispatchs'] ?? []),
+    sendJob: ({ items, storageOutPlanId, ...body }: Body) => {
+      if (storageOutPlanId) Object.assign(findStockOutPlan(storageOutPlanId), { sendStaffList: items });
+      else Object.assign(findPlan(body), { dispatchs: items });
+    },
     returnOrderAddLogistics: ({ orderList, ...logistics }: Body) =>
       (orderList as Body[]).forEach(({ storageReturnOrderId }) =>
         Object.assign(findDocument('return', 'storageReturnOrderId', storageReturnOrderId), logistics, {

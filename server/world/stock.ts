@@ -1,5 +1,5 @@
 import { math } from '@/core/unit/money';
-import { goods } from './goods';
+import { findGoods, goods } from './goods';
 import { type Warehouse, warehouses } from './warehouses';
 
 /** What a location holds of a product. Tools have no batches. */
@@ -31,6 +31,17 @@ export const stocks: Stock[] = goods
       stock: Math.floor(stock * share),
     })),
   );
+
+/** Takes goods from a location, or brings them there when there are fewer than none to take. */
+export function takeStock(
+  { productId, placeId, batch = '' }: Pick<Stock, 'productId' | 'placeId'> & { batch?: string },
+  quantity: number,
+): void {
+  const held = stocks.find((stock) => stock.productId === productId && stock.placeId === placeId && (!batch || stock.batch === batch));
+  if (quantity > (held?.stock ?? 0)) throw `${findGoods(productId)?.productName ?? '商品'}库存不足`;
+  if (held) held.stock = math.subtract(held.stock, quantity);
+  else stocks.push({ productId, placeId, topId: placeId.slice(0, 4), batch, stock: -quantity });
+}
 
 /** Those of the locations that hold any of the products, with how much of each. */
 export function holding(places: Warehouse[], productIds: string[]): object[] {

@@ -29,5 +29,6 @@ export interface Worker {
 /** Who is to work on a plan. */
 export interface Dispatch {
   storageInputPlanId?: Id;
+  storageOutPlanId?: Id;
   items: (Worker & { storageDispatchId?: string; dispatchId?: string })[];
 }

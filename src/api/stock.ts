@@ -46,7 +46,7 @@ export interface BatchQuery {
   stockType?: string;
   updateType?: string;
   sourceProductId?: Id;
-  gradeProductId?: Id;
+  gradeProductId?: Id | null;
   warehouseId?: Id;
 }
 

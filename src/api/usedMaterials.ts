@@ -38,10 +38,10 @@ export interface PickedMaterial {
 /** Whether the stock allows one more picking beside the others. */
 export interface StockCheck {
   warehouseTopIds: (Id | undefined)[];
-  stockOutType: 'PRODUCTION_AUTOMATIC_OUTBOUND';
+  stockOutType: 'PRODUCTION_AUTOMATIC_OUTBOUND' | 'PRODUCTION_OUTBOUND' | 'USE_OUTBOUND' | 'PROJECT_INSTALLATION_OUTBOUND';
   execWayEnum: 'APP';
   warehouseStockCheckList: PickedMaterial[];
-  excludeStockList: PickedMaterial[];
+  excludeStockList?: PickedMaterial[];
 }
 
 export interface StockCheckResult {

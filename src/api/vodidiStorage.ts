@@ -47,6 +47,15 @@ import type {
   StockInItem,
   StockInQuery,
 } from './stockIn';
+import type {
+  Alternative,
+  AlternativeQuery,
+  StockMove,
+  StockOutDocument,
+  StockOutItem,
+  StockOutPlanQuery,
+  StockOutQuery,
+} from './stockOut';
 import type { MaterialStockQuery, StockCheck, StockCheckResult, UsedMaterial } from './usedMaterials';
 import type { Warehouse, WarehouseCondition, WarehouseQuery } from './warehouses';
 
@@ -162,8 +171,8 @@ export const vodidiStorage = {
     getProductSelect: json<StockedProductQuery, Page<StockedProduct>>(),
     selectProductByRemoteTransfer: json(),
     productClassifyListHaveExistToo: json<
-      { sourceProductIds?: string | number; storageOutPlanItemId?: string | number; serviceName?: string | null }[],
-      Record<string, InstallItem[] | undefined> | undefined
+      AlternativeQuery[] | { planType: string; classification: AlternativeQuery[] },
+      Record<string, (InstallItem & Alternative)[] | undefined> | undefined
     >(),
     productInspectionCount: json<InspectionsQuery, number>(),
     productInspectionList: json<InspectionsQuery, Page<StockInDocument>>(),
@@ -183,7 +192,10 @@ export const vodidiStorage = {
     remoteTransferUpdateSender: json(),
     getReturnCustomerSelect: json<{ tabType: string; inboundCategory: string }, Page<StockInDocument>>(),
     returnInspectionListDetail: json(),
-    returnLibrary: json<BackStock | (InstallSource & { storageOutId?: string | number; storageOutItemList: OutItem[] }), void>(),
+    returnLibrary: json<
+      BackStock | StockMove | (InstallSource & { storageOutId?: string | number; storageOutItemList: OutItem[] }),
+      void
+    >(),
     returnOrderListSearch: json<ReturnsQuery, Page<StockInDocument>>(),
     returnOrderListSearchDetail: json<StockInQuery, StockInDocument | undefined>(),
     returnOrderAddLogistics: json<ReturnLogistics, void>(),
@@ -221,16 +233,18 @@ export const vodidiStorage = {
     stockProductByCompanyIdAndSourceProductId: json(),
     storageInputListDetail: json<StockInQuery, StockInDocument | undefined>(),
     storageInputPlanListDetail: json<StockInQuery, StockInDocument | undefined>(),
-    storageOutAll: json<InstallSource & { storageOutPlanId?: string | number; storageOutItemList: OutItem[] }, void>(),
-    storageOutList: json<InstallSource & { outType: Issue['outType'] }, Page<Issue>>(),
-    storageOutListDetail: json<InstallSource & Pick<Issue, 'storageOutId' | 'outType'>, Issue | undefined>(),
+    storageOutAll: json<StockMove | (InstallSource & { storageOutPlanId?: string | number; storageOutItemList: OutItem[] }), void>(),
+    storageOutList: json<StockOutQuery | (InstallSource & { outType: Issue['outType'] }), Page<Issue & StockOutDocument>>(),
+    storageOutListDetail: json<InstallSource & Pick<Issue, 'storageOutId' | 'outType'>, (Issue & StockOutDocument) | undefined>(),
+    storageOutCountToday: json<StockOutPlanQuery | StockOutQuery, number>(),
     storageOutClosedAll: json<{ commodityQuantity: number; planType: string; storageOutPlanId?: string | number }, void>(),
-    selectStorageOutCustomerList: json(),
+    selectStorageOutCustomerList: json<StockOutQuery, Page<StockOutDocument>>(),
     storageOutFrockBorrowManager: json(),
-    selectStorageOutGoodsNames: json<InstallSource & { documentState: Issue['outType'] }, Page<InstallItem>>(),
-    selectStorageOutPlanPage: json(),
-    storageOutPlanListDetail: json(),
-    selectStorageOutPlanCustomers: json(),
+    selectStorageOutGoodsNames: json<InstallSource & { documentState: Issue['outType'] }, Page<InstallItem & StockOutItem>>(),
+    selectStorageOutPlanPage: json<StockOutPlanQuery, Page<StockOutDocument>>(),
+    selectStorageOutPlanPlates: json<StockOutPlanQuery, Page<StockOutDocument>>(),
+    storageOutPlanListDetail: json<Pick<StockOutDocument, 'storageOutPlanId' | 'planType'>, StockOutDocument | undefined>(),
+    selectStorageOutPlanCustomers: json<StockOutPlanQuery, Page<StockOutDocument>>(),
     selectStorageProjectReceiveOutPlanItem: json<Pick<PickingPlan, 'storageOutPlanId'>, PickingPlan | undefined>(),
     storageReturnFrockBorrowManager: json(),
     storageScanReturnFrockBorrowManager: json(),

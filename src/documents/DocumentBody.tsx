@@ -26,7 +26,7 @@ export function DocumentBody<Doc extends { createDate?: string | number | null }
           textList={headFacts?.(doc, page).map(toRow)}
         />
       )}
-      {Extra && <Extra doc={doc} />}
+      {Extra && <Extra doc={doc} page={page} />}
       {lines.length > 0 && (
         <KtProductList
           title={drawing.caption?.(doc)}

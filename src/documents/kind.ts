@@ -76,7 +76,7 @@ export interface Tab<Doc> extends Drawing<Doc> {
     /** Gives its document what the server leaves out. */
     complete?: (docs: Doc[], page: Page) => Promise<Doc[]>;
     /** Between whose document it is and its goods. */
-    Extra?: React.ComponentType<{ doc: Doc }>;
+    Extra?: React.ComponentType<{ doc: Doc; page: Page }>;
     /** Facts that stand at its top. */
     headFacts?: (doc: Doc, page: Page) => Fact[];
   };
@@ -105,6 +105,8 @@ export interface Kind<Doc = any> {
   /** Tabs visible at once. */
   tabCount?: number;
   add?: Operation<undefined>;
+  /** The screen on which the same work is done by scanning. */
+  scanRoute?: string;
   paging?: Pick<ListSource<Doc>, 'pageNames' | 'pageSize'>;
   /** What the drawings must know besides the documents: nothing is shown before. It tells the user of its own failures. */
   prepare?: (page: Page) => Promise<unknown>;

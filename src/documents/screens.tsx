@@ -1,4 +1,5 @@
 import React from 'react';
+import { HeaderIcon } from '@/components/base/Header';
 import { createTabScreen } from '@/components/list/createTabScreen';
 import type { PageProps, TabPageProps } from '@/components/page/pageProps';
 import { DocumentPage } from './DocumentPage';
@@ -16,6 +17,8 @@ export const listOf = (kind: Kind, Page: PageClass = DocumentPage): React.Compon
     Tab: ({ ref, ...props }: TabPageProps & { ref?: React.Ref<DocumentPage> }) => <Page {...props} ref={ref} kind={kind} />,
     search: kind.tabs.some(({ search }) => search),
     add: Boolean(kind.add),
+    right: (_list, { navigation, route }) =>
+      kind.scanRoute && <HeaderIcon name="scan" label="扫码" onPress={() => navigation.navigate(kind.scanRoute!, { path: route.name })} />,
   });
 
 /** The details of one of its documents. */

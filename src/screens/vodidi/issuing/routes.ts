@@ -1,3 +1,8 @@
 import type { Routes } from '@/core/route';
 
-export const issuingRoutes: Routes = {};
+const stockOut = () => import('./stockOutScreens');
+
+export const issuingRoutes: Routes = {
+  VodidiStockoutCommodity: async () => ({ default: (await stockOut()).VodidiStockoutCommodity }),
+  VodidiStockoutCommodityDetail: async () => ({ default: (await stockOut()).VodidiStockoutCommodityDetail }),
+};

@@ -25,7 +25,13 @@ export function chosenItems(doc: StockInDocument, page: Page): StockInItem[] {
 
 async function askWhere(placing: Placing, doc: StockInDocument, chosen: StockInItem[], page: Page): Promise<Question<Received>> {
   const items = (await placing.toReceive?.(chosen, doc, page)) ?? chosen;
-  return dialog(StockInDialog, { doc, items, crew: await readCrew(doc, page), placing, rel: page.permissions.perSearchRel });
+  return dialog(StockInDialog, {
+    doc,
+    items,
+    crew: await readCrew(doc.storageInputPlanId, page),
+    placing,
+    rel: page.permissions.perSearchRel,
+  });
 }
 
 /** Puts goods of a plan into the warehouses. */
@@ -46,7 +52,7 @@ export const dispatch = (idName: 'storageDispatchId' | 'dispatchId' = 'storageDi
     needed,
     title: '派工',
     ask: async (doc: StockInDocument, page): Promise<Question<Job[]>> => {
-      const { sent, names } = await readCrew(doc, page);
+      const { sent, names } = await readCrew(doc.storageInputPlanId, page);
       return ({ onSubmit, close }) => (
         <DispatchModal
           ref={(modal: DispatchModal | null) => modal?.showModal(doc, sent)}

@@ -39,7 +39,7 @@ export interface StockInTab extends Omit<Tab<StockInDocument>, 'caption' | 'line
   /** Counts under each of its lines. */
   countsOf?: (item: StockInItem) => { label: string; value?: React.ReactNode }[];
   /** Between head and goods. */
-  Extra?: React.ComponentType<{ doc: StockInDocument }>;
+  Extra?: React.ComponentType<{ doc: StockInDocument; page: Page }>;
   /** Gives a detail what its record lacks. */
   completeDetail?: Tab<StockInDocument>['complete'];
   /** What names the document of a work task, which knows it by ids of its own. */

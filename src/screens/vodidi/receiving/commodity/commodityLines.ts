@@ -6,7 +6,7 @@ import { unit } from '@/core/unit';
 const consignments = ['IN_FOREIGN_CONSIGNMENT_RECEIPT', 'IN_CONSIGNMENT_RECEIPT'];
 
 export const isConsignment = ({ type = '' }: StockInDocument): boolean => consignments.includes(type);
-export const travelsWithoutVehicle = ({ logisticsCompanyType }: StockInDocument): boolean =>
+export const travelsWithoutVehicle = ({ logisticsCompanyType }: Pick<StockInDocument, 'logisticsCompanyType'>): boolean =>
   ['NO_VEHICLE', 'EXPRESS_DELIVERY'].includes(logisticsCompanyType ?? '');
 
 /** Packs of no fixed quantity: how many, and what tells them from others. */

@@ -1,5 +1,4 @@
-import type { DispatchRecord, Worker } from '@/api/dispatch';
-import type { StockInDocument } from '@/api/stockIn';
+import type { DispatchQuery, DispatchRecord, Worker } from '@/api/dispatch';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { getDispatchItem } from '../kit/getDispatchItem';
@@ -13,14 +12,18 @@ export interface Crew {
   sent: DispatchRecord[];
 }
 
-/** Goods can be received without it, so the user is only told of a failure. */
-export async function readCrew({ storageInputPlanId }: StockInDocument, { permissions }: Page): Promise<Crew> {
+/** Goods can be moved without it, so the user is only told of a failure. */
+export async function readCrew(
+  planId: string | number | undefined,
+  { permissions }: Page,
+  workloadSourceOrderType: DispatchQuery['workloadSourceOrderType'] = 'INBOUND',
+): Promise<Crew> {
   const { perSearchRel, perEditRel } = permissions;
   // Who works on a plan is read with the permission to change it.
   const dispatchRel = { check: perSearchRel.check && perEditRel.check, rel: perEditRel.rel };
   const [names, sent] = await Promise.all([
     positionNames(perSearchRel).catch(unit.Toast.show),
-    dispatchedTo(storageInputPlanId, dispatchRel).catch(unit.Toast.show),
+    dispatchedTo({ storageInputPlanId: planId, workloadSourceOrderType }, dispatchRel).catch(unit.Toast.show),
   ]);
   return { names: names ?? {}, sent: sent ?? [] };
 }

@@ -24,9 +24,9 @@ export const positionOf = (role: Role, names: PositionNames): string => names[ro
 export const positionNames = (rel: PermissionRecord): Promise<PositionNames> =>
   dispatchApi.getRankPositionNameBySysNames(withRel({ positionNames: roleNames.map((role) => roles[role].position).join(',') }, rel));
 
-/** Who was sent to a stock-in plan already. */
-export const dispatchedTo = (storageInputPlanId: string | number | undefined, rel: PermissionRecord): Promise<DispatchRecord[]> =>
-  dispatchApi.getDispatchList(withRel<DispatchQuery>({ storageInputPlanId, workloadSourceOrderType: 'INBOUND' }, rel));
+/** Who was sent to a plan already. */
+export const dispatchedTo = (plan: DispatchQuery, rel: PermissionRecord): Promise<DispatchRecord[]> =>
+  dispatchApi.getDispatchList(withRel(plan, rel));
 
 export const staffLabel = ({ staffName, staffNo }: WarehouseStaff): string => `${staffName ?? ''} ${staffNo ?? ''}`;
 

@@ -1,5 +1,6 @@
 import React from 'react';
 import type { StockPlace } from '@/api/stock';
+import type { MovedLine, StockMove } from '@/api/stockOut';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
@@ -16,7 +17,7 @@ import { DialogWithSelect } from './DialogWithSelect';
 import { getDispatchItem, type StaffEntry } from './getDispatchItem';
 import { OutboundProductModal, type ProductModalProps } from './OutboundProductModal';
 import { stockRelation } from './stockLookups';
-import type { MovedLine, OutItem, OutPlan, StockLine, StockMove, StockOutSettings } from './stockOut';
+import { type OutItem, type OutPlan, settingsOf, type StockLine, type StockOutSettings } from './stockOut';
 
 export interface OutboundModalProps extends StockOutSettings {
   title: string;
@@ -31,6 +32,8 @@ interface State {
   /** The plan's goods, with what was entered for them. */
   goods: OutItem[];
   staff: Record<Role, StaffEntry[]>;
+  /** The warehouses to choose from, and the chosen one. */
+  offered: Choice[];
   warehouse?: Chosen<StockPlace>;
   /** The company's names of the positions. */
   positionMap?: PositionNames;
@@ -41,22 +44,22 @@ const firstPage = { current: 1, size: 20 };
 
 /** "出库": turns a plan into what leaves the warehouse, and says who moves it. */
 export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
-  override state: State = { rowItem: {}, goods: [], staff: nobody };
+  override state: State = { rowItem: {}, goods: [], staff: nobody, offered: [] };
   protected form: KtDialogPageList | null = null;
   protected emptyMessage = '请先添加要出库的商品信息';
   /** The dialog of the goods. */
   protected ProductModal: React.ComponentType<ProductModalProps> = OutboundProductModal;
 
   /** The goods of the plan that the dialog is about. */
-  protected goodsOf({ storageOutPlanItemList = [] }: OutPlan): OutItem[] {
-    return storageOutPlanItemList;
+  protected goodsOf({ storageOutPlanItemList }: OutPlan): OutItem[] {
+    return storageOutPlanItemList ?? [];
   }
 
   /** The warehouses to choose from. */
   protected loadWarehouses: ChoiceLoader = choices(vodidiStorage.getStockAll, 'warehouseName', 'warehouseId', () => {
     const { rel, planType } = this.props;
     const { rowItem, goods } = this.state;
-    const query = { isTop: true, isRelation: false, planType, sourceType: rowItem.sourceType };
+    const query = { isTop: true, isRelation: false, planType, sourceType: rowItem.sourceType ?? undefined };
     return withRel({ ...query, stockByRelationList: goods.map(stockRelation) }, rel);
   });
 
@@ -65,21 +68,25 @@ export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
     { ...select('仓库名称', 'warehouse', 'warehouseName', (params) => this.loadWarehouses(params)), required: true },
   ];
 
-  showModal = (row: OutPlan): void => {
+  /** Opens for a plan. Some leave a certain warehouse. */
+  showModal = (row: OutPlan, warehouse?: Choice): void => {
     const sent = (row.sendStaffList ?? []).map((record) => getDispatchItem(record));
     const staffOf = (role: Role): StaffEntry[] => sent.filter(({ dispatchType }) => dispatchType === role);
     const staff = { FORKLIFT: staffOf('FORKLIFT'), LOADER: staffOf('LOADER') };
-    this.setState({ rowItem: row, goods: this.goodsOf(row), staff, warehouse: undefined }, () => void this.open());
+    this.setState({ rowItem: row, goods: this.goodsOf(row), staff, warehouse }, () => void this.open());
   };
 
   private async open(): Promise<void> {
     void this.initDispatchModal();
-    let warehouse: Choice | undefined;
+    let { warehouse } = this.state;
+    let offered: Choice[] = [];
     await waitFor('正在加载中...', async () => {
-      const { rows } = readPage<Choice>(await this.loadWarehouses(firstPage));
-      if (rows.length === 1) [warehouse] = rows;
+      offered = readPage<Choice>(await this.loadWarehouses(firstPage)).rows;
+      // One that was given lacks what only the server knows of it.
+      const given = offered.find(({ value }) => String(value) === String(warehouse?.value));
+      warehouse = offered.length === 1 && !warehouse ? offered[0] : (given ?? warehouse);
     });
-    this.setState({ warehouse }, () => this.dialogRef?.show(() => this.form?.setValues({ warehouse })));
+    this.setState({ warehouse, offered }, () => this.dialogRef?.show(() => this.form?.setValues({ warehouse })));
   }
 
   /** Without the company's names the positions have the system's. */
@@ -97,24 +104,23 @@ export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
   /** Opens the goods that the chosen warehouse has. */
   protected showList = (): void => {
     const { ProductModal } = this;
-    const { rel, planType, showBatch, moduleEnum, batchParams } = this.props;
-    const { rowItem, goods, warehouse = {} } = this.state;
+    const { rowItem, goods, offered: topWarehouses, warehouse = {} } = this.state;
     const held = (warehouse.sourceProductIdList ?? []).map(String);
-    const offered = goods.filter(({ sourceProductId }) => !held.length || held.includes(String(sourceProductId)));
+    const list = goods.filter(({ sourceProductId }) => !held.length || held.includes(String(sourceProductId)));
     this.showSelect(
       <ProductModal
-        {...{ rel, planType, showBatch, moduleEnum, batchParams }}
+        {...settingsOf({ ...this.props, topWarehouses })}
         title="商品信息"
         rowItem={{ ...rowItem, _warehouse: warehouse }}
-        list={offered}
-        onOk={({ data }) => this.setState({ goods: goods.map((item) => data[offered.indexOf(item)] ?? item) })}
+        list={list}
+        onOk={({ data }) => this.setState({ goods: goods.map((item) => data[list.indexOf(item)] ?? item) })}
         close={this.destroySelect}
       />,
     );
   };
 
   /** A line as the server takes it. */
-  protected toSent({ stockId, quantity, storageOutPlanItemId = '', ...line }: StockLine): MovedLine {
+  protected toSent({ stockId, quantity, storageOutPlanItemId = '', productName: _name, ...line }: StockLine): MovedLine {
     return { ...line, storageOutPlanItemId, warehouseId: stockId, outPlanCount: quantity };
   }
 

@@ -1,10 +1,18 @@
 import React from 'react';
 import type { BatchStockQuery, StockPlace } from '@/api/stock';
+import type { Alternative } from '@/api/stockOut';
+import type { PickedMaterial, StockCheck } from '@/api/usedMaterials';
+import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, Chosen, FormField, FormValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { waitFor } from '@/components/overlay/waitFor';
+import { withRel } from '@/components/page/permissions';
+import { showPicker } from '@/components/picker/showPicker';
 import { unit } from '@/core/unit';
+import { asAlternative, ownIndex } from './alternatives';
+import { ChoiceRow } from './ChoiceRow';
 import { LinesForm } from './LinesForm';
 import { type BatchStock, extractFirstValues, getBatchNoList, getStockQuantity, placeName, type StockLocation } from './stock';
 import { getCanInventoryLossBatchStock } from './stockLookups';
@@ -16,7 +24,7 @@ export interface ItemModalProps extends StockOutSettings {
   /** Given back with the lines. */
   productListIndex: number;
   /** The form: "warehouse", a tree of locations; "batchNo", where batches are told apart; and the quantity. */
-  list: FormField[];
+  fieldsOf: (item: OutItem) => FormField[];
   /** Lines that are there from before. */
   selected?: StockLine[];
   /** The chosen warehouse, with who keeps it. */
@@ -27,6 +35,8 @@ export interface ItemModalProps extends StockOutSettings {
 }
 
 interface State {
+  /** Which of the products that may leave does. */
+  selectedIndex: number;
   /** The tree, once it was loaded. */
   locations?: Choice[];
   /** What the chosen location holds. */
@@ -37,7 +47,7 @@ const pathOf = ({ warehouse }: FormValues): Choice[] => warehouse?.value ?? [];
 
 /** From which locations one item of a plan is issued. Opens by itself. */
 export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalProps> extends React.Component<Props, State> {
-  override state: State = { batches: [] };
+  override state: State = { batches: [], selectedIndex: ownIndex(this.props.productItem) };
   dialogRef: KtDialog | null = null;
   protected lines: LinesForm<StockLine> | null = null;
   protected verb = '出库';
@@ -55,8 +65,13 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
 
   closeModal = (): void => this.dialogRef?.close();
 
+  /** What leaves: the planned product, or the one that was chosen in its place. */
+  protected get item(): OutItem {
+    return asAlternative(this.props.productItem, this.state.selectedIndex);
+  }
+
   protected fieldOf(name: string): FormField | undefined {
-    return this.props.list.find((field) => field.name === name);
+    return this.props.fieldsOf(this.item).find((field) => field.name === name);
   }
 
   // What the form fills in by itself
@@ -89,14 +104,13 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
   };
 
   protected itemWith(batches: BatchStock[], batchNo?: BatchStock): OutItem {
-    return { ...this.props.productItem, batchNoList: batches, batchNo: batchNo?.batch ?? undefined };
+    return { ...this.item, batchNoList: batches, batchNo: batchNo?.batch ?? undefined };
   }
 
   /** The quantity that the form proposes. Without batches it is entered by hand. */
   protected proposed(item: OutItem, location: StockLocation, lines: StockLine[]): number | undefined {
     if (!this.fieldOf('batchNo')) return undefined;
-    const place = { placeId: location.value, batchNo: item.batchNo };
-    const { planned, stocked } = openToIssue(item, getStockQuantity(item, location), lines, place);
+    const { planned, stocked } = openToIssue(item, getStockQuantity(item, location), lines, this.placeOf(item, location));
     return Math.min(planned, stocked) || undefined;
   }
 
@@ -117,7 +131,21 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     this.props.onChange?.(change);
   };
 
+  /** Another product lies elsewhere. */
+  private replace = async (selectedIndex: number): Promise<void> => {
+    this.setState({ selectedIndex, locations: undefined, batches: [] });
+    this.lines?.fill();
+    let values: FormValues = {};
+    await waitFor('正在加载中...', async () => void (values = await this.startValues()));
+    this.lines?.fill(values);
+  };
+
   // Lines
+
+  private placeOf({ batchNo, classGoods, sourceProductId, storageIndefiniteInfoDTO }: OutItem, location: Choice) {
+    const indefiniteId = storageIndefiniteInfoDTO?.indefiniteId ?? undefined;
+    return { placeId: location.value, batchNo, ...(classGoods && { sourceProductId, indefiniteId }) };
+  }
 
   /** Why the quantity cannot leave that location. */
   protected faultOf(text: string, item: OutItem, location: StockLocation, lines: StockLine[]): string | undefined {
@@ -125,36 +153,65 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     if (fault) return fault;
     const stock = getStockQuantity(item, location);
     if (!stock && !item.batchNo && getBatchNoList(item.batchNoList).length) return '请选择批号';
-    const { planned, stocked } = openToIssue(item, stock, lines, { placeId: location.value, batchNo: item.batchNo });
+    const { planned, stocked } = openToIssue(item, stock, lines, this.placeOf(item, location));
     if (Number(text) > planned) return `出库量不能大于剩余计划量：${planned}`;
     return Number(text) > stocked ? `出库量不能大于剩余库存量：${stocked}` : undefined;
   }
 
-  /** Hands on the lines with what the form holds. A subclass may ask the server first. */
+  /** Hands on the lines with what the form holds. */
   protected modalListAdd(values: FormValues, lines: StockLine[], take: (lines: StockLine[]) => void): void {
     const path = pathOf(values);
     const location = path.at(-1) ?? {};
     const item = this.itemWith(this.state.batches, values['batchNo']);
     const text = String(values[this.quantityName]?.value ?? '');
     const fault = this.faultOf(text, item, location, lines);
-    if (fault) unit.Toast.show(fault);
-    else take(withStockLine(lines, this.lineOf(item, path, Number(text))));
+    if (fault) {
+      unit.Toast.show(fault);
+      return;
+    }
+    const added = this.lineOf(item, path, Number(text));
+    const { stockOutType } = this.props;
+    if (stockOutType) void this.verify(stockOutType, added, lines, () => take(withStockLine(lines, added)));
+    else take(withStockLine(lines, added));
+  }
+
+  /** Others take from the same stock. Where it gets short, the user decides. */
+  private async verify(stockOutType: StockCheck['stockOutType'], added: StockLine, lines: StockLine[], keep: () => void): Promise<void> {
+    const { productItem, topWarehouses = [], rel } = this.props;
+    const basicProductId = productItem.sourceProductId;
+    const entry = ({ sourceProductId = basicProductId, stockId, placeId, quantity }: StockLine): PickedMaterial => ({
+      ...{ basicProductId, sourceProductId, warehouseTopId: stockId, warehouseId: placeId, outCount: quantity },
+    });
+    const check: StockCheck = {
+      warehouseTopIds: topWarehouses.map(({ value }) => value),
+      stockOutType,
+      execWayEnum: 'APP',
+      warehouseStockCheckList: [entry(added)],
+      excludeStockList: lines.map(entry),
+    };
+    await waitFor('正在加载中...', async () => {
+      const answer = await vodidiStorage.inventoryVerification(withRel(check, rel));
+      if (answer?.warehouseStockMessageEnum === 'SUCCESS') keep();
+      else ktOperateBtn.confirm(answer?.message ?? '', [{ text: '取消' }, { text: '确认', onPress: keep }]);
+    });
   }
 
   protected lineOf(item: OutItem, path: Choice[], quantity: number): StockLine {
     const { warehouse = {} } = this.props;
-    const { storageOutPlanItemId, storageOutItemId, sourceType, batchNo } = item;
+    const { storageOutPlanItemId, storageOutItemId, sourceType, classGoods, productName } = item;
     return {
-      ...{ storageOutPlanItemId, storageOutItemId, sourceType, batchNo, quantity },
+      ...{ storageOutPlanItemId, storageOutItemId, sourceType, quantity },
+      ...this.placeOf(item, path.at(-1) ?? {}),
+      ...(classGoods && { productName }),
       stockId: warehouse.value ?? path[0]?.value,
-      placeId: path.at(-1)?.value,
       warehouseName: placeName(warehouse, path),
       custodianId: warehouse.clerkId,
       custodianName: warehouse.clerkName,
     };
   }
 
-  getTextList = ({ warehouseName, batchNo, quantity }: StockLine): { label: string; value?: string | number }[] => [
+  getTextList = ({ productName, warehouseName, batchNo, quantity }: StockLine): { label: string; value?: string | number }[] => [
+    ...(productName ? [{ label: '物料信息', value: productName }] : []),
     { label: '仓库位置', value: warehouseName },
     ...(this.props.showBatch ? [{ label: '批号', value: batchNo }] : []),
     { label: `${this.verb}量`, value: quantity },
@@ -175,12 +232,32 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
       warehouse: locations && { data: locations },
       batchNo: { list: getBatchNoList(batches) },
     };
-    return this.props.list.map((field) => ({ ...field, attr: { ...field.attr, ...known[field.name] } }));
+    return this.props.fieldsOf(this.item).map((field) => ({ ...field, attr: { ...field.attr, ...known[field.name] } }));
   }
 
-  /** Stands above the form. */
+  /** What an alternative is called among its like. */
+  protected alternativeName({ productName }: Alternative): string {
+    return productName ?? '';
+  }
+
+  private chooseAlternative = (): void => {
+    const { classGoods = [] } = this.props.productItem;
+    const items = classGoods.map((alternative, value) => ({ label: this.alternativeName(alternative), value }));
+    const { selectedIndex } = this.state;
+    showPicker({
+      items,
+      value: selectedIndex,
+      placeholder: '添加分类',
+      onSubmit: ({ value }) => value !== selectedIndex && void this.replace(value),
+    });
+  };
+
+  /** Stands above the form: which product leaves, where there is a choice. */
   protected renderTopItem(): React.ReactNode {
-    return null;
+    const { classGoods = [] } = this.props.productItem;
+    const chosen = classGoods[this.state.selectedIndex];
+    if (classGoods.length < 2 || !chosen) return null;
+    return <ChoiceRow title="添加分类" state={this.alternativeName(chosen)} onPress={this.chooseAlternative} />;
   }
 
   /** The heading of an added line. */

@@ -5,7 +5,7 @@ import { DialogWithSelect } from './DialogWithSelect';
 import { GoodsList, GoodsText } from './GoodsList';
 import { type ItemModalProps, OutboundProductItemModal } from './OutboundProductItemModal';
 import { stockLocations } from './stockLookups';
-import type { OutItem, OutPlan, StockLine, StockOutSettings } from './stockOut';
+import { type OutItem, type OutPlan, settingsOf, type StockLine, type StockOutSettings } from './stockOut';
 
 export interface ProductModalProps extends StockOutSettings {
   /** Given back with the goods. */
@@ -47,7 +47,8 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
     const { _warehouse = {}, sourceType } = rowItem;
     const { sourceProductId, gradeProductId } = item;
     const batchStockParam = [{ ...batchParams, sourceProductId, gradeProductId }];
-    const data = (): ReturnType<typeof stockLocations> => stockLocations(item, _warehouse, { planType, sourceType }, rel);
+    const data = (): ReturnType<typeof stockLocations> =>
+      stockLocations(item, _warehouse, { planType, sourceType: sourceType ?? undefined }, rel);
     return [
       { type: 'cascader', title: '仓库位置', name: 'warehouse', required: true, attr: { placeholder: '请选择仓库位置', data } },
       ...(showBatch ? [batchField({ params: moduleEnum && { moduleEnum, batchStockParam } })] : []),
@@ -57,14 +58,14 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
 
   protected showProductItem(item: OutItem, index: number): void {
     const { ItemModal } = this;
-    const { rel, planType, showBatch, moduleEnum, batchParams, rowItem, onClickItem } = this.props;
+    const { rowItem, onClickItem } = this.props;
     this.showSelect(
       <ItemModal
-        {...{ rel, planType, showBatch, moduleEnum, batchParams }}
-        title={item.productName}
+        {...settingsOf(this.props)}
+        title={item.productName ?? undefined}
         productItem={item}
         productListIndex={index}
-        list={this.fieldsOf(item)}
+        fieldsOf={(chosen) => this.fieldsOf(chosen)}
         selected={item.selected}
         warehouse={rowItem._warehouse}
         onOk={this.setLines}

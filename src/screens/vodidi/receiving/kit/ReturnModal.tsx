@@ -1,19 +1,20 @@
 import type { ReturnWarehouseQuery } from '@/api/stock';
+import type { MovedLine } from '@/api/stockOut';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { OutboundModal } from './OutboundModal';
 import { ReturnProductModal } from './ReturnProductModal';
-import type { MovedLine, OutItem, OutPlan, StockLine } from './stockOut';
+import type { OutItem, OutPlan, StockLine } from './stockOut';
 
 /** "退回": takes issued goods back into the warehouses. */
 export class ReturnModal extends OutboundModal {
   protected override emptyMessage = '请先添加要退回的商品信息';
   protected override ProductModal = ReturnProductModal;
 
-  protected override goodsOf({ storageOutItemList = [] }: OutPlan): OutItem[] {
-    return storageOutItemList;
+  protected override goodsOf({ storageOutItemList }: OutPlan): OutItem[] {
+    return storageOutItemList ?? [];
   }
 
   /** Asks for the warehouses that take these goods. */

@@ -15,7 +15,7 @@ export interface PlanItem {
   /** The chosen batch. */
   batchNo?: string;
   batchNoList?: BatchStock[];
-  gradeProductId?: string | number;
+  gradeProductId?: string | number | null;
   sourceProductId?: string | number;
 }
 

@@ -1,11 +1,12 @@
 import type { BatchQuery, StockPlace } from '@/api/stock';
-import type { Chosen } from '@/components/form/formField';
+import type { StockOutDocument, StockOutItem } from '@/api/stockOut';
+import type { StockCheck } from '@/api/usedMaterials';
+import type { Choice, Chosen } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { isCounted } from '@/vocabulary/quantities';
-import type { DispatchRecord } from './dispatchApi';
-import type { PlanItem } from './stock';
+import type { BatchStock } from './stock';
 
 type Id = string | number;
 
@@ -23,49 +24,23 @@ export interface StockLine {
   custodianId?: string;
   custodianName?: string;
   sourceType?: string;
+  /** Where others may leave in place of the planned product: the one that does. */
+  sourceProductId?: Id;
+  indefiniteId?: Id;
+  productName?: string | null;
 }
 
-/** A line of a stock-out plan, or of what was issued of one. */
-export interface OutItem extends PlanItem {
-  storageOutPlanItemId?: Id;
-  storageOutItemId?: Id;
-  productId?: Id;
-  goodsId?: Id;
-  /** Where the goods were issued from. */
-  warehouseId?: Id;
-  productSourceType?: string;
-  productName?: string;
-  productImg?: string;
-  diameterRangeStr?: string;
-  lengthRangeStr?: string;
-  unitType?: string;
-  sourceType?: string;
-  sourceCompanyId?: Id;
-  sourceRelationOrderId?: Id;
-  sourceRelationOrderType?: string;
-  sourceRelationOrderSn?: string;
-  relationOrderSn?: string;
-  productCode?: string;
-  /** What is still to be issued. */
-  remainingStockOutCount?: number | string;
-  outPlanCount?: number | string;
-  untreadCount?: number | string;
-  convertRatio?: number | string;
-  convertOutPlanCount?: number | string;
-  convertUntreadCount?: number | string;
-  /** From the unit in which the goods were issued to the one in which they are shown. */
-  swapScale?: number | string;
-  /** What the user has entered. */
+/** A line of a stock-out plan, or of what was issued of one, with what the user has entered. */
+export interface OutItem extends StockOutItem {
+  /** What the chosen location holds of each batch. */
+  batchNoList?: BatchStock[];
   selected?: StockLine[];
 }
 
 /** A plan, or what was issued of one. */
-export interface OutPlan {
-  storageOutPlanId?: Id;
-  sourceType?: string;
-  storageOutPlanItemList?: OutItem[];
-  storageOutItemList?: OutItem[];
-  sendStaffList?: DispatchRecord[];
+export interface OutPlan extends StockOutDocument {
+  storageOutPlanItemList?: OutItem[] | null;
+  storageOutItemList?: OutItem[] | null;
   /** The warehouse that the user has chosen. */
   _warehouse?: Chosen<StockPlace>;
 }
@@ -81,23 +56,17 @@ export interface StockOutSettings {
   moduleEnum?: string;
   /** Which stock counts: `stockType` and `updateType`. */
   batchParams?: BatchQuery;
+  /** The server is asked whether the stock allows a line before it is added. */
+  stockOutType?: StockCheck['stockOutType'];
+  /** The warehouses that there were to choose from. */
+  topWarehouses?: Choice[];
 }
 
-/** A line as the server takes it: how much leaves a location, or comes back to it. */
-export interface MovedLine extends Omit<StockLine, 'stockId' | 'quantity'> {
-  warehouseId?: Id;
-  outPlanCount?: number;
-  outQuantity?: number;
-  stockOutProductDetailId?: Id;
-}
-
-/** What the dialogs make of a plan: who moves which goods. */
-export interface StockMove {
-  storageOutPlanId?: Id;
-  planType?: string;
-  sendStaffList: DispatchRecord[];
-  storageOutItemList: MovedLine[];
-}
+/** The settings alone, as one dialog hands them to the next. */
+export const settingsOf = (props: StockOutSettings): StockOutSettings => {
+  const { rel, planType, showBatch, moduleEnum, batchParams, stockOutType, topWarehouses } = props;
+  return { rel, planType, showBatch, moduleEnum, batchParams, stockOutType, topWarehouses };
+};
 
 const { add, subtract, multiply } = unit.math;
 
@@ -109,12 +78,13 @@ const toQuantity = (quantity: number, item: OutItem): number => {
 
 const sumOf = (lines: StockLine[]): number => add(...lines.map(({ quantity }) => quantity));
 
-type Place = Pick<StockLine, 'placeId' | 'batchNo'>;
+type Place = Pick<StockLine, 'placeId' | 'batchNo' | 'sourceProductId' | 'indefiniteId'>;
 
-const isSamePlace = (one: Place, other: Place): boolean =>
-  String(one.placeId) === String(other.placeId) && (one.batchNo || '') === (other.batchNo || '');
+const placeKey = ({ placeId, batchNo, sourceProductId, indefiniteId }: Place): string =>
+  [placeId, batchNo, sourceProductId, indefiniteId].map((part) => part ?? '').join('|');
+const isSamePlace = (one: Place, other: Place): boolean => placeKey(one) === placeKey(other);
 
-/** The lines with one more. What was entered for the same location and batch already grows. */
+/** The lines with one more. What was entered for the same location, batch and product already grows. */
 export function withStockLine(lines: StockLine[], added: StockLine): StockLine[] {
   if (!lines.some((line) => isSamePlace(line, added))) return [...lines, added];
   return lines.map((line) => (isSamePlace(line, added) ? { ...line, quantity: add(line.quantity, added.quantity) } : line));

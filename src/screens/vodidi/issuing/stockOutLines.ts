@@ -1,0 +1,53 @@
+import type { StockOutDocument, StockOutItem } from '@/api/stockOut';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+
+/** What a document is about: a plan's lines, or what was issued of one. */
+export const itemsOf = ({ storageOutPlanItemList, storageOutItemList }: StockOutDocument): StockOutItem[] =>
+  storageOutPlanItemList ?? storageOutItemList ?? [];
+
+/** A line as products are shown. Services have but a name. */
+export function stockOutLine(item: StockOutItem, quantity: Amount): ProductLine {
+  const { productImg, diameterRangeStr, lengthRangeStr, maintainName, brandName, unitName } = item;
+  const shown = {
+    picture: productImg ? unit.getUploadUrl(productImg) : undefined,
+    productExtendList: [diameterRangeStr, lengthRangeStr].filter((text): text is string => Boolean(text)),
+    quantity: `${quantity ?? 0}${unitName ?? ''}`,
+  };
+  if (maintainName) return { ...shown, className: maintainName };
+  return {
+    ...shown,
+    className: item.goodsName || item.className,
+    stardName: item.specificationName,
+    brandName: brandName === '无' ? '' : brandName,
+    packageValue: item.packageName ?? '',
+    sizeName: item.dimension,
+    modelName: item.modelName,
+    materialName: item.material,
+    colorName: item.colorName,
+  };
+}
+
+/** "合计：12.5" */
+export function totalText(doc: StockOutDocument, quantityOf: (item: StockOutItem) => Amount): string {
+  const sum = unit.math.add(...itemsOf(doc).map(quantityOf));
+  return `合计：${Number(unit.currency(sum, { prefix: '', fixed: 2 }))}`;
+}
+
+type Count = NonNullable<ProductLine['expandList']>[number];
+
+const count = (label: string, field: 'outPlanCount' | 'untreadCount' | 'planCount') => (item: StockOutItem) => ({
+  label,
+  value: String(item[field] ?? 0),
+});
+
+/** Figures under a line of a detail. */
+export const counts: Record<'issued' | 'returned' | 'planned' | 'lapsed' | 'warehouse' | 'batch', (item: StockOutItem) => Count> = {
+  issued: count('出库量', 'outPlanCount'),
+  returned: count('退回量', 'untreadCount'),
+  planned: count('计划量', 'planCount'),
+  lapsed: count('失效量', 'outPlanCount'),
+  warehouse: ({ warehouseName }) => ({ label: '仓库名称', value: warehouseName ?? '' }),
+  batch: ({ batchSet }) => ({ label: '批号', value: batchSet?.join(',') || '-' }),
+};

@@ -1,0 +1,177 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { StockMove, StockOutDocument, StockOutItem, StockOutPlanType } from '@/api/stockOut';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { Choice } from '@/components/form/formField';
+import { pointNames } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Question } from '@/documents/ask';
+import { operation, type Page } from '@/documents/operation';
+import { deleting } from '@/documents/usual';
+import { readCrew } from '../receiving/dispatch/crew';
+import type { Job } from '../receiving/dispatch/roles';
+import { DispatchModal } from '../receiving/kit/DispatchModal';
+import { OutboundModal, type OutboundModalProps } from '../receiving/kit/OutboundModal';
+import { ReturnModal } from '../receiving/kit/ReturnModal';
+import type { StockOutSettings } from '../receiving/kit/stockOut';
+import { itemsOf } from './stockOutLines';
+
+/** Stock-outs can be opened without the points of their page, from a work task for example. Then the server decides. */
+const needed = 'listed';
+
+const isOpen = ({ remainingStockOutCount }: StockOutItem): boolean => Number(remainingStockOutCount) !== 0;
+
+/** The lines that an operation is about. */
+function chosenItems(doc: StockOutDocument, page: Page): StockOutItem[] {
+  const chosen = page.chosen(itemsOf(doc));
+  if (!chosen.length) throw '请至少选择一个商品信息';
+  return chosen;
+}
+
+type Prepare = (items: StockOutItem[], doc: StockOutDocument, page: Page) => Promise<StockOutItem[]>;
+
+interface Moving {
+  planType: StockOutPlanType;
+  /** What the dialog is told besides. */
+  settings?: Partial<StockOutSettings>;
+  /** Throws the reason why the lines cannot be moved now. */
+  check?: (doc: StockOutDocument, items: StockOutItem[]) => void;
+}
+
+interface Issuing extends Moving {
+  /** Looks up what has to be known of the lines, and leaves out those that are not to be issued. */
+  prepare?: Prepare;
+  /** The warehouse that the goods leave, where the plan names it. */
+  warehouseOf?: (doc: StockOutDocument) => Choice;
+  /** A dialog of the source's own. */
+  Dialog?: React.ComponentClass<OutboundModalProps, any>;
+  /** The button is grey when there is nothing left. */
+  isGreyWhenDone?: boolean;
+}
+
+/** The dialog in which the goods of a document are moved, and who moves them. */
+async function askWhere(
+  Dialog: React.ComponentClass<OutboundModalProps, any>,
+  props: Pick<OutboundModalProps, 'title'> & StockOutSettings,
+  doc: StockOutDocument,
+  page: Page,
+  warehouse?: Choice,
+): Promise<Question<StockMove>> {
+  const { sent } = await readCrew(doc.storageOutPlanId, page, 'OUTBOUND');
+  const row = { ...doc, sendStaffList: sent.length ? sent : doc.sendStaffList };
+  const open = (modal: unknown): void => (modal as OutboundModal | null)?.showModal(row, warehouse);
+  return ({ onSubmit, close }) => <Dialog {...props} ref={open} onOk={onSubmit} close={close} />;
+}
+
+const settingsFor = ({ planType, settings }: Moving, page: Page): StockOutSettings => ({
+  planType,
+  showBatch: true,
+  rel: page.permissions.perSearchRel,
+  ...settings,
+});
+
+/** Takes the goods of a plan out of the warehouses. */
+export const issue = ({ check, prepare, warehouseOf, Dialog = OutboundModal, isGreyWhenDone, ...moving }: Issuing) =>
+  operation({
+    point: '新增',
+    needed,
+    title: '出库',
+    allows: (doc: StockOutDocument) => !isGreyWhenDone || itemsOf(doc).some(isOpen),
+    ask: async (doc: StockOutDocument, page) => {
+      const chosen = chosenItems(doc, page);
+      check?.(doc, chosen);
+      const storageOutPlanItemList = (await prepare?.(chosen, doc, page)) ?? chosen;
+      return askWhere(
+        Dialog,
+        { title: '出库', ...settingsFor(moving, page) },
+        { ...doc, storageOutPlanItemList },
+        page,
+        warehouseOf?.(doc),
+      );
+    },
+    send: (_doc, move) => call(vodidiStorage.storageOutAll, move),
+  });
+
+/** Brings issued goods back into the warehouses. */
+export const takeBack = ({ check, ...moving }: Moving) =>
+  operation({
+    point: '新增',
+    needed,
+    title: '退回',
+    ask: async (doc: StockOutDocument, page) => {
+      const storageOutItemList = chosenItems(doc, page);
+      check?.(doc, storageOutItemList);
+      return askWhere(ReturnModal, { title: '退回', ...settingsFor(moving, page) }, { ...doc, storageOutItemList }, page);
+    },
+    send: ({ storageOutId }, move) => call(vodidiStorage.returnLibrary, { ...move, storageOutId }),
+  });
+
+/** Says who is to move the goods of a plan. */
+export const dispatch = operation({
+  point: '修改',
+  needed,
+  title: '派工',
+  ask: async (doc: StockOutDocument, page): Promise<Question<Job[]>> => {
+    const { sent, names } = await readCrew(doc.storageOutPlanId, page, 'OUTBOUND');
+    const known = doc.sendStaffList?.length ? doc.sendStaffList : sent;
+    return ({ onSubmit, close }) => (
+      <DispatchModal
+        ref={(modal: DispatchModal | null) => modal?.showModal(doc, known)}
+        names={names}
+        rel={page.permissions.perSearchRel}
+        onOk={onSubmit}
+        close={close}
+      />
+    );
+  },
+  send: ({ storageOutPlanId }, jobs) =>
+    call(vodidiStorage.sendJob, {
+      storageOutPlanId,
+      items: jobs.map(({ dispatchType, staffName, staffNo, staffId }) => ({
+        dispatchType,
+        staffName: staffName ?? undefined,
+        staffNo,
+        staffId,
+      })),
+    }),
+});
+
+/** Closes a plan of which nothing more is to leave. */
+export const close = (planType: StockOutPlanType) =>
+  operation({
+    point: pointNames.perSwitchRel,
+    needed,
+    title: '结案',
+    ask: '您确认已完成结案了吗?',
+    send: (doc: StockOutDocument) =>
+      call(vodidiStorage.storageOutClosedAll, {
+        planType,
+        storageOutPlanId: doc.storageOutPlanId,
+        commodityQuantity: itemsOf(doc).length,
+      }),
+  });
+
+/** Deletes a plan that has lapsed. */
+export const remove = operation({
+  ...deleting,
+  needed,
+  send: ({ storageOutId }: StockOutDocument) => call(vodidiStorage.deleteDefunct, { ids: [storageOutId] }),
+});
+
+// Why goods cannot be moved now
+
+/** Some sources issue a plan only as long as all of the lines have something left. */
+export function refuseDone(items: StockOutItem[], reason = '商品已出完或托运单中部分商品已出完'): void {
+  if (!items.every(isOpen)) throw reason;
+}
+
+export const openItems = (items: StockOutItem[]): StockOutItem[] => items.filter(isOpen);
+
+/** What has come back whole cannot come back again. `issued` says against what that is counted. */
+export function refuseReturned(
+  items: StockOutItem[],
+  issued: 'outPlanCount' | 'planCount',
+  reason = '物品已退完或出库单中部分物品已退完',
+): void {
+  if (items.some((item) => unit.math.subtract(item[issued], item.untreadCount) === 0)) throw reason;
+}

@@ -1,0 +1,92 @@
+import { accountHelpers } from '@/api/accountHelpers';
+import { call } from '@/api/endpoint';
+import type { StockOutDocument, StockOutItem, StockOutPlanQuery, StockOutPlanType, StockOutState } from '@/api/stockOut';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+import type { Tab } from '@/documents/kind';
+import { countToday } from '../receiving/stockInTabs';
+import { Movement } from './Movement';
+import { itemsOf, stockOutLine, totalText } from './stockOutLines';
+
+/** Documents of one source in one state. Besides what all documents have: how their goods are counted. */
+export interface StockOutTab extends Omit<Tab<StockOutDocument>, 'caption' | 'lines' | 'sum' | 'picksLines'> {
+  /** The document's number, and what that is called. */
+  documentOf: (doc: StockOutDocument) => [caption?: string | null, number?: string | null];
+  /** How much of a line counts in this state. */
+  quantityOf?: (item: StockOutItem) => Amount;
+  /** What a line shows beside its names and quantity. */
+  lineOf?: (item: StockOutItem) => ProductLine;
+  /** Figures under each line of a detail. */
+  countsOf?: ((item: StockOutItem) => NonNullable<ProductLine['expandList']>[number])[];
+}
+
+const plannedQuantity = ({ planCount }: StockOutItem): Amount => planCount;
+
+function toTab(entry: StockOutTab): Tab<StockOutDocument> {
+  const { documentOf, quantityOf = plannedQuantity, lineOf, countsOf = [], onDetail, ...tab } = entry;
+  const line = (item: StockOutItem): ProductLine => ({ ...stockOutLine(item, quantityOf(item)), ...lineOf?.(item) });
+  return {
+    ...tab,
+    caption: (doc) => ({
+      left: documentOf(doc)
+        .map((text) => text ?? '')
+        .join('：'),
+    }),
+    lines: (doc) => itemsOf(doc).map(line),
+    sum: (doc) => totalText(doc, quantityOf),
+    picksLines: true,
+    showsRow: true,
+    onDetail: {
+      Extra: Movement,
+      lines: (doc) => itemsOf(doc).map((item) => ({ ...line(item), expandList: countsOf.map((countOf) => countOf(item)) })),
+      ...onDetail,
+    },
+  };
+}
+
+/** The tabs of one source of goods. What holds for all of them stands in `source`; a tab may have something of its own instead. */
+export const stockOutTabs = <Shared extends keyof StockOutTab>(
+  source: Pick<StockOutTab, Shared> & Partial<StockOutTab>,
+  tabs: (Partial<StockOutTab> & Omit<StockOutTab, Shared>)[],
+): Tab<StockOutDocument>[] => tabs.map((own) => toTab({ ...source, ...own } as StockOutTab));
+
+// What the tabs of all sources are made from
+
+/** The source's plans. A work task knows a plan by an id of its own. */
+export const plansOf = (planType: StockOutPlanType, query: Omit<StockOutPlanQuery, 'planType'> = {}) => ({
+  value: 'PLAN',
+  title: '计划',
+  list: call(vodidiStorage.selectStorageOutPlanPage, { planType, ...query }),
+  figure: countToday(() => vodidiStorage.storageOutCountToday({ planType, ...query })),
+  detail: ({ storageOutPlanId, ...named }: Parameters<Tab<StockOutDocument>['detail']>[0]) =>
+    call(vodidiStorage.storageOutPlanListDetail, {
+      storageOutPlanId: named._sourceType === 'workTasks' ? named.sourceFromId : storageOutPlanId,
+      planType,
+    }),
+});
+
+const titles: Record<StockOutState, string> = { OUT_OF_STORAGE: '已出库', RETURNED: '已退回', CASE_CLOSED: '已结案', DEFUNCT: '已失效' };
+
+/** What has become of its goods. */
+export const recordsOf = (planType: StockOutPlanType, outType: StockOutState, query: { warehouseNature?: string } = {}) => ({
+  value: outType,
+  title: titles[outType],
+  list: call(vodidiStorage.storageOutList, { planType, outType, ...query }),
+  figure: countToday(() => vodidiStorage.storageOutCountToday({ planType, outType, ...query })),
+  detail: ({ storageOutId }: StockOutDocument) => call(vodidiStorage.storageOutListDetail, { storageOutId, planType, outType }),
+});
+
+/** Gives documents their customers' companies; the helper leaves out what it cannot find. */
+export const withCompanies = (docs: StockOutDocument[]): Promise<StockOutDocument[]> =>
+  accountHelpers.company.getCompanyListByIds(docs, 'customerId');
+
+export const customer = ({ customerName, companyInfo, createDate }: StockOutDocument) => ({
+  company: {
+    name: customerName || companyInfo?.companyName,
+    avatar: companyInfo?.logoUrl,
+    tel: companyInfo?.phone,
+    date: createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : '',
+  },
+});

@@ -1,0 +1,40 @@
+import type { Alternative, AlternativeQuery, StockOutItem } from '@/api/stockOut';
+import { unit } from '@/core/unit';
+import type { OutItem } from './stockOut';
+
+/** What may leave in place of planned products, by these. */
+export type Alternatives = Record<string, Alternative[] | undefined>;
+
+export const alternativeQuery = ({ sourceProductId, storageOutPlanItemId, serviceName }: StockOutItem): AlternativeQuery => ({
+  sourceProductIds: sourceProductId,
+  storageOutPlanItemId,
+  serviceName,
+});
+
+const timeOf = ({ inboundTime }: Alternative): number => (inboundTime ? unit.timestamp(inboundTime) : 0);
+
+const isOwn = (item: StockOutItem, { sourceProductId }: Alternative): boolean => String(sourceProductId) === String(item.sourceProductId);
+
+/** Gives plan items what may leave in their place, the newest in stock first. The planned product itself is one of these. */
+export const withAlternatives = (items: StockOutItem[], found: Alternatives = {}): StockOutItem[] =>
+  items.map((item) => {
+    const others = found[String(item.sourceProductId)];
+    if (!others?.length) return item;
+    const all = others.some((other) => isOwn(item, other)) ? others : [item, ...others];
+    return { ...item, classGoods: [...all].sort((one, other) => timeOf(other) - timeOf(one)) };
+  });
+
+/** The one that is chosen before the user has chosen any. */
+export const ownIndex = ({ classGoods = [], ...item }: StockOutItem): number =>
+  Math.max(
+    0,
+    classGoods.findIndex((other) => isOwn(item, other)),
+  );
+
+/** The item, named and looked for in stock as the chosen product. */
+export const asAlternative = (item: OutItem, index: number): OutItem => {
+  const chosen = item.classGoods?.[index];
+  if (!chosen) return item;
+  const { sourceProductId, productName, storageIndefiniteInfoDTO } = chosen;
+  return { ...item, sourceProductId, productName, storageIndefiniteInfoDTO };
+};
