@@ -1,6 +1,7 @@
 import { billNumber, dateTime, daysAgo } from '../world/dates';
 import { findGoods, goods, namesOf } from '../world/goods';
 import { findStaff } from '../world/staff';
+import { planLine, planStockOut } from '../world/stockOut';
 import { collection } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -64,8 +65,14 @@ export const collarUse = {
     collarUseSubmit: requisitionsBy.move('idList', { status: 'TWAIT_AUDIT' }),
     collarUseCancel: requisitionsBy.remove('idList'),
     collarUseDelete: requisitionsBy.remove('idList'),
-    batchUpdateState: requisitionsBy.move('collarUseIdList', ({ approvalResult }) => ({
-      status: results[approvalResult] ?? 'WAIT_SUBMIT',
-    })),
+    batchUpdateState: ({ collarUseIdList, approvalResult }: Body) => {
+      const status = results[approvalResult] ?? 'WAIT_SUBMIT';
+      for (const id of [collarUseIdList].flat()) {
+        const { billNo, staffName, departmentName, items } = Object.assign(requisitionsBy.find(id), { status });
+        // What was approved waits in the warehouse.
+        const lines = (items as Body[]).map(({ productId, planQuantity }) => planLine(String(productId), Number(planQuantity)));
+        if (status === 'ALREADY_RATIFY') planStockOut('USE', lines, { sourceFromNumber: billNo, staffName, departmentName });
+      }
+    },
   },
 } satisfies Handlers;

@@ -2,7 +2,7 @@ import type { StockOutPlanType, StockOutState } from '@/api/stockOut';
 import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';
-import { customers, type PartnerRecord } from './partners';
+import { customers, type PartnerRecord, suppliers } from './partners';
 import { takeStock } from './stock';
 
 /**
@@ -56,6 +56,26 @@ export const sources: Partial<Record<StockOutPlanType, Source>> = {
       ['7104 320', { ...consignment, logisticsCompanyType: 'ECTOCYST', plateStatus: 'CAR_NOT_ARRIVED', isDefunct: true }],
     ],
   },
+  USE: {
+    letters: 'LY',
+    more: { sourceType: 'USE', staffName: '袁立群', departmentName: '生产部' },
+    plans: [
+      ['7005 6, 7004 2'],
+      ['7003 40, 7001 8', { staffName: '姚金龙', departmentName: '工程部', shiftTime: '夜班', shiftTimeStartTime: '20:00' }],
+      ['7601 1', { isDefunct: true }],
+    ],
+  },
+  MOVE_STOCK: {
+    letters: 'YK',
+    more: { outStockId: '8001', outStockName: '成品仓' },
+    plans: [
+      ['7001 400, 7002 90', { logisticsCompanyType: 'ECTOCYST', plateStatus: 'CAR_HAS_ARRIVED', plateNumber: '沪A·D1183' }],
+      ['7005 60', { logisticsCompanyType: 'NO_VEHICLE', plateStatus: 'CAR_NOT_ARRIVED' }],
+      ['7104 120', { logisticsCompanyType: 'AUTOTROPHY', plateStatus: 'CAR_NOT_ARRIVED', plateNumber: '苏A·9H205' }],
+    ],
+  },
+  DEFECTIVE_REWORK: { letters: 'FX', receivers: suppliers, more: { sourceType: 'Shoddy' }, plans: [['7205 4'], ['7004 3, 7005 5']] },
+  DISMANTLING: { letters: 'CJ', plans: [['7212 12'], ['7205 2', { isDefunct: true }]] },
 };
 
 /** So long does a vehicle need to the yard. */
@@ -89,6 +109,7 @@ export function planStockOut(planType: StockOutPlanType, items: Body[], more: Bo
     ...{ storageOutPlanId: serial, planType, warehouseNature: 'LOCAL', sourceFromNumber, since: dateTime(), createDate: dateTime() },
     ...{ sendStaffList: [], vehicleAt: Date.now() + drive },
     ...sources[planType]?.more,
+    ...(planType === 'MOVE_STOCK' && { moveBillNo: sourceFromNumber }),
     ...more,
     storageOutPlanItemList: items.map((item) => ({ ...item, sourceFromNumber: more['sourceFromNumber'] ?? sourceFromNumber })),
   };

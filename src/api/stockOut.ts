@@ -96,6 +96,19 @@ export interface StockOutDocument {
   storageOutItemList?: StockOutItem[] | null;
   sendStaffList?: DispatchRecord[] | null;
 
+  /** Who has asked for the goods, and for which shift. */
+  staffName?: Text;
+  departmentName?: Text;
+  shiftTime?: Text;
+  shiftTimeStartDate?: Text;
+  shiftTimeStartTime?: Text;
+  shiftTimeEndDate?: Text;
+  shiftTimeEndTime?: Text;
+  /** Of goods that are moved: the transfer, and the warehouse that they leave. */
+  moveBillNo?: Text;
+  outStockId?: Id;
+  outStockName?: Text;
+
   customerId?: Id;
   customerName?: Text;
   companyInfo?: { companyName?: Text; logoUrl?: Text; phone?: Text };

@@ -240,7 +240,7 @@ export const vodidiStorage = {
     storageOutClosedAll: json<{ commodityQuantity: number; planType: string; storageOutPlanId?: string | number }, void>(),
     selectStorageOutCustomerList: json<StockOutQuery, Page<StockOutDocument>>(),
     storageOutFrockBorrowManager: json(),
-    selectStorageOutGoodsNames: json<InstallSource & { documentState: Issue['outType'] }, Page<InstallItem & StockOutItem>>(),
+    selectStorageOutGoodsNames: json<InstallSource & { documentState?: Issue['outType'] }, Page<InstallItem & StockOutItem>>(),
     selectStorageOutPlanPage: json<StockOutPlanQuery, Page<StockOutDocument>>(),
     selectStorageOutPlanPlates: json<StockOutPlanQuery, Page<StockOutDocument>>(),
     storageOutPlanListDetail: json<Pick<StockOutDocument, 'storageOutPlanId' | 'planType'>, StockOutDocument | undefined>(),

@@ -10,6 +10,7 @@ import { operation, type Page } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
 import { readCrew } from '../receiving/dispatch/crew';
 import type { Job } from '../receiving/dispatch/roles';
+import { alternativeQuery, withAlternatives } from '../receiving/kit/alternatives';
 import { DispatchModal } from '../receiving/kit/DispatchModal';
 import { OutboundModal, type OutboundModalProps } from '../receiving/kit/OutboundModal';
 import { ReturnModal } from '../receiving/kit/ReturnModal';
@@ -28,7 +29,7 @@ function chosenItems(doc: StockOutDocument, page: Page): StockOutItem[] {
   return chosen;
 }
 
-type Prepare = (items: StockOutItem[], doc: StockOutDocument, page: Page) => Promise<StockOutItem[]>;
+export type Prepare = (items: StockOutItem[], doc: StockOutDocument, page: Page) => Promise<StockOutItem[]>;
 
 interface Moving {
   planType: StockOutPlanType;
@@ -158,6 +159,14 @@ export const remove = operation({
   send: ({ storageOutId }: StockOutDocument) => call(vodidiStorage.deleteDefunct, { ids: [storageOutId] }),
 });
 
+/** Looks up what may leave in place of the planned products. */
+export const findAlternatives =
+  (planType: StockOutPlanType): Prepare =>
+  async (items, _doc, page) => {
+    const query = { planType, classification: items.map(alternativeQuery) };
+    return withAlternatives(items, await page.read(call(vodidiStorage.productClassifyListHaveExistToo, query)));
+  };
+
 // Why goods cannot be moved now
 
 /** Some sources issue a plan only as long as all of the lines have something left. */
@@ -166,6 +175,11 @@ export function refuseDone(items: StockOutItem[], reason = '商品已出完或�
 }
 
 export const openItems = (items: StockOutItem[]): StockOutItem[] => items.filter(isOpen);
+
+/** Nothing comes back to a closed plan, unless it is one of a source that allows it. */
+export function refuseClosed({ sendStatus, sourceType }: StockOutDocument, allowed: string): void {
+  if (sendStatus === 'STOP' && sourceType !== allowed) throw '已结案,不能退回';
+}
 
 /** What has come back whole cannot come back again. `issued` says against what that is counted. */
 export function refuseReturned(

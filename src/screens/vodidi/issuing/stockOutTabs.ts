@@ -3,9 +3,15 @@ import { call } from '@/api/endpoint';
 import type { StockOutDocument, StockOutItem, StockOutPlanQuery, StockOutPlanType, StockOutState } from '@/api/stockOut';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ProductLine } from '@/components/card/KtProductItem';
+import type { FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import type { Tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { productLabel } from '../receiving/installation/installSearch';
+import { periodField } from '../receiving/stockInSearch';
 import { countToday } from '../receiving/stockInTabs';
 import { Movement } from './Movement';
 import { itemsOf, stockOutLine, totalText } from './stockOutLines';
@@ -90,3 +96,17 @@ export const customer = ({ customerName, companyInfo, createDate }: StockOutDocu
     date: createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : '',
   },
 });
+
+/** Plans, or records in one state, are searched by their goods and by time. */
+export const goodsSearch = (planType: StockOutPlanType, outType?: StockOutState) => ({
+  searchNames: { date: ['startDate', 'endDate'] as const },
+  search: ({ permissions }: Page): FormField[] => [goodsField(planType, outType, permissions.perSearchRel), periodField],
+});
+
+export const goodsField = (planType: StockOutPlanType, documentState: StockOutState | undefined, rel: PermissionRecord): FormField =>
+  select(
+    '商品信息',
+    'sourceProductId',
+    'goodsName',
+    choices(vodidiStorage.selectStorageOutGoodsNames, productLabel, 'sourceProductId', () => withRel({ planType, documentState }, rel)),
+  );

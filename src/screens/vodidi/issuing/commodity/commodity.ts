@@ -6,12 +6,11 @@ import { withRel } from '@/components/page/permissions';
 import { user } from '@/core/user';
 import type { Kind } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
-import { productLabel } from '../../receiving/installation/installSearch';
 import { periodField } from '../../receiving/stockInSearch';
 import { counted } from '../../receiving/stockInTabs';
 import { counts } from '../stockOutLines';
 import { close, dispatch, issue, openItems, remove, takeBack } from '../stockOutOperations';
-import { customer, plansOf, recordsOf, stockOutTabs, withCompanies } from '../stockOutTabs';
+import { customer, goodsField, plansOf, recordsOf, stockOutTabs, withCompanies } from '../stockOutTabs';
 import { checkIssue, checkReturn } from './commodityChecks';
 
 const planType = 'SALES_ORDER';
@@ -48,14 +47,11 @@ const recordSearch =
     const customers = choices(vodidiStorage.selectStorageOutCustomerList, 'customerName', 'customerName', () =>
       withRel<StockOutQuery>({ planType, outType }, rel),
     );
-    const goods = choices(vodidiStorage.selectStorageOutGoodsNames, productLabel, 'sourceProductId', () =>
-      withRel({ planType, documentState: outType }, rel),
-    );
     return [
       ...natureField(),
       // Records are searched by the customer's name.
       select('客户名称', 'customerName', 'customerName', customers),
-      select('商品信息', 'sourceProductId', 'goodsName', goods),
+      goodsField(planType, outType, rel),
       periodField,
     ];
   };

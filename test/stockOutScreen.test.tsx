@@ -1,0 +1,40 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { Toast } from '@/core/overlay/Toast';
+import type { Authority } from '@/core/store/records';
+import { VodidiStockoutUse } from '@/screens/vodidi/issuing/stockOutScreens';
+import { organization } from '../server/handlers/organization';
+import { receiving } from '../server/handlers/receiving';
+import { stock } from '../server/handlers/stock';
+import { stockOut } from '../server/handlers/stockOut';
+import { plans, records } from '../server/world/stockOut';
+import { connectStandIn, open, press, tap } from './standIn';
+
+beforeAll(() => connectStandIn([receiving, organization, stock, stockOut]));
+afterEach(() => Toast.hide());
+
+const pointList = ['查询', '新增', '修改', '停启用'].map(
+  (authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority,
+);
+
+it('another product leaves in place of the one that was asked for', async () => {
+  const plan = plans.filter(({ planType }) => planType === 'USE')[1]!;
+  const [, tiles] = plan.storageOutPlanItemList;
+  open(VodidiStockoutUse, { authorityId: 7, pointList });
+  await tap('出库', 1);
+  await press(/^仓库名称/);
+  await tap('成品仓');
+  await press(/^商品信息/);
+  await press('抛光砖 600×600 去添加 >');
+  await press(/^添加分类/);
+  await tap('仿古砖 800×800');
+  await press(/^仓库位置/);
+  for (const place of ['B区', '03架', '04位']) await tap(place);
+  fireEvent.changeText(await screen.findByLabelText(/^出库量/), '3');
+  // Each dialog hands its entry to the one below.
+  for (const sign of ['已添加 >', '已添加', '操作成功']) {
+    await tap('确定', -1);
+    await screen.findByText(sign);
+  }
+  expect(tiles).toMatchObject({ sourceProductId: '7001', outPlanCount: 3, remainingStockOutCount: 5 });
+  expect(records[0]).toMatchObject({ outType: 'OUT_OF_STORAGE', storageOutItemList: [{ sourceProductId: '7002', outPlanCount: 3 }] });
+});
