@@ -28,6 +28,16 @@ import { receiving } from './receiving';
 import { receivingProduction } from './receivingProduction';
 import { signIn } from './signIn';
 import { signUp } from './signUp';
+import { material } from './material';
+import { installationProjects } from './installationProjects';
+import { remoteTransfers } from './remoteTransfers';
+import { localTransfers } from './localTransfers';
+import { offSiteOrders } from './offSiteOrders';
+import { exchanges } from './exchanges';
+import { forklifts } from './forklifts';
+import { storageRules } from './storageRules';
+import { vehicleSales } from './vehicleSales';
+import { shelving } from './shelving';
 import { stock } from './stock';
 import { stockOut } from './stockOut';
 
@@ -50,6 +60,16 @@ const tables: Handlers[] = [
   receivingProduction,
   stock,
   stockOut,
+  material,
+  installationProjects,
+  remoteTransfers,
+  localTransfers,
+  offSiteOrders,
+  exchanges,
+  forklifts,
+  storageRules,
+  vehicleSales,
+  shelving,
 ];
 
 const handlers = new Map<string, Handler>();

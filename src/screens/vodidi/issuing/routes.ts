@@ -1,4 +1,15 @@
 import type { Routes } from '@/core/route';
+import { routes as picking } from './picking/routes';
+import { routes as installation } from './installation/routes';
+import { routes as transferRemote } from './transferRemote/routes';
+import { routes as transferLocal } from './transferLocal/routes';
+import { routes as offSite } from './offSite/routes';
+import { routes as exchange } from './exchange/routes';
+import { routes as forklift } from './forklift/routes';
+import { routes as rules } from './rules/routes';
+import { routes as vehicleSale } from './vehicleSale/routes';
+import { routes as weighing } from './weighing/routes';
+import { routes as shelving } from './shelving/routes';
 
 const stockOut = () => import('./stockOutScreens');
 
@@ -13,4 +24,15 @@ export const issuingRoutes: Routes = {
   VodidiStockoutDefectiveDetail: async () => ({ default: (await stockOut()).VodidiStockoutDefectiveDetail }),
   VodidiStockoutDismantling: async () => ({ default: (await stockOut()).VodidiStockoutDismantling }),
   VodidiStockoutDismantlingDetail: async () => ({ default: (await stockOut()).VodidiStockoutDismantlingDetail }),
+  ...picking,
+  ...installation,
+  ...transferRemote,
+  ...transferLocal,
+  ...offSite,
+  ...exchange,
+  ...forklift,
+  ...rules,
+  ...vehicleSale,
+  ...weighing,
+  ...shelving,
 };

@@ -1,0 +1,4 @@
+import type { Handlers } from './handler';
+
+/** Goods for installation projects. */
+export const installationProjects = {} satisfies Handlers;

@@ -1,0 +1,3 @@
+import type { Routes } from '@/core/route';
+
+export const routes: Routes = {};
