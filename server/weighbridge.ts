@@ -10,8 +10,8 @@ export function nextWeight(): number {
   return reading;
 }
 
-/** A loaded lorry leaves the bridge once it is weighed, and comes back empty; then the next one comes. */
-export function weighNext(gross?: number): void {
-  load = gross ? Math.round(gross * 0.35) : loaded;
+/** A lorry leaves the bridge once it is weighed. A loaded one comes back empty, an empty one loaded; then the next one comes. */
+export function weighNext({ grossWeight, tare }: { grossWeight?: number; tare?: number } = {}): void {
+  load = grossWeight ? Math.round(grossWeight * 0.35) : tare ? tare * 3 : loaded;
   reading = 0;
 }

@@ -5,7 +5,7 @@ import { staff } from '../world/staff';
 import { arrive, documents, findDocument, receive, type StockInDocument } from '../world/stockIn';
 import { findPlan as findStockOutPlan, plans as stockOutPlans } from '../world/stockOut';
 import { type Warehouse, warehouses } from '../world/warehouses';
-import { addWeighing, deliveries, productOf, weighings } from '../world/weighing';
+import { addWeighing, deliveries, weighings } from '../world/weighing';
 import { collection, search } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -98,16 +98,21 @@ const positionMap: Record<string, string | undefined> = { 叉车工: '叉车司�
 const weighingsBy = collection(weighings, 'id');
 
 /** The choices of the entry form: cars (1), their customers (2), and the consignments of both (3). */
-function deliveryChoices({ putType, carNo, customerId }: Body): Body[] {
-  const fitting = search(deliveries, { carNo, customerId });
+function deliveryChoices({ type, putType, carNo, customerId }: Body): Body[] {
+  const fitting = search(deliveries, { type, carNo, customerId });
   const names = [undefined, 'carNo', 'customerId', 'consignmentNo'][putType as number]! as 'carNo' | 'customerId' | 'consignmentNo';
-  return [...new Map(fitting.map((delivery) => [delivery[names], delivery])).values()].map(({ plan: _plan, ...delivery }) => delivery);
+  return [...new Map(fitting.map((delivery) => [delivery[names], delivery])).values()].map(
+    ({ product: _product, ...delivery }) => delivery,
+  );
 }
+
+const deliveredGoods = ({ type, carNo, customerId, consignmentNo }: Body): Body[] =>
+  search(deliveries, { type, carNo, customerId, consignmentNo }).map(({ product }) => product);
 
 function weigh({ id, type: _type, ...weights }: Body): void {
   const isFirst = weighingsBy.find(id)['status'] === 'WAIT_WEIGHT';
   weighingsBy.change({ ...weights, id, status: 'WEIGHING' });
-  weighNext(isFirst ? Number(weights['grossWeight']) : undefined);
+  weighNext(isFirst ? { grossWeight: Number(weights['grossWeight']), tare: Number(weights['tare']) } : undefined);
 }
 
 /** The delivery is in the yard. */
@@ -189,8 +194,9 @@ export const receiving = {
     getCarNoPut: ({ status, type, ...body }: Body) =>
       page([...new Set(search(weighings, { status, type }).map(({ carNo }) => carNo as string))], body),
     getConnectOrderAddIn: deliveryChoices,
-    getGoodMessInAdd: ({ carNo, customerId, consignmentNo }: Body) =>
-      search(deliveries, { carNo, customerId, consignmentNo }).map(productOf),
+    getConnectOrderAddOut: deliveryChoices,
+    getGoodMessInAdd: deliveredGoods,
+    getGoodMessOutAdd: deliveredGoods,
     weightList: weighingsBy.list(),
     weightDetail: weighingsBy.one,
     weightAdd: (body: Body) => void addWeighing(body),

@@ -1,41 +1,63 @@
 import { findGoods } from './goods';
-import { documents, type StockInDocument } from './stockIn';
+import { documents } from './stockIn';
+import { plans } from './stockOut';
 
 /** Deliveries on the weighbridge: first the loaded vehicle is weighed, then the empty one. */
 
 type Body = Record<string, any>;
 
-/** A vehicle that brings goods of a plan. */
-export interface Delivery {
+/** A vehicle that brings goods of a plan, or fetches some. */
+export interface Delivery extends Body {
+  type: 'INPUT' | 'OUT';
   carNo: string;
   customerId: string;
   customerName: string;
   consignmentNo: string;
-  plan: StockInDocument;
+  /** What it carries. */
+  product: Body;
 }
 
 const plates = ['沪B·06K17', '苏B·M5521', '浙B·33T08'];
+const isWeighed = ({ unitType }: Body): boolean => unitType === 'Weight_Unit';
 
-/** Whatever is planned and sold by weight comes over the bridge. */
-export const deliveries: Delivery[] = documents
+const coming = documents
   .filter(({ kind, inboundCategory, status }) => kind === 'plan' && inboundCategory === 'COMMODITY_STORAGE' && status === 'INTEND')
-  .filter(({ items }) => items.some(({ unitType }) => unitType === 'Weight_Unit'))
-  .map((plan, index) => ({
-    carNo: plan['carSn'] ?? plates[index],
-    customerId: plan['customerId'],
-    customerName: plan['customerName'],
-    consignmentNo: plan['warehousingPlanSn'],
-    plan,
-  }));
+  .filter(({ items }) => items.some(isWeighed))
+  .map((plan, index): Delivery => {
+    const { productId, productName, unitName, planQuantity: planCount, storageInputPlanItemId: sourceId } = plan.items[0]!;
+    return {
+      type: 'INPUT',
+      carNo: plan['carSn'] ?? plates[index],
+      customerId: plan['customerId'],
+      customerName: plan['customerName'],
+      consignmentNo: plan['warehousingPlanSn'],
+      product: { productId, productName, unitName, planCount, sourceId, planId: plan['id'] },
+    };
+  });
+
+/** One load has been inspected, one half, and the others need not be. */
+const inspections = [{ inspectionId: '811', inspectionItemId: '8111' }, { inspectionId: '812' }];
+
+const leaving = plans
+  .filter(({ planType }) => planType === 'SALES_ORDER')
+  .flatMap(({ storageOutPlanItemList: items, ...plan }) => items.filter(isWeighed).map((item) => ({ plan, item })))
+  .map(({ plan, item }, index): Delivery => {
+    const { productId, productName, unitName, planCount, storageOutPlanItemId: sourceId } = item;
+    return {
+      type: 'OUT',
+      carNo: plan['plateNumber'] ?? plates[index],
+      customerId: plan['customerId'],
+      customerName: plan['customerName'],
+      consignmentNo: plan['sourceFromNumber'],
+      product: { productId, productName, unitName, planCount, sourceId, planId: plan.storageOutPlanId, ...inspections[index] },
+    };
+  });
+
+/** Whatever is planned and sold by weight goes over the bridge. */
+export const deliveries: Delivery[] = [...coming, ...leaving];
 
 export const weighings: Body[] = [];
 let lastId = 60;
-
-export const productOf = ({ plan }: Delivery): Body => {
-  const [item] = plan.items;
-  const { productId, productName, unitName, planQuantity } = item!;
-  return { productId, productName, unitName, planCount: planQuantity, sourceId: item!['storageInputPlanItemId'], planId: plan['id'] };
-};
 
 export function addWeighing(body: Body): Body {
   const { productName, baseUnitName: unitName } = findGoods(body['productId'])!;
@@ -46,9 +68,11 @@ export function addWeighing(body: Body): Body {
   return weighing;
 }
 
-const [first, second] = deliveries;
-for (const delivery of [first!, second!]) {
-  const { carNo, customerId, customerName, consignmentNo } = delivery;
-  addWeighing({ ...productOf(delivery), type: 'INPUT', carNo, customerId, customerName, consignmentNo });
-}
-Object.assign(weighings[0]!, { status: 'WEIGHING', grossWeight: 18_460 });
+for (const { product, ...delivery } of [...coming.slice(0, 2), ...leaving]) addWeighing({ ...product, ...delivery });
+const weighedOnce = (type: Delivery['type'], weights: Body): void =>
+  void Object.assign(
+    weighings.find((weighing) => weighing['type'] === type)!,
+    { status: 'WEIGHING', ...weights },
+  );
+weighedOnce('INPUT', { grossWeight: 18_460 });
+weighedOnce('OUT', { tare: 4_620 });

@@ -30,10 +30,13 @@ export interface DeliveredGoods {
   planCount?: number | null;
   sourceId?: Id;
   planId?: Id;
+  /** Set where the goods are inspected before they leave. */
+  inspectionItemId?: Id | null;
+  inspectionId?: Id | null;
 }
 
 /** A vehicle's load on the weighbridge. */
-export interface Weighing extends Delivery, Weights {
+export interface Weighing extends Delivery, Weights, Pick<DeliveredGoods, 'inspectionItemId' | 'inspectionId'> {
   id?: Id;
   productId?: Id;
   productInfoDTO?: DeliveredGoods | null;

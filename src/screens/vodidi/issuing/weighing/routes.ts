@@ -1,3 +1,8 @@
 import type { Routes } from '@/core/route';
 
-export const routes: Routes = {};
+const weighing = () => import('./weighingScreens');
+
+export const routes: Routes = {
+  VodidiStockoutWeigh: async () => ({ default: (await weighing()).VodidiStockoutWeigh }),
+  VodidiStockoutWeighDetail: async () => ({ default: (await weighing()).VodidiStockoutWeighDetail }),
+};

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Weighing, Weights } from '@/api/weighing';
+import type { Weighing, Weights, WeighType } from '@/api/weighing';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
@@ -8,7 +8,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { allWarehouses } from '../placing/warehouseLookups';
 import { weighbridge } from './weighbridge';
-import { emptied } from './weights';
+import { emptied, loaded } from './weights';
 
 interface WeightForm extends Record<keyof Weights, Choice | undefined> {
   warehouse?: Choice;
@@ -19,7 +19,8 @@ type Load = Weights & Pick<Weighing, 'warehouseId' | 'warehouseName'>;
 interface Props extends Asked<Load> {
   title: '过磅' | '修改';
   weighing: Weighing;
-  /** The vehicle comes for the first time: only its gross weight is taken. */
+  type: WeighType;
+  /** The vehicle comes for the first time: what brings goods is loaded then, what fetches some is empty. */
   isFirst?: boolean;
   rel: PermissionRecord;
 }
@@ -28,7 +29,8 @@ interface Props extends Asked<Load> {
 export class WeightDialog extends React.Component<Props> {
   private dialog: KtDialog<WeightForm> | null = null;
   private stopListening?: () => void;
-  private grossWeight = this.props.weighing.grossWeight;
+  /** What the form holds, or the vehicle was weighed at. */
+  private weights: Weights = this.props.weighing;
 
   override componentDidMount(): void {
     this.stopListening = weighbridge.listen((reading) => this.dialog?.setRelationValues(this.weightsAt(reading)));
@@ -38,29 +40,39 @@ export class WeightDialog extends React.Component<Props> {
     this.stopListening?.();
   }
 
-  private weightsAt = (reading: number): Weights => (this.props.isFirst ? { grossWeight: reading } : emptied(this.grossWeight, reading));
+  private weightsAt = (reading: number): Weights => {
+    const { type, isFirst } = this.props;
+    const { grossWeight, tare } = this.weights;
+    if (type === 'INPUT') return isFirst ? { grossWeight: reading } : emptied(grossWeight, reading);
+    return isFirst ? { tare: reading } : loaded(tare, reading);
+  };
 
   private get startValues(): Weights & { warehouse?: Choice } {
-    const { weighing, isFirst } = this.props;
+    const { weighing, type, isFirst } = this.props;
     const { reading } = weighbridge;
     const { grossWeight, tare, netWeight, warehouseId, warehouseName } = weighing;
     const warehouse = warehouseId ? { label: warehouseName ?? '', value: warehouseId } : undefined;
-    return { ...(!isFirst && { grossWeight, tare, netWeight, warehouse }), ...(reading !== undefined && this.weightsAt(reading)) };
+    // What leaves was loaded once; its weight stays until the bridge reports again.
+    const isKnown = type === 'OUT' && !isFirst && grossWeight;
+    return {
+      ...(!isFirst && { grossWeight, tare, netWeight, warehouse }),
+      ...(reading !== undefined && !isKnown && this.weightsAt(reading)),
+    };
   }
 
   /** The net weight follows a typed weight as it follows a reading. */
   private change = ({ item, itemValues }: FormChange<WeightForm>): void => {
     const { grossWeight, tare } = itemValues;
-    this.grossWeight = grossWeight?.value;
+    this.weights = { grossWeight: grossWeight?.value, tare: tare?.value };
     const isWeighed = item.name === 'grossWeight' || item.name === 'tare';
-    if (isWeighed && !this.props.isFirst && tare?.value) this.dialog?.setRelationValues(emptied(this.grossWeight, tare.value));
+    if (isWeighed && !this.props.isFirst && tare?.value) this.dialog?.setRelationValues(emptied(grossWeight?.value, tare.value));
   };
 
   private get fields(): FormField<WeightForm>[] {
-    const { weighing, isFirst, rel } = this.props;
+    const { weighing, type, isFirst, rel } = this.props;
     const attr = { keyboardType: 'numeric' as const, suffix: weighing.productInfoDTO?.unitName ?? undefined };
     const weight = (title: string, name: keyof Weights): FormField<WeightForm> => ({ type: 'input', title, name, required: true, attr });
-    if (isFirst) return [weight('毛重', 'grossWeight')];
+    if (isFirst) return [type === 'INPUT' ? weight('毛重', 'grossWeight') : weight('皮重', 'tare')];
     const warehouses = select('仓库', 'warehouse', 'warehouseName', async ({ warehouseName }) =>
       matching(await allWarehouses({}, [], rel), warehouseName),
     );

@@ -20,12 +20,18 @@ interface Step {
   load: (query: DeliveryQuery, read: Read) => Promise<Choice[]>;
 }
 
+/** Goods that come and goods that leave stand in different plans. */
+const lookUps = {
+  INPUT: { deliveries: 'getConnectOrderAddIn', goods: 'getGoodMessInAdd' },
+  OUT: { deliveries: 'getConnectOrderAddOut', goods: 'getGoodMessOutAdd' },
+} as const;
+
 const choice = (label?: string | null, value: unknown = label): Choice => ({ label: label ?? '', value });
 
 const ofDeliveries =
   (putType: DeliveryQuery['putType'], toChoice: (delivery: Delivery) => Choice): Step['load'] =>
   async (query, read) =>
-    ((await read(call(vodidiStorage.getConnectOrderAddIn, { ...query, putType }))) ?? []).map(toChoice);
+    ((await read(call(vodidiStorage[lookUps[query.type].deliveries], { ...query, putType }))) ?? []).map(toChoice);
 
 /** What a load is, from the car to the product. Each choice narrows the ones after it. */
 const steps: Step[] = [
@@ -36,7 +42,7 @@ const steps: Step[] = [
     name: 'product',
     title: '货品名称',
     load: async (query, read) =>
-      ((await read(call(vodidiStorage.getGoodMessInAdd, query))) ?? []).map((goods) => ({
+      ((await read(call(vodidiStorage[lookUps[query.type].goods], query))) ?? []).map((goods) => ({
         ...goods,
         ...choice(goods.productName, goods.productId),
       })),
@@ -109,7 +115,7 @@ export class DeliveryForm {
 
 /** The load as the server takes it. */
 export function deliveryBody(type: WeighType, { carNo, customerName, consignmentNo, product }: DeliveryValues): DeliveryEntry {
-  const { value: productId, planCount, sourceId, planId }: Chosen<DeliveredGoods> = product ?? {};
+  const { value: productId, planCount, sourceId, planId, inspectionItemId, inspectionId }: Chosen<DeliveredGoods> = product ?? {};
   return {
     type,
     carNo: carNo?.value,
@@ -117,5 +123,6 @@ export function deliveryBody(type: WeighType, { carNo, customerName, consignment
     customerName: customerName?.label,
     consignmentNo: consignmentNo?.value,
     ...{ productId, planCount, sourceId, planId },
+    ...(type === 'OUT' && { inspectionItemId, inspectionId }),
   };
 }

@@ -11,9 +11,9 @@ import { deliveryBody, DeliveryForm } from './deliveryForm';
 import { WeighBody, WeighCard } from './WeighCard';
 import { WeighbridgeListener } from './weighbridge';
 import { WeightDialog } from './WeightDialog';
-import { grossFault, weighingFault } from './weights';
+import { firstFault, weighingFault } from './weights';
 
-/** Vehicles on the weighbridge: weighed loaded, then empty. */
+/** Vehicles on the weighbridge. What brings goods is weighed loaded, then empty; what fetches some the other way round. */
 function weighing(title: string, type: WeighType): Kind<Weighing> {
   const shared = { needed: 'listed', type: 'white' } as const;
 
@@ -37,25 +37,31 @@ function weighing(title: string, type: WeighType): Kind<Weighing> {
     stays: true,
   });
 
-  const weighLoaded = operation({
+  const weighFirst = operation({
     ...shared,
     point: switchPoints,
     title: '过磅',
-    ask: (load: Weighing, { permissions }) =>
-      dialog(WeightDialog, { title: '过磅', weighing: load, isFirst: true, rel: permissions.perSearchRel }),
-    send: ({ id }, { grossWeight }) => {
-      const fault = grossFault({ grossWeight });
+    ask: (load: Weighing, { permissions }) => {
+      refuseUninspected(load);
+      return dialog(WeightDialog, { title: '过磅', weighing: load, type, isFirst: true, rel: permissions.perSearchRel });
+    },
+    send: ({ id }, { grossWeight, tare }) => {
+      const weights = type === 'INPUT' ? { grossWeight } : { tare };
+      const fault = firstFault(grossWeight ?? tare);
       if (fault) throw fault;
-      return call(vodidiStorage.weighed, { id, status: 'WAIT_WEIGHT', type, grossWeight });
+      return call(vodidiStorage.weighed, { id, status: 'WAIT_WEIGHT', type, ...weights });
     },
   });
 
-  const weighEmpty = (name: '过磅' | '修改') =>
+  const weighAgain = (name: '过磅' | '修改') =>
     operation({
       ...shared,
       point: switchPoints,
       title: name,
-      ask: (load: Weighing, { permissions }) => dialog(WeightDialog, { title: name, weighing: load, rel: permissions.perSearchRel }),
+      ask: (load: Weighing, { permissions }) => {
+        if (name === '过磅') refuseUninspected(load);
+        return dialog(WeightDialog, { title: name, weighing: load, type, rel: permissions.perSearchRel });
+      },
       send: ({ id }, weights) => {
         const fault = weighingFault(weights);
         if (fault) throw fault;
@@ -69,11 +75,19 @@ function weighing(title: string, type: WeighType): Kind<Weighing> {
     point: switchPoints,
     title: '确认',
     ask: '您确认已经过磅了吗？',
-    send: ({ id, productInfoDTO }: Weighing) =>
-      call(vodidiStorage.weightConfirm, { id, type, sourceId: productInfoDTO?.sourceId, planId: productInfoDTO?.planId }),
+    send: ({ id, productInfoDTO, inspectionItemId, inspectionId }: Weighing) =>
+      call(vodidiStorage.weightConfirm, {
+        ...{ id, type, sourceId: productInfoDTO?.sourceId, planId: productInfoDTO?.planId },
+        ...(type === 'OUT' && { inspectionItemId, inspectionId }),
+      }),
   });
 
-  const isWeighed = ({ tare, netWeight }: Weighing): boolean => Boolean(tare || netWeight);
+  const isWeighed = ({ grossWeight, tare, netWeight }: Weighing): boolean => Boolean((type === 'INPUT' ? tare : grossWeight) || netWeight);
+
+  /** Goods that leave may have to be inspected first. */
+  const refuseUninspected = ({ inspectionId, inspectionItemId }: Weighing): void => {
+    if (type === 'OUT' && Boolean(inspectionId) !== Boolean(inspectionItemId)) throw '请确认该商品是否已完成检验！';
+  };
 
   const stage = (name: string, status: WeighStage, operations?: Operation<Weighing>[]) =>
     tab({
@@ -95,11 +109,12 @@ function weighing(title: string, type: WeighType): Kind<Weighing> {
     add,
     Companion: WeighbridgeListener,
     tabs: [
-      stage('待过磅', 'WAIT_WEIGHT', [edit, weighLoaded]),
-      stage('过磅中', 'WEIGHING', [{ ...weighEmpty('修改'), allows: isWeighed }, weighEmpty('过磅'), { ...confirm, allows: isWeighed }]),
+      stage('待过磅', 'WAIT_WEIGHT', [edit, weighFirst]),
+      stage('过磅中', 'WEIGHING', [{ ...weighAgain('修改'), allows: isWeighed }, weighAgain('过磅'), { ...confirm, allows: isWeighed }]),
       stage('已过磅', 'WEIGHED'),
     ],
   };
 }
 
 export const inboundWeighing = weighing('入库过磅', 'INPUT');
+export const outboundWeighing = weighing('出库过磅', 'OUT');

@@ -14,9 +14,15 @@ export const emptied = (grossWeight: Weights['grossWeight'], reading: Weights['t
   netWeight: unit.math.subtract(grossWeight, reading),
 });
 
+/** The same for one that was weighed empty. */
+export const loaded = (tare: Weights['tare'], reading: Weights['grossWeight']): Weights => ({
+  grossWeight: reading,
+  netWeight: unit.math.subtract(reading, tare),
+});
+
 const isWeight = (weight: Weights['tare']): boolean => regexp.currencyMF.test(String(weight ?? ''));
 
-export const grossFault = ({ grossWeight }: Weights): string | undefined => (isWeight(grossWeight) ? undefined : '大于0可保留4位小数');
+export const firstFault = (weight: Weights['tare']): string | undefined => (isWeight(weight) ? undefined : '大于0可保留4位小数');
 
 /** The first thing that is wrong with the weights of a whole weighing. */
 export function weighingFault({ grossWeight, tare, netWeight }: Weights): string | undefined {
