@@ -1,4 +1,5 @@
 import type { Routes } from '@/core/route';
+import { routes as feed } from './feed/routes';
 import { routes as picking } from './picking/routes';
 import { routes as installation } from './installation/routes';
 import { routes as transferRemote } from './transferRemote/routes';
@@ -24,6 +25,7 @@ export const issuingRoutes: Routes = {
   VodidiStockoutDefectiveDetail: async () => ({ default: (await stockOut()).VodidiStockoutDefectiveDetail }),
   VodidiStockoutDismantling: async () => ({ default: (await stockOut()).VodidiStockoutDismantling }),
   VodidiStockoutDismantlingDetail: async () => ({ default: (await stockOut()).VodidiStockoutDismantlingDetail }),
+  ...feed,
   ...picking,
   ...installation,
   ...transferRemote,

@@ -1,0 +1,76 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { unit } from '@/core/unit';
+import { Touch } from '../base/Touch';
+import { KtDetailHeader } from '../card/KtDetailHeader';
+import { createTabScreen } from '../list/createTabScreen';
+import type { Tab } from '../list/KtTabList';
+import { role } from '../theme';
+import { DetailView } from './DetailView';
+import type { PageProps } from './pageProps';
+
+interface Feature {
+  title: string;
+  tabs: readonly Tab[];
+  /** What stands under every tab. The last line leads to the details. */
+  lines: readonly string[];
+  detailRoute: string;
+}
+
+/** The list of a feature that holds its place until it is built. */
+export const demoTabs = ({ title, tabs, lines, detailRoute }: Feature): React.ComponentType<PageProps> => {
+  const link = lines.at(-1);
+  const DemoListStub = ({ navigation }: PageProps): React.ReactNode => (
+    <View style={styles.list}>
+      {lines.slice(0, -1).map((line) => (
+        <Text key={line} style={styles.text}>
+          {line}
+        </Text>
+      ))}
+      <Touch accessibilityRole="link" onPress={() => navigation.navigate(detailRoute)}>
+        <Text style={[styles.text, styles.link]}>{link}</Text>
+      </Touch>
+    </View>
+  );
+  return createTabScreen({ title, tabs, Tab: DemoListStub, search: false });
+};
+
+const rows = [
+  { label: '办理部门', value: '销售部' },
+  { label: '办理岗位', value: '销售经理' },
+  { label: '办理项目', value: '电脑' },
+];
+
+/** Its details, with fixed sample content. Nothing is read. */
+export class DemoDetailStub extends React.Component<PageProps & { title: string }, { refreshing: boolean }> {
+  override state = { refreshing: false };
+  private end?: ReturnType<typeof setTimeout>;
+
+  override componentWillUnmount(): void {
+    clearTimeout(this.end);
+  }
+
+  private refresh = (): void => {
+    this.setState({ refreshing: true });
+    this.end = setTimeout(() => this.setState({ refreshing: false }), 1000);
+  };
+
+  override render(): React.ReactNode {
+    const { title, navigation } = this.props;
+    const date = unit.formatDate(new Date(), 'YYYY-MM-DD HH:mm');
+    const staff = { staffName: '李明', departmentName: '技术部', positionName: '前端攻城师', date, tel: '' };
+    return (
+      <DetailView title={title} refreshing={this.state.refreshing} onRefresh={this.refresh} onBack={() => navigation.goBack()}>
+        <KtDetailHeader staff={{ user: staff }} textList={rows} />
+      </DetailView>
+    );
+  }
+}
+
+export const demoDetail = (title: string) => (props: PageProps) => <DemoDetailStub {...props} title={title} />;
+
+const styles = StyleSheet.create({
+  list: { flex: 1, alignItems: 'center', paddingTop: 24 },
+  text: { fontSize: 16, lineHeight: 24, color: role.ink },
+  link: { color: role.action },
+});
