@@ -108,7 +108,7 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
   };
 
   override render(): React.ReactNode {
-    const { num = 1, placeholder = '请选择', previewWidth = 72, flexDirection = 'row', floatLeft = false, disabled } = this.props;
+    const { num = 1, placeholder = '请选择', previewWidth = 72, flexDirection = 'row', floatLeft = true, disabled } = this.props;
     const { uploading } = this.state;
     const hasRoom = this.entries.length < num && !disabled;
     return (
