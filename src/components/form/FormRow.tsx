@@ -84,7 +84,8 @@ export function FormRow({ field, entry, labelWidth, icon = 'back', isSearch, sty
       {shown || (opens ? placeholder || '请选择' : placeholder)}
     </Text>
   );
-  const end = right ?? (opens && <Icon name={icon} style={[styles.icon, icon === 'back' && styles.forward]} />);
+  const end =
+    right ?? (opens && <Icon name={icon} style={[styles.icon, disabled && styles.lockedIcon, icon === 'back' && styles.forward]} />);
   if (!opens) {
     return (
       <View style={row}>
@@ -177,7 +178,8 @@ const styles = StyleSheet.create({
   quiet: { color: role.quiet },
   fill: { flex: 1 },
   suffix: { fontSize: 14, lineHeight: LINE_HEIGHT, color: role.quiet },
-  icon: { fontSize: 16, color: role.edge },
+  icon: { fontSize: 16, color: role.quiet },
+  lockedIcon: { color: role.edge },
   forward: { transform: [{ rotate: '180deg' }] },
   /** As high as its row. */
   field: { flex: 1, alignSelf: 'stretch', marginVertical: -8 },
