@@ -36,8 +36,6 @@ const leavesTheSession = ['Login', 'YavelLogin'];
 const exempt = [
   // One beside the other from A to Z: a finger slides along them.
   /: 跳到[A-Z#]$/,
-  // A form's field is as high as its lines; its row is higher.
-  /^small \d+×30: (?:公司名称|公司电话|统一社会信用代码|注册资本|法定代表人)$/,
   // What was received keeps its colour in the statistics.
   /^faint 4\.0: (?:[\d,.]+|--)$/,
 ];

@@ -16,6 +16,11 @@ export const color = {
   gray3: '#999999',
   gray4: '#979797',
   placeholderTextColor: '#a3a4ab',
+  /** The head of a table in a rich text. */
+  tableHead: '#f2f2f2',
+  /** Covers the page while it waits, and the box in its middle. */
+  cover: 'rgba(0, 0, 0, 0.01)',
+  coverBox: 'rgba(0, 0, 0, 0.4)',
 } as const;
 
 /** What colours are for. Screens use these; the named ones above remain for marks, dots and pictures. */
@@ -37,6 +42,11 @@ export const role = {
   line: '#e9ecef',
   /** Borders of fields, boxes that are not ticked. */
   edge: '#7d8490',
+  /** The box of a message that passes, and dividers on such dark grounds. */
+  notice: 'rgba(24, 28, 36, 0.88)',
+  noticeLine: 'rgba(255, 255, 255, 0.16)',
+  /** Around pictures, films and the camera. */
+  dark: '#000000',
   /** Over the page, under a dialog. */
   shade: 'rgba(15, 23, 42, 0.45)',
 } as const;
@@ -114,6 +124,12 @@ export const yavelColor = {
   yellow3: '#ffa700',
   green3: '#51ad6e',
   yellow2: '#fb9d3f',
+  /** Letters on a red envelope. */
+  gold: '#ffe2b1',
+  /** The ground of what one has written oneself. */
+  own: '#cdeeea',
+  /** The ground of a warning above a conversation. */
+  warning: '#fff3df',
 } as const;
 
 export const yavelMainStyle = StyleSheet.create({

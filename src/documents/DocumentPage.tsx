@@ -2,8 +2,7 @@ import React from 'react';
 import type { Call } from '@/api/endpoint';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { FormValues } from '@/components/form/formField';
-import { LoadingView } from '@/components/base/LoadingView';
-import { KtListFailedView } from '@/components/list/KtListFailedView';
+import { PhaseView } from '@/components/list/PhaseView';
 import { ListPage } from '@/components/list/ListPage';
 import { baseState, type BaseState } from '@/components/page/BasePage';
 import { DetailView } from '@/components/page/DetailView';
@@ -221,10 +220,8 @@ export class DocumentPage<Doc extends object = any, Props = object>
       >
         {item ? (
           <Body doc={item} tab={tab} page={this} steps={auditList} ticks={ticks} onTick={(changed) => this.setState({ ticks: changed })} />
-        ) : fault ? (
-          <KtListFailedView reason={fault} />
         ) : (
-          <LoadingView />
+          <PhaseView phase={fault ? 'error' : 'before'} reason={fault} />
         )}
       </DetailView>
     );

@@ -163,7 +163,7 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
             data={myMenu}
             isBuilt={isBuilt}
             emptyShowTitle={this.isOp}
-            empty={<PhaseView phase={phase} />}
+            empty={<PhaseView isSmall phase={phase} />}
             titleRightComponent={this.renderManage}
             onPress={(entry) => this.isOp && this.onMenuPress(entry)}
           />

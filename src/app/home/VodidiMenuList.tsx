@@ -130,7 +130,7 @@ export default class VodidiMenuList extends React.Component<PageProps, State> {
     return (
       <>
         {this.renderGroup('我的业务', mine)}
-        {!mine.length && <PhaseView phase={phase} />}
+        {!mine.length && <PhaseView isSmall phase={phase} />}
         {below(this.menu, area).map((group) => this.renderGroup(group.name, this.marked(below(this.menu, group.code))))}
       </>
     );

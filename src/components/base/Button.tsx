@@ -18,11 +18,25 @@ export interface ButtonProps extends React.PropsWithChildren {
   allowFontScaling?: boolean;
   /** Drawn lower than a finger needs, as on a card; what can be hit is as large as ever. */
   isSmall?: boolean;
+  /** Shares a narrow row: the title may come close to the ends. */
+  isTight?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 export function Button(props: ButtonProps): React.ReactNode {
-  const { title, children, onPress, type, isSending = false, color = role.action, font = 16, allowFontScaling, isSmall, style } = props;
+  const {
+    title,
+    children,
+    onPress,
+    type,
+    isSending = false,
+    color = role.action,
+    font = 16,
+    allowFontScaling,
+    isSmall,
+    isTight,
+    style,
+  } = props;
   const disabled = props.disabled || isSending;
   const isWhite = type === 'white';
   const ground = disabled ? role.line : isWhite ? named.white : color;
@@ -41,6 +55,7 @@ export function Button(props: ButtonProps): React.ReactNode {
           style={[
             styles.button,
             isSmall && styles.small,
+            isTight && styles.tight,
             { backgroundColor: pressed ? darker(ground) : ground, borderColor: disabled ? role.line : color },
           ]}
         >
@@ -64,6 +79,7 @@ const styles = StyleSheet.create({
   target: { minHeight: 44, justifyContent: 'center' },
   button: { minHeight: 44, borderRadius: 22, borderWidth: 1, paddingHorizontal: 20, alignItems: 'center', justifyContent: 'center' },
   small: { minHeight: 27, borderRadius: 14, paddingHorizontal: 16 },
+  tight: { paddingHorizontal: 8 },
   title: { fontWeight: '500' },
   hidden: { opacity: 0 },
 });

@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, type StyleProp, type TextStyle, View } from 'react-native';
 import codes from '@/assets/icons.json';
+import { role } from '../theme';
 
 export type IconName = keyof typeof codes;
 
@@ -41,5 +42,5 @@ export function Icon({ name = '', type = 'vodidi', radix = 16, style, allowFontS
 
 const styles = StyleSheet.create({
   glyph: { includeFontPadding: false },
-  missing: { width: 18, height: 18, backgroundColor: '#999999' },
+  missing: { width: 18, height: 18, backgroundColor: role.edge },
 });

@@ -4,21 +4,24 @@ import { role } from '../theme';
 
 export interface InputProps extends TextInputProps {
   disabled?: boolean;
+  /** A quantity among other things: it stands in a box that is large enough to hit. */
+  isBoxed?: boolean;
   ref?: React.Ref<TextInput>;
 }
 
-export const Input = ({ disabled, editable = !disabled, style, ...props }: InputProps): React.ReactNode => (
+export const Input = ({ disabled, editable = !disabled, isBoxed, style, ...props }: InputProps): React.ReactNode => (
   <TextInput
     placeholderTextColor={role.quiet}
     underlineColorAndroid="transparent"
     {...props}
     editable={editable}
-    style={[styles.input, !editable && styles.disabled, style]}
+    style={[styles.input, isBoxed && styles.boxed, !editable && styles.disabled, style]}
   />
 );
 
 const styles = StyleSheet.create({
   // Without it a browser gives the field a width of its own, and pushes out what stands beside it.
   input: { minWidth: 0, fontSize: 16, color: role.ink, padding: 0, minHeight: 30, outlineWidth: 0, outlineStyle: 'solid' },
+  boxed: { width: 80, height: 44, borderRadius: 6, borderWidth: 1, borderColor: role.edge, fontWeight: '600', textAlign: 'center' },
   disabled: { color: role.quiet },
 });

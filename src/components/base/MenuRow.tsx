@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: role.line,
   },
-  dark: { borderColor: 'rgba(255, 255, 255, 0.16)' },
+  dark: { borderColor: role.noticeLine },
   icon: { fontSize: 18 },
   name: { flex: 1, fontSize: 16, lineHeight: 21 },
 });

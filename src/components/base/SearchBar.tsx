@@ -1,7 +1,8 @@
 import React from 'react';
-import { StyleSheet, Text, TextInput, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { StyleSheet, TextInput, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { color, role } from '../theme';
 import { Icon } from './Icon';
+import { TextButton } from './TextButton';
 import { Touch } from './Touch';
 
 export interface SearchBarProps {
@@ -76,11 +77,7 @@ export class SearchBar<Props extends SearchBarProps = SearchBarProps> extends Re
           )}
           {this.renderRight()}
         </View>
-        {onCancel && (
-          <Text accessibilityRole="button" onPress={onCancel} style={[styles.cancel, cancelStyle]}>
-            {cancelTitle}
-          </Text>
-        )}
+        {onCancel && <TextButton title={cancelTitle} onPress={onCancel} style={[styles.cancel, cancelStyle]} />}
       </View>
     );
   }
@@ -102,5 +99,5 @@ const styles = StyleSheet.create({
   focused: { borderColor: role.action },
   icon: { fontSize: 16, color: role.quiet },
   input: { flex: 1, alignSelf: 'stretch', padding: 0, fontSize: 16, color: role.ink, outlineWidth: 0, outlineStyle: 'solid' },
-  cancel: { paddingVertical: 10, fontSize: 16, color: color.white },
+  cancel: { color: color.white },
 });

@@ -1,4 +1,5 @@
 import React from 'react';
+// oxlint-disable-next-line no-restricted-imports -- everything else uses what stands here.
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, type View, type ViewStyle } from 'react-native';
 import { darker } from '../theme';
 

@@ -1,6 +1,7 @@
 import React from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Header } from '../base/Header';
+import { TextButton } from '../base/TextButton';
 import { plainValue } from '../form/entries';
 import type { Choice, FormField } from '../form/formField';
 import { type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
@@ -91,11 +92,7 @@ export class AddressEditPage extends React.Component<Props, { values: GivenValue
         <Header
           title={address ? '编辑地址' : '新增地址'}
           onBack={onClose}
-          right={
-            <Text accessibilityRole="button" onPress={this.submit} style={styles.save}>
-              保存
-            </Text>
-          }
+          right={<TextButton title="保存" onPress={this.submit} style={styles.save} />}
         />
         <ScrollView keyboardShouldPersistTaps="handled">
           <KtDialogPageList<Entries>
@@ -121,7 +118,7 @@ export class AddressEditPage extends React.Component<Props, { values: GivenValue
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  save: { paddingHorizontal: 14, paddingVertical: 12, fontSize: 14, color: color.white },
+  save: { color: color.white },
   frame: { marginHorizontal: 15, marginVertical: 20, borderRadius: 8, overflow: 'hidden' },
   map: { height: 200 },
 });

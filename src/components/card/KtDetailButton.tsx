@@ -11,6 +11,9 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
+/** Four buttons of four characters share a small phone's width; what does not fit goes to a further row. */
+const widthOf = ({ title = '' }: ButtonProps): number => Math.max(74, 14 * title.length + 18);
+
 /** The bar at the bottom of a detail or a dialog. The button that was pressed turns its spinner while the wait toast is up. */
 export function KtDetailButton({ list = [], style }: Props): React.ReactNode {
   const insets = useSafeAreaInsets();
@@ -24,13 +27,14 @@ export function KtDetailButton({ list = [], style }: Props): React.ReactNode {
           <Button
             key={index}
             font={14}
+            isTight
             isSending={isWaiting && pressed === button.title}
             {...button}
             onPress={() => {
               setPressed(button.title);
               button.onPress?.();
             }}
-            style={[styles.button, button.style]}
+            style={[styles.button, { flexBasis: widthOf(button) }, button.style]}
           />
         ) : (
           <View key={index} style={styles.button} />
@@ -44,12 +48,12 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     flexWrap: 'wrap',
-    gap: 10,
+    gap: 8,
     paddingTop: 8,
-    paddingHorizontal: 16,
+    paddingHorizontal: 12,
     backgroundColor: role.surface,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderColor: role.line,
   },
-  button: { flexGrow: 1, flexBasis: 72, paddingHorizontal: 8 },
+  button: { flexGrow: 1, flexBasis: 74 },
 });

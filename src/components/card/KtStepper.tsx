@@ -60,7 +60,7 @@ export class KtStepper extends React.Component<Props, { typed?: string }> {
         onPress={() => this.step(by)}
         style={[styles.button, disabled && styles.disabled]}
       >
-        <Text style={styles.sign}>{sign}</Text>
+        <Text style={[styles.sign, disabled && styles.disabledSign]}>{sign}</Text>
       </Touch>
     );
   }
@@ -93,18 +93,22 @@ const styles = StyleSheet.create({
   stepper: {
     flexDirection: 'row',
     alignItems: 'center',
+    alignSelf: 'flex-start',
     borderRadius: 6,
     borderWidth: 1,
-    borderColor: role.line,
+    borderColor: role.edge,
+    overflow: 'hidden',
     backgroundColor: role.surface,
   },
-  button: { width: 32, height: 30, alignItems: 'center', justifyContent: 'center' },
-  disabled: { opacity: 0.35 },
+  button: { alignItems: 'center' },
+  disabled: { backgroundColor: role.line },
   sign: { fontSize: 18, lineHeight: 22, color: role.action },
+  disabledSign: { color: role.quiet },
   input: {
     width: 56,
-    minHeight: 30,
+    minHeight: 44,
     fontSize: 16,
+    fontWeight: '600',
     textAlign: 'center',
     borderLeftWidth: 1,
     borderRightWidth: 1,

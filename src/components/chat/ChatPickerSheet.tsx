@@ -3,6 +3,7 @@ import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '../base/Icon';
 import { Input } from '../base/Input';
+import { TextButton } from '../base/TextButton';
 import { Touch } from '../base/Touch';
 import { UserAvatar } from '../base/UserAvatar';
 import { role, yavelColor } from '../theme';
@@ -29,19 +30,18 @@ export function ChatPickerSheet({ title, list, headerEntries = [], onClose, onSu
   const [searched, setSearched] = React.useState('');
   const insets = useSafeAreaInsets();
   const toggle = (id: string): void => setChosen(chosen.includes(id) ? chosen.filter((other) => other !== id) : [...chosen, id]);
-  const label = (text: string, onPress: () => void, disabled = false): React.ReactNode => (
-    <Text accessibilityRole="button" disabled={disabled} onPress={onPress} style={[styles.label, disabled && styles.disabled]}>
-      {text}
-    </Text>
-  );
   return (
     <View style={styles.shade}>
       <Touch accessibilityLabel="关闭" style={styles.rest} onPress={onClose} />
       <View style={[styles.sheet, { paddingBottom: insets.bottom }]}>
         <View style={styles.header}>
-          {label('取消', onClose)}
+          <TextButton title="取消" onPress={onClose} />
           <Text style={styles.title}>{title}</Text>
-          {label(`确定${chosen.length ? `(${chosen.length})` : ''}`, () => onSubmit(chosen), !chosen.length)}
+          <TextButton
+            title={`确定${chosen.length ? `(${chosen.length})` : ''}`}
+            disabled={!chosen.length}
+            onPress={() => onSubmit(chosen)}
+          />
         </View>
         <Input accessibilityLabel="搜索" placeholder="搜索" value={searched} onChangeText={setSearched} style={styles.search} />
         {headerEntries.map(({ name, icon, color, onPress }) => (
@@ -80,16 +80,14 @@ const styles = StyleSheet.create({
   shade: { flex: 1, backgroundColor: role.shade },
   rest: { height: '25%' },
   sheet: { flex: 1, borderTopLeftRadius: 16, borderTopRightRadius: 16, backgroundColor: yavelColor.white },
-  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 52, paddingHorizontal: 4 },
   title: { fontSize: 16, fontWeight: '600', color: role.ink },
-  label: { minWidth: 72, padding: 16, fontSize: 16, textAlign: 'center', color: role.action },
-  disabled: { color: role.quiet },
   search: {
-    height: 40,
+    height: 44,
     marginHorizontal: 16,
     marginBottom: 8,
     paddingHorizontal: 14,
-    borderRadius: 20,
+    borderRadius: 22,
     fontSize: 16,
     backgroundColor: role.page,
   },

@@ -2,6 +2,7 @@ import type { Element } from 'domhandler';
 import React from 'react';
 import { View } from 'react-native';
 import { KtTable, type KtTableProps } from '../card/KtTable';
+import { color } from '../theme';
 
 interface JsonTable {
   columns?: KtTableProps['columns'];
@@ -34,7 +35,7 @@ export function JsonTableRenderer(element: Element, _children: React.ReactNode, 
         showBorder
         showHeaderBorder={!headStyle}
         showBorderLine={Boolean(headStyle)}
-        headStyle={isRounded ? { backgroundColor: '#f2f2f2', borderTopLeftRadius: 8, borderTopRightRadius: 8 } : undefined}
+        headStyle={isRounded ? { backgroundColor: color.tableHead, borderTopLeftRadius: 8, borderTopRightRadius: 8 } : undefined}
       />
     </View>
   );

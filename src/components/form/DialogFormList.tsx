@@ -21,6 +21,10 @@ export class DialogFormList<Values extends object = FormValues> extends KtDialog
     return list.filter((field) => apart.includes(field.name) === (mode === 'list'));
   }
 
+  protected override labelWidth(longest: number): number {
+    return longest <= 4 ? 50 : 60 + 12 * (longest - 4);
+  }
+
   override onSubmit(callback?: (values: Values) => void): void {
     super.onSubmit((values) => {
       callback?.(values);

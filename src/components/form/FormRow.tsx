@@ -1,8 +1,7 @@
 import React from 'react';
-import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, type TextInput, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Icon } from '../base/Icon';
 import { Input } from '../base/Input';
-
 import { Touch } from '../base/Touch';
 import { type Choice, type FormEntry, type FormField, isDisabled, settingsOf } from './formField';
 import { role } from '../theme';
@@ -13,6 +12,8 @@ interface Props {
   labelWidth: number;
   /** The icon at the right of a row that opens a picker. */
   icon?: string;
+  /** Only the field itself answers a press, not its title: so it is in search sheets. */
+  isSearch?: boolean;
   style?: StyleProp<ViewStyle>;
   /** Opens the row's picker. */
   onOpen: (field: FormField) => void;
@@ -28,37 +29,46 @@ const draw = (drawing: unknown): React.ReactNode => {
 };
 
 const LINE_HEIGHT = 30;
+/** Four characters are a little wider than a dialog's column: titles may reach into the gap beside it. */
+const REACH = 12;
 
-/** One row of a form: what it is about, its value or editor, and a unit or an icon. */
-export function FormRow({ field, entry, labelWidth, icon = 'back', style, onOpen, onText, children }: Props): React.ReactNode {
-  const settings = settingsOf(field);
-  const { numberOfLines = 1, prefix, suffix } = settings;
-  const disabled = isDisabled(field);
-  const title = (
-    <>
+/** One row of a form: what it is about, its value or editor, and a unit or an icon. A press anywhere on it means the field. */
+export function FormRow({ field, entry, labelWidth, icon = 'back', isSearch, style, onOpen, onText, children }: Props): React.ReactNode {
+  const input = React.useRef<TextInput>(null);
+  const { numberOfLines = 1, prefix, suffix, placeholder, readOnly, editable } = settingsOf(field);
+  const disabled = isDisabled(field) || readOnly || editable === false;
+  const row = [styles.row, (numberOfLines > 1 || Boolean(children)) && styles.tall, disabled && styles.locked, style];
+  const title = field.LeftComponent?.() ?? (
+    <View style={[styles.column, { width: labelWidth + REACH }]}>
       {field.required && <Text style={styles.required}>*</Text>}
-      <Text style={[styles.title, { width: labelWidth }]} numberOfLines={2}>
+      <Text style={styles.title} numberOfLines={1}>
         {field.title}
       </Text>
-    </>
+    </View>
   );
   const right = suffix !== undefined ? draw(suffix) : null;
 
   if (field.type === 'input') {
-    return (
-      <View style={[styles.row, numberOfLines > 1 && styles.tall, style]}>
-        {field.LeftComponent?.() ?? title}
+    const content = (
+      <>
+        {title}
         {draw(prefix)}
-        <TextField field={field} entry={entry as Choice} disabled={disabled} onText={onText} />
+        <TextField ref={input} field={field} entry={entry as Choice} disabled={disabled} onText={onText} />
         {right}
-      </View>
+      </>
+    );
+    return (
+      // Screen readers find the input alone.
+      <Touch accessible={false} tabIndex={-1} disabled={disabled} onPress={() => input.current?.focus()} style={row}>
+        {content}
+      </Touch>
     );
   }
   if (children) {
     return (
-      <View style={[styles.row, styles.tall, style]}>
-        {field.LeftComponent?.() ?? title}
-        <View style={styles.control}>{children}</View>
+      <View style={row}>
+        {title}
+        <View style={styles.fill}>{children}</View>
       </View>
     );
   }
@@ -66,29 +76,48 @@ export function FormRow({ field, entry, labelWidth, icon = 'back', style, onOpen
   const opens = field.type !== 'text';
   // The starting value of a row that is chosen from is a code.
   const shown = (entry as Choice | undefined)?.label || (opens ? '' : String(field.value ?? ''));
-  const content = (
-    <>
-      {field.LeftComponent?.() ?? title}
-      <Text
-        style={[styles.value, !shown && styles.placeholder, disabled && styles.disabled]}
-        numberOfLines={numberOfLines > 1 ? numberOfLines : 3}
-      >
-        {shown || (opens ? settings.placeholder || '请选择' : settings.placeholder)}
-      </Text>
-      {right ?? (opens && <Icon name={icon} style={[styles.icon, icon === 'back' && styles.forward]} />)}
-    </>
-  );
-  if (!opens) return <View style={[styles.row, style]}>{content}</View>;
-  return (
-    <Touch
-      accessibilityRole="button"
-      accessibilityLabel={`${field.title ?? ''} ${shown || '请选择'}`}
-      accessibilityState={{ disabled }}
-      disabled={disabled}
-      onPress={() => onOpen(field)}
-      style={[styles.row, style]}
+  const value = (
+    <Text
+      style={[styles.value, !isSearch && styles.fill, (!shown || disabled) && styles.quiet]}
+      numberOfLines={numberOfLines > 1 ? numberOfLines : 3}
     >
-      {content}
+      {shown || (opens ? placeholder || '请选择' : placeholder)}
+    </Text>
+  );
+  const end =
+    right ?? (opens && <Icon name={icon} style={[styles.icon, disabled && styles.lockedIcon, icon === 'back' && styles.forward]} />);
+  if (!opens) {
+    return (
+      <View style={row}>
+        {title}
+        {value}
+        {end}
+      </View>
+    );
+  }
+  const press = {
+    accessibilityRole: 'button',
+    accessibilityLabel: `${field.title ?? ''} ${shown || '请选择'}`,
+    accessibilityState: { disabled },
+    disabled,
+    onPress: () => onOpen(field),
+  } as const;
+  if (isSearch) {
+    return (
+      <View style={row}>
+        {title}
+        <Touch {...press} style={styles.field}>
+          {value}
+        </Touch>
+        {end}
+      </View>
+    );
+  }
+  return (
+    <Touch {...press} style={row}>
+      {title}
+      {value}
+      {end}
     </Touch>
   );
 }
@@ -96,25 +125,27 @@ export function FormRow({ field, entry, labelWidth, icon = 'back', style, onOpen
 interface TextFieldProps extends Pick<Props, 'field' | 'onText'> {
   entry?: Choice;
   disabled: boolean;
+  ref: React.Ref<TextInput>;
 }
 
-function TextField({ field, entry, disabled, onText }: TextFieldProps): React.ReactNode {
-  const { placeholder, numberOfLines = 1, maxLen, keyboardType, type, readOnly, editable } = settingsOf(field);
+function TextField({ field, entry, disabled, onText, ref }: TextFieldProps): React.ReactNode {
+  const { placeholder, numberOfLines = 1, maxLen, keyboardType, type } = settingsOf(field);
   const text = String(entry?.value ?? field.value ?? '');
   const isNumeric = type === 'number' || keyboardType === 'numeric';
   return (
-    <View style={styles.textField}>
+    <View style={styles.fill}>
       <Input
+        ref={ref}
         accessibilityLabel={field.title}
         value={text}
         placeholder={placeholder ?? `请填写${field.title ?? ''}`}
         keyboardType={isNumeric ? 'decimal-pad' : keyboardType}
         multiline={numberOfLines > 1}
         numberOfLines={numberOfLines}
-        disabled={disabled || readOnly || editable === false}
+        disabled={disabled}
         onChangeText={(changed) => onText(field, changed, false)}
         onBlur={() => onText(field, text, true)}
-        style={[{ minHeight: LINE_HEIGHT * numberOfLines }, numberOfLines > 1 ? styles.multiline : styles.line]}
+        style={[{ minHeight: LINE_HEIGHT * numberOfLines }, numberOfLines > 1 && styles.multiline]}
       />
       {numberOfLines > 1 && maxLen && (
         <Text style={[styles.counter, text.length > maxLen && styles.tooLong]}>
@@ -127,28 +158,32 @@ function TextField({ field, entry, disabled, onText }: TextFieldProps): React.Re
 
 const styles = StyleSheet.create({
   row: {
-    minHeight: 50,
-    paddingHorizontal: 16,
-    paddingVertical: 10,
+    minHeight: 48,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
     flexDirection: 'row',
     alignItems: 'center',
+    gap: 16,
     backgroundColor: role.surface,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: 1,
     borderColor: role.line,
   },
   tall: { alignItems: 'flex-start' },
-  title: { fontSize: 16, lineHeight: 22, color: role.ink, marginRight: 12, marginTop: 4 },
-  required: { position: 'absolute', left: 7, top: 15, fontSize: 16, color: role.danger },
-  value: { flex: 1, fontSize: 16, lineHeight: 22, color: role.ink, textAlign: 'right' },
-  placeholder: { color: role.quiet },
-  disabled: { color: role.quiet },
-  suffix: { fontSize: 16, color: role.quiet, marginLeft: 8, marginTop: 4 },
-  icon: { fontSize: 16, color: role.edge, marginLeft: 8 },
+  // A filled row that cannot be changed would look like an empty one.
+  locked: { backgroundColor: role.page },
+  column: { marginRight: -REACH },
+  title: { fontSize: 14, lineHeight: LINE_HEIGHT, color: role.quiet },
+  required: { position: 'absolute', left: -8, fontSize: 14, lineHeight: LINE_HEIGHT, color: role.danger },
+  value: { paddingVertical: 4, fontSize: 16, lineHeight: 22, color: role.ink },
+  quiet: { color: role.quiet },
+  fill: { flex: 1 },
+  suffix: { fontSize: 14, lineHeight: LINE_HEIGHT, color: role.quiet },
+  icon: { fontSize: 16, color: role.quiet },
+  lockedIcon: { color: role.edge },
   forward: { transform: [{ rotate: '180deg' }] },
-  control: { flex: 1 },
-  textField: { flex: 1 },
-  line: { textAlign: 'right', fontSize: 16 },
-  multiline: { textAlignVertical: 'top', fontSize: 16, lineHeight: 22, paddingTop: 4 },
+  /** As high as its row. */
+  field: { flex: 1, alignSelf: 'stretch', marginVertical: -8 },
+  multiline: { textAlignVertical: 'top', lineHeight: 22, paddingTop: 4 },
   counter: { fontSize: 12, color: role.quiet, textAlign: 'right' },
   tooLong: { color: role.danger },
 });

@@ -7,7 +7,6 @@ import { boundMessage, fromValue, isFilled, lengthMessage, missingMessage, toEnt
 import { fieldEditors, treeLoader } from './fieldEditors';
 import { type Choice, type FormEntry, type FormField, type FormValues, isDisabled } from './formField';
 import { FormRow } from './FormRow';
-import { labelWidth } from './labelWidth';
 
 export interface FormChange<Values = FormValues> {
   /** The row's name, and the changed entry under that name. */
@@ -27,6 +26,8 @@ export interface FormListProps<Values = FormValues> {
   autoClose?: boolean;
   style?: StyleProp<ViewStyle>;
   itemStyle?: StyleProp<ViewStyle>;
+  /** Only the fields themselves answer a press, not their titles. */
+  isSearch?: boolean;
 }
 
 /** "list": only the rows that are checked apart from the submission, such as those of which a dialog makes the lines of a list. */
@@ -180,6 +181,11 @@ export class KtDialogPageList<
     if (!this.requiredForm()) callback?.(this.values);
   }
 
+  /** Of the column of titles, by the number of characters in the longest: values start where those of details do. */
+  protected labelWidth(longest: number): number {
+    return Math.max(80, 14 * longest - 4);
+  }
+
   private renderRow = (field: FormField): React.ReactNode => {
     const { Control, icon } = fieldEditors[field.type];
     const entry = this.entryOf(field);
@@ -189,7 +195,8 @@ export class KtDialogPageList<
         field={field}
         entry={entry}
         icon={icon}
-        labelWidth={labelWidth(this.props.list)}
+        labelWidth={this.labelWidth(Math.max(0, ...this.props.list.map(({ title = '' }) => title.length)))}
+        isSearch={this.props.isSearch}
         style={this.props.itemStyle}
         onOpen={(opened) => this.showList(opened)}
         onText={this.onText}

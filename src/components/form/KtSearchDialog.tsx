@@ -72,6 +72,7 @@ export class KtSearchDialog extends React.Component<Props, { isShown: boolean }>
           </View>
           <ScrollView style={styles.list} keyboardShouldPersistTaps="handled">
             <KtDialogPageList
+              isSearch
               ref={(form) => void (this.form = form)}
               list={this.props.list.map(asCondition)}
               itemValue={this.values}

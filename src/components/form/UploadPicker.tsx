@@ -100,7 +100,9 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
         )}
         {!disabled && (
           <Touch accessibilityRole="button" accessibilityLabel="删除文件" onPress={() => this.remove(index)} style={styles.remove}>
-            <Icon name="delete" style={styles.removeIcon} />
+            <View style={styles.disc}>
+              <Icon name="delete" style={styles.removeIcon} />
+            </View>
           </Touch>
         )}
       </View>
@@ -108,7 +110,7 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
   };
 
   override render(): React.ReactNode {
-    const { num = 1, placeholder = '请选择', previewWidth = 72, flexDirection = 'row', floatLeft = false, disabled } = this.props;
+    const { num = 1, placeholder = '请选择', previewWidth = 72, flexDirection = 'row', floatLeft = true, disabled } = this.props;
     const { uploading } = this.state;
     const hasRoom = this.entries.length < num && !disabled;
     return (
@@ -137,7 +139,9 @@ const styles = StyleSheet.create({
   files: { flexWrap: 'wrap', gap: 10 },
   preview: { borderRadius: 6, backgroundColor: role.page },
   name: { fontSize: 12, lineHeight: 16, color: role.quiet, textAlign: 'center' },
-  remove: { position: 'absolute', top: -6, right: -6, backgroundColor: role.surface, borderRadius: 10 },
+  // The picture's upper right quarter deletes it; only the disc hides some of it.
+  remove: { position: 'absolute', top: 0, right: 0, alignItems: 'flex-end', justifyContent: 'flex-start', padding: 2, borderRadius: 6 },
+  disc: { borderRadius: 12, padding: 2, backgroundColor: role.surface },
   removeIcon: { fontSize: 20, color: role.danger },
   add: { borderRadius: 6, borderWidth: 1, borderStyle: 'dashed', borderColor: role.edge, alignItems: 'center', justifyContent: 'center' },
   addIcon: { fontSize: 22, color: role.quiet },

@@ -2,10 +2,8 @@ import React from 'react';
 import { FlatList, RefreshControl, StyleSheet, Text, View, type FlatListProps, type StyleProp, type TextStyle } from 'react-native';
 import { ErrorBoundary } from '@/core/ErrorBoundary';
 import { role } from '../theme';
-import { LoadingView } from '../base/LoadingView';
-import { KtListEmptyView } from './KtListEmptyView';
-import { KtListFailedView } from './KtListFailedView';
 import { KtListFooterView } from './KtListFooterView';
+import { PhaseView } from './PhaseView';
 import type { ListPhase } from './ListLoader';
 
 export interface KtDataListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 'renderItem' | 'onRefresh'> {
@@ -48,16 +46,6 @@ const GuardedRow = <Row,>(props: RowProps<Row>): React.ReactElement => (
   </ErrorBoundary>
 );
 
-function Nothing({ phase, text }: { phase?: ListPhase; text?: string }): React.ReactNode {
-  if (phase === 'error') return <KtListFailedView />;
-  if (phase !== 'before') return <KtListEmptyView desc={text || undefined} />;
-  return (
-    <View style={styles.waiting}>
-      <LoadingView />
-    </View>
-  );
-}
-
 /** The paged list of a screen. The one place that tunes long lists: few rows drawn first, few kept alive. */
 export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
   const {
@@ -91,7 +79,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
             <RefreshControl refreshing={Boolean(refreshing)} onRefresh={onRefresh} colors={[role.action]} tintColor={role.action} />
           )
         }
-        ListEmptyComponent={<Nothing phase={phase} text={emptyText} />}
+        ListEmptyComponent={<PhaseView phase={phase ?? 'after'} emptyText={emptyText || undefined} />}
         ListFooterComponent={<KtListFooterView isLoading={loading} data={data} hasMore={hasMore} onRetry={onRetry} />}
         contentContainerStyle={data.length ? styles.rows : styles.empty}
         {...rest}
@@ -108,5 +96,4 @@ const styles = StyleSheet.create({
   rows: { paddingBottom: 16 },
   undrawn: { margin: 10, padding: 16, borderRadius: 12, fontSize: 14, color: role.quiet, backgroundColor: role.surface },
   empty: { flexGrow: 1 },
-  waiting: { flex: 1, justifyContent: 'center' },
 });

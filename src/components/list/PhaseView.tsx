@@ -1,21 +1,27 @@
 import React from 'react';
-import { ActivityIndicator, Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { unit } from '@/core/unit';
-import { pictures } from '../pictures';
-import { role } from '../theme';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { LoadingView } from '../base/LoadingView';
+import { mainStyle } from '../theme';
+import { KtListEmptyView } from './KtListEmptyView';
+import { KtListFailedView } from './KtListFailedView';
 import type { ListPhase } from './ListLoader';
 
+interface Props {
+  phase: ListPhase;
+  /** What is said once there is known to be nothing. */
+  emptyText?: string;
+  /** What the server or the network said when it failed. */
+  reason?: string;
+  /** Among other things, not on a page of its own. */
+  isSmall?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
 /** Stands in the place of data: while they load, when there are none, after a failure. Each looks different. */
-export const PhaseView = ({ phase, style }: { phase: ListPhase; style?: StyleProp<ViewStyle> }): React.ReactNode => (
-  <View style={[styles.view, style]}>
-    {phase === 'before' && <ActivityIndicator color={role.action} />}
-    {phase !== 'before' && <Image source={phase === 'error' ? pictures.offline : pictures.nodata} style={styles.picture} />}
-    <Text style={styles.text}>{unit.emptyData(phase)}</Text>
+export const PhaseView = ({ phase, emptyText, reason, isSmall, style }: Props): React.ReactNode => (
+  <View style={[mainStyle.center, !isSmall && { flexGrow: 1 }, style]}>
+    {phase === 'before' && <LoadingView />}
+    {phase === 'after' && <KtListEmptyView desc={emptyText} isSmall={isSmall} />}
+    {phase === 'error' && <KtListFailedView reason={reason} isSmall={isSmall} />}
   </View>
 );
-
-const styles = StyleSheet.create({
-  view: { alignItems: 'center', justifyContent: 'center', gap: 8, padding: 16 },
-  picture: { width: 62, height: 75 },
-  text: { fontSize: 14, color: role.quiet },
-});

@@ -2,7 +2,7 @@ import React from 'react';
 import { Animated, PanResponder, StyleSheet, View } from 'react-native';
 import { Icon } from '../base/Icon';
 import { Touch } from '../base/Touch';
-import { role } from '../theme';
+import { color, role } from '../theme';
 
 interface Props extends React.PropsWithChildren {
   onDelete: () => void;
@@ -83,5 +83,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: role.danger,
   },
-  icon: { fontSize: 24, color: '#fff' },
+  icon: { fontSize: 24, color: color.white },
 });

@@ -7,7 +7,7 @@ interface Props {
   titles: string[];
   index: number;
   onPress: (index: number) => void;
-  /** Tabs visible across the bar; further ones are reached by scrolling. */
+  /** Tabs wholly visible across the bar; further ones are reached by scrolling. */
   tabCount?: number;
   /** The tabs stand in a card: each is as wide as its title needs. */
   isNarrow?: boolean;
@@ -17,7 +17,8 @@ interface Props {
 export function TabBar({ titles, index, onPress, tabCount = 4, isNarrow = false }: Props): React.ReactNode {
   const { width } = useWindowDimensions();
   const scroll = React.useRef<ScrollView>(null);
-  const minWidth = isNarrow ? 0 : width / Math.max(1, Math.min(tabCount, titles.length));
+  // The cut one at the edge tells of more.
+  const minWidth = isNarrow ? 0 : width / (titles.length > tabCount ? tabCount + 0.4 : Math.max(1, titles.length));
   React.useEffect(() => {
     scroll.current?.scrollTo({ x: Math.max(0, (index - 1) * minWidth), animated: true });
   }, [index, minWidth]);
@@ -48,8 +49,8 @@ export function TabBar({ titles, index, onPress, tabCount = 4, isNarrow = false 
 }
 
 const styles = StyleSheet.create({
-  bar: { height: 46, backgroundColor: role.surface, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
-  tab: { height: 46, paddingHorizontal: 10, alignItems: 'center', justifyContent: 'center' },
+  bar: { height: 44, backgroundColor: role.surface, borderBottomWidth: 1, borderColor: role.line },
+  tab: { height: 44, paddingHorizontal: 10, alignItems: 'center', justifyContent: 'center' },
   title: { fontSize: 16, color: role.quiet },
   selected: { color: role.action, fontWeight: '600' },
   mark: { position: 'absolute', bottom: 0, width: 28, height: 3, borderRadius: 2 },

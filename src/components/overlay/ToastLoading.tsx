@@ -2,6 +2,7 @@ import React from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { LoadingView } from '../base/LoadingView';
 import { mountOverlay, type OverlayHandle } from '@/core/overlay/OverlayHost';
+import { role } from '../theme';
 
 interface WaitOptions {
   /** Properties of the loading view, in place of the text. */
@@ -53,5 +54,5 @@ export const ToastLoading = {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  box: { backgroundColor: 'rgba(24, 28, 36, 0.88)', borderRadius: 12, paddingHorizontal: 22, paddingVertical: 8, maxWidth: '80%' },
+  box: { backgroundColor: role.notice, borderRadius: 12, paddingHorizontal: 22, paddingVertical: 8, maxWidth: '80%' },
 });

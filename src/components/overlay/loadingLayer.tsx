@@ -1,6 +1,7 @@
 import React from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Layer, type LayerHandle } from '@/core/overlay/Layer';
+import { color } from '../theme';
 
 let shown: LayerHandle | undefined;
 
@@ -26,7 +27,7 @@ export const loadingLayer = {
 };
 
 const styles = StyleSheet.create({
-  cover: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.01)' },
+  cover: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: color.cover },
   box: {
     width: 140,
     height: 140,
@@ -34,7 +35,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 14,
-    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+    backgroundColor: color.coverBox,
   },
-  text: { fontSize: 16, color: '#fff' },
+  text: { fontSize: 16, color: color.white },
 });

@@ -144,7 +144,7 @@ export class Cascader extends ClosingPicker<Props, State> {
 const styles = StyleSheet.create({
   bar: { flexGrow: 0, flexShrink: 0, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   levels: { paddingHorizontal: 10 },
-  level: { minHeight: 44, justifyContent: 'center', marginHorizontal: 10, borderBottomWidth: 2, borderColor: 'transparent' },
+  level: { minHeight: 44, justifyContent: 'center', marginHorizontal: 10, borderBottomWidth: 2, borderColor: role.surface },
   shownLevel: { borderColor: role.action },
   levelText: { fontSize: 16, color: role.ink },
   row: {

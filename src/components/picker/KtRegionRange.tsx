@@ -39,7 +39,8 @@ export function KtRegionRange({ title, attr = {}, value, onChange, onClose }: Pr
 }
 
 const styles = StyleSheet.create({
-  field: { flex: 1, minHeight: 44, justifyContent: 'center' },
-  text: { fontSize: 16, lineHeight: 21, textAlign: 'right', color: role.ink },
+  /** As high as its row. */
+  field: { flex: 1, marginVertical: -8 },
+  text: { fontSize: 16, lineHeight: 21, color: role.ink },
   empty: { color: role.quiet },
 });

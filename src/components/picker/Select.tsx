@@ -7,6 +7,7 @@ import { Header } from '../base/Header';
 import { Icon } from '../base/Icon';
 import { LoadingView } from '../base/LoadingView';
 import { SearchBar } from '../base/SearchBar';
+import { TextButton } from '../base/TextButton';
 import { Touch } from '../base/Touch';
 import type { Choice, SelectSettings } from '../form/formField';
 import { matching } from '../form/lookup';
@@ -101,11 +102,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
   protected renderHeader(): React.ReactNode {
     const { title = '请选择', multiple, showSearchBar = true, autoFocus, onClose } = this.props;
     const { length } = this.state.chosen;
-    const submit = multiple && (
-      <Text accessibilityRole="button" onPress={this.submitClick} style={styles.submit}>
-        {length ? `确定(${length})` : '确定'}
-      </Text>
-    );
+    const submit = multiple && <TextButton title={length ? `确定(${length})` : '确定'} onPress={this.submitClick} style={styles.submit} />;
     return (
       <>
         <Header title={title} onBack={onClose} right={submit} />
@@ -188,11 +185,7 @@ const SelectRow = React.memo(function SelectRow({ entry, isTyped, isChosen, isMu
     >
       <Text style={[styles.text, isChosen && styles.chosen, entry.disabled && styles.disabled]}>{entry.label}</Text>
       {isTyped && <Text style={styles.typed}>使用输入的内容</Text>}
-      {onEdit && (
-        <Text accessibilityRole="button" accessibilityLabel={`编辑${entry.label}`} onPress={() => onEdit(entry)} style={styles.edit}>
-          编辑
-        </Text>
-      )}
+      {onEdit && <TextButton title="编辑" accessibilityLabel={`编辑${entry.label}`} onPress={() => onEdit(entry)} style={styles.edit} />}
       {isMultiple && !isChosen && <Icon name="unchoose" style={styles.unchosen} />}
       {isChosen && <Icon name="choose" style={styles.icon} />}
     </Touch>
@@ -202,7 +195,7 @@ const SelectRow = React.memo(function SelectRow({ entry, isTyped, isChosen, isMu
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
   failure: { flex: 1 },
-  submit: { paddingHorizontal: 14, paddingVertical: 12, fontSize: 16, color: color.white },
+  submit: { color: color.white },
   row: {
     minHeight: 50,
     flexDirection: 'row',
@@ -219,7 +212,7 @@ const styles = StyleSheet.create({
   disabled: { color: role.edge },
   typed: { fontSize: 14, color: role.quiet },
   icon: { fontSize: 20, color: role.action },
-  edit: { padding: 10, fontSize: 14, color: role.action },
+  edit: { fontSize: 14 },
   add: { marginHorizontal: 15, marginVertical: 12 },
   unchosen: { fontSize: 20, color: role.edge },
 });

@@ -2,6 +2,7 @@ import React from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BackKey } from '@/core/overlay/BackKey';
+import { TextButton } from '../base/TextButton';
 import { Touch } from '../base/Touch';
 import { role } from '../theme';
 
@@ -28,19 +29,13 @@ export function Sheet({ title, onClose, onConfirm, tall = false, children }: Pro
       <Touch accessibilityLabel="关闭" style={StyleSheet.absoluteFill} onPress={onClose} />
       <Animated.View style={[styles.sheet, tall && styles.tall, { paddingBottom: bottom, transform: [{ translateY: offset }] }]}>
         <View style={styles.head}>
-          <Text accessibilityRole="button" onPress={onClose} style={styles.button}>
-            取消
-          </Text>
+          <View style={styles.side}>
+            <TextButton title="取消" onPress={onClose} style={styles.cancel} />
+          </View>
           <Text numberOfLines={1} accessibilityRole="header" style={styles.title}>
             {title}
           </Text>
-          {onConfirm ? (
-            <Text accessibilityRole="button" onPress={onConfirm} style={[styles.button, styles.confirm]}>
-              确定
-            </Text>
-          ) : (
-            <View style={styles.button} />
-          )}
+          <View style={styles.side}>{onConfirm && <TextButton title="确定" onPress={onConfirm} style={styles.confirm} />}</View>
         </View>
         {children}
       </Animated.View>
@@ -63,6 +58,7 @@ const styles = StyleSheet.create({
   tall: { height: '86%' },
   head: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   title: { flex: 1, fontSize: 16, fontWeight: '600', textAlign: 'center', color: role.ink },
-  button: { minWidth: 68, paddingHorizontal: 16, paddingVertical: 15, fontSize: 16, lineHeight: 20, color: role.quiet },
-  confirm: { fontWeight: '600', textAlign: 'right', color: role.action },
+  side: { width: 64, height: 48, justifyContent: 'center' },
+  cancel: { color: role.quiet },
+  confirm: { fontWeight: '600' },
 });

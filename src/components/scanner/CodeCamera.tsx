@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { codeTypes, type CodeCameraProps } from '@/platform/codeCameraProps';
 import { Touch } from '../base/Touch';
+import { color, yavelColor } from '../theme';
 
 /** Asks for the camera. Rejects with what the user should know when it may not be used. */
 export async function askForCamera(): Promise<void> {
@@ -32,7 +33,7 @@ export function CodeCamera({ onRead }: CodeCameraProps): React.ReactNode {
 
 const styles = StyleSheet.create({
   light: { position: 'absolute', bottom: 56, alignSelf: 'center', minWidth: 120, minHeight: 64, alignItems: 'center', gap: 10 },
-  icon: { fontSize: 28, color: '#fff' },
-  lit: { color: '#fad337' },
-  text: { fontSize: 14, color: '#fff' },
+  icon: { fontSize: 28, color: color.white },
+  lit: { color: yavelColor.yellow2 },
+  text: { fontSize: 14, color: color.white },
 });

@@ -6,6 +6,7 @@ import { Button } from '@/components/base/Button';
 import { Input } from '@/components/base/Input';
 import { codeTypes, type CodeCameraProps } from '@/platform/codeCameraProps';
 import { Touch } from '../base/Touch';
+import { role } from '../theme';
 
 /** A browser needs no camera: codes can be typed. */
 export const askForCamera = async (): Promise<void> => {};
@@ -56,5 +57,5 @@ export class CodeCamera extends React.Component<CodeCameraProps, { hasCamera: bo
 
 const styles = StyleSheet.create({
   entry: { position: 'absolute', left: 16, right: 16, bottom: 32, maxWidth: 480, flexDirection: 'row', gap: 10, marginHorizontal: 'auto' },
-  input: { flex: 1, height: 44, borderRadius: 22, paddingHorizontal: 16, backgroundColor: '#fff' },
+  input: { flex: 1, height: 44, borderRadius: 22, paddingHorizontal: 16, backgroundColor: role.surface },
 });

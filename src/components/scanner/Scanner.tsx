@@ -58,7 +58,7 @@ export class Scanner extends React.Component<Props, { isAllowed: boolean }> {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#000' },
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: role.dark },
   frame: { width: frame, height: frame, borderWidth: 2, borderRadius: 12, borderColor: role.action, overflow: 'hidden' },
   bar: { height: 2, backgroundColor: role.action },
   text: { marginTop: 24, fontSize: 14, color: color.white },

@@ -7,6 +7,7 @@ import { HeaderIcon } from '../base/Header';
 import { Touch } from '../base/Touch';
 import { lazyComponent } from '../lazyComponent';
 import { Layer } from '@/core/overlay/Layer';
+import { role } from '../theme';
 
 const Scanner = lazyComponent(async () => (await import('./Scanner')).Scanner);
 
@@ -57,4 +58,4 @@ export const scannerLayer = {
   },
 };
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: '#000' }, close: { position: 'absolute', left: 8 } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: role.dark }, close: { position: 'absolute', left: 8 } });

@@ -8,6 +8,7 @@ import { HeaderIcon } from '../base/Header';
 import { Gallery, GestureArea } from '../gestures';
 import { Layer } from '@/core/overlay/Layer';
 import { ViewerPage } from './ViewerPage';
+import { color } from '../theme';
 
 interface ZoomOptions {
   /** The picture to begin with. */
@@ -74,5 +75,5 @@ export const ImageZoomViewer = {
 
 const styles = StyleSheet.create({
   area: { flex: 1 },
-  empty: { color: '#fff', textAlign: 'center' },
+  empty: { color: color.white, textAlign: 'center' },
 });

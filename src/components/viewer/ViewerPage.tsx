@@ -28,7 +28,7 @@ export const ViewerPage = ({ title, onClose, right, dark, children }: Props): Re
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  dark: { backgroundColor: '#000' },
+  dark: { backgroundColor: role.dark },
   header: { backgroundColor: role.surface },
   title: { color: role.ink },
 });

@@ -98,5 +98,5 @@ const styles = StyleSheet.create({
   name: { flex: 1, fontSize: 16, lineHeight: 23, color: role.ink },
   time: { fontSize: 12, color: role.quiet },
   preview: { fontSize: 14, lineHeight: 20, color: role.quiet },
-  mention: { color: '#ff0000' },
+  mention: { color: role.danger },
 });

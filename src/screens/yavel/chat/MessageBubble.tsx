@@ -119,7 +119,7 @@ const styles = StyleSheet.create({
   press: { maxWidth: '100%' },
   name: { marginBottom: 3, fontSize: 12, color: role.quiet },
   bubble: { paddingHorizontal: 12, paddingVertical: 9, borderRadius: 10, borderTopLeftRadius: 3, backgroundColor: yavelColor.white },
-  ownBubble: { borderTopLeftRadius: 10, borderTopRightRadius: 3, backgroundColor: '#cdeeea' },
+  ownBubble: { borderTopLeftRadius: 10, borderTopRightRadius: 3, backgroundColor: yavelColor.own },
   text: { fontSize: 16, lineHeight: 23, color: role.ink },
   attached: {
     width: 230,

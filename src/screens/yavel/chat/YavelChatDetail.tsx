@@ -26,7 +26,7 @@ import { menuOf, showMessageMenu } from './messageMenu';
 import { showGroupUser } from './MemberPicker';
 import { openBusiness } from './openBusiness';
 import { type ShownMessage, toShown } from './shownMessage';
-import { role } from '@/components/theme';
+import { role, yavelColor } from '@/components/theme';
 
 const menu: BarEntry[] = [
   { name: '图片', icon: 'picture', type: 'image' },
@@ -311,6 +311,6 @@ const styles = StyleSheet.create({
     fontSize: 14,
     textAlign: 'center',
     color: role.quiet,
-    backgroundColor: '#fff3df',
+    backgroundColor: yavelColor.warning,
   },
 });

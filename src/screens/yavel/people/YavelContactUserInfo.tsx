@@ -6,7 +6,7 @@ import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtTextList } from '@/components/card/KtTextList';
 import { InputDialogWrapper } from '@/components/form/InputDialogWrapper';
-import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import { PhaseView } from '@/components/list/PhaseView';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { Layer } from '@/core/overlay/Layer';
 import { role } from '@/components/theme';
@@ -134,7 +134,7 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
       <View style={styles.page}>
         <Header title="个人信息" onBack={this.props.navigation.goBack} />
         <ScrollView style={styles.scroll} refreshControl={<RefreshControl refreshing={false} onRefresh={() => void this.load()} />}>
-          {person ? this.renderPerson(person) : <KtListEmptyView desc={unit.emptyData(hasFailed ? 'error' : 'before')} />}
+          {person ? this.renderPerson(person) : <PhaseView phase={hasFailed ? 'error' : 'before'} />}
         </ScrollView>
         {this.buttons.length > 0 && <KtDetailButton list={this.buttons} />}
       </View>

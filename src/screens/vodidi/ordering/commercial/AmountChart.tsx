@@ -94,7 +94,7 @@ export class AmountChart extends React.Component<AmountChartProps, State> {
           {data.length > 0 ? (
             <ChartView ref={this.chart} option={this.option} height={height} />
           ) : (
-            <PhaseView phase={phase} style={{ height }} />
+            <PhaseView isSmall phase={phase} style={{ height }} />
           )}
         </View>
       </View>

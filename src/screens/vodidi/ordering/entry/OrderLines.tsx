@@ -106,7 +106,7 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
         onChangeText={(text) => this.type(index, text)}
         onBlur={this.leaveSoon}
         onSubmitEditing={this.leaveSoon}
-        style={styles.quantity}
+        isBoxed
       />
     );
     return (
@@ -189,16 +189,6 @@ const styles = StyleSheet.create({
   facePrice: { fontSize: 12, lineHeight: 18, color: role.quiet, textDecorationLine: 'line-through' },
   text: { fontSize: 12, lineHeight: 18, color: role.quiet },
   side: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  quantity: {
-    width: 84,
-    height: 32,
-    marginVertical: 4,
-    borderRadius: 6,
-    borderWidth: 1,
-    borderColor: role.line,
-    fontSize: 16,
-    textAlign: 'center',
-  },
   tiedQuantity: { fontSize: 14, lineHeight: 24, color: role.ink },
   remove: { alignItems: 'flex-end' },
   delete: { fontSize: 20, color: role.danger },

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { GesturesModal } from '@/components/overlay/GesturesModal';
-import { role } from '@/components/theme';
+import { color, role } from '@/components/theme';
 
 /** The cart, floating above the screen, with how much is in it. */
 export const GesturesCartNum = ({ data, onPress }: { data: readonly unknown[]; onPress: () => void }): React.ReactNode => (
@@ -25,5 +25,5 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: role.danger,
   },
-  count: { fontSize: 12, lineHeight: 20, textAlign: 'center', color: '#fff' },
+  count: { fontSize: 12, lineHeight: 20, textAlign: 'center', color: color.white },
 });

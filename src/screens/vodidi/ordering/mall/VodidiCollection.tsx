@@ -234,7 +234,7 @@ const styles = StyleSheet.create({
   triangle: { fontSize: 12, color: role.quiet },
   classes: { flexGrow: 0, backgroundColor: role.surface, borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   tabs: { paddingHorizontal: 8 },
-  tab: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12, borderBottomWidth: 2, borderColor: 'transparent' },
+  tab: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12, borderBottomWidth: 2, borderColor: role.surface },
   shownTab: { borderColor: role.action },
   tabText: { fontSize: 16, color: role.quiet },
   shownText: { fontWeight: '600', color: role.action },

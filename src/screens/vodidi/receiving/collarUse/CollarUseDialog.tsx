@@ -1,8 +1,9 @@
 import React from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { CollarUseLine } from '@/api/collarUse';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiStorage } from '@/api/vodidiStorage';
+import { TextButton } from '@/components/base/TextButton';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import type { TableColumn } from '@/components/card/KtTable';
 import type { FormField } from '@/components/form/formField';
@@ -88,12 +89,8 @@ export class CollarUseDialog extends React.Component<Props, Entry> {
     { name: '库存', width: 70, render: ({ row }) => String(row.inventoryPlanQuantity) },
     {
       name: '操作',
-      width: 60,
-      render: ({ row }) => (
-        <Text accessibilityRole="button" onPress={() => this.remove(row)} style={styles.delete}>
-          删除
-        </Text>
-      ),
+      width: 64,
+      render: ({ row }) => <TextButton title="删除" onPress={() => this.remove(row)} style={styles.delete} />,
     },
   ];
 
@@ -116,4 +113,4 @@ export class CollarUseDialog extends React.Component<Props, Entry> {
   }
 }
 
-const styles = StyleSheet.create({ delete: { paddingVertical: 8, fontSize: 14, color: role.danger } });
+const styles = StyleSheet.create({ delete: { fontSize: 14, color: role.danger } });

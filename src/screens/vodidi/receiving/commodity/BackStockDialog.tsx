@@ -1,10 +1,8 @@
 import React from 'react';
-import { StyleSheet } from 'react-native';
 import type { StockInItem } from '@/api/stockIn';
 import { Input } from '@/components/base/Input';
 import { KtTable, type TableCell, type TableColumn } from '@/components/card/KtTable';
 import { KtDialog } from '@/components/form/KtDialog';
-import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { backStockFault, type BackStockRow, toBackStock } from './backStock';
@@ -33,7 +31,7 @@ export class BackStockDialog extends React.Component<Props, { rows: BackStockRow
           keyboardType="numeric"
           value={row.returnNumber}
           onChangeText={(text) => this.enter(index, text.trim())}
-          style={styles.input}
+          isBoxed
         />
       ),
     },
@@ -54,7 +52,3 @@ export class BackStockDialog extends React.Component<Props, { rows: BackStockRow
     );
   }
 }
-
-const styles = StyleSheet.create({
-  input: { width: 90, minHeight: 36, textAlign: 'center', borderWidth: 1, borderColor: role.line, borderRadius: 6 },
-});

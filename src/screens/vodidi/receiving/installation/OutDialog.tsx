@@ -56,7 +56,7 @@ export class OutDialog extends React.Component<Props, { lines: OutLine[] }> {
           selectTextOnFocus
           value={row.productInfoNum}
           onChangeText={(productInfoNum) => this.edit(index, { productInfoNum })}
-          style={styles.input}
+          isBoxed
         />
       ),
     },
@@ -77,5 +77,4 @@ export class OutDialog extends React.Component<Props, { lines: OutLine[] }> {
 const styles = StyleSheet.create({
   text: { fontSize: 14, lineHeight: 20, color: role.ink },
   link: { fontSize: 12, lineHeight: 20, color: role.action },
-  input: { width: 84, height: 36, borderWidth: 1, borderColor: role.line, borderRadius: 6, textAlign: 'center' },
 });

@@ -1,7 +1,8 @@
 import React from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { Requisition } from '@/api/installation';
 import { vodidiStorage } from '@/api/vodidiStorage';
+import { TextButton } from '@/components/base/TextButton';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import type { TableColumn } from '@/components/card/KtTable';
 import type { FormField } from '@/components/form/formField';
@@ -117,11 +118,7 @@ export class RequisitionDialog extends React.Component<Props, Entry> {
     {
       name: '操作',
       width: 64,
-      render: ({ row }) => (
-        <Text accessibilityRole="button" onPress={() => this.remove(row)} style={styles.delete}>
-          删除
-        </Text>
-      ),
+      render: ({ row }) => <TextButton title="删除" onPress={() => this.remove(row)} style={styles.delete} />,
     },
   ];
 
@@ -148,4 +145,4 @@ export class RequisitionDialog extends React.Component<Props, Entry> {
   }
 }
 
-const styles = StyleSheet.create({ delete: { paddingVertical: 8, fontSize: 14, color: role.danger } });
+const styles = StyleSheet.create({ delete: { fontSize: 14, color: role.danger } });

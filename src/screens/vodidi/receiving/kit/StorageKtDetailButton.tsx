@@ -39,7 +39,7 @@ const renderButton = ({ borderColor, ghost, ...button }: BarButton, index: numbe
       font={13}
       {...button}
       color={button.type === 'white' ? role.quiet : button.color}
-      style={[styles.button, borderColor ? { borderColor } : null, button.style]}
+      style={[borderColor ? { borderColor } : null, button.style]}
     />
   );
 
@@ -67,7 +67,6 @@ const styles = StyleSheet.create({
   },
   group: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   right: { flex: 1, justifyContent: 'flex-end' },
-  button: { paddingHorizontal: 14 },
   ghost: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
   ghostText: { fontSize: 14, color: role.ink },
   disabled: { opacity: 0.4 },

@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
   card: { width: 230, borderRadius: 10, overflow: 'hidden', backgroundColor: role.danger },
   empty: { opacity: 0.6 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 14 },
-  icon: { fontSize: 34, color: '#ffe2b1' },
+  icon: { fontSize: 34, color: yavelColor.gold },
   texts: { flex: 1 },
   title: { fontSize: 16, lineHeight: 21, color: yavelColor.white },
   text: { fontSize: 12, lineHeight: 18, color: yavelColor.white },

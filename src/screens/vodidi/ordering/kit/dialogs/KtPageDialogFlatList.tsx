@@ -52,5 +52,5 @@ export class KtPageDialogFlatList<Props extends KtPageDialogFlatListProps = KtPa
 
 const styles = StyleSheet.create({
   body: { flex: 1 },
-  search: { alignSelf: 'stretch', paddingHorizontal: 0, backgroundColor: 'transparent' },
+  search: { alignSelf: 'stretch', paddingHorizontal: 0 },
 });
