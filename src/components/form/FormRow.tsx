@@ -2,12 +2,11 @@ import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Icon } from '../base/Icon';
 import { Input } from '../base/Input';
-
 import { Touch } from '../base/Touch';
 import { type Choice, type FormEntry, type FormField, isDisabled, settingsOf } from './formField';
 import { role } from '../theme';
 
-interface Props {
+export interface FormRowProps {
   field: FormField;
   entry: FormEntry;
   labelWidth: number;
@@ -30,7 +29,7 @@ const draw = (drawing: unknown): React.ReactNode => {
 const LINE_HEIGHT = 30;
 
 /** One row of a form: what it is about, its value or editor, and a unit or an icon. */
-export function FormRow({ field, entry, labelWidth, icon = 'back', style, onOpen, onText, children }: Props): React.ReactNode {
+export function FormRow({ field, entry, labelWidth, icon = 'back', style, onOpen, onText, children }: FormRowProps): React.ReactNode {
   const settings = settingsOf(field);
   const { numberOfLines = 1, prefix, suffix } = settings;
   const disabled = isDisabled(field);
@@ -93,7 +92,7 @@ export function FormRow({ field, entry, labelWidth, icon = 'back', style, onOpen
   );
 }
 
-interface TextFieldProps extends Pick<Props, 'field' | 'onText'> {
+interface TextFieldProps extends Pick<FormRowProps, 'field' | 'onText'> {
   entry?: Choice;
   disabled: boolean;
 }
