@@ -9,10 +9,13 @@ import { Touch } from '@/components/base/Touch';
 import { KtMenuCard } from '@/components/card/KtMenuCard';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
+import { waitFor } from '@/components/overlay/waitFor';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
 import { config } from '@/core/config/config';
+import { onceSeen } from '@/core/onceSeen';
+import { rightsAsked } from '@/core/requests/rights';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import { extraMenus, purchaseRequestMenu } from '@/core/menus/extraMenus';
@@ -39,6 +42,20 @@ interface State {
 }
 
 const match = user.getSameLevelAuthMenuList;
+
+/** False when the server refuses them: then the login is about to come. */
+const areRightsKnown = async (): Promise<boolean> => {
+  try {
+    await rightsAsked();
+    return true;
+  } catch {
+    return false;
+  }
+};
+
+/** An entry that was pressed before anybody knew whether the account may open it. */
+const withRights = (entry: MenuEntry): MenuEntry =>
+  (extraMenus.menuDaily.includes(entry) ? cardMenu([entry], match) : quickMenu([entry], purchaseRequestMenu, match))[0] ?? entry;
 
 /** The user's own pages. A first visit chooses them; once they are sent, they are read again, one time. */
 async function chooseBills(granted: MenuEntry[], mayChoose = true): Promise<ActionBill[] | undefined> {
@@ -67,7 +84,7 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
     phase: config.isWebView ? 'after' : 'before',
   };
   private isReviewed = config.APPREVIEW && this.props.userInfo.uname === config.AUDIT_ACCOUNT;
-  private endMessaging?: () => void;
+  private endMessaging = (): void => undefined;
 
   /** Only these users work with the menus. */
   private get isOp(): boolean {
@@ -75,11 +92,11 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
   }
 
   override componentDidMount(): void {
-    this.endMessaging = startMessaging();
+    this.endMessaging = onceSeen(() => void (this.endMessaging = startMessaging()));
   }
 
   override componentWillUnmount(): void {
-    this.endMessaging?.();
+    this.endMessaging();
   }
 
   private pageFocusSubscribe = (): void => {
@@ -88,7 +105,7 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
   };
 
   private getMenuList = async (): Promise<void> => {
-    if (config.isWebView) return;
+    if (config.isWebView || !(await areRightsKnown())) return;
     this.setState({ cardList: cardMenu(extraMenus.menuDaily, match) });
     await Promise.all([this.getQuickMenuList(), this.getMyMenuList()]);
     this.setState({ refreshing: false });
@@ -114,9 +131,15 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
   }
 
   private onMenuPress = (entry: MenuEntry): void => {
+    const rights = rightsAsked();
+    if (rights) void waitFor('正在加载中...', () => rights).then((isKnown) => isKnown && this.openEntry(withRights(entry)));
+    else this.openEntry(entry);
+  };
+
+  private openEntry(entry: MenuEntry): void {
     if (entry.path) this.props.navigation.navigate(entry.path, entryParams(entry));
     else unit.Toast.show('您没有该模块的使用权限，请联系管理员');
-  };
+  }
 
   private onRefresh = (): void => {
     this.setState({ refreshing: true });
