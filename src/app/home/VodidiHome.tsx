@@ -30,7 +30,7 @@ import { NoticeBar } from './NoticeBar';
 import { QuickMenu } from './QuickMenu';
 import { cardMenu, enabledGroups, entryParams, firstBills, myPages, quickMenu, repairedBills } from './workMenus';
 
-const connector = connect((state: RootState) => ({ userInfo: state.account.userInfo, authorities: state.account.authorities }));
+const connector = connect((state: RootState) => ({ userInfo: state.account.userInfo, hasRights: state.account.authorities.length > 0 }));
 
 interface State {
   refreshing: boolean;
@@ -108,7 +108,7 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
     if (config.isWebView || !(await areRightsKnown())) return;
     this.setState({ cardList: cardMenu(extraMenus.menuDaily, match) });
     await Promise.all([this.getQuickMenuList(), this.getMyMenuList()]);
-    this.setState({ refreshing: false });
+    if (this.state.refreshing) this.setState({ refreshing: false });
   };
 
   private async getQuickMenuList(): Promise<void> {
@@ -121,9 +121,8 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
     const granted = match(user.getVodidiMenu().menuList);
     try {
       const bills = await inOrder(() => chooseBills(granted));
-      this.setState({ phase: bills ? 'after' : 'error' });
-      if (!bills) return;
-      this.setState(({ myMenu: [group] }) => ({ myMenu: [{ ...(group ?? { name: '我的业务' }), children: myPages(granted, bills) }] }));
+      if (bills) this.setState({ phase: 'after', myMenu: [{ name: '我的业务', path: '', children: myPages(granted, bills) }] });
+      else this.setState({ phase: 'error' });
     } catch (message) {
       this.setState({ phase: 'error' });
       unit.Toast.show(message);
@@ -147,7 +146,7 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
   };
 
   private renderManage = (): React.ReactNode => {
-    const disabled = config.isWebView || !this.isOp || !this.props.authorities.length;
+    const disabled = config.isWebView || !this.isOp || !this.props.hasRights;
     return (
       <Touch
         accessibilityRole="button"

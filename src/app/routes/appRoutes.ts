@@ -12,7 +12,7 @@ import { zezeva2Routes, zezevaAgentRoutes } from './zezevaRoutes';
 
 const mainTab =
   (tabNav: TabRoutes, initialRouteName = ''): Loader =>
-  async () => ({ default: createMainTab(tabNav, initialRouteName) });
+  async () => ({ default: await createMainTab(tabNav, initialRouteName) });
 
 const mainTabs: Routes = {
   VodidiMainTab: mainTab(vodidiRoutes.tabNav, 'VodidiHome'),
