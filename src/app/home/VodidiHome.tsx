@@ -14,7 +14,6 @@ import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
 import { config } from '@/core/config/config';
-import { onceSeen } from '@/core/onceSeen';
 import { rightsAsked } from '@/core/requests/rights';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
@@ -84,7 +83,7 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
     phase: config.isWebView ? 'after' : 'before',
   };
   private isReviewed = config.APPREVIEW && this.props.userInfo.uname === config.AUDIT_ACCOUNT;
-  private endMessaging = (): void => undefined;
+  private endMessaging?: () => void;
 
   /** Only these users work with the menus. */
   private get isOp(): boolean {
@@ -92,11 +91,11 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
   }
 
   override componentDidMount(): void {
-    this.endMessaging = onceSeen(() => void (this.endMessaging = startMessaging()));
+    this.endMessaging = startMessaging();
   }
 
   override componentWillUnmount(): void {
-    this.endMessaging();
+    this.endMessaging?.();
   }
 
   private pageFocusSubscribe = (): void => {

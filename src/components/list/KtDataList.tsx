@@ -7,6 +7,7 @@ import { KtListEmptyView } from './KtListEmptyView';
 import { KtListFailedView } from './KtListFailedView';
 import { KtListFooterView } from './KtListFooterView';
 import type { ListPhase } from './ListLoader';
+import { useWindowSize } from './useWindowSize';
 
 export interface KtDataListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 'renderItem' | 'onRefresh'> {
   data: readonly Row[];
@@ -75,12 +76,13 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
     renderItem,
     ...rest
   } = props;
+  const windowSize = useWindowSize(data.length > 0);
   return (
     <View style={styles.list}>
       {HeaderComponent}
       {Boolean(headerTotal) && <Text style={[styles.total, headerTotalStyle]}>{headerTotal}</Text>}
       <FlatList
-        windowSize={7}
+        windowSize={windowSize}
         initialNumToRender={4}
         maxToRenderPerBatch={6}
         keyExtractor={keyOf}
