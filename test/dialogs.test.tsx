@@ -1,5 +1,7 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
+import { Button } from '@/components/base/Button';
+import { LineInput } from '@/components/base/LineInput';
 import { AddressEditPage } from '@/components/business/AddressEditPage';
 import { KtLogistics } from '@/components/business/KtLogistics';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
@@ -64,6 +66,54 @@ describe('a dialog', () => {
     fireEvent.changeText(screen.getByLabelText('名称'), '螺栓');
     press('确定');
     expect(onSubmit).toHaveBeenCalledTimes(1);
+  });
+});
+
+describe('a key in one of many lines', () => {
+  const lines = [0, 1, 2];
+  let drawn = 0;
+
+  test('draws its field alone, and counts for the press that follows though the field was not left', async () => {
+    const onSubmit = jest.fn();
+    function Lines(): React.ReactNode {
+      const [texts, setTexts] = React.useState(['', '', '']);
+      drawn++;
+      return (
+        <>
+          {texts.map((value, place) => (
+            <LineInput
+              key={place}
+              accessibilityLabel={`行${place}`}
+              value={value}
+              onEnter={(text) => setTexts((before) => before.with(place, text))}
+            />
+          ))}
+          <Button title="提交" onPress={() => onSubmit(texts)} />
+        </>
+      );
+    }
+    draw(<Lines />);
+    drawn = 0;
+    fireEvent.changeText(screen.getByLabelText('行0'), '1');
+    fireEvent.changeText(screen.getByLabelText('行0'), '12');
+    expect(drawn).toBe(0);
+    fireEvent.changeText(screen.getByLabelText('行2'), '7');
+    press('提交');
+    await waitFor(() => expect(onSubmit).toHaveBeenCalledWith(['12', '', '7']));
+  });
+
+  test('draws no other row of a form, until its screen changes one', () => {
+    const suffix = (): string => `第${++drawn}次`;
+    const list: FormField[] = lines.map((place) => ({ type: 'input', title: `行${place}`, name: `line${place}`, attr: { suffix } }));
+    const form = React.createRef<KtDialogPageList>();
+    draw(<KtDialogPageList ref={form} list={list} />);
+    drawn = 0;
+    fireEvent.changeText(screen.getByLabelText('行1'), '5');
+    expect(drawn).toBe(1);
+    expect(form.current?.getValues()['line1']?.value).toBe('5');
+    list[0]!.title = '改名';
+    act(() => form.current?.setRelationValues({}));
+    expect(screen.getByLabelText('改名')).toBeTruthy();
   });
 });
 

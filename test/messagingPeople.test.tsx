@@ -5,7 +5,7 @@ import type { PageProps } from '@/components/page/pageProps';
 import { Toast } from '@/core/overlay/Toast';
 import { appStore } from '@/core/store/appStore';
 import { AiConversation } from '@/screens/yavel/ai/AiConversation';
-import { mergeTables } from '@/screens/yavel/ai/mergeTables';
+import { mergeTables } from '@/components/extras/mergeTables';
 import YavelEmailAdd from '@/screens/yavel/email/YavelEmailAdd';
 import YavelEmailEdit from '@/screens/yavel/email/YavelEmailEdit';
 import YavelContactNewList from '@/screens/yavel/people/YavelContactNewList';

@@ -2,6 +2,8 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
 import { Text } from 'react-native';
 import { NavigationRoot, navigator } from '@/app/NavigationRoot';
+import { OverlayHost } from '@/core/overlay/OverlayHost';
+import { Toast } from '@/core/overlay/Toast';
 
 const steps: Record<string, (navigation: any) => void> = {
   navigate: (navigation) => navigation.navigate('B', { from: 'A' }),
@@ -43,4 +45,21 @@ test('a route never opened before is loaded and entered by every kind of step fr
   await take('A reset true', 'E reset');
   expect(stacks).toEqual(['AB', 'AC', 'ACD', 'A', 'AE']);
   expect(loaded).toEqual(['B', 'C', 'D', 'E']);
+});
+
+test('a screen that takes long to load shows that the press was taken, and says so when it does not come', async () => {
+  let fail = (): void => undefined;
+  const load = () => new Promise<never>((_resolve, reject) => (fail = () => reject(new Error('offline'))));
+  render(
+    <>
+      <NavigationRoot first="A" firstScreen={page('A')} load={load} />
+      <OverlayHost />
+    </>,
+  );
+  fireEvent.press(screen.getByText('A navigate'));
+  await screen.findByText('正在加载中...');
+  fail();
+  await screen.findByText('页面加载失败，请检查网络后重试');
+  expect(screen.queryByText('正在加载中...')).toBeNull();
+  Toast.hide();
 });

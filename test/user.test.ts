@@ -3,6 +3,7 @@ import { common } from '@/api/common';
 import { connectApi, type Endpoint } from '@/api/endpoint';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { App } from '@/core/App';
+import { requestClient } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { session } from '@/app/session';
 import { user } from '@/core/user';
@@ -217,6 +218,26 @@ describe('starting again', () => {
   ])('asks for the login when %s', async (_, kept) => {
     await expect(start(kept)).resolves.toEqual({ pathname: 'Login' });
     expect(state().token).toBe('');
+  });
+
+  test('shows where the session leads while the server is asked, and requests nothing else meanwhile', async () => {
+    const fetched: string[] = [];
+    jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
+      fetched.push(String(address));
+      return new Response('{"code":"0"}');
+    });
+    let answerRights = (_rights: Authority[]): void => undefined;
+    answer(account.getUserAuthorityById, () => new Promise<Authority[]>((resolve) => (answerRights = resolve)));
+    mockSecrets.set('kt-token', JSON.stringify(staff));
+    const found = new Promise((resolve) => void session.resumeSession(resolve));
+    await expect(found).resolves.toBe('VodidiMainTab');
+    const request = requestClient.post('/orders', {}, { raw: true });
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    expect(fetched).toEqual([]);
+    answerRights([page(5, '/a')]);
+    await request;
+    expect(fetched).toHaveLength(1);
+    expect(state().authorities).toHaveLength(1);
   });
 
   test('asks for the login when the server refuses, but keeps the session for a better moment', async () => {

@@ -21,17 +21,16 @@ export type TabRoutes = Record<string, TabRoute>;
 
 const Tabs = createBottomTabNavigator<Record<string, object | undefined>>();
 
-/** The screen of a main-tab host: the tabs of one system, each loaded when first shown. */
-export function createMainTab(tabNav: TabRoutes, initialRouteName = ''): React.ComponentType<PageProps> {
+/** The screen of a main-tab host: the tabs of one system. The first comes with it, and is drawn with it; each other one is loaded when first shown. */
+export async function createMainTab(tabNav: TabRoutes, initialRouteName = ''): Promise<React.ComponentType<PageProps>> {
+  const firstTab = initialRouteName || Object.keys(tabNav)[0]!;
+  // Should it fail, the tab itself says so, and offers to try again.
+  const first = await tabNav[firstTab]?.load().catch(() => undefined);
   const tabs = Object.entries(tabNav).map(([name, tab]) => ({
     name,
     ...tab,
-    screen: guarded(
-      name,
-      lazyComponent(async () => (await tab.load()).default),
-    ),
+    screen: guarded(name, (name === firstTab && first?.default) || lazyComponent(async () => (await tab.load()).default)),
   }));
-  const firstTab = initialRouteName || tabs[0]?.name;
   return function MainTabNavigator({ route }: PageProps) {
     return (
       <Tabs.Navigator

@@ -1,6 +1,8 @@
 import { createNavigationContainerRef, type NavigationAction, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import React from 'react';
+import { ToastLoading } from '@/components/overlay/ToastLoading';
+import { Toast } from '@/core/overlay/Toast';
 import type { Screen } from '@/core/route';
 
 type ParamList = Record<string, object | undefined>;
@@ -12,6 +14,24 @@ export const navigator = createNavigationContainerRef<ParamList>();
 function routeNames(action: NavigationAction): string[] {
   const { name, routes = [] } = (action.payload ?? {}) as { name?: string; routes?: { name: string }[] };
   return [...(name ? [name] : []), ...routes.map((route) => route.name)];
+}
+
+/** Most screens are there at once. On a weak network the user sees that the press was taken. */
+async function withSign<Answer>(loading: Promise<Answer>): Promise<Answer | undefined> {
+  let isShown = false;
+  const timer = setTimeout(() => {
+    isShown = true;
+    ToastLoading.show('正在加载中...');
+  }, 50);
+  try {
+    return await loading;
+  } catch {
+    Toast.show('页面加载失败，请检查网络后重试');
+    return undefined;
+  } finally {
+    clearTimeout(timer);
+    if (isShown) ToastLoading.hide();
+  }
 }
 
 interface Props {
@@ -35,7 +55,8 @@ export class NavigationRoot extends React.Component<Props, State> {
 
   private openRoutes = async (action: NavigationAction): Promise<void> => {
     const names = routeNames(action).filter((name) => !this.state.opened[name]);
-    const loaded = await Promise.all(names.map(async (name) => [name, await this.props.load(name)] as const));
+    const loaded = await withSign(Promise.all(names.map(async (name) => [name, await this.props.load(name)] as const)));
+    if (!loaded) return;
     const found = loaded.filter((entry): entry is [string, Screen] => Boolean(entry[1]));
     if (!found.length) {
       console.error('Unhandled navigation action', action.type, names);

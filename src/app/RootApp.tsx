@@ -11,7 +11,7 @@ import { NavigationRoot, navigator } from './NavigationRoot';
 import { loadScreen } from './routes/loadScreen';
 import { PushReceiver } from './push/PushReceiver';
 import { startVendors } from './startVendors';
-import { fillApp, findFirstScreen, type FirstScreen } from './startApp';
+import { fillApp, showFirstScreen, type FirstScreen } from './startApp';
 import { appStore } from '@/core/store/appStore';
 
 void SplashScreen.preventAutoHideAsync();
@@ -23,7 +23,7 @@ export class RootApp extends React.Component<object, { first?: FirstScreen }> {
 
   override componentDidMount(): void {
     // What the user does not see waits until the first screen stands.
-    void findFirstScreen().then((first) => this.setState({ first }, () => setTimeout(this.startServices, 300)));
+    void showFirstScreen((first) => this.setState({ first })).then(() => setTimeout(this.startServices, 300));
   }
 
   private startServices = (): void => {
@@ -44,7 +44,9 @@ export class RootApp extends React.Component<object, { first?: FirstScreen }> {
       <AppFrame>
         <SafeAreaProvider initialMetrics={initialWindowMetrics}>
           <Provider store={appStore}>
-            {first && <NavigationRoot load={loadScreen} first={first.name} firstScreen={first.screen} onReady={this.onReady} />}
+            {first && (
+              <NavigationRoot key={first.name} load={loadScreen} first={first.name} firstScreen={first.screen} onReady={this.onReady} />
+            )}
             {first && <PushReceiver />}
             <OverlayHost />
           </Provider>

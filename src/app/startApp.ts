@@ -14,6 +14,8 @@ import { unit } from '@/core/unit';
 import { session } from './session';
 import { user } from '@/core/user';
 import type { Screen } from '@/core/route';
+import { connectRoutes } from './home/isBuilt';
+import { appRoutes } from './routes/appRoutes';
 import { loadScreen } from './routes/loadScreen';
 import { errorReporter } from '@/core/services/errorReporter';
 
@@ -25,6 +27,7 @@ export interface FirstScreen {
 /** What stands before the first screen is drawn: the services that everything reaches through `App`. */
 export function fillApp(): void {
   connectApi(requestClient);
+  connectRoutes(appRoutes);
   Object.assign(App, { config, unit, regexp, Toast });
   // Some 2,000 methods for whoever picks one by its name: made when first asked for.
   Object.defineProperty(App, 'api', { get: () => api });
@@ -34,9 +37,21 @@ export function fillApp(): void {
   if (config.environment === 'dev') Object.assign(globalThis, { developer });
 }
 
-/** The screen that the user comes to: where the kept session leads, or the login. */
-export async function findFirstScreen(): Promise<FirstScreen> {
-  const [{ pathname }] = await Promise.all([session.resumeSession(), startFonts(fonts)]);
-  const screen = await loadScreen(pathname);
-  return screen ? { name: pathname, screen } : { name: 'Login', screen: (await loadScreen('Login'))! };
+/**
+ * Shows the screen that the user comes to: where the kept session leads, or the login. The work tab comes with the start, and is
+ * shown before the server has let the user in; should it refuse, the login takes its place.
+ */
+export async function showFirstScreen(show: (first: FirstScreen) => void): Promise<void> {
+  const areFontsReady = startFonts(fonts);
+  let wanted = '';
+  const open = async (route: string): Promise<void> => {
+    if (route === wanted) return;
+    wanted = route;
+    await areFontsReady;
+    const screen = await loadScreen(route);
+    if (!screen) await open('Login');
+    else if (route === wanted) show({ name: route, screen });
+  };
+  const { pathname } = await session.resumeSession((route) => route === 'VodidiMainTab' && void open(route));
+  await open(pathname);
 }

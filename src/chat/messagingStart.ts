@@ -2,6 +2,7 @@ import { yavelAccount } from '@/api/yavelAccount';
 import { loadChat } from '@/chat/loadChat';
 import { initYavelData, isNoYavelAccount } from '@/chat/initYavelData';
 import { events } from '@/core/events';
+import { onceSeen } from '@/core/onceSeen';
 import { appStore } from '@/core/store/appStore';
 
 async function chatUserId(): Promise<string | undefined> {
@@ -49,7 +50,7 @@ export function startMessaging(onNoAccount?: () => void): () => void {
       else if (!isEnded) onNoAccount?.();
     });
   };
-  tryStart();
+  onceSeen(tryStart);
   return () => {
     isEnded = true;
     subscriptions.forEach((end) => end());

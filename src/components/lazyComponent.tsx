@@ -1,4 +1,5 @@
 import React from 'react';
+import { allCode } from '@/platform/allCode';
 
 /**
  * A component whose libraries are loaded when it is first drawn.
@@ -13,13 +14,15 @@ export function lazyComponent<Component extends React.ComponentType<any>>(load: 
   let loading: Promise<void> | undefined;
   /** Asked for once, and again after a failure. */
   const start = (): Promise<void> =>
-    (loading ??= load().then(
-      (component) => void (loaded = component),
-      (failure: unknown) => {
-        loading = undefined;
-        throw failure;
-      },
-    ));
+    (loading ??= allCode()
+      .then(load)
+      .then(
+        (component) => void (loaded = component),
+        (failure: unknown) => {
+          loading = undefined;
+          throw failure;
+        },
+      ));
 
   return function Lazy(props: React.ComponentPropsWithRef<Component>): React.ReactNode {
     const [state, setState] = React.useState<{ failure?: unknown }>({});

@@ -1,9 +1,23 @@
 import type React from 'react';
+import { allCode } from '@/platform/allCode';
+import { rightsAsked } from './requests/rights';
 
 export type Screen = React.ComponentType<any>;
 
 /** Loads a screen when its route is first opened. */
 export type Loader = () => Promise<{ default: Screen }>;
 
-/** Route name and what loads its screen: `VodidiStockinCommodity: () => import('./VodidiStockinCommodity')`. */
+/** Route name and what loads its screen. */
 export type Routes = Record<string, Loader>;
+
+/**
+ * The routes of one subject. Its screens come in one file, when the first of them is opened. An `import()` for each would
+ * put what two of them share into the file that every screen waits for.
+ */
+export function routesOf<Name extends string>(load: () => Promise<Record<Name, Screen>>, names: Name[]): Routes {
+  const loadOne = async (name: Name): Promise<{ default: Screen }> => {
+    const [screens] = await Promise.all([allCode().then(load), rightsAsked()]);
+    return { default: screens[name] };
+  };
+  return Object.fromEntries(names.map((name) => [name, () => loadOne(name)]));
+}

@@ -16,7 +16,7 @@ interface Props {
 const MARGIN = 8;
 
 /** What everybody does every day, five to a page. */
-export function HomeCards({ cards, onPress }: Props): React.ReactNode {
+export const HomeCards = React.memo(function HomeCards({ cards, onPress }: Props): React.ReactNode {
   const width = useWindowDimensions().width - 2 * MARGIN;
   const [page, setPage] = React.useState(0);
   const pages = unit.chunk(cards, 5) as MenuEntry[][];
@@ -54,7 +54,7 @@ export function HomeCards({ cards, onPress }: Props): React.ReactNode {
       )}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   box: { height: 115, marginHorizontal: MARGIN, borderRadius: 12, backgroundColor: role.surface, overflow: 'hidden' },

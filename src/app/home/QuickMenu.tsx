@@ -20,7 +20,7 @@ interface Props {
 }
 
 /** Applications, approvals, plans, reports and documents: a tile for each group, and beside it what belongs to it. */
-export function QuickMenu({ entries, canOpen, groupsDisabled, onPress }: Props): React.ReactNode {
+export const QuickMenu = React.memo(function QuickMenu({ entries, canOpen, groupsDisabled, onPress }: Props): React.ReactNode {
   const renderEntry = (entry: MenuEntry, tint: string): React.ReactNode => (
     <Touch
       accessibilityRole="button"
@@ -65,7 +65,7 @@ export function QuickMenu({ entries, canOpen, groupsDisabled, onPress }: Props):
         </View>
       );
     });
-}
+});
 
 const styles = StyleSheet.create({
   group: {

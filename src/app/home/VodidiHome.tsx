@@ -9,10 +9,12 @@ import { Touch } from '@/components/base/Touch';
 import { KtMenuCard } from '@/components/card/KtMenuCard';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
+import { waitFor } from '@/components/overlay/waitFor';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
 import { config } from '@/core/config/config';
+import { rightsAsked } from '@/core/requests/rights';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import { extraMenus, purchaseRequestMenu } from '@/core/menus/extraMenus';
@@ -27,7 +29,7 @@ import { NoticeBar } from './NoticeBar';
 import { QuickMenu } from './QuickMenu';
 import { cardMenu, enabledGroups, entryParams, firstBills, myPages, quickMenu, repairedBills } from './workMenus';
 
-const connector = connect((state: RootState) => ({ userInfo: state.account.userInfo, authorities: state.account.authorities }));
+const connector = connect((state: RootState) => ({ userInfo: state.account.userInfo, hasRights: state.account.authorities.length > 0 }));
 
 interface State {
   refreshing: boolean;
@@ -39,6 +41,20 @@ interface State {
 }
 
 const match = user.getSameLevelAuthMenuList;
+
+/** False when the server refuses them: then the login is about to come. */
+const areRightsKnown = async (): Promise<boolean> => {
+  try {
+    await rightsAsked();
+    return true;
+  } catch {
+    return false;
+  }
+};
+
+/** An entry that was pressed before anybody knew whether the account may open it. */
+const withRights = (entry: MenuEntry): MenuEntry =>
+  (extraMenus.menuDaily.includes(entry) ? cardMenu([entry], match) : quickMenu([entry], purchaseRequestMenu, match))[0] ?? entry;
 
 /** The user's own pages. A first visit chooses them; once they are sent, they are read again, one time. */
 async function chooseBills(granted: MenuEntry[], mayChoose = true): Promise<ActionBill[] | undefined> {
@@ -88,10 +104,10 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
   };
 
   private getMenuList = async (): Promise<void> => {
-    if (config.isWebView) return;
+    if (config.isWebView || !(await areRightsKnown())) return;
     this.setState({ cardList: cardMenu(extraMenus.menuDaily, match) });
     await Promise.all([this.getQuickMenuList(), this.getMyMenuList()]);
-    this.setState({ refreshing: false });
+    if (this.state.refreshing) this.setState({ refreshing: false });
   };
 
   private async getQuickMenuList(): Promise<void> {
@@ -104,9 +120,8 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
     const granted = match(user.getVodidiMenu().menuList);
     try {
       const bills = await inOrder(() => chooseBills(granted));
-      this.setState({ phase: bills ? 'after' : 'error' });
-      if (!bills) return;
-      this.setState(({ myMenu: [group] }) => ({ myMenu: [{ ...(group ?? { name: '我的业务' }), children: myPages(granted, bills) }] }));
+      if (bills) this.setState({ phase: 'after', myMenu: [{ name: '我的业务', path: '', children: myPages(granted, bills) }] });
+      else this.setState({ phase: 'error' });
     } catch (message) {
       this.setState({ phase: 'error' });
       unit.Toast.show(message);
@@ -114,9 +129,15 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
   }
 
   private onMenuPress = (entry: MenuEntry): void => {
+    const rights = rightsAsked();
+    if (rights) void waitFor('正在加载中...', () => rights).then((isKnown) => isKnown && this.openEntry(withRights(entry)));
+    else this.openEntry(entry);
+  };
+
+  private openEntry(entry: MenuEntry): void {
     if (entry.path) this.props.navigation.navigate(entry.path, entryParams(entry));
     else unit.Toast.show('您没有该模块的使用权限，请联系管理员');
-  };
+  }
 
   private onRefresh = (): void => {
     this.setState({ refreshing: true });
@@ -124,7 +145,7 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
   };
 
   private renderManage = (): React.ReactNode => {
-    const disabled = config.isWebView || !this.isOp || !this.props.authorities.length;
+    const disabled = config.isWebView || !this.isOp || !this.props.hasRights;
     return (
       <Touch
         accessibilityRole="button"

@@ -1,10 +1,11 @@
 import React from 'react';
 import { startMessaging } from '@/chat/messagingStart';
 import type { PageProps } from '@/components/page/pageProps';
+import { lazyComponent } from '@/components/lazyComponent';
 import { createMainTab } from '../MainTabNavigator';
 import { yavelRoutes } from '../routes/yavelRoutes';
 
-const Tabs = createMainTab(yavelRoutes.tabNav);
+const Tabs = lazyComponent(() => createMainTab(yavelRoutes.tabNav));
 
 /** The tabs of the messaging side. Whoever has no account there signs in to one first. */
 export default function YavelMainTab(props: PageProps): React.ReactNode {

@@ -1,14 +1,22 @@
-import type { Routes } from '@/core/route';
+import { type Routes, routesOf } from '@/core/route';
 import { placeholderRoutes } from './placeholders';
+import VodidiHome from './VodidiHome';
 
 export const homeRoutes: Routes = {
-  VodidiHome: () => import('./VodidiHome'),
-  VodidiMenuList: () => import('./VodidiMenuList'),
-  VodidiMessage: () => import('./VodidiMessage'),
-  VodidiUserIndex: () => import('./VodidiUserIndex'),
-  VodidiCommercialHome: () => import('./VodidiCommercialHome'),
-  VodidiCommercialUserIndex: () => import('./VodidiCommercialUserIndex'),
-  VodidiUserLog: () => import('./VodidiUserLog'),
-  PushSimulator: () => import('./PushSimulator'),
+  // What people see of a start when they are signed in: it comes with the start, and is evaluated when it is drawn.
+  VodidiHome: async () => ({ default: VodidiHome }),
+  ...routesOf(
+    () => import('./screens'),
+    [
+      'YavelMainTab',
+      'VodidiMenuList',
+      'VodidiMessage',
+      'VodidiUserIndex',
+      'VodidiCommercialHome',
+      'VodidiCommercialUserIndex',
+      'VodidiUserLog',
+      'PushSimulator',
+    ],
+  ),
   ...placeholderRoutes,
 };

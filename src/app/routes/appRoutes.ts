@@ -1,11 +1,10 @@
 import { accountRoutes } from '../account/routes';
-import type { TabRoutes } from '../MainTabNavigator';
-import type { Loader } from '@/core/route';
+import { createMainTab, type TabRoutes } from '../MainTabNavigator';
 import { crmRoutes } from './crmRoutes';
 import { groupRoutes } from './groupRoutes';
 import { lesRoutes } from './lesRoutes';
 import { momRoutes } from './momRoutes';
-import type { Routes } from '@/core/route';
+import type { Loader, Routes } from '@/core/route';
 import { type SystemRoutes, screensOf } from './route';
 import { vodidiRoutes } from './vodidiRoutes';
 import { yavelRoutes } from './yavelRoutes';
@@ -13,12 +12,11 @@ import { zezeva2Routes, zezevaAgentRoutes } from './zezevaRoutes';
 
 const mainTab =
   (tabNav: TabRoutes, initialRouteName = ''): Loader =>
-  async () => ({ default: (await import('../MainTabNavigator')).createMainTab(tabNav, initialRouteName) });
+  async () => ({ default: await createMainTab(tabNav, initialRouteName) });
 
 const mainTabs: Routes = {
   VodidiMainTab: mainTab(vodidiRoutes.tabNav, 'VodidiHome'),
   VodidiCommercialMainTab: mainTab(vodidiRoutes.commercialTabNav, 'VodidiCommercialHome'),
-  YavelMainTab: () => import('../home/YavelMainTab'),
   MomMainTab: mainTab(momRoutes.tabNav, 'MomHome'),
   CrmMainTab: mainTab(crmRoutes.tabNav, 'CrmHome'),
   Zezeva2MainTab: mainTab(zezeva2Routes.tabNav),

@@ -3,10 +3,13 @@ import { allCode } from '@/platform/allCode';
 import { guarded } from '../FaultPage';
 import { appRoutes } from './appRoutes';
 
+async function loadPending(name: string): Promise<{ default: Screen } | undefined> {
+  await allCode();
+  return (await import('./pendingRoutes')).pendingRoutes[name]?.();
+}
+
 /** The screen of a route; nothing when no route is called so. A page that is not built yet shows its title. */
 export async function loadScreen(name: string): Promise<Screen | undefined> {
-  if (name !== 'Login') await allCode();
-  const load = appRoutes[name] ?? (await import('./pendingRoutes')).pendingRoutes[name];
-  const screen = (await load?.())?.default;
+  const screen = (await (appRoutes[name]?.() ?? loadPending(name)))?.default;
   return screen && guarded(name, screen);
 }

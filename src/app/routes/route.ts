@@ -1,5 +1,6 @@
 import type { TabRoute, TabRoutes } from '../MainTabNavigator';
 import type { Loader, Routes } from '@/core/route';
+import { allCode } from '@/platform/allCode';
 
 /** All screens of one system. */
 export interface SystemRoutes {
@@ -10,7 +11,10 @@ export interface SystemRoutes {
 /** Stands in for a screen that is not built yet. */
 export const pending =
   (title: string): Loader =>
-  async () => ({ default: (await import('../home/PendingPage')).createPendingPage(title) });
+  async () => {
+    await allCode();
+    return { default: (await import('../home/PendingPage')).createPendingPage(title) };
+  };
 
 /** The tabs of a main-tab host, in their order. Their screens are looked up among the system's pages. */
 export function tabRoutes(pages: Routes, tabs: Record<string, Omit<TabRoute, 'load'>>): TabRoutes {

@@ -1,8 +1,10 @@
 import { account } from '@/api/account';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { config } from '@/core/config/config';
+import { waitForRights } from '@/core/requests/rights';
 import { appStore } from '@/core/store/appStore';
 import type { UserInfo } from '@/core/store/records';
+import { landingRoute } from '@/core/user/landing';
 import { getSecret } from '@/platform/secrets';
 import { getJumpUrl, keepLogin, type Landing } from '@/core/user/session';
 
@@ -21,17 +23,23 @@ function chooseSystem(held: number[] = []): void {
 /** A main account has no staff record, and screens do without one: a failure stops nobody. */
 const askStaff = () => vodidiHuman.selectStaffInfoByToken({}).catch(() => undefined);
 
+/** False when the user has meanwhile logged out or gone to another company. */
+async function askRights(result: UserInfo): Promise<boolean> {
+  const [authorities, answer] = await Promise.all([account.getUserAuthorityById({}), askStaff()]);
+  if (signedIn().userInfo !== result) return false;
+  appStore.dispatch({ type: 'SET_AUTHORITIES', auth: (authorities ?? []).filter((authority) => authority.hasAuthFlag) });
+  if (answer?.staff) appStore.dispatch({ type: 'SET_STAFFINFO', info: answer.staff });
+  return true;
+}
+
 /** Makes this account the signed-in one and tells where it lands. `onChosen` runs before the server is asked for its rights. */
 async function enter(result: UserInfo, onChosen?: () => void): Promise<Landing> {
   appStore.dispatch({ type: 'SET_USERINFO', userInfo: result });
   chooseSystem(result.sysId);
   onChosen?.();
-  const [authorities, answer] = await Promise.all([account.getUserAuthorityById({}), askStaff()]);
-  // Meanwhile the user may have logged out or gone to another company.
-  if (signedIn().userInfo !== result) return { pathname: '' };
-  appStore.dispatch({ type: 'SET_AUTHORITIES', auth: (authorities ?? []).filter((authority) => authority.hasAuthFlag) });
-  if (answer?.staff) appStore.dispatch({ type: 'SET_STAFFINFO', info: answer.staff });
-  return getJumpUrl(result);
+  const rights = askRights(result);
+  waitForRights(rights);
+  return (await rights) ? getJumpUrl(result) : { pathname: '' };
 }
 
 /** What follows every login that the server accepted. */
@@ -51,12 +59,18 @@ async function readKeptLogin(): Promise<UserInfo | undefined> {
   }
 }
 
-/** Takes up the kept session. Without one, or when the server refuses it, the login comes first. */
-export async function resumeSession(): Promise<Landing> {
+/**
+ * Takes up the kept session. Without one, or when the server refuses it, the login comes first. `onFound` hears where a session
+ * leads as soon as there is one, so that the user sees it while the server is asked.
+ */
+export async function resumeSession(onFound?: (route: string) => void): Promise<Landing> {
   const kept = await readKeptLogin();
   if (!kept) return { pathname: 'Login' };
   try {
-    const { pathname } = await enter(kept);
+    const { pathname } = await enter(kept, () => {
+      // A main account may have to leave again.
+      if (kept.adminFlag !== '0') onFound?.(landingRoute(signedIn().sysId, kept.registrationType));
+    });
     return { pathname: pathname || 'Login' };
   } catch {
     // The record stays: the next start may find a better network.

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { unit } from '@/core/unit';
-import { Input } from '../base/Input';
+import { LineInput } from '../base/LineInput';
 import { Touch } from '../base/Touch';
 import { role } from '../theme';
 
@@ -22,32 +22,19 @@ interface Props {
 const toNumber = (value: unknown): number => Number(value) || 0;
 
 /** A quantity that is typed, or changed by one. */
-export class KtStepper extends React.Component<Props, { typed?: string }> {
-  override state: { typed?: string } = {};
-
+export class KtStepper extends React.Component<Props> {
   private limit(value: number): number {
     const { min = 0, max = Infinity } = this.props;
     return Math.min(Math.max(value, min), max);
   }
 
   private step = (by: 1 | -1): void => {
-    const value = this.limit(toNumber(unit.math.add(this.state.typed ?? this.props.value ?? 0, by)));
-    this.setState({ typed: undefined });
+    const value = this.limit(toNumber(unit.math.add(this.props.value ?? 0, by)));
     this.props.onChange?.(value);
     this.props.onBtnChange?.(value);
   };
 
-  private type = (typed: string): void => {
-    this.setState({ typed });
-    this.props.onTextChange?.(typed);
-  };
-
-  private finish = (): void => {
-    const { typed } = this.state;
-    if (typed === undefined) return;
-    this.setState({ typed: undefined });
-    this.props.onChange?.(this.limit(toNumber(typed)));
-  };
+  private enter = (text: string): void => this.props.onChange?.(this.limit(toNumber(text)));
 
   private renderButton(sign: string, label: string, by: 1 | -1, reached: boolean): React.ReactNode {
     const disabled = this.props.disabled || reached;
@@ -66,21 +53,20 @@ export class KtStepper extends React.Component<Props, { typed?: string }> {
   }
 
   override render(): React.ReactNode {
-    const { value = '', min = 0, max = Infinity, disabled, onFocus, style } = this.props;
+    const { value = '', min = 0, max = Infinity, disabled, onTextChange, onFocus, style } = this.props;
     const number = toNumber(value);
     return (
       <View style={[styles.stepper, style]}>
         {this.renderButton('−', '减少', -1, number <= min)}
-        <Input
+        <LineInput
           accessibilityLabel="数量"
-          value={this.state.typed ?? String(value)}
+          value={String(value)}
           keyboardType="decimal-pad"
           selectTextOnFocus
           disabled={disabled}
-          onChangeText={this.type}
+          onChangeText={onTextChange}
+          onEnter={this.enter}
           onFocus={() => onFocus?.(number)}
-          onBlur={this.finish}
-          onSubmitEditing={this.finish}
           style={styles.input}
         />
         {this.renderButton('+', '增加', 1, number >= max)}

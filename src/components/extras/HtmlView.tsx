@@ -2,11 +2,14 @@ import type { ChildNode, Element } from 'domhandler';
 import { parseDocument } from 'htmlparser2';
 import React from 'react';
 import { Image, Linking, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { mergeTables } from './mergeTables';
 
 export type Renderer = (element: Element, children: React.ReactNode, key: number) => React.ReactNode;
 
 interface Props {
   html: string;
+  /** Tables with the same columns are drawn as one. */
+  mergesTables?: boolean;
   renderers?: Record<string, Renderer>;
 }
 
@@ -117,7 +120,8 @@ export class HtmlView extends React.Component<Props> {
   }
 
   override render(): React.ReactNode {
-    return <View>{this.renderNodes(parseDocument(this.props.html).children)}</View>;
+    const { html, mergesTables } = this.props;
+    return <View>{this.renderNodes(parseDocument(mergesTables ? mergeTables(html) : html).children)}</View>;
   }
 }
 

@@ -6,7 +6,7 @@ import { Touch } from '../base/Touch';
 import { type Choice, type FormEntry, type FormField, isDisabled, settingsOf } from './formField';
 import { role } from '../theme';
 
-interface Props {
+export interface FormRowProps {
   field: FormField;
   entry: FormEntry;
   labelWidth: number;
@@ -33,7 +33,17 @@ const LINE_HEIGHT = 30;
 const REACH = 12;
 
 /** One row of a form: what it is about, its value or editor, and a unit or an icon. A press anywhere on it means the field. */
-export function FormRow({ field, entry, labelWidth, icon = 'back', isSearch, style, onOpen, onText, children }: Props): React.ReactNode {
+export function FormRow({
+  field,
+  entry,
+  labelWidth,
+  icon = 'back',
+  isSearch,
+  style,
+  onOpen,
+  onText,
+  children,
+}: FormRowProps): React.ReactNode {
   const input = React.useRef<TextInput>(null);
   const { numberOfLines = 1, prefix, suffix, placeholder, readOnly, editable } = settingsOf(field);
   const disabled = isDisabled(field) || readOnly || editable === false;
@@ -122,7 +132,7 @@ export function FormRow({ field, entry, labelWidth, icon = 'back', isSearch, sty
   );
 }
 
-interface TextFieldProps extends Pick<Props, 'field' | 'onText'> {
+interface TextFieldProps extends Pick<FormRowProps, 'field' | 'onText'> {
   entry?: Choice;
   disabled: boolean;
   ref: React.Ref<TextInput>;

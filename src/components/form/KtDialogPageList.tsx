@@ -6,7 +6,7 @@ import { Layer, type LayerHandle } from '@/core/overlay/Layer';
 import { boundMessage, fromValue, isFilled, lengthMessage, missingMessage, toEntry, unnamedPath } from './entries';
 import { fieldEditors, treeLoader } from './fieldEditors';
 import { type Choice, type FormEntry, type FormField, type FormValues, isDisabled } from './formField';
-import { FormRow } from './FormRow';
+import { FormRow, type FormRowProps } from './FormRow';
 
 export interface FormChange<Values = FormValues> {
   /** The row's name, and the changed entry under that name. */
@@ -32,6 +32,28 @@ export interface FormListProps<Values = FormValues> {
 
 /** "list": only the rows that are checked apart from the submission, such as those of which a dialog makes the lines of a list. */
 export type CheckMode = 'list';
+
+interface LineProps extends Pick<FormRowProps, 'field' | 'labelWidth' | 'isSearch' | 'style' | 'onOpen' | 'onText'> {
+  entryOf: (field: FormField) => FormEntry;
+  onAnswer: (field: FormField, answer: unknown) => void;
+}
+
+/** One row of the form. A key draws it alone: there may be hundreds. */
+function FormLine({ entryOf, onText, onAnswer, ...row }: LineProps): React.ReactNode {
+  const [, draw] = React.useReducer((drawings: number) => drawings + 1, 0);
+  const { field } = row;
+  const { Control, icon } = fieldEditors[field.type];
+  const entry = entryOf(field);
+  const type: FormRowProps['onText'] = (...text) => {
+    onText(...text);
+    draw();
+  };
+  return (
+    <FormRow {...row} entry={entry} icon={icon} onText={type}>
+      {Control && <Control field={field} entry={entry} onAnswer={(answer) => onAnswer(field, answer)} />}
+    </FormRow>
+  );
+}
 
 /**
  * A form of rows, inside a dialog or a page.
@@ -73,8 +95,8 @@ export class KtDialogPageList<
   }
 
   private entriesOf(values: GivenValues<Values>): Values {
-    const fieldOf = (name: string): FormField | undefined => this.props.list.find((field) => field.name === name);
-    return Object.fromEntries(Object.entries(values).map(([name, value]) => [name, fromValue(fieldOf(name), value)])) as Values;
+    const fields = new Map<string, FormField>(this.props.list.map((field) => [field.name, field]));
+    return Object.fromEntries(Object.entries(values).map(([name, value]) => [name, fromValue(fields.get(name), value)])) as Values;
   }
 
   protected entryOf = ({ name }: FormField): FormEntry => (this.values as Record<string, FormEntry>)[name];
@@ -143,7 +165,7 @@ export class KtDialogPageList<
       return;
     }
     this.typing = field;
-    this.store({ ...this.values, [field.name]: toEntry(field, text) });
+    this.values = { ...this.values, [field.name]: toEntry(field, text) };
   };
 
   /** Screens compute with what was entered, so a text counts as one change, when the user has left its row. */
@@ -151,6 +173,7 @@ export class KtDialogPageList<
     const field = this.typing;
     this.typing = undefined;
     if (!field) return;
+    this.store(this.values);
     field.onChange?.(this.entryOf(field));
     this.report(field, this.entryOf(field));
   }
@@ -186,27 +209,29 @@ export class KtDialogPageList<
     return Math.max(80, 14 * longest - 4);
   }
 
-  private renderRow = (field: FormField): React.ReactNode => {
-    const { Control, icon } = fieldEditors[field.type];
-    const entry = this.entryOf(field);
-    return (
-      <FormRow
-        key={field.name}
-        field={field}
-        entry={entry}
-        icon={icon}
-        labelWidth={this.labelWidth(Math.max(0, ...this.props.list.map(({ title = '' }) => title.length)))}
-        isSearch={this.props.isSearch}
-        style={this.props.itemStyle}
-        onOpen={(opened) => this.showList(opened)}
-        onText={this.onText}
-      >
-        {Control && <Control field={field} entry={entry} onAnswer={(answer) => this.onSelectConfirm(field, answer)} />}
-      </FormRow>
-    );
-  };
+  private open = (field: FormField): void => this.showList(field);
+
+  private answer = (field: FormField, answer: unknown): void => this.onSelectConfirm(field, answer);
 
   override render(): React.ReactNode {
-    return <View style={this.props.style}>{this.props.list.map(this.renderRow)}</View>;
+    const { list, isSearch, style, itemStyle } = this.props;
+    const width = this.labelWidth(Math.max(0, ...list.map(({ title = '' }) => title.length)));
+    return (
+      <View style={style}>
+        {list.map((field) => (
+          <FormLine
+            key={field.name}
+            field={field}
+            entryOf={this.entryOf}
+            labelWidth={width}
+            isSearch={isSearch}
+            style={itemStyle}
+            onOpen={this.open}
+            onText={this.onText}
+            onAnswer={this.answer}
+          />
+        ))}
+      </View>
+    );
   }
 }

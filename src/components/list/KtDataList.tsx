@@ -5,6 +5,7 @@ import { role } from '../theme';
 import { KtListFooterView } from './KtListFooterView';
 import { PhaseView } from './PhaseView';
 import type { ListPhase } from './ListLoader';
+import { useWindowSize } from './useWindowSize';
 
 export interface KtDataListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 'renderItem' | 'onRefresh'> {
   data: readonly Row[];
@@ -63,12 +64,13 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
     renderItem,
     ...rest
   } = props;
+  const windowSize = useWindowSize(data.length > 0);
   return (
     <View style={styles.list}>
       {HeaderComponent}
       {Boolean(headerTotal) && <Text style={[styles.total, headerTotalStyle]}>{headerTotal}</Text>}
       <FlatList
-        windowSize={7}
+        windowSize={windowSize}
         initialNumToRender={4}
         maxToRenderPerBatch={6}
         keyExtractor={keyOf}

@@ -1,5 +1,6 @@
 import React from 'react';
 import { View, type DimensionValue } from 'react-native';
+import { onceSeen } from '@/core/onceSeen';
 import type { ChartHandle, ChartProps } from '@/platform/chartProps';
 import { lazyComponent } from '../lazyComponent';
 
@@ -17,13 +18,21 @@ interface Props extends Pick<ChartProps, 'option' | 'notMerge' | 'lazyUpdate'> {
 export class ChartView extends React.Component<Props, { measured: number }> {
   override state = { measured: 0 };
   private chart: ChartHandle | null = null;
+  private callOff?: () => void;
+
+  override componentWillUnmount(): void {
+    this.callOff?.();
+  }
 
   /** The chart's current options, with what the user has changed by touch. */
   getOption = (): object | undefined => this.chart?.getOption();
 
   private measure = (width: number): void => {
     if (this.state.measured && this.props.autoresize === false) return;
-    this.setState({ measured: Math.round(width) });
+    const measured = Math.round(width);
+    // The library takes a while to start. What stands beside the chart is there to be read first.
+    if (this.state.measured) this.setState({ measured });
+    else this.callOff = onceSeen(() => this.setState({ measured }));
   };
 
   override render(): React.ReactNode {

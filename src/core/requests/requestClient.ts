@@ -3,6 +3,7 @@ import { getParamsSign, jsonContent } from '@/core/requests/signing';
 import { getTempRel } from '@/core/requests/tempRel';
 import { appStore } from '@/core/store/appStore';
 import { upload } from '@/platform/upload';
+import { rightsAsked } from './rights';
 import type { RequestOptions, Transport } from './transport';
 import { endSession, type SessionEnd } from './sessionEnd';
 
@@ -111,6 +112,8 @@ function prepare(verb: Verb, given: object, options: RequestOptions): Prepared {
 }
 
 async function send(verb: Verb, path: string, given: unknown, options: RequestOptions): Promise<unknown> {
+  const rights = rightsAsked();
+  if (rights) await rights;
   const { token } = appStore.getState().account;
   const { headers, query, body } = prepare(verb, given as object, options);
   const url = config.urls[options.url ?? 'api'] + path.replace(/^\//, '') + (query && `?${query}`);

@@ -39,6 +39,15 @@ function createIndex(authorities: Authority[]) {
   };
 }
 
+const indexes = new WeakMap<Authority[], ReturnType<typeof createIndex>>();
+
+/** A screen matches several menus at once, and each time that it is seen. */
+function indexOf(authorities: Authority[]): ReturnType<typeof createIndex> {
+  const index = indexes.get(authorities) ?? createIndex(authorities);
+  indexes.set(authorities, index);
+  return index;
+}
+
 const isPage = (authority: Authority): boolean => authority.authorityType === 'MID_MENU';
 const onlyOrPage = (candidates: Authority[]): Authority | undefined => (candidates.length > 1 ? candidates.find(isPage) : candidates[0]);
 
@@ -54,7 +63,7 @@ const matchesByPath = (): boolean => systemsMatchedByPath.includes(account().sys
 export function getAuthMenuList(menu: MenuEntry[], authorities: Authority[], topLevel: Level): MenuEntry[] {
   if (isMainAccount()) return menu;
   const byPathAlone = matchesByPath();
-  const index = createIndex(authorities);
+  const index = indexOf(authorities);
 
   const match = (entry: MenuEntry, level: Level): Authority | undefined => {
     if (byPathAlone) return onlyOrPage(index.at(entry));
@@ -81,7 +90,7 @@ export function getAuthMenuList(menu: MenuEntry[], authorities: Authority[], top
 export function getSameLevelAuthMenuList<Entry extends Partial<MenuEntry>>(list: Entry[], onlyPages = true): Entry[] {
   if (isMainAccount()) return list;
   const byPathAlone = matchesByPath();
-  const index = createIndex(account().authorities);
+  const index = indexOf(account().authorities);
 
   const match = (entry: Entry): Authority | undefined => {
     if (byPathAlone) return onlyOrPage(index.at(entry));

@@ -1,10 +1,19 @@
-import type { Routes } from '@/core/route';
-import { commercialRoutes } from './commercial/routes';
-import { mallRoutes } from './mall/routes';
-import { orderRoutes } from './orders/routes';
+import { routesOf } from '@/core/route';
 
-export const orderingRoutes: Routes = {
-  ...orderRoutes,
-  ...mallRoutes,
-  ...commercialRoutes,
-};
+export const orderingRoutes = routesOf(
+  () => import('./screens'),
+  [
+    'VodidiSaleOrder',
+    'VodidiSaleOrderDetail',
+    'VodidiPurchaseDomestic',
+    'VodidiPurchaseDomesticDetail',
+    'VodidiCollection',
+    'VodidiMallSupplierList',
+    'VodidiMallProductSearchList',
+    'VodidiMallProductDetail',
+    'VodidiMallShopCart',
+    'VodidiCheckInIndex',
+    'VodidiCommercialOperate',
+    'VodidiCommercialCustomer',
+  ],
+);

@@ -7,7 +7,6 @@ import { ChatNoticeBubble } from '@/components/chat/ChatNoticeBubble';
 import { Html } from '@/components/extras/Html';
 import { role, tint, yavelColor } from '@/components/theme';
 import type { AiMessage } from './aiRecords';
-import { mergeTables } from './mergeTables';
 
 interface Props {
   item: AiMessage;
@@ -35,7 +34,7 @@ export function AiBubble({ item, name: agent, onButton, onRead }: Props): React.
             {thinking ? (
               <ActivityIndicator color={yavelColor.main} accessibilityLabel="思考中" />
             ) : looksLikeHtml(content) && !user.self ? (
-              <Html html={tableMerge ? mergeTables(content) : content} />
+              <Html html={content} mergesTables={tableMerge} />
             ) : (
               <Text selectable style={styles.text}>
                 {content}

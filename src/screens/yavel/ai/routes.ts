@@ -1,6 +1,3 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const aiRoutes: Routes = {
-  YavelAiAssistant: () => import('./YavelAiAssistant'),
-  YavelAiChat: () => import('./YavelAiChat'),
-};
+export const aiRoutes = routesOf(() => import('./screens'), ['YavelAiAssistant', 'YavelAiChat']);

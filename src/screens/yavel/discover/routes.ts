@@ -1,6 +1,3 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const discoverRoutes: Routes = {
-  YavelMicroClass: () => import('./YavelMicroClass'),
-  YavelMoments: () => import('./YavelMoments'),
-};
+export const discoverRoutes = routesOf(() => import('./screens'), ['YavelMicroClass', 'YavelMoments']);

@@ -1,8 +1,3 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const emailRoutes: Routes = {
-  YavelEmailList: () => import('./YavelEmailList'),
-  YavelEmailEdit: () => import('./YavelEmailEdit'),
-  YavelEmailDetail: () => import('./YavelEmailDetail'),
-  YavelEmailAdd: () => import('./YavelEmailAdd'),
-};
+export const emailRoutes = routesOf(() => import('./screens'), ['YavelEmailList', 'YavelEmailEdit', 'YavelEmailDetail', 'YavelEmailAdd']);

@@ -1,7 +1,8 @@
 import React from 'react';
-import { RefreshControl, SectionList, StyleSheet, Text, View, type ViewToken } from 'react-native';
+import { RefreshControl, SectionList, type SectionListProps, StyleSheet, Text, View, type ViewToken } from 'react-native';
 import type { Person } from '@/api/yavelFriend';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import { useWindowSize } from '@/components/list/useWindowSize';
 import { role, textOn, yavelColor } from '@/components/theme';
 import { personId, type Section } from './people';
 
@@ -18,6 +19,10 @@ interface Props {
 }
 
 const letters = Array.from({ length: 26 }, (_letter, index) => String.fromCharCode(65 + index));
+
+const PeopleList = (props: SectionListProps<Person, Section> & { ref: React.Ref<SectionList<Person, Section>> }): React.ReactNode => (
+  <SectionList windowSize={useWindowSize(props.sections.length > 0)} {...props} />
+);
 
 /** People under their letters, with an index at the edge that leads to each letter. */
 export class LetterList extends React.Component<Props, { current: string }> {
@@ -78,7 +83,7 @@ export class LetterList extends React.Component<Props, { current: string }> {
     const hasLetters = sections.some(({ sortKey }) => sortKey);
     return (
       <View style={styles.box}>
-        <SectionList
+        <PeopleList
           ref={this.list}
           sections={sections}
           keyExtractor={personId}

@@ -1,11 +1,14 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const peopleRoutes: Routes = {
-  YavelContacts: () => import('./YavelContacts'),
-  YavelContactAdd: () => import('./YavelContactAdd'),
-  YavelContactNewList: () => import('./YavelContactNewList'),
-  YavelContactUserInfo: () => import('./YavelContactUserInfo'),
-  YavelContactSelect: () => import('./YavelContactSelect'),
-  YavelGroupSetting: () => import('./YavelGroupSetting'),
-  YavelVideoNumber: () => import('./YavelVideoNumber'),
-};
+export const peopleRoutes = routesOf(
+  () => import('./screens'),
+  [
+    'YavelContacts',
+    'YavelContactAdd',
+    'YavelContactNewList',
+    'YavelContactUserInfo',
+    'YavelContactSelect',
+    'YavelGroupSetting',
+    'YavelVideoNumber',
+  ],
+);

@@ -1,14 +1,13 @@
 import React from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
-import { Input } from '@/components/base/Input';
+import { LineInput } from '@/components/base/LineInput';
 import { Touch } from '@/components/base/Touch';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { KtProductListBottomOrder } from '@/components/card/KtProductListBottom';
 import { pictures } from '@/components/pictures';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { KeyboardListen } from '@/components/base/KeyboardListen';
 import { demandOf, formatItem, type OrderRow } from '../kit/orderLines';
 import type { OrderDraft } from './OrderDraft';
 
@@ -39,7 +38,7 @@ export function stockAndDemand(row: OrderRow) {
 /** The lines of the order as the server priced them: main lines with their gifts and tied products. */
 export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
   override state: { checked?: OrderRow } = {};
-  /** A quantity that is being typed. Beside the state, which a press right after leaving it would read too early. */
+  /** A quantity that was typed and is to be priced. */
   private typed?: { index: number; text: string };
 
   /** The place of the main line to which a product is to be tied. */
@@ -47,9 +46,11 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
     return this.props.draft.rows.findIndex((row) => row === this.state.checked);
   }
 
-  private type(index: number, text: string): void {
+  /** Lets the press that ended the typing come first: the wait toast would swallow it. */
+  private enter(index: number, text: string): void {
+    void this.leaveQuantity();
     this.typed = { index, text };
-    this.forceUpdate();
+    setTimeout(() => void this.leaveQuantity(), 200);
   }
 
   private change(step: (draft: OrderDraft) => Promise<string | undefined>): Promise<boolean> {
@@ -60,16 +61,13 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
     });
   }
 
-  /** A typed quantity counts once the user leaves it, or goes on to anything else. A refused one is forgotten. */
+  /** Has a typed quantity priced. A refused one is forgotten. */
   leaveQuantity = async (): Promise<boolean> => {
     const { typed } = this;
     if (!typed) return true;
     this.typed = undefined;
     return this.change((draft) => draft.changeQuantity(typed.index, typed.text));
   };
-
-  /** Lets the press that took the focus away come first: the wait toast would swallow it. */
-  private leaveSoon = (): void => void setTimeout(() => void this.leaveQuantity(), 200);
 
   private remove(index: number): void {
     if (this.typed?.index === index) this.typed = undefined;
@@ -95,7 +93,7 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
     const { typed } = this;
     const quantity = String(row.orderQuantity ?? '');
     const input = (
-      <Input
+      <LineInput
         accessibilityLabel={`${row.productName ?? ''} 业务量`}
         placeholder="请填写"
         keyboardType="decimal-pad"
@@ -103,9 +101,7 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
         selectTextOnFocus
         disabled={!row.isMain}
         value={typed?.index === index ? typed.text : quantity}
-        onChangeText={(text) => this.type(index, text)}
-        onBlur={this.leaveSoon}
-        onSubmitEditing={this.leaveSoon}
+        onEnter={(text) => this.enter(index, text)}
         isBoxed
       />
     );
@@ -170,7 +166,6 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
       <View style={styles.lines}>
         {rows.map(this.renderRow)}
         {children}
-        <KeyboardListen onUpdate={(isKeyboard) => isKeyboard || this.leaveSoon()} />
         <KtProductListBottomOrder title="总额" total={total} totalQuantity={unit.currency(quantity, { prefix: '' })} />
       </View>
     );

@@ -114,7 +114,6 @@ export class ShipmentModal<Props extends ShipmentProps = ShipmentProps> extends 
   computedTotalNum = (line: OrderLine, quantity: number): void => {
     line.shipmentsQuantity = quantity;
     this.changed.add(line);
-    this.forceUpdate();
     clearTimeout(this.pause);
     this.pause = setTimeout(() => void this.measureChanged().catch(unit.Toast.show), 500);
   };
@@ -138,13 +137,17 @@ export class ShipmentModal<Props extends ShipmentProps = ShipmentProps> extends 
   /** The user has left the field. Too much is put back, but after the press that took the focus away: it would send what nobody typed. */
   private leaveQuantity = (line: OrderLine, quantity: number): void => {
     const fault = quantityFault(line);
-    const take = (): void => this.computedTotalNum(line, quantity);
+    const take = (): void => {
+      this.computedTotalNum(line, quantity);
+      this.forceUpdate();
+    };
     if (!fault) {
       take();
       return;
     }
     unit.Toast.show(fault);
-    setTimeout(take, 200);
+    // Meanwhile another quantity may have been typed.
+    setTimeout(() => quantityFault(line) && take(), 200);
   };
 
   private toggle = (line: OrderLine): void => {

@@ -1,6 +1,6 @@
 import React from 'react';
 import type { StockInItem } from '@/api/stockIn';
-import { Input } from '@/components/base/Input';
+import { LineInput } from '@/components/base/LineInput';
 import { KtTable, type TableCell, type TableColumn } from '@/components/card/KtTable';
 import { KtDialog } from '@/components/form/KtDialog';
 import { unit } from '@/core/unit';
@@ -26,11 +26,11 @@ export class BackStockDialog extends React.Component<Props, { rows: BackStockRow
       name: '退库量',
       width: 110,
       render: ({ row, index }: TableCell<BackStockRow>) => (
-        <Input
+        <LineInput
           accessibilityLabel={`${row.productName ?? ''}退库量`}
           keyboardType="numeric"
           value={row.returnNumber}
-          onChangeText={(text) => this.enter(index, text.trim())}
+          onEnter={(text) => this.enter(index, text.trim())}
           isBoxed
         />
       ),

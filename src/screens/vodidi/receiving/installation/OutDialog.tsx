@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { Input } from '@/components/base/Input';
+import { LineInput } from '@/components/base/LineInput';
 import { Touch } from '@/components/base/Touch';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import type { TableColumn } from '@/components/card/KtTable';
@@ -50,12 +50,12 @@ export class OutDialog extends React.Component<Props, { lines: OutLine[] }> {
       name: `${this.props.title}量`,
       width: 100,
       render: ({ row, index }) => (
-        <Input
+        <LineInput
           accessibilityLabel={`${row.list[row.checkedIndex]?.productInfo ?? ''} ${this.props.title}量`}
           keyboardType="decimal-pad"
           selectTextOnFocus
           value={row.productInfoNum}
-          onChangeText={(productInfoNum) => this.edit(index, { productInfoNum })}
+          onEnter={(productInfoNum) => this.edit(index, { productInfoNum })}
           isBoxed
         />
       ),

@@ -1,6 +1,0 @@
-import type { Routes } from '@/core/route';
-
-export const routes: Routes = {
-  VodidiStorageinWeigh: () => import('./VodidiStorageinWeigh'),
-  VodidiStorageinWeighDetail: () => import('./VodidiStorageinWeighDetail'),
-};

@@ -1,0 +1,13 @@
+export { default as YavelLogin } from './YavelLogin';
+export { default as YavelRegister } from './YavelRegister';
+export { default as YavelProvinceList } from './YavelProvinceList';
+export { default as YavelCityList } from './YavelCityList';
+export { default as YavelAreaList } from './YavelAreaList';
+export { default as YavelUserIndex } from './YavelUserIndex';
+export { default as YavelUserQrcode } from './YavelUserQrcode';
+export { default as YavelUserGeneral } from './YavelUserGeneral';
+export { default as YavelUserChatClear } from './YavelUserChatClear';
+export { default as YavelScanCode } from './YavelScanCode';
+export { default as YavelScanResult } from './YavelScanResult';
+export { default as YavelFeedback } from './YavelFeedback';
+export { default as YavelVodidi } from './YavelVodidi';

@@ -1,0 +1,2 @@
+export { default as YavelAiAssistant } from './YavelAiAssistant';
+export { default as YavelAiChat } from './YavelAiChat';

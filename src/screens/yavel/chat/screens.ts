@@ -1,0 +1,9 @@
+export { default as YavelChatList } from './YavelChatList';
+export { default as YavelChatListSearch } from './YavelChatListSearch';
+export { default as YavelChatDetail } from './YavelChatDetail';
+export { default as YavelNoticeList } from './YavelNoticeList';
+export { default as YavelBusAdvisoryList } from './YavelBusAdvisoryList';
+export { default as YavelBusAdvisorySelect } from './YavelBusAdvisorySelect';
+export { default as YavelCollection } from './YavelCollection';
+export { default as YavelRedEnvelopeDetail } from './YavelRedEnvelopeDetail';
+export { default as YavelRedEnvelopeSend } from './YavelRedEnvelopeSend';

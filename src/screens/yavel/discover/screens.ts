@@ -1,0 +1,2 @@
+export { default as YavelMicroClass } from './YavelMicroClass';
+export { default as YavelMoments } from './YavelMoments';
