@@ -126,11 +126,13 @@ export default class YavelEmailDetail extends React.Component<ScreenProps<Params
             </View>
           </View>
         </View>
-        <View style={[styles.block, styles.next]}>
-          <Text selectable style={styles.content}>
-            {mailContent}
-          </Text>
-        </View>
+        {Boolean(mailContent) && (
+          <View style={[styles.block, styles.next]}>
+            <Text selectable style={styles.content}>
+              {mailContent}
+            </Text>
+          </View>
+        )}
         <AnnexList list={chatMailAnnexList} />
         {Boolean(replyMail) && (
           <View style={[styles.block, styles.next, styles.quoted]}>
