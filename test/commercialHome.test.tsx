@@ -12,8 +12,9 @@ test('amounts that nobody could read are unknown, not zero, and known ones outli
   connectStandIn([{ vodidiCommercial: { queryDailyAmounts } }]);
   const chart = React.createRef<AmountChart>();
   render(<AmountTrendChart ref={chart} />);
-  expect(await screen.findAllByText('--')).toHaveLength(3);
-  expect(screen.getByText('加载失败，请下拉重试')).toBeTruthy();
+  expect(screen.getAllByText('--')).toHaveLength(3);
+  await screen.findByText('加载失败，请下拉重试');
+  expect(screen.getAllByText('--')).toHaveLength(3);
 
   queryDailyAmounts.mockResolvedValueOnce([{ orderDate: '2026-12-01', orderMoney: 1200, orderSendMoney: 800, paymentMoney: 0 }]);
   await act(async () => chart.current?.reload());

@@ -7,6 +7,7 @@ import { appStore } from '@/core/store/appStore';
 import { AiConversation } from '@/screens/yavel/ai/AiConversation';
 import { mergeTables } from '@/components/extras/mergeTables';
 import YavelEmailAdd from '@/screens/yavel/email/YavelEmailAdd';
+import YavelEmailDetail from '@/screens/yavel/email/YavelEmailDetail';
 import YavelEmailEdit from '@/screens/yavel/email/YavelEmailEdit';
 import YavelContactNewList from '@/screens/yavel/people/YavelContactNewList';
 import YavelContacts from '@/screens/yavel/people/YavelContacts';
@@ -99,16 +100,33 @@ test("contacts hear of a friend's new name", async () => {
   await contacts.findByLabelText('陈总');
 });
 
-test.each([
-  ['the contacts', Contacts, 'queryFriendList'],
-  ["somebody's card", YavelContactUserInfo, 'queryUserBatch'],
-])('%s tell a failure from an empty answer', async (_name, Screen, method) => {
-  jest.spyOn(methodsOf(yavelFriend), method).mockImplementation(() => {
+const unread: [string, React.ComponentType<any>, object, string][] = [
+  ['the contacts', Contacts, yavelFriend, 'queryFriendList'],
+  ["somebody's card", YavelContactUserInfo, yavelFriend, 'queryUserBatch'],
+  ['a mail', YavelEmailDetail, yavelEmail, 'queryMailDetail'],
+  // Saved as it stands there, it would lose all that was written.
+  ['a draft', YavelEmailAdd, yavelEmail, 'queryMailDetail'],
+];
+
+test.each(unread)('%s tell a failure from an empty answer', async (_name, Screen, group, method) => {
+  jest.spyOn(methodsOf(group), method).mockImplementation(() => {
     throw '服务器繁忙';
   });
-  open(Screen, { uid: friend!.chatUserId });
+  open(Screen, { uid: friend!.chatUserId, id: '1', tag: 'edit', mailboxType: '1' });
   await screen.findByText('加载失败，请下拉重试');
-  expect(screen.queryByText('添加好友')).toBeNull();
+  expect(screen.queryByText(/添加好友|存草稿/)).toBeNull();
+});
+
+test('an answer that is put aside keeps the mail that it answers', async () => {
+  sendMail(friend!, { reveMailNos: [me!.chatUserId], mailTheme: '对账', mailContent: '1 < 2\n请核对' });
+  const [received] = yavelEmail.queryReceiveMailList({}, me!.userName).data;
+  open(YavelEmailAdd, { tag: 'reply', id: received!.id, mailboxType: '2', mailTheme: '回复：对账', sendUserMailNo: friend!.chatUserId });
+  fireEvent.changeText(await screen.findByLabelText('邮件正文'), '已核对');
+  await tap('存草稿');
+  await screen.findByText('保存成功');
+  const [draft] = yavelEmail.queryDraftMailList({}, me!.userName).data;
+  const { mailContent } = yavelEmail.queryMailDetail({ id: draft!.id }, me!.userName);
+  expect(mailContent).toMatch(/^已核对\n\n发件人：陈静\n收件人：王芳\n[^]*1 < 2\n请核对$/);
 });
 
 test('an agent takes no second question before it has answered', async () => {
@@ -123,6 +141,7 @@ const table = (columns: string, ...rows: string[]): string =>
   `<table>${[columns, ...rows].map((row) => `<tr><td>${row.replace(',', '</td><td>')}</td></tr>`).join('')}</table>`;
 
 test('tables of an answer that have the same columns become one', () => {
-  const answer = `<p>库存</p>${table('商品,数量', 'a,1')}${table('商品,单价', 'a,9')}${table('商品,数量', 'b,2', 'c,3')}`;
+  const spaced = table('商品,数量', 'b,2', 'c,3').replace('</td><td>', '</td>\n<td>');
+  const answer = `<p>库存</p>${table('商品,数量', 'a,1')}${table('商品,单价', 'a,9')}${spaced}`;
   expect(mergeTables(answer)).toBe(`<p>库存</p>${table('商品,数量', 'a,1', 'b,2', 'c,3')}${table('商品,单价', 'a,9')}`);
 });

@@ -86,5 +86,8 @@ export function seedChat(staff: Colleague[]): void {
     ids.forEach((id) => sendTemplate(id, { chatType: chatTypes.GROUP, groupId: group.groupId }, template));
   }
   for (const id of ids) notices.forEach(([chatType, template]) => sendTemplate(id, { chatType }, template));
+  // One that only passes on another, without a word of its own.
+  const replyMailContent = '<div><p>发件人：青禾建材</p><p>主题：到货通知</p></div><p>水泥二十吨，周五上午到。</p>';
+  sendMail(second, { reveMailNos: ids.slice(0, 3), mailTheme: '转发：到货通知', replyMailContent });
   sendMail(second, { reveMailNos: [first.chatUserId], mailTheme: '十二月盘点计划', mailContent: '各位好：\n盘点计划如下，请提前准备。' });
 }

@@ -2,6 +2,7 @@ import type { AiRecord, HistoryQuery, Question } from '@/api/vodidiAi';
 import { goods } from '../world/goods';
 import { staff } from '../world/staff';
 import type { Handlers } from './handler';
+import { dateText } from '../chat/messages';
 import { page } from './page';
 
 /** The AI service: a few agents that know the goods of the stand-in platform. */
@@ -45,7 +46,7 @@ function stockTables(): string {
 }
 
 function converse({ sessionId, content }: Question, _id = String((lastId += 1)), text = answerTo(content)): AiRecord {
-  const createDate = String(Date.now());
+  const createDate = dateText();
   const answer: AiRecord = { _id, chatObj: 1, createDate, contentStr: text, contentHtml: text };
   recordsOf(sessionId).push({ _id: `${_id}-0`, chatObj: 0, createDate, contentStr: content }, answer);
   return answer;

@@ -20,6 +20,8 @@ export interface Registration {
   /** The city. */
   market?: string;
   marketCode?: string;
+  /** All chosen regions, with blanks between. */
+  address?: string;
 }
 
 export const yavelAccount = group('yavelAccount', {

@@ -37,10 +37,11 @@ export function startMessaging(onNoAccount?: () => void): () => void {
     const { socket, chatMessage } = await loadChat();
     chatMessage.secretKey = key;
     await socket.conn().catch(() => undefined);
-    await getChatCount();
     if (isEnded) return;
     const recount = (): void => void getChatCount().catch(() => undefined);
     subscriptions = [events.subscribe('freshNewMessage', recount), events.subscribe('msgListRead', recount)];
+    // Whatever comes in from here on is heard of: a count made earlier could miss it until the next message.
+    recount();
   };
   // Without a network the application starts all the same; messaging follows as soon as there is one.
   const tryStart = (): void => {

@@ -5,6 +5,7 @@ import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
 import { EntryRow } from '@/components/base/EntryRow';
 import { KtHomeHeader } from '@/app/home/KtHomeHeader';
+import { documentsVersion, ReadAgain } from '@/documents/changes';
 import { startMessaging } from '@/chat/messagingStart';
 import { NoticeBar } from '@/app/home/NoticeBar';
 import type { AmountChart } from '@/screens/vodidi/ordering/commercial/AmountChart';
@@ -12,8 +13,11 @@ import { AmountTrendChart } from '@/screens/vodidi/ordering/commercial/AmountTre
 import { PagedAmountChart } from '@/screens/vodidi/ordering/commercial/PagedAmountChart';
 
 /** How a company of the commercial edition is doing. */
-export default class VodidiCommercialHome extends React.Component<PageProps> {
+export default class VodidiCommercialHome extends React.Component<PageProps, { refreshing: boolean }> {
+  override state = { refreshing: false };
   private charts = [React.createRef<AmountChart>(), React.createRef<AmountChart>()] as const;
+  /** The version of the company's documents that the charts show. */
+  private seen = documentsVersion();
   private endMessaging?: () => void;
 
   override componentDidMount(): void {
@@ -24,7 +28,16 @@ export default class VodidiCommercialHome extends React.Component<PageProps> {
     this.endMessaging?.();
   }
 
-  private refresh = (): void => this.charts.forEach(({ current }) => current?.reload());
+  private reload = async (): Promise<void> => {
+    this.seen = documentsVersion();
+    await Promise.all(this.charts.map(async ({ current }) => current?.reload()));
+  };
+
+  private refresh = async (): Promise<void> => {
+    this.setState({ refreshing: true });
+    await this.reload();
+    this.setState({ refreshing: false });
+  };
 
   override render(): React.ReactNode {
     const { navigate } = this.props.navigation;
@@ -32,7 +45,11 @@ export default class VodidiCommercialHome extends React.Component<PageProps> {
     return (
       <View style={styles.page}>
         <Header headerStyle={{ height: 0 }} />
-        <ScrollView refreshControl={<RefreshControl refreshing={false} onRefresh={this.refresh} tintColor={color.white} />}>
+        <ScrollView
+          refreshControl={
+            <RefreshControl refreshing={this.state.refreshing} onRefresh={() => void this.refresh()} tintColor={color.white} />
+          }
+        >
           <View style={styles.top} />
           <KtHomeHeader />
           <View style={styles.card}>
@@ -46,6 +63,7 @@ export default class VodidiCommercialHome extends React.Component<PageProps> {
             <EntryRow icon="manage" name="全部业务" color={role.action} onPress={() => navigate('VodidiMenuList')} />
           </View>
         </ScrollView>
+        <ReadAgain readAt={() => this.seen} onOutdated={() => void this.reload()} />
       </View>
     );
   }

@@ -4,6 +4,7 @@ import { yavelBusiness } from '@/api/yavelBusiness';
 import type { PageProps } from '@/components/page/pageProps';
 import type { RootState } from '@/core/store/appStore';
 import { type MyEntry, MyPage } from '@/components/business/MyPage';
+import { isBuilt } from './isBuilt';
 
 const entries: MyEntry[] = [
   { name: '用户协议', icon: 'my-protocol', color: '#ebb482', component: 'VodidiUserAgreement' },
@@ -36,7 +37,15 @@ class VodidiCommercialUserIndex extends React.Component<Props, { unReadCount: nu
       hide: this.props.isMainAccount,
       count: this.state.unReadCount,
     };
-    return <MyPage {...this.props} entries={[approvals, ...entries]} onFocus={() => void this.approveUnreadDataQuery()} showSettings />;
+    return (
+      <MyPage
+        isBuilt={isBuilt}
+        {...this.props}
+        entries={[approvals, ...entries]}
+        onFocus={() => void this.approveUnreadDataQuery()}
+        showSettings
+      />
+    );
   }
 }
 

@@ -3,6 +3,7 @@ import { showKitDemo } from '@/components/demo/showKitDemo';
 import type { PageProps } from '@/components/page/pageProps';
 import { config } from '@/core/config/config';
 import { type MyEntry, MyPage } from '@/components/business/MyPage';
+import { isBuilt } from './isBuilt';
 
 const isDevelopment = config.environment === 'dev';
 
@@ -24,4 +25,4 @@ const entries: MyEntry[] = [
   { name: '模拟推送', icon: 'notify', color: '#f96202', component: 'PushSimulator', hide: !isDevelopment },
 ];
 
-export default (props: PageProps): React.ReactNode => <MyPage {...props} entries={entries} />;
+export default (props: PageProps): React.ReactNode => <MyPage isBuilt={isBuilt} {...props} entries={entries} />;

@@ -2,6 +2,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { ListItem } from '@/components/base/ListItem';
+import { SoonSign } from '@/components/card/SoonSign';
 import { color, role } from '@/components/theme';
 
 interface Props {
@@ -11,6 +12,8 @@ interface Props {
   /** The row begins a new block. */
   flg?: boolean;
   count?: number;
+  /** What it opens cannot be used yet. */
+  isSoon?: boolean;
   onPress?: () => void;
 }
 
@@ -18,7 +21,7 @@ export const Badge = ({ count = 0 }: { count?: number }): React.ReactNode =>
   count > 0 && <Text style={styles.badge}>{count > 99 ? '99+' : count}</Text>;
 
 /** A line that opens something, with a picture of it and what is unread there. */
-export const EntryRow = ({ icon, name, color: tint, flg, count, onPress }: Props): React.ReactNode => (
+export const EntryRow = ({ icon, name, color: tint, flg, count, isSoon, onPress }: Props): React.ReactNode => (
   <View style={flg && styles.apart}>
     <ListItem
       onPress={onPress}
@@ -27,9 +30,10 @@ export const EntryRow = ({ icon, name, color: tint, flg, count, onPress }: Props
       left={
         <View style={[styles.icon, { backgroundColor: tint.slice(0, 7) }]}>
           <Icon name={icon} style={styles.glyph} />
+          {isSoon && <SoonSign />}
         </View>
       }
-      center={<Text style={styles.name}>{name}</Text>}
+      center={<Text style={[styles.name, isSoon && styles.waiting]}>{name}</Text>}
       right={
         <>
           <Badge count={count} />
@@ -47,6 +51,7 @@ const styles = StyleSheet.create({
   icon: { width: 34, height: 34, borderRadius: 9, alignItems: 'center', justifyContent: 'center' },
   glyph: { fontSize: 18, color: color.white },
   name: { marginLeft: 12, fontSize: 16, color: role.ink },
+  waiting: { color: role.quiet },
   forward: { marginLeft: 8, fontSize: 16, color: role.edge, transform: [{ rotate: '180deg' }] },
   badge: {
     minWidth: 20,

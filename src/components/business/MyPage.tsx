@@ -27,6 +27,8 @@ interface Props extends PageProps {
   /** Besides the user's details, on each focus. */
   onFocus?: () => void;
   showSettings?: boolean;
+  /** Whether a route leads to a screen. The others get a sign. */
+  isBuilt?: (entry: { path: string }) => boolean;
 }
 
 /** A "我的" page: the user, and the ways to their own things. */
@@ -50,7 +52,10 @@ export class MyPage extends React.Component<Props, { refreshing: boolean }> {
 
   private renderEntry = ({ component, onPress, ...row }: MyEntry): React.ReactNode => {
     const open = onPress ?? (component && (() => this.props.navigation.navigate(component)));
-    return <EntryRow key={row.name} {...row} onPress={open || undefined} />;
+    const { isBuilt = () => true } = this.props;
+    return (
+      <EntryRow key={row.name} {...row} isSoon={component !== undefined && !isBuilt({ path: component })} onPress={open || undefined} />
+    );
   };
 
   override render(): React.ReactNode {

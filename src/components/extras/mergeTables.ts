@@ -2,7 +2,11 @@ import type { Element } from 'domhandler';
 import { DomUtils, parseDocument } from 'htmlparser2';
 
 const rowsOf = (table: Element): Element[] => DomUtils.getElementsByTagName('tr', table);
-const columnsOf = (row: Element): string => row.children.map((cell) => DomUtils.textContent(cell).trim()).join('\n');
+const columnsOf = (row: Element): string =>
+  row.children
+    .filter(DomUtils.isTag)
+    .map((cell) => DomUtils.textContent(cell).trim())
+    .join('\n');
 
 /** Tables of one answer that have the same columns become one, where the first of them stood. */
 export function mergeTables(html: string): string {

@@ -28,6 +28,8 @@ const captchaFields = {
   code: { label: '验证码', placeholder: '输入验证码' },
 };
 
+const addressOf = (regions: Region[]): string => regions.map(({ name }) => name).join(' ');
+
 function faultOf({ nickname, regions, phone, code }: State): string | undefined {
   if (!nickname) return '昵称不能为空';
   if (!regions.length) return '请选择省市';
@@ -62,6 +64,7 @@ export default class YavelRegister extends React.Component<PageProps, State> {
         provinceCode: province?.adCode,
         market: market?.name,
         marketCode: market?.adCode,
+        address: addressOf(regions),
       });
       unit.Toast.show('注册成功，请登录');
       this.props.navigation.goBack();
@@ -81,9 +84,7 @@ export default class YavelRegister extends React.Component<PageProps, State> {
             <AccountField label="昵称" placeholder="请设置昵称" value={nickname} onChange={(text) => this.setState({ nickname: text })} />
             <Touch accessibilityRole="button" accessibilityLabel="省市地区" onPress={this.chooseRegion} style={styles.region}>
               <Text style={styles.label}>省市地区</Text>
-              <Text style={[styles.value, !regions.length && styles.empty]}>
-                {regions.map(({ name }) => name).join(' ') || '请选择省市'}
-              </Text>
+              <Text style={[styles.value, !regions.length && styles.empty]}>{addressOf(regions) || '请选择省市'}</Text>
             </Touch>
             <AccountField
               label="+86"

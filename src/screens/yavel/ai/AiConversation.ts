@@ -1,4 +1,5 @@
 import { type Agent, type AiRecord, type HistoryQuery, type Question, vodidiAi } from '@/api/vodidiAi';
+import type { ListPhase } from '@/components/list/ListLoader';
 import { config } from '@/core/config/config';
 import { unit } from '@/core/unit';
 import { readEvents } from '@/platform/eventStream';
@@ -29,6 +30,8 @@ const textOf = (failure: unknown): string => (failure instanceof Error ? failure
 /** A conversation with one agent of the AI service. */
 export class AiConversation {
   records: KeptRecord[] = [];
+  /** Of the history. A new conversation has none to wait for. */
+  phase: ListPhase = 'after';
   /** A request is under way. */
   isSend = false;
   /** The answer that came last. */
@@ -52,6 +55,8 @@ export class AiConversation {
     if (direction === 'up' && end && !end._id) return;
     if (this.isPaging || (direction === 'down' && (this.isSend || !orderChatId))) return;
     this.isPaging = true;
+    this.phase = 'before';
+    this.onChange();
     try {
       const page = await this.load({ current: 1, size: 10, sessionId: this.sessionId, direction, ...(orderChatId && { orderChatId }) });
       if (!this.records.length) this.records = page;
@@ -60,7 +65,9 @@ export class AiConversation {
       else if (page.length > 1) this.records = [...this.records, ...page];
       const known = new Set<string>();
       this.records = this.records.filter(({ _id, id }) => !known.has(_id ?? id ?? '') && known.add(_id ?? id ?? ''));
+      this.phase = 'after';
     } catch (message) {
+      this.phase = 'error';
       unit.Toast.show(message);
     }
     this.isPaging = false;

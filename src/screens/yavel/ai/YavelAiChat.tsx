@@ -2,9 +2,12 @@ import React from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import type { Agent } from '@/api/vodidiAi';
 import { Header, HeaderIcon } from '@/components/base/Header';
+import { LoadingView } from '@/components/base/LoadingView';
 import { TopMenuLayer } from '@/components/base/TopMenuLayer';
+import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { type BarEntry, type ChatInput, ChatInputBar } from '@/components/chat/ChatInputBar';
+import { KtListFailedView } from '@/components/list/KtListFailedView';
 import { pathOf } from '@/components/form/uploads';
 import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -102,6 +105,26 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
       triangleOffset: 15,
     });
 
+  /** In the place of messages while there are none. */
+  private renderStart(): React.ReactNode {
+    const { name, avatar } = this.agent;
+    const { phase } = this.chat;
+    if (phase === 'before') return <LoadingView />;
+    if (phase === 'error') {
+      return (
+        <Touch accessibilityRole="button" onPress={() => void this.chat.getList()}>
+          <KtListFailedView desc="加载失败，点击重试" />
+        </Touch>
+      );
+    }
+    return (
+      <>
+        <UserAvatar url={avatar} title={name} width={64} height={64} />
+        <Text style={styles.hello}>你好，我是{name}，有什么可以帮你？</Text>
+      </>
+    );
+  }
+
   private renderItem = ({ item }: { item: AiMessage }): React.ReactElement => (
     <AiBubble item={item} name={this.agent.name} onButton={(name) => void this.send({ type: 'text', content: name })} onRead={this.read} />
   );
@@ -139,10 +162,7 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
               contentContainerStyle={styles.messages}
             />
           ) : (
-            <View style={styles.start}>
-              <UserAvatar url={avatar} title={name} width={64} height={64} />
-              <Text style={styles.hello}>你好，我是{name}，有什么可以帮你？</Text>
-            </View>
+            <View style={styles.start}>{this.renderStart()}</View>
           )}
           {isListening && <Text style={styles.listening}>正在听，说完后再按一次话筒</Text>}
           <ChatInputBar

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import type { Agent, AiRecord } from '@/api/vodidiAi';
 import { unit } from '@/core/unit';
 
@@ -33,8 +34,8 @@ const buttons = [
 const buttonsOf = (record: AiRecord): AiButton[] =>
   buttons.map(({ name, power, ...rest }) => ({ name, active: 'active' in rest, disabled: record[power] === 1, show: record[power] === 0 }));
 
-/** A local record has milliseconds, the server's a date text. */
-const secondsOf = ({ createDate }: AiRecord): number => Math.floor(new Date(createDate).getTime() / 1000);
+/** A local record has milliseconds, the server's a date text, which phones' own dates do not read. */
+const secondsOf = ({ createDate }: AiRecord): number => dayjs(createDate).unix();
 
 const pause = 300;
 

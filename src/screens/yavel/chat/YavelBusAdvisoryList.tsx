@@ -8,10 +8,11 @@ import { KtDataList } from '@/components/list/KtDataList';
 import { SwipeRow } from '@/components/list/SwipeRow';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { role, yavelColor } from '@/components/theme';
+import { events } from '@/core/events';
 import { unit } from '@/core/unit';
 import { chatUser } from '../people/people';
 import type { ScreenProps } from '../screenProps';
-import { businessGroupList, deleteGroup, type ListedGroup } from './businessGroups';
+import { businessGroupList, deleteGroup, type ListedGroup, withChats } from './businessGroups';
 import { complaintLine, previewOf, templateOf } from './conversationTexts';
 import { Preview, UnreadBadge } from './ConversationRow';
 
@@ -21,10 +22,25 @@ const day = (date: string | undefined, pattern: string): string => (date ? unit.
 export default class YavelBusAdvisoryList extends React.Component<ScreenProps<{ title?: string; sourceType?: number }>> {
   private params = this.props.route.params ?? {};
   private sourceType = Number(this.params.sourceType);
+  private subscription?: () => void;
   private groups = businessGroupList(this.sourceType, () => this.forceUpdate());
 
+  override componentDidMount(): void {
+    this.subscription = events.subscribe('freshNewMessage', () => void this.showChats());
+  }
+
   override componentWillUnmount(): void {
+    this.subscription?.();
     this.groups.stop();
+  }
+
+  /** What is said in the groups is on this device; the groups themselves are read again with the next focus. */
+  private async showChats(): Promise<void> {
+    const { rows } = this.groups;
+    const shown = await withChats(rows, this.sourceType).catch(() => rows);
+    if (rows !== this.groups.rows) return;
+    this.groups.rows = shown;
+    this.forceUpdate();
   }
 
   private open = ({ groupId, groupName, customerLogo, groupType }: ListedGroup): void => {
@@ -44,7 +60,10 @@ export default class YavelBusAdvisoryList extends React.Component<ScreenProps<{ 
   };
 
   private msgDel = async ({ groupId }: ListedGroup): Promise<void> => {
-    if (!groupId) return;
+    if (!groupId) {
+      unit.Toast.show('该群还没创建！');
+      return;
+    }
     try {
       await deleteGroup(String(groupId));
       await this.groups.reload();

@@ -88,7 +88,7 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
           onRefresh={() => void refresh()}
           renderItem={this.renderCompany}
         />
-        <Button title="开始咨询" disabled={!chosen || isSending} onPress={() => void this.create()} style={styles.button} />
+        <Button title="开始咨询" disabled={!chosen} isSending={isSending} onPress={() => void this.create()} style={styles.button} />
       </View>
     );
   }

@@ -35,7 +35,7 @@ export async function deleteGroup(groupId: string): Promise<void> {
 }
 
 /** The server knows the groups, this device what was said in them. */
-async function withChats(groups: BusinessGroup[], gourpType: number): Promise<ListedGroup[]> {
+export async function withChats(groups: BusinessGroup[], gourpType: number): Promise<ListedGroup[]> {
   const uid = getUid();
   const { chatDb } = await loadChat();
   const { data } = await chatDb.getBusGroupList({ uid, gourpType, index: 1, size: 1000 });

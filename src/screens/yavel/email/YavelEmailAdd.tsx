@@ -5,21 +5,28 @@ import type { Person } from '@/api/yavelFriend';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { Input } from '@/components/base/Input';
+import { LoadingView } from '@/components/base/LoadingView';
 import { Touch } from '@/components/base/Touch';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { Html } from '@/components/extras/Html';
 import { pathOf } from '@/components/form/uploads';
+import { KtListFailedView } from '@/components/list/KtListFailedView';
+import type { ListPhase } from '@/components/list/ListLoader';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
+import { DetailView } from '@/components/page/DetailView';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { uploadService } from '@/core/services/uploadService';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { pickFile } from '@/platform/pickFile';
+import { plainText } from '../plainText';
 import type { ScreenProps } from '../screenProps';
 import { AnnexList } from './AnnexList';
 import { queryMailDetail, quoteMail, receiversOf } from './mailDetail';
 
 interface State {
+  /** Of the mail that is edited, answered or passed on. Nothing can be written before it is there: it would be lost, or the mail. */
+  phase: ListPhase;
   /** Those with a mail number. */
   receivers: Person[];
   /** Absent until the user types one. */
@@ -48,8 +55,10 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
   private isDraft = this.params.tag === 'edit';
   private isReply = this.params.tag === 'reply';
   /** Whoever wrote the mail gets the answer, whoever else does. */
-  private answered: Person[] = this.isReply ? [{ mailNo: String(this.params.sendUserMailNo), nikeName: this.params.receiver }] : [];
+  private answered: Person[] =
+    this.isReply && this.params.sendUserMailNo ? [{ mailNo: this.params.sendUserMailNo, nikeName: this.params.receiver }] : [];
   override state: State = {
+    phase: this.params.id ? 'before' : 'after',
     receivers: this.answered,
     mailContent: '',
     quoted: '',
@@ -58,21 +67,24 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
   };
 
   override componentDidMount(): void {
-    const { id } = this.params;
-    if (id) void this.load(id);
+    void this.load();
   }
 
-  private async load(id: string): Promise<void> {
+  private async load(): Promise<void> {
+    const { id } = this.params;
+    if (!id) return;
+    this.setState({ phase: 'before' });
     try {
       const mail = await queryMailDetail(id, this.params.mailboxType);
       const annexes = mail.chatMailAnnexList ?? [];
       if (!this.isDraft) {
-        this.setState({ quoted: quoteMail(mail), annexes });
+        this.setState({ quoted: quoteMail(mail), annexes, phase: 'after' });
         return;
       }
       const { mailTheme, mailContent = '', replyMail: quoted = '' } = mail;
-      this.setState({ mailTheme, mailContent, receivers: receiversOf(mail), quoted, annexes });
+      this.setState({ mailTheme, mailContent, receivers: receiversOf(mail), quoted, annexes, phase: 'after' });
     } catch (message) {
+      this.setState({ phase: 'error' });
       unit.Toast.show(message);
     }
   }
@@ -109,6 +121,12 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
     return this.state.mailTheme ?? this.params.mailTheme ?? '';
   }
 
+  /** A draft has no place for the mail that it answers: there, it becomes part of the text. */
+  private get draftContent(): string {
+    const { mailContent, quoted } = this.state;
+    return quoted && !this.isDraft ? `${mailContent}\n\n${plainText(quoted)}` : mailContent;
+  }
+
   private submit = async (send: typeof yavelEmail.sendMail, done: string, params: object): Promise<void> => {
     const { receivers, mailContent, annexes } = this.state;
     const fault = !receivers.length ? '收件人不能为空' : !this.theme ? '邮件主题不能为空' : undefined;
@@ -116,15 +134,16 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
       unit.Toast.show(fault);
       return;
     }
+    const isSent = send === yavelEmail.sendMail;
     this.setState({ isSending: true });
     try {
       await send({
         mailTheme: this.theme,
         reveMailNos: receivers.map(({ mailNo = '' }) => mailNo),
-        mailContent,
+        mailContent: isSent ? mailContent : this.draftContent,
         mailAnnexList: annexes,
         ...(this.isDraft && { sendId: this.params.id }),
-        ...(send === yavelEmail.sendMail && { replyMailContent: this.state.quoted }),
+        ...(isSent && { replyMailContent: this.state.quoted }),
       });
       unit.Toast.show(done);
       this.props.navigation.popTo('YavelEmailList', params, { merge: true });
@@ -135,7 +154,14 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
   };
 
   override render(): React.ReactNode {
-    const { receivers, mailContent, quoted, annexes, isSending } = this.state;
+    const { phase, receivers, mailContent, quoted, annexes, isSending } = this.state;
+    if (phase !== 'after') {
+      return (
+        <DetailView title="写邮件" onRefresh={() => void this.load()} onBack={this.props.navigation.goBack}>
+          {phase === 'error' ? <KtListFailedView /> : <LoadingView />}
+        </DetailView>
+      );
+    }
     return (
       <View style={styles.page}>
         <Header title="写邮件" onBack={this.props.navigation.goBack} />

@@ -1,10 +1,11 @@
 import React from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { type MailDetail, yavelEmail } from '@/api/yavelEmail';
-import { Header } from '@/components/base/Header';
+import { LoadingView } from '@/components/base/LoadingView';
 import { UserAvatar } from '@/components/base/UserAvatar';
-import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { Html } from '@/components/extras/Html';
+import { KtListFailedView } from '@/components/list/KtListFailedView';
+import { DetailView } from '@/components/page/DetailView';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { portrait } from '../people/people';
@@ -20,9 +21,15 @@ interface Params {
   onRead?: () => void;
 }
 
+interface State {
+  mail?: MailDetail;
+  hasFailed: boolean;
+  isSending: boolean;
+}
+
 /** One mail, with what it answers. */
-export default class YavelEmailDetail extends React.Component<ScreenProps<Params>, { mail?: MailDetail; isSending: boolean }> {
-  override state: { mail?: MailDetail; isSending: boolean } = { isSending: false };
+export default class YavelEmailDetail extends React.Component<ScreenProps<Params>, State> {
+  override state: State = { hasFailed: false, isSending: false };
   private params = this.props.route.params ?? {};
   private id = this.params.id ?? '';
   private mailboxType = Number(this.params.mailboxType);
@@ -32,8 +39,15 @@ export default class YavelEmailDetail extends React.Component<ScreenProps<Params
   }
 
   private async load(): Promise<void> {
+    this.setState({ hasFailed: false });
     try {
       this.setState({ mail: await queryMailDetail(this.id, this.params.mailboxType) });
+    } catch (message) {
+      this.setState({ hasFailed: true });
+      unit.Toast.show(message);
+      return;
+    }
+    try {
       if (this.mailboxType !== inbox.mailboxType) return;
       await yavelEmail.markMailRead([this.id]);
       this.params.onRead?.();
@@ -50,7 +64,8 @@ export default class YavelEmailDetail extends React.Component<ScreenProps<Params
       id: this.id,
       mailboxType: this.params.mailboxType,
       tag,
-      mailTheme: prefix + mailTheme,
+      // One is enough, however often a mail goes to and fro.
+      mailTheme: mailTheme.startsWith(prefix) ? mailTheme : prefix + mailTheme,
       ...(tag === 'reply' && { sendUserMailNo, receiver: mail.sendUserName }),
     });
   }
@@ -75,10 +90,11 @@ export default class YavelEmailDetail extends React.Component<ScreenProps<Params
   };
 
   private get buttons() {
+    if (!this.state.mail) return [];
     if (this.mailboxType === drafts.mailboxType) {
       return [
         { title: '编辑', type: 'white' as const, onPress: () => this.compose('edit', '') },
-        { title: '发送', disabled: this.state.isSending, onPress: () => void this.sendDraft() },
+        { title: '发送', isSending: this.state.isSending, onPress: () => void this.sendDraft() },
       ];
     }
     const forward = { title: '转发', type: 'white' as const, onPress: () => this.compose(undefined, '转发：') };
@@ -98,7 +114,7 @@ export default class YavelEmailDetail extends React.Component<ScreenProps<Params
     chatMailAnnexList = [],
   }: MailDetail) {
     return (
-      <ScrollView style={styles.scroll}>
+      <>
         <View style={styles.block}>
           <Text style={styles.theme}>{mailTheme}</Text>
           <View style={styles.person}>
@@ -110,36 +126,39 @@ export default class YavelEmailDetail extends React.Component<ScreenProps<Params
             </View>
           </View>
         </View>
-        <View style={[styles.block, styles.next]}>
-          <Text selectable style={styles.content}>
-            {mailContent}
-          </Text>
-        </View>
+        {Boolean(mailContent) && (
+          <View style={[styles.block, styles.next]}>
+            <Text selectable style={styles.content}>
+              {mailContent}
+            </Text>
+          </View>
+        )}
         <AnnexList list={chatMailAnnexList} />
         {Boolean(replyMail) && (
           <View style={[styles.block, styles.next, styles.quoted]}>
             <Html html={replyMail ?? ''} />
           </View>
         )}
-      </ScrollView>
+      </>
     );
   }
 
   override render(): React.ReactNode {
-    const { mail } = this.state;
+    const { mail, hasFailed } = this.state;
     return (
-      <View style={styles.page}>
-        <Header title={mail?.mailTheme ?? '邮件'} onBack={this.props.navigation.goBack} />
-        {mail ? this.renderMail(mail) : <View style={styles.scroll} />}
-        {mail && <KtDetailButton list={this.buttons} />}
-      </View>
+      <DetailView
+        title={mail?.mailTheme || '邮件'}
+        buttons={this.buttons}
+        onRefresh={() => void this.load()}
+        onBack={this.props.navigation.goBack}
+      >
+        {mail ? this.renderMail(mail) : hasFailed ? <KtListFailedView /> : <LoadingView />}
+      </DetailView>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: role.page },
-  scroll: { flex: 1 },
   block: { padding: 16, backgroundColor: role.surface },
   next: { marginTop: 12 },
   quoted: { borderLeftWidth: 3, borderColor: role.line },

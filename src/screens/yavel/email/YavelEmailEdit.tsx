@@ -22,19 +22,16 @@ export default class YavelEmailEdit extends React.Component<ScreenProps<{ title?
     void this.load();
   }
 
+  /** However the user leaves, the box has changed. */
   override componentWillUnmount(): void {
     this.mails.stop();
-  }
-
-  private leave = (): void => {
-    this.props.navigation.goBack();
     this.props.route.params?.refresh?.();
-  };
+  }
 
   private load = async (): Promise<void> => {
     this.setState({ ticked: [] });
     await this.mails.reload();
-    if (this.mails.phase === 'after' && !this.mails.rows.length) this.leave();
+    if (this.mails.phase === 'after' && !this.mails.rows.length) this.props.navigation.goBack();
   };
 
   private toggle({ id }: Mail): void {
@@ -71,7 +68,7 @@ export default class YavelEmailEdit extends React.Component<ScreenProps<{ title?
         <Header
           title={`${this.box.name}(${rows.length})`}
           left={<HeaderText text="全选" onPress={() => this.setState({ ticked: rows.map(({ id }) => id) })} />}
-          right={<HeaderText text="取消" onPress={this.leave} />}
+          right={<HeaderText text="取消" onPress={this.props.navigation.goBack} />}
         />
         <KtDataList
           data={rows}

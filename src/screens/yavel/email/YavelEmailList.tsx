@@ -69,7 +69,7 @@ export default class YavelEmailList extends React.Component<ScreenProps<{ draft?
   override render(): React.ReactNode {
     const { box, searched } = this.state;
     const { rows, paging, phase, reload } = this.mails;
-    const shown = searched ? rows.filter(({ mailTheme = '' }) => mailTheme.includes(searched)) : rows;
+    const shown = searched ? rows.filter(({ mailTheme }) => mailTheme?.includes(searched)) : rows;
     return (
       <View style={styles.page}>
         <Header
@@ -83,7 +83,7 @@ export default class YavelEmailList extends React.Component<ScreenProps<{ draft?
             <Text style={[styles.editText, !rows.length && styles.disabled]}>编辑</Text>
           </Touch>
         </View>
-        <SearchBar placeholder="搜索邮件" onSearch={(text: string) => this.setState({ searched: text })} />
+        <SearchBar key={box.name} placeholder="搜索邮件" onSearch={(text: string) => this.setState({ searched: text })} />
         <KtDataList
           data={shown}
           {...paging}

@@ -2,8 +2,9 @@ import { type MailDetail, yavelEmail } from '@/api/yavelEmail';
 import type { Person } from '@/api/yavelFriend';
 import { unit } from '@/core/unit';
 
+/** What the server sets to null is as good as left out. */
 export const queryMailDetail = async (id: string, mailboxType = ''): Promise<MailDetail> =>
-  (await yavelEmail.queryMailDetail({ id, mailboxType })) ?? {};
+  Object.fromEntries(Object.entries((await yavelEmail.queryMailDetail({ id, mailboxType })) ?? {}).filter(([, value]) => value !== null));
 
 export const splitNumbers = (numbers = ''): string[] => numbers.split(',').filter(Boolean);
 

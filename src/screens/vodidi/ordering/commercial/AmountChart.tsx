@@ -17,7 +17,7 @@ export interface AmountChartProps {
   height: number;
   yAxisName?: string;
   toValue?: (money: number) => number;
-  /** Above the chart, drawn anew with each part that was loaded. Gets nothing when nobody knows the amounts. */
+  /** Above the chart, drawn anew with each part that was loaded. Gets nothing while nobody knows the amounts. */
   renderHeader?: (rows?: DailyAmounts[]) => React.ReactNode;
 }
 
@@ -43,7 +43,7 @@ export class AmountChart extends React.Component<AmountChartProps, State> {
   }
 
   /** What is shown stays until the new amounts are there. */
-  reload = (): void => void this.load([]);
+  reload = (): Promise<void> => this.load([]);
 
   /** Adds the days before those known. */
   private load = async (known = this.state.data): Promise<void> => {
@@ -86,7 +86,7 @@ export class AmountChart extends React.Component<AmountChartProps, State> {
     const { data, phase } = this.state;
     return (
       <View>
-        {renderHeader?.(data.length || phase !== 'error' ? data : undefined)}
+        {renderHeader?.(data.length || phase === 'after' ? data : undefined)}
         <View
           onTouchStart={({ nativeEvent }) => void (this.start = nativeEvent.pageX)}
           onTouchEnd={({ nativeEvent }) => this.released(nativeEvent.pageX)}
