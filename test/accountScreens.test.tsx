@@ -13,7 +13,12 @@ import { signUp } from '../server/handlers/signUp';
 import { connectStandIn, open, press, tap } from './standIn';
 
 beforeAll(() => connectStandIn([frame, signUp], 'xinan_admin'));
-afterEach(() => Toast.hide());
+const company = signUp.account.getCompanyInfo({}, 'xinan_admin');
+const before = { ...company };
+afterEach(() => {
+  Toast.hide();
+  Object.assign(company, before);
+});
 
 test('a tax rate reads as it is offered, and has to be chosen anew for another kind of taxpayer', async () => {
   open(RegCompany);
@@ -52,9 +57,20 @@ describe('the place of a company that pays no tax', () => {
   });
 });
 
+test('a company in a city without districts can be registered', async () => {
+  jest.spyOn(signUp.account, 'getCompanyInfo').mockReturnValueOnce({ ...company, province: '440000', city: '441900', area: undefined });
+  const send = jest.spyOn(signUp.account, 'companyMessageUpdate');
+  open(RegLocation);
+  await screen.findByText('广东省 / 东莞市');
+  await tap('下一步');
+  await waitFor(() => expect(send).toHaveBeenCalled());
+  expect(send.mock.lastCall![0]).toMatchObject({ province: '440000', city: '441900', area: '441900', toExamine: false });
+  send.mockRestore();
+});
+
 test('the map shows the place that was chosen before, and finds one for a new address', async () => {
   const search = jest.spyOn(mapWebService, 'placeText').mockResolvedValue([{ location: '121.6,30.1' } as Poi]);
-  const address = { province: '330000', city: '330200', area: '330205', address: '长兴路1号' };
+  const address = { area: '330205', address: '长兴路1号' };
   const corrected = { ...address, longitude: 121.5, latitude: 29.9 };
   for (const [given, place] of [
     [address, { ...address, longitude: 121.6, latitude: 30.1 }],

@@ -8,7 +8,7 @@ import { role } from '@/components/theme';
 import type { CompanyRecord } from '@/api/companyRecord';
 
 /** An address, and where it lies on the map. */
-export type CompanyPlace = Pick<CompanyRecord, 'province' | 'city' | 'area' | 'address' | 'longitude' | 'latitude'>;
+export type CompanyPlace = Pick<CompanyRecord, 'area' | 'address' | 'longitude' | 'latitude'>;
 
 /** Where the new company's address lies. The page before gets the place. */
 export default class MapVerifyAddress extends React.Component<PageProps<CompanyPlace>, CompanyPlace> {
@@ -17,13 +17,13 @@ export default class MapVerifyAddress extends React.Component<PageProps<CompanyP
   private confirm = (): void => this.props.navigation.popTo('RegLocation', { place: this.state }, { merge: true });
 
   override render(): React.ReactNode {
-    const { province, city, area, address, longitude, latitude } = this.state;
+    const { area, address, longitude, latitude } = this.state;
     return (
       <View style={styles.page}>
         <Header title="地图核对地址" onBack={this.props.navigation.goBack} />
         <AddressMapView
           keywords={address}
-          region={[province, city, area]}
+          region={area}
           place={{ longitude, latitude }}
           canCorrect
           onPlace={(place) => this.setState(place)}

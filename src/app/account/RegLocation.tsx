@@ -25,11 +25,12 @@ const rows: FormField[] = [
 ];
 
 const regionOf = ({ province, city, area }: CompanyRecord) =>
-  province && [province, city, area].map((code) => ({ label: regionNames(code)[0] ?? code, value: code }));
+  province && [...new Set([province, city, area])].filter(Boolean).map((code) => ({ label: regionNames(code)[0] ?? code, value: code }));
 
 function read(values: FormValues): CompanyRecord {
   const text = (name: string): string => unit.trim(String(values[name]?.value ?? ''));
-  const [province, city, area] = (values['region']?.value ?? []) as { value?: string }[];
+  // Some cities have no districts, some provinces no cities: these stand for their own parts.
+  const [province, city = province, area = city] = (values['region']?.value ?? []) as { value?: string }[];
   return {
     companyRateType: text('companyRateType'),
     companyName: text('companyName'),
@@ -86,9 +87,9 @@ export default class RegLocation extends React.Component<
 
   private showMap = (): void => {
     const company = read(this.form?.getValues() ?? {});
-    const { province, city, area, address } = company;
+    const { area, address } = company;
     if (!area || !address) unit.Toast.show('请先填写省市区和详细地址');
-    else this.props.navigation.navigate('MapVerifyAddress', { province, city, area, address, ...this.placeOf(company) });
+    else this.props.navigation.navigate('MapVerifyAddress', { area, address, ...this.placeOf(company) });
   };
 
   private onChange = ({ itemValues }: FormChange): void => this.setState({ filled: read(itemValues) });
@@ -109,7 +110,7 @@ export default class RegLocation extends React.Component<
         await account.accountUpdatePerson({ ...sent, ...this.placeOf(company), toExamine: true });
         navigation.popTo('RegReview');
       } else {
-        await account.companyMessageUpdate({ ...this.state.record, ...this.placeOf(company), ...sent, toExamine: false });
+        await account.companyMessageUpdate({ ...this.state.record, ...this.placeOf(company), ...sent, companyRateType, toExamine: false });
         navigation.navigate('RegCompany');
       }
     } catch (message) {

@@ -14,8 +14,8 @@ type KnownPlace = { [Coordinate in keyof Position]?: string | number };
 interface Props {
   /** An address, as people write it. */
   keywords?: string;
-  /** Codes of the regions in which it lies, the largest first. */
-  region?: (string | undefined)[];
+  /** Code of the region in which it lies. */
+  region?: string;
   /** Who is met there: stands above the marker. */
   name?: string;
   /** Where the address is known to lie already. */
@@ -54,7 +54,7 @@ export class AddressMapView extends React.Component<Props, { place?: Position }>
     this.setState({ place: undefined });
     if (!keywords) return;
     try {
-      const [found] = await mapWebService.placeText(keywords, region?.at(-1));
+      const [found] = await mapWebService.placeText(keywords, region);
       // Another address may have been asked for meanwhile, or the user may have marked the place.
       if (this.state.place || keywords !== this.props.keywords) return;
       if (!found) {
@@ -73,7 +73,7 @@ export class AddressMapView extends React.Component<Props, { place?: Position }>
   private async showRegion(): Promise<void> {
     const { region } = this.props;
     if (!region) return;
-    const [found] = await mapWebService.placeText(regionNames(...region).join(''), region.at(-1));
+    const [found] = await mapWebService.placeText(regionNames(region).join(''), region);
     if (found && !this.state.place) this.map.current?.moveCamera({ target: toPosition(found.location), zoom: regionZoom }, 100);
   }
 
