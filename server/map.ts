@@ -47,11 +47,14 @@ const places: Place[] = [
 
 const regionsOf = ({ pname, cityname, adname, adcode }: Place): string[] => [pname, cityname, adname, adcode, `${adcode.slice(0, 4)}00`];
 
+const addressOf = ({ pname, cityname, adname, address, name }: Place): string =>
+  [...new Set([pname, cityname, adname])].join('') + address + name;
+
 function find(parameters: URLSearchParams): Place[] {
   const words = parameters.get('keywords') ?? '';
   const regions = parameters.getAll('region').filter(Boolean);
   return places
-    .filter((place) => `${place.name}${place.address}`.includes(words))
+    .filter((place) => addressOf(place).includes(words))
     .filter((place) => !regions.length || regions.some((region) => regionsOf(place).includes(region)));
 }
 
@@ -63,9 +66,9 @@ function locate(location: string) {
     return Math.hypot(x - longitude, y - latitude);
   };
   const near = places.toSorted((one, other) => distance(one) - distance(other)).slice(0, 10);
-  const { pname, cityname, adname, adcode, address, name } = near[0]!;
+  const { pname, cityname, adname, adcode } = near[0]!;
   return {
-    formatted_address: [...new Set([pname, cityname, adname])].join('') + address + name,
+    formatted_address: addressOf(near[0]!),
     // As the service does it for a municipality.
     addressComponent: { province: pname, city: pname === cityname ? [] : cityname, district: adname, adcode },
     pois: near,

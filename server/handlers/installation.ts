@@ -1,3 +1,4 @@
+import { decide } from '../world/approvals';
 import {
   createPlan,
   installationStock,
@@ -171,6 +172,12 @@ export const installationOut = {
   deleteDefunct: ({ ids }: Body) => remove(issues, 'storageOutId', ids),
 };
 
+/** Where a requisition goes, and what stands in the course of its approval. All else sends it back. */
+const decisions: Record<string, [planStatus: string, result: string] | undefined> = {
+  Agree: ['WAIT_RELEASE', 'Already_Ratify'],
+  Refuse: ['INVALID', 'Already_Fail'],
+};
+
 /** The installation stock, its pickings and its requisitions. */
 export const installation = {
   vodidiStorage: {
@@ -194,8 +201,11 @@ export const installation = {
       planOf(body['storageOutPlanId']).storageOutPlanItemList = linesOf(body['requisitionItem'], body);
     },
     updateSceneInstallUseBySubmit: ({ ids }: Body) => move(ids, 'WAIT_AUDIT'),
-    updateSceneInstallUseByApproval: ({ ids, approvalOperate }: Body) =>
-      move(ids, { Agree: 'WAIT_RELEASE', Refuse: 'INVALID' }[approvalOperate as string] ?? 'WAIT_SUBMIT'),
+    updateSceneInstallUseByApproval: ({ ids, approvalOperate }: Body, userName) => {
+      const [planStatus, result] = decisions[approvalOperate] ?? ['WAIT_SUBMIT', 'Already_Reject'];
+      move(ids, planStatus);
+      for (const id of ids) decide(planOf(id).billNo, userName, result);
+    },
     updateSceneInstallUseByCancel: ({ storageOutPlanId }: Body) => move([storageOutPlanId], 'INVALID'),
     deleteInstallPickingByIds: ({ ids }: Body) => remove(plans, 'installId', ids),
   },

@@ -46,7 +46,8 @@ export const signUp = {
   account: {
     registration: register,
     getCompanyInfo: (_body, userName) => companyOf(userName),
-    accountUpdatePerson: update,
+    // Only companies that pay no tax are sent in by this one.
+    accountUpdatePerson: (record, userName) => update({ ...record, companyRateType: 'ZERO_TAX_RATE' }, userName),
     companyMessageUpdate: update,
 
     checkUserExist: ({ userNameOrMobile }) => {

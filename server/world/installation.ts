@@ -1,3 +1,4 @@
+import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods } from './goods';
 import { projects } from './projects';
@@ -132,5 +133,11 @@ export const plans: OutPlan[] = [
   createPlan('INSTALL_REQUISITION', 'WAIT_RELEASE', tiles, [planItem(tiles, 24), planItem(largeTiles, 10)]),
   createPlan('INSTALL_REQUISITION', 'INVALID', northernTiles, [planItem(northernTiles, 5)]),
 ];
+
+const results: Record<string, string | undefined> = { WAIT_RELEASE: 'Already_Ratify', INVALID: 'Already_Fail' };
+for (const { sourceType, planStatus, billNo } of plans) {
+  const result = results[planStatus];
+  if (result && sourceType === 'INSTALL_REQUISITION') decide(billNo, approver, result);
+}
 
 export const issues: Issue[] = [];

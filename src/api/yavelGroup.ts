@@ -43,7 +43,7 @@ export interface MemberChange {
 export const yavelGroup = group(
   'yavelGroup',
   {
-    queryGroupByUserId: json(),
+    queryGroupByUserId: json<object, (GroupInfo & { groupId: string })[]>(),
     /** Leaves out the groups to which the user does not belong. */
     queryGroupInfoByBatch: json<{ groupIds: string[] }, GroupInfo[]>(),
     createCommonGroup: json<{ chatUserIds: string[]; groupImage: string; groupOwnerUser: string }, NewGroup>(),

@@ -5,25 +5,34 @@ import { Header } from '@/components/base/Header';
 import { AddressMapView } from '@/components/map/AddressMapView';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
-import type { Position } from '@/core/services/geography';
+import type { CompanyRecord } from '@/api/companyRecord';
+
+/** An address, and where it lies on the map. */
+export type CompanyPlace = Pick<CompanyRecord, 'area' | 'address' | 'longitude' | 'latitude'>;
 
 /** Where the new company's address lies. The page before gets the place. */
-export default class MapVerifyAddress extends React.Component<PageProps<{ address?: string; region?: string[] }>, { place?: Position }> {
-  override state: { place?: Position } = {};
+export default class MapVerifyAddress extends React.Component<PageProps<CompanyPlace>, CompanyPlace> {
+  override state = { ...this.props.route.params };
 
-  private confirm = (): void => this.props.navigation.popTo('RegLocation', { place: this.state.place }, { merge: true });
+  private confirm = (): void => this.props.navigation.popTo('RegLocation', { place: this.state }, { merge: true });
 
   override render(): React.ReactNode {
-    const { navigation, route } = this.props;
-    const { address, region } = route.params ?? {};
+    const { area, address, longitude, latitude } = this.state;
     return (
       <View style={styles.page}>
-        <Header title="地图核对地址" onBack={navigation.goBack} />
-        <AddressMapView keywords={address} region={region} canCorrect onPlace={(place) => this.setState({ place })} style={styles.map} />
+        <Header title="地图核对地址" onBack={this.props.navigation.goBack} />
+        <AddressMapView
+          keywords={address}
+          region={area}
+          place={{ longitude, latitude }}
+          canCorrect
+          onPlace={(place) => this.setState(place)}
+          style={styles.map}
+        />
         <View style={styles.footer}>
           <Text style={styles.address}>{address}</Text>
-          <Text style={styles.hint}>{this.state.place ? '位置不对时，请在地图上点击正确的位置' : '请在地图上点击公司所在的位置'}</Text>
-          <Button title="确定" disabled={!this.state.place} onPress={this.confirm} />
+          <Text style={styles.hint}>{longitude ? '位置不对时，请在地图上点击正确的位置' : '请在地图上点击公司所在的位置'}</Text>
+          <Button title="确定" disabled={!longitude} onPress={this.confirm} />
         </View>
       </View>
     );

@@ -6,6 +6,7 @@ import type { PageProps } from '@/components/page/pageProps';
 import { showPicker } from '@/components/picker/showPicker';
 import { KtTextItem } from '@/components/card/KtTextItem';
 import { role } from '@/components/theme';
+import { navigationHelper } from '@/core/navigationHelper';
 import { appStore } from '@/core/store/appStore';
 import type { Edition } from '@/core/store/records';
 import { regexp } from '@/core/regexp';
@@ -90,7 +91,8 @@ export default class RegAccount extends React.Component<Props, State> {
     const result = (await account.login({ username, password })) ?? {};
     void user.keepLogin(result);
     appStore.dispatch({ type: 'SET_USERINFO', userInfo: result });
-    this.props.navigation.replace('RegReview');
+    // Whoever is registered does not come back to the steps before.
+    navigationHelper.reset(this.props.navigation, 'RegReview');
   }
 
   private field(name: keyof State, icon: string, placeholder: string, isPassword = false): React.ReactNode {

@@ -9,9 +9,9 @@ import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { regexp } from '@/core/regexp';
 import { loadRegions, regionNames } from '@/core/regions';
-import type { Position } from '@/core/services/geography';
 import { unit } from '@/core/unit';
 import { type CompanyRecord, isMissing } from '@/api/companyRecord';
+import type { CompanyPlace } from './MapVerifyAddress';
 import { SignUpPage } from './SignUpPage';
 import { taxType } from './signUpLists';
 
@@ -25,11 +25,12 @@ const rows: FormField[] = [
 ];
 
 const regionOf = ({ province, city, area }: CompanyRecord) =>
-  province && [province, city, area].map((code) => ({ label: regionNames(code)[0] ?? code, value: code }));
+  province && [...new Set([province, city, area])].filter(Boolean).map((code) => ({ label: regionNames(code)[0] ?? code, value: code }));
 
 function read(values: FormValues): CompanyRecord {
   const text = (name: string): string => unit.trim(String(values[name]?.value ?? ''));
-  const [province, city, area] = (values['region']?.value ?? []) as { value?: string }[];
+  // Some cities have no districts, some provinces no cities: these stand for their own parts.
+  const [province, city = province, area = city] = (values['region']?.value ?? []) as { value?: string }[];
   return {
     companyRateType: text('companyRateType'),
     companyName: text('companyName'),
@@ -52,10 +53,10 @@ function faultOf(company: CompanyRecord): string | undefined {
 
 /** Where the new company is, and under which name and code it is registered. */
 export default class RegLocation extends React.Component<
-  PageProps<{ place?: Partial<Position> }>,
-  { submitting: boolean; record: CompanyRecord; phase: ListPhase }
+  PageProps<{ place?: CompanyPlace }>,
+  { submitting: boolean; record: CompanyRecord; filled: CompanyRecord; phase: ListPhase }
 > {
-  override state = { submitting: false, record: {} as CompanyRecord, phase: 'before' as ListPhase };
+  override state = { submitting: false, record: {} as CompanyRecord, filled: {} as CompanyRecord, phase: 'before' as ListPhase };
   private form: KtDialogPageList | null = null;
 
   override componentDidMount(): void {
@@ -68,29 +69,30 @@ export default class RegLocation extends React.Component<
       const [answer] = await Promise.all([account.getCompanyInfo({}), loadRegions()]);
       const record = answer ?? {};
       const companyRateType = record.companyRateType || 'NOT_ZERO_TAX_RATE';
-      this.setState({ record, phase: 'after' }, () => this.form?.setValues({ ...record, companyRateType, region: regionOf(record) }));
+      this.setState({ record, filled: record, phase: 'after' }, () =>
+        this.form?.setValues({ ...record, companyRateType, region: regionOf(record) }),
+      );
     } catch (message) {
       this.setState({ phase: 'error' });
       unit.Toast.show(message);
     }
   };
 
-  /** As it was chosen on the map, or as the record has it. */
-  private get place(): Pick<CompanyRecord, 'longitude' | 'latitude'> {
-    const { longitude, latitude } = this.props.route.params?.place ?? this.state.record;
+  /** As it was chosen on the map, or as the record has it. A place belongs to the address that it was chosen for. */
+  private placeOf({ area, address }: CompanyRecord): Pick<CompanyRecord, 'longitude' | 'latitude'> {
+    const places = [this.props.route.params?.place, this.state.record];
+    const { longitude, latitude } = places.find((place) => place?.area === area && place?.address === address) ?? {};
     return { longitude, latitude };
   }
 
   private showMap = (): void => {
-    const { area, address } = read(this.form?.getValues() ?? {});
+    const company = read(this.form?.getValues() ?? {});
+    const { area, address } = company;
     if (!area || !address) unit.Toast.show('请先填写省市区和详细地址');
-    else this.props.navigation.navigate('MapVerifyAddress', { address, region: regionNames(area) });
+    else this.props.navigation.navigate('MapVerifyAddress', { area, address, ...this.placeOf(company) });
   };
 
-  /** A place belongs to the address that it was chosen for. */
-  private onChange = ({ item }: FormChange): void => {
-    if (item.name === 'region' || item.name === 'address') this.props.navigation.setParams({ place: {} });
-  };
+  private onChange = ({ itemValues }: FormChange): void => this.setState({ filled: read(itemValues) });
 
   private next = async (): Promise<void> => {
     const company = read(this.form?.getValues() ?? {});
@@ -105,10 +107,10 @@ export default class RegLocation extends React.Component<
     const { navigation } = this.props;
     try {
       if (companyRateType === 'ZERO_TAX_RATE') {
-        await account.accountUpdatePerson({ ...sent, ...this.place, toExamine: true });
+        await account.accountUpdatePerson({ ...sent, ...this.placeOf(company), toExamine: true });
         navigation.popTo('RegReview');
       } else {
-        await account.companyMessageUpdate({ ...this.state.record, ...this.place, ...sent, toExamine: false });
+        await account.companyMessageUpdate({ ...this.state.record, ...this.placeOf(company), ...sent, companyRateType, toExamine: false });
         navigation.navigate('RegCompany');
       }
     } catch (message) {
@@ -130,7 +132,13 @@ export default class RegLocation extends React.Component<
         onRefresh={this.state.phase === 'error' ? () => void this.load() : undefined}
       >
         <KtDialogPageList ref={(form) => void (this.form = form)} list={rows} onChange={this.onChange} />
-        <KtTextItem label="地图位置" value={this.place.longitude ? '已标注' : '去标注'} edit onPress={this.showMap} style={styles.place} />
+        <KtTextItem
+          label="地图位置"
+          value={this.placeOf(this.state.filled).longitude ? '已标注' : '去标注'}
+          edit
+          onPress={this.showMap}
+          style={styles.place}
+        />
       </SignUpPage>
     );
   }

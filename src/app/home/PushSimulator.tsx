@@ -1,6 +1,7 @@
 import React from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { type ApprovalRow, vodidiControl } from '@/api/vodidiControl';
+import { yavelGroup } from '@/api/yavelGroup';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import type { PageProps } from '@/components/page/pageProps';
@@ -27,7 +28,6 @@ const pageOf = (route: string): number | undefined => user.getPointRelPath(route
 
 const samples = (): Samples => ({
   单聊消息: chat('SINGLE'),
-  群聊消息: chat('GROUP', { chatName: '发货沟通群', groupType: 'SEND_GOODS_GROUP' }),
   公司通知: chat('COMPANY_NOTICE'),
   部门通知: chat('DEPT_NOTICE'),
   预警通知: chat('WARNING_NOTICE'),
@@ -47,6 +47,12 @@ const samples = (): Samples => ({
   }),
 });
 
+/** One of the groups that the user belongs to. */
+async function groupMessage(): Promise<Samples> {
+  const [group] = (await yavelGroup.queryGroupByUserId({})) ?? [];
+  return group ? { 群聊消息: chat('GROUP', { chatId: group.groupId, chatName: group.groupName, groupType: 'COMMON_GROUP' }) } : {};
+}
+
 /** One bill of each kind that waits for approval. */
 async function waiting(): Promise<Samples> {
   const { itemList = [] } = await vodidiControl.approvalForWaitAuditSearch({ pageIndex: 1, pageSize: 100 });
@@ -58,10 +64,11 @@ export default class PushSimulator extends React.Component<PageProps, { notices:
   override state = { notices: samples() };
 
   override componentDidMount(): void {
-    waiting().then(
-      (more) => this.setState(({ notices }) => ({ notices: { ...notices, ...more } })),
-      (message) => unit.Toast.show(message),
-    );
+    for (const load of [groupMessage, waiting])
+      load().then(
+        (more) => this.setState(({ notices }) => ({ notices: { ...notices, ...more } })),
+        (message) => unit.Toast.show(message),
+      );
   }
 
   override render(): React.ReactNode {

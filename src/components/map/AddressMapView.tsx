@@ -1,21 +1,25 @@
 import React from 'react';
 import { Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { unit } from '@/core/unit';
+import { regionNames } from '@/core/regions';
 import type { Position } from '@/core/services/geography';
 import { mapWebService, toPosition } from '@/core/services/mapWebService';
 import { MapMarker, MapView } from '@/platform/Map';
 import { pictures } from '../pictures';
 import { color, role } from '../theme';
 
+/** As the server's records have it. */
+type KnownPlace = { [Coordinate in keyof Position]?: string | number };
+
 interface Props {
   /** An address, as people write it. */
   keywords?: string;
-  /** Names of the regions in which it lies. */
-  region?: string[];
+  /** Code of the region in which it lies. */
+  region?: string;
   /** Who is met there: stands above the marker. */
   name?: string;
   /** Where the address is known to lie already. */
-  place?: Partial<Position>;
+  place?: KnownPlace;
   /** A press on the map corrects the place. */
   canCorrect?: boolean;
   /** Told of the place that was found. */
@@ -24,10 +28,12 @@ interface Props {
 }
 
 const zoom = 17;
+/** At which a district can be seen as a whole. */
+const regionZoom = 12;
 /** Shown until the address is found. */
 const start: Position = { latitude: 39.9087, longitude: 116.3975 };
 
-const known = ({ latitude, longitude }: Partial<Position> = {}): Position | undefined =>
+const known = ({ latitude, longitude }: KnownPlace = {}): Position | undefined =>
   latitude && longitude ? { latitude: Number(latitude), longitude: Number(longitude) } : undefined;
 
 /** A map of the place at an address, which is marked once it is found. */
@@ -50,13 +56,25 @@ export class AddressMapView extends React.Component<Props, { place?: Position }>
     try {
       const [found] = await mapWebService.placeText(keywords, region);
       // Another address may have been asked for meanwhile, or the user may have marked the place.
-      if (!found || this.state.place || keywords !== this.props.keywords) return;
+      if (this.state.place || keywords !== this.props.keywords) return;
+      if (!found) {
+        await this.showRegion();
+        return;
+      }
       const place = toPosition(found.location);
       this.setState({ place }, this.moveThere);
       this.props.onPlace?.(place);
     } catch {
       unit.Toast.show('获取定位信息失败');
     }
+  }
+
+  /** The user looks for the place from there. */
+  private async showRegion(): Promise<void> {
+    const { region } = this.props;
+    if (!region) return;
+    const [found] = await mapWebService.placeText(regionNames(region).join(''), region);
+    if (found && !this.state.place) this.map.current?.moveCamera({ target: toPosition(found.location), zoom: regionZoom }, 100);
   }
 
   private correct = (place: Position): void => {
