@@ -8,6 +8,7 @@ import { AiConversation } from '@/screens/yavel/ai/AiConversation';
 import { mergeTables } from '@/screens/yavel/ai/mergeTables';
 import YavelEmailAdd from '@/screens/yavel/email/YavelEmailAdd';
 import YavelEmailEdit from '@/screens/yavel/email/YavelEmailEdit';
+import YavelBusAdvisorySelect from '@/screens/yavel/chat/YavelBusAdvisorySelect';
 import YavelContactNewList from '@/screens/yavel/people/YavelContactNewList';
 import YavelContacts from '@/screens/yavel/people/YavelContacts';
 import YavelContactSelect from '@/screens/yavel/people/YavelContactSelect';
@@ -22,7 +23,7 @@ jest.mock('@/platform/database', () => jest.requireActual('./chatDatabase'));
 
 const person = (nikeName: string) => addUser({ userName: nikeName, nikeName, headPortrait: '', phone: '', companyName: '' });
 const [me, friend, colleague, stranger] = ['王芳', '陈静', '曹刚', '孟祥瑞'].map(person);
-const { yavelEmail, yavelFriend, yavelGroup } = messaging;
+const { yavelBusiness, yavelEmail, yavelFriend, yavelGroup } = messaging;
 
 beforeAll(() => {
   connectStandIn([messaging], me!.userName);
@@ -42,6 +43,7 @@ const methodsOf = (group: object) => group as Record<string, () => unknown>;
 
 const presses: [string, React.ComponentType<any>, object, string | undefined, string, object, string][] = [
   ['a new group', YavelContactSelect, {}, '陈静', '完成(1)', yavelGroup, 'createCommonGroup'],
+  ['a consultation', YavelBusAdvisorySelect, {}, '青禾建材', '开始咨询', yavelBusiness, 'createAdvisoryGroup'],
   ['a new friend', YavelContactNewList, {}, undefined, '接受', yavelFriend, 'applyFriendAgree'],
   ['deleted mails', YavelEmailEdit, { title: '收件箱' }, '全选', '删除', yavelEmail, 'deleteMail'],
 ];

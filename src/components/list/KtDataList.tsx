@@ -48,7 +48,8 @@ const GuardedRow = <Row,>(props: RowProps<Row>): React.ReactElement => (
   </ErrorBoundary>
 );
 
-function Nothing({ phase, text }: { phase?: ListPhase; text?: string }): React.ReactNode {
+/** What stands in the place of rows: they are on their way, could not be had, or there are none. */
+export function NoRows({ phase, text }: { phase?: ListPhase; text?: string }): React.ReactNode {
   if (phase === 'error') return <KtListFailedView />;
   if (phase !== 'before') return <KtListEmptyView desc={text || undefined} />;
   return (
@@ -91,7 +92,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
             <RefreshControl refreshing={Boolean(refreshing)} onRefresh={onRefresh} colors={[role.action]} tintColor={role.action} />
           )
         }
-        ListEmptyComponent={<Nothing phase={phase} text={emptyText} />}
+        ListEmptyComponent={<NoRows phase={phase} text={emptyText} />}
         ListFooterComponent={<KtListFooterView isLoading={loading} data={data} hasMore={hasMore} onRetry={onRetry} />}
         contentContainerStyle={data.length ? styles.rows : styles.empty}
         {...rest}

@@ -6,10 +6,11 @@ import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtTextList } from '@/components/card/KtTextList';
 import { InputDialogWrapper } from '@/components/form/InputDialogWrapper';
-import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import { NoRows } from '@/components/list/KtDataList';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { Layer } from '@/core/overlay/Layer';
 import { role } from '@/components/theme';
+import { events } from '@/core/events';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
 import { friendChanged } from './friendChanged';
@@ -35,8 +36,15 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
   private source = friendSources.find(({ sid }) => sid === Number(this.props.route.params?.source));
   private isSelf = this.uid === String(chatUser().chatUserId);
 
+  private subscription?: () => void;
+
   override componentDidMount(): void {
+    this.subscription = events.subscribe('friendsChanged', () => void this.load());
     void this.load();
+  }
+
+  override componentWillUnmount(): void {
+    this.subscription?.();
   }
 
   private load = async (): Promise<void> => {
@@ -56,8 +64,7 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
     try {
       await request;
       unit.Toast.show(done);
-      if (changed) void friendChanged({ uid: this.uid, ...changed });
-      await this.load();
+      if (changed) await friendChanged({ uid: this.uid, ...changed });
     } catch (message) {
       unit.Toast.show(message);
     }
@@ -134,7 +141,7 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
       <View style={styles.page}>
         <Header title="个人信息" onBack={this.props.navigation.goBack} />
         <ScrollView style={styles.scroll} refreshControl={<RefreshControl refreshing={false} onRefresh={() => void this.load()} />}>
-          {person ? this.renderPerson(person) : <KtListEmptyView desc={unit.emptyData(hasFailed ? 'error' : 'before')} />}
+          {person ? this.renderPerson(person) : <NoRows phase={hasFailed ? 'error' : 'before'} />}
         </ScrollView>
         {this.buttons.length > 0 && <KtDetailButton list={this.buttons} />}
       </View>
