@@ -34,5 +34,5 @@ test.each<[string, string[], (own: Own) => void, string[]]>([
   );
   for (const step of way.slice(1)) await act(async () => (step === 'back' ? navigation.goBack() : navigation.navigate(step)));
   await act(async () => leave(own!));
-  expect(navigation.getRootState().routes.map(({ name }) => name)).toEqual(rest);
+  expect(navigation.getRootState()!.routes.map(({ name }) => name)).toEqual(rest);
 });

@@ -146,7 +146,7 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
     ];
     return (
       <View style={styles.page}>
-        <Header title={`群聊设置(${userArr.length})`} onBack={this.props.navigation.goBack} />
+        <Header title={userArr.length ? `群聊设置(${userArr.length})` : '群聊设置'} onBack={this.props.navigation.goBack} />
         {userArr.length === 0 ? (
           <ScrollView refreshControl={<RefreshControl refreshing={false} onRefresh={() => void this.load()} />}>
             <NoRows phase={phase} />
