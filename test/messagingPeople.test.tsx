@@ -43,7 +43,7 @@ const methodsOf = (group: object) => group as Record<string, () => unknown>;
 
 const presses: [string, React.ComponentType<any>, object, string | undefined, string, object, string][] = [
   ['a new group', YavelContactSelect, {}, '陈静', '完成(1)', yavelGroup, 'createCommonGroup'],
-  ['a consultation', YavelBusAdvisorySelect, {}, '青禾建材', '开始咨询', yavelBusiness, 'createAdvisoryGroup'],
+  ['a consultation', YavelBusAdvisorySelect, {}, '春晖装饰', '开始咨询', yavelBusiness, 'createAdvisoryGroup'],
   ['a new friend', YavelContactNewList, {}, undefined, '接受', yavelFriend, 'applyFriendAgree'],
   ['deleted mails', YavelEmailEdit, { title: '收件箱' }, '全选', '删除', yavelEmail, 'deleteMail'],
 ];
