@@ -76,6 +76,8 @@ describe('what the server tells reaches the conversations', () => {
     yavelFriend.applyFriendAgree({ id: '1' }, wang.userName);
     await hears(ofWang, li.chatUserId, 1, '你已添加了李雷，现在可以开始聊天了。');
     await hears(ofLi, wang.chatUserId, 1, '你已添加了王芳，现在可以开始聊天了。');
+    await until(() => ofLi.changes.length);
+    expect(ofLi.changes).toHaveLength(1);
   });
 
   test('a message arrives, and is taken back', async () => {
@@ -121,6 +123,20 @@ describe('what the server tells reaches the conversations', () => {
     yavelGroup.dissolutionGroup({ groupId: id }, wang.userName);
     await until(async () => !(await names()).includes('仓库'));
     expect(await ofLi.messages(id, 2)).toEqual([]);
+  });
+
+  test('a friendship ends, and begins anew', async () => {
+    const isFriend = async (): Promise<number | undefined> =>
+      (await ofLi.messages(wang.chatUserId)).find((row) => row.chat_uid === wang.chatUserId)?.chat_friend;
+    const heard = ofLi.changes.length;
+    yavelFriend.removeFriend({ friendsId: li.chatUserId }, wang.userName);
+    await until(async () => !(await isFriend()));
+    expect(await isFriend()).toBe(0);
+    askForFriendship(li, wang.chatUserId, '');
+    yavelFriend.applyFriendAgree({ id: '2' }, wang.userName);
+    await until(isFriend);
+    expect(await isFriend()).toBe(1);
+    expect(ofLi.changes).toHaveLength(heard + 2);
   });
 
   test('a notice arrives in its category, also after an absence', async () => {

@@ -58,7 +58,9 @@ async function load(me: ChatUser) {
   appStore.dispatch({ type: 'SET_USERINFO', userInfo: { token: tokenOf(me.userName) } });
   chat.chatMessage.secretKey = await initYavelData();
   const news: object[] = [];
+  const changes: object[] = [];
   events.subscribe('freshNewMessage', (payload) => void news.push(payload as object));
+  events.subscribe('friendsChanged', (payload) => void changes.push(payload));
 
   const uid = me.chatUserId;
   return {
@@ -68,6 +70,8 @@ async function load(me: ChatUser) {
     alert,
     /** Every payload of "freshNewMessage". */
     news,
+    /** Those of "friendsChanged". */
+    changes,
     say: (content: string, id: string, type = 1) => chat.send({ type: 'text', content }, { id, type }),
     /** Messages of a conversation, the oldest first. */
     messages: async (friend: string, msgType = 1): Promise<ChatMessageItem[]> =>

@@ -9,6 +9,7 @@ import { mergeTables } from '@/components/extras/mergeTables';
 import YavelEmailAdd from '@/screens/yavel/email/YavelEmailAdd';
 import YavelEmailDetail from '@/screens/yavel/email/YavelEmailDetail';
 import YavelEmailEdit from '@/screens/yavel/email/YavelEmailEdit';
+import YavelBusAdvisorySelect from '@/screens/yavel/chat/YavelBusAdvisorySelect';
 import YavelContactNewList from '@/screens/yavel/people/YavelContactNewList';
 import YavelContacts from '@/screens/yavel/people/YavelContacts';
 import YavelContactSelect from '@/screens/yavel/people/YavelContactSelect';
@@ -23,7 +24,7 @@ jest.mock('@/platform/database', () => jest.requireActual('./chatDatabase'));
 
 const person = (nikeName: string) => addUser({ userName: nikeName, nikeName, headPortrait: '', phone: '', companyName: '' });
 const [me, friend, colleague, stranger] = ['王芳', '陈静', '曹刚', '孟祥瑞'].map(person);
-const { yavelEmail, yavelFriend, yavelGroup } = messaging;
+const { yavelBusiness, yavelEmail, yavelFriend, yavelGroup } = messaging;
 
 beforeAll(() => {
   connectStandIn([messaging], me!.userName);
@@ -43,6 +44,7 @@ const methodsOf = (group: object) => group as Record<string, () => unknown>;
 
 const presses: [string, React.ComponentType<any>, object, string | undefined, string, object, string][] = [
   ['a new group', YavelContactSelect, {}, '陈静', '完成(1)', yavelGroup, 'createCommonGroup'],
+  ['a consultation', YavelBusAdvisorySelect, {}, '春晖装饰', '开始咨询', yavelBusiness, 'createAdvisoryGroup'],
   ['a new friend', YavelContactNewList, {}, undefined, '接受', yavelFriend, 'applyFriendAgree'],
   ['deleted mails', YavelEmailEdit, { title: '收件箱' }, '全选', '删除', yavelEmail, 'deleteMail'],
 ];

@@ -1,3 +1,4 @@
+import { events } from '@/core/events';
 import { chatSeconds } from './chatSeconds';
 import { chatTypes, getChatType, messageTypes, systemTypes, systemUser, templateTypes } from './chatTypes';
 import { receiveMsg } from './receiveMsg';
@@ -7,23 +8,32 @@ import { getChatUserId } from './store/storage';
 
 type Effect = (message: DecodedMessage) => Promise<unknown>;
 
+/** What the other side does to a friendship. The contacts hear of it as of what the user does. */
+async function changeFriendship(friendUserId: string | number | undefined, isFriend: 0 | 1): Promise<void> {
+  await chatDb.updateFriend({ uid: String(friendUserId), type: 1, isFriend });
+  events.post('friendsChanged', {});
+}
+
 /** System messages that change something and leave nothing to read. */
 const silent: Record<number, Effect | undefined> = {
-  [systemTypes.FriendAdd]: ({ systemMessage }) =>
-    chatDb.saveFriendRequest({
+  [systemTypes.FriendAdd]: async ({ systemMessage }) => {
+    await chatDb.saveFriendRequest({
       content: { commMessage: { msgId: systemMessage?.msgId, chatMsgType: messageTypes.system } },
       userD: systemUser,
       uid: getChatUserId(),
       des: 1,
       date: chatSeconds(systemMessage?.sendDate),
-    }),
-  [systemTypes.FriendDelete]: ({ friendUserId }) => chatDb.updateFriend({ uid: String(friendUserId), type: 1, isFriend: 0 }),
+    });
+    events.post('friendsChanged', {});
+  },
+  [systemTypes.FriendDelete]: ({ friendUserId }) => changeFriendship(friendUserId, 0),
   [systemTypes.GroupDelete]: ({ systemMessage, groupId }) =>
     chatDb.delMsgList({ friend: String(groupId), msgType: chatTypes.GROUP, uid: systemMessage?.toUserId || getChatUserId() }),
 };
 
 /** What other system messages change beside the notice that they leave. */
 const visible: Record<number, Effect | undefined> = {
+  [systemTypes.FriendAgree]: ({ friendUserId }) => changeFriendship(friendUserId, 1),
   [systemTypes.GroupUpdate]: ({ groupId, groupName }) =>
     chatDb.updateFriend({ uid: String(groupId), type: chatTypes.GROUP, name: groupName }),
   [systemTypes.RedEnvelopeReceive]: async ({ groupId, friendUserId, redEnvelopesCreateId, isFinishReceive }) => {

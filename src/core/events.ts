@@ -4,7 +4,7 @@ export interface AppEvents {
   freshNewMessage: object | string;
   /** A chat was marked read. */
   msgListRead: string;
-  /** Somebody became a friend, is none any more, or got another name. */
+  /** Somebody wants to be a friend, became one, is none any more, or got another name. */
   friendsChanged: object;
 }
 

@@ -2,7 +2,7 @@ import { yavelAccount } from '@/api/yavelAccount';
 import { type SentEnvelope, yavelCommon } from '@/api/yavelCommon';
 import { type Person, yavelFriend } from '@/api/yavelFriend';
 import { yavelGroup } from '@/api/yavelGroup';
-import { chatTypes } from '@/chat/chatTypes';
+import { chatTypes, messageTypes } from '@/chat/chatTypes';
 import { loadChat } from '@/chat/loadChat';
 import type { ChatMessageItem, ChatPage } from '@/chat/records';
 import type { NewMessage } from '@/chat/send';
@@ -77,11 +77,20 @@ export class Conversation {
     return this.type > chatTypes.TEMPORARY;
   }
 
+  /** Whoever is no longer in a group can read what was said there, but would write to nobody. */
+  get isReadOnly(): boolean {
+    return this.isNotice || (this.isGroup && this.isFriend === false);
+  }
+
   /** Shows what has changed among the newest messages. News of other conversations changes nothing here. */
   refresh = async (): Promise<void> => {
     const { phase, rows, reload } = this.messages;
     const newest = phase === 'after' && (await this.read(1, pageSize).catch(() => undefined));
-    if (!newest || JSON.stringify(newest.data) !== JSON.stringify(rows.slice(0, pageSize))) await reload();
+    if (newest && JSON.stringify(newest.data) === JSON.stringify(rows.slice(0, pageSize))) return;
+    await reload();
+    // The user may have been removed, and of a group that was dissolved nothing is left.
+    const { chat_msg_type = messageTypes.system } = this.messages.rows[0] ?? {};
+    if (newest && this.isGroup && chat_msg_type === messageTypes.system) await this.learnFriend();
   };
 
   async setRead(): Promise<void> {
@@ -98,6 +107,13 @@ export class Conversation {
     this.isFriend = answer === true;
     const { chatDb } = await loadChat();
     await chatDb.updateFriend({ uid: this.id, isFriend: this.isFriend ? 1 : 0, type: this.isGroup ? 2 : 1 });
+  }
+
+  /** The same where nobody waits for the answer, and the old one will do. */
+  async learnFriend(): Promise<void> {
+    if (this.isNotice) return;
+    await this.getFriend().catch((message) => unit.warn(['getFriend', message]));
+    this.onChange();
   }
 
   /** The name under which this device knows the peer. */
@@ -120,9 +136,7 @@ export class Conversation {
   private async afterAnswer(cid: number): Promise<void> {
     await this.refresh();
     const isRefused = this.messages.rows.some(({ chat_id, chat_status }) => chat_id === cid && chat_status === refused);
-    if (!isRefused || !this.isFriend) return;
-    await this.getFriend().catch((message) => unit.warn(['getFriend', message]));
-    this.onChange();
+    if (isRefused && this.isFriend) await this.learnFriend();
   }
 
   async remove(id: number): Promise<void> {

@@ -1,40 +1,55 @@
 import React from 'react';
 import { View } from 'react-native';
-import { yavelGroup } from '@/api/yavelGroup';
+import { type GroupMember, yavelGroup } from '@/api/yavelGroup';
 import { ChatPickerSheet } from '@/components/chat/ChatPickerSheet';
-import { Layer } from '@/core/overlay/Layer';
+import { Layer, type LayerHandle } from '@/core/overlay/Layer';
 import { unit } from '@/core/unit';
 import { chatUser, personId, personName, portrait } from '../people/people';
 import type { Member } from './mentions';
 
-let isOpen = false;
+/** Chooses the members of a group who are mentioned. */
+export class MemberPicker {
+  private isOpen = false;
+  private layer?: LayerHandle;
 
-/** Chooses the members of a group who are mentioned. A second "@", typed before the choice is made, asks for nothing more. */
-export async function showGroupUser(groupId: string, onChosen: (members: Member[]) => void): Promise<void> {
-  if (isOpen) return;
-  isOpen = true;
-  const me = String(chatUser().chatUserId);
-  try {
-    const { groupUserBos = [] } = (await yavelGroup.queryGroupUserList({ groupId, groupUserId: me })) ?? {};
-    const members = groupUserBos.filter((member) => personId(member) !== me);
-    const layer = Layer.show(
-      () => (
-        <View style={{ flex: 1 }}>
-          <ChatPickerSheet
-            title="选择提醒的人"
-            list={members.map((member) => ({ id: personId(member), name: personName(member), avatar: portrait(member.headPortrait) }))}
-            onClose={() => layer.close()}
-            onSubmit={(ids) => {
-              layer.close();
-              onChosen(members.filter((member) => ids.includes(personId(member))));
-            }}
-          />
-        </View>
-      ),
-      { onClose: () => (isOpen = false) },
+  /**
+   * A second "@", typed before the choice is made, asks for nothing more. Nor is anybody asked who has left the group's chat before
+   * its members were known.
+   */
+  async show(groupId: string, isSeen: () => boolean, onChosen: (members: Member[]) => void): Promise<void> {
+    if (this.isOpen) return;
+    this.isOpen = true;
+    const me = String(chatUser().chatUserId);
+    try {
+      const { groupUserBos = [] } = (await yavelGroup.queryGroupUserList({ groupId, groupUserId: me })) ?? {};
+      if (isSeen())
+        this.open(
+          groupUserBos.filter((member) => personId(member) !== me),
+          onChosen,
+        );
+      else this.isOpen = false;
+    } catch (message) {
+      this.isOpen = false;
+      unit.Toast.show(message);
+    }
+  }
+
+  close = (): void => this.layer?.close();
+
+  private open(members: GroupMember[], onChosen: (members: Member[]) => void): void {
+    const draw = (): React.ReactElement => (
+      <View style={{ flex: 1 }}>
+        <ChatPickerSheet
+          title="选择提醒的人"
+          list={members.map((member) => ({ id: personId(member), name: personName(member), avatar: portrait(member.headPortrait) }))}
+          onClose={this.close}
+          onSubmit={(ids) => {
+            this.close();
+            onChosen(members.filter((member) => ids.includes(personId(member))));
+          }}
+        />
+      </View>
     );
-  } catch (message) {
-    isOpen = false;
-    unit.Toast.show(message);
+    this.layer = Layer.show(draw, { onClose: () => (this.isOpen = false) });
   }
 }

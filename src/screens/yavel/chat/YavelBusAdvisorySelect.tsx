@@ -13,6 +13,8 @@ import { ListLoader } from '@/components/list/ListLoader';
 import type { PageProps } from '@/components/page/pageProps';
 import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
+import { replaceScreen } from '../ownScreen';
 
 interface State {
   chosen?: AdvisoryCompany;
@@ -46,7 +48,7 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
     try {
       const group = await yavelBusiness.createAdvisoryGroup({ companyId: chosen.companyId });
       const name = group.groupName ?? chosen.companyName;
-      this.props.navigation.replace('YavelChatDetail', {
+      replaceScreen(this.props, 'YavelChatDetail', {
         title: name,
         name,
         type: 2,
@@ -88,7 +90,13 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
           onRefresh={() => void refresh()}
           renderItem={this.renderCompany}
         />
-        <Button title="开始咨询" disabled={!chosen} isSending={isSending} onPress={() => void this.create()} style={styles.button} />
+        <Button
+          title="开始咨询"
+          disabled={!chosen}
+          isSending={isSending}
+          onPress={() => void unlessBusy(this, this.create)}
+          style={styles.button}
+        />
       </View>
     );
   }

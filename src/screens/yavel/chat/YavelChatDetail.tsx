@@ -14,16 +14,18 @@ import { config } from '@/core/config/config';
 import { events } from '@/core/events';
 import { readQrcodeUser } from '@/core/qrCodes';
 import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
 import { catchSecondTap } from '@/documents/secondTap';
 import { KeyboardAvoid } from '@/platform/KeyboardAvoid';
 import { personId, personName } from '../people/people';
+import { closeScreen } from '../ownScreen';
 import type { ScreenProps } from '../screenProps';
 import { fileMessage, imageMessage, selectCard, selectCollection } from './attachments';
 import { Conversation, findByPhone, type Renaming } from './Conversation';
 import { Mentions } from './mentions';
 import { type BubbleActions, MessageBubble } from './MessageBubble';
 import { menuOf, showMessageMenu } from './messageMenu';
-import { showGroupUser } from './MemberPicker';
+import { MemberPicker } from './MemberPicker';
 import { openBusiness } from './openBusiness';
 import { type ShownMessage, toShown } from './shownMessage';
 import { role, yavelColor } from '@/components/theme';
@@ -61,8 +63,9 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
   private mentions = new Mentions();
   private input: ChatInputBar | null = null;
   private list = React.createRef<FlatList>();
-  private isSending = false;
-  private subscription?: () => void;
+  private picker = new MemberPicker();
+  private subscriptions: (() => void)[] = [];
+  private hasLeft = false;
 
   private createConversation(id: string): Conversation {
     return new Conversation(id, Number(this.params.type) || 1, this.params.busType ?? '', () => this.forceUpdate());
@@ -74,19 +77,21 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
   }
 
   override componentWillUnmount(): void {
-    this.subscription?.();
+    this.hasLeft = true;
+    this.subscriptions.forEach((end) => end());
     this.conversation?.messages.stop();
+    this.picker.close();
   }
 
   private start(conversation: Conversation): void {
-    this.subscription = events.subscribe('freshNewMessage', this.freshNewMessage);
+    this.subscriptions = [
+      events.subscribe('freshNewMessage', this.freshNewMessage),
+      events.subscribe('friendsChanged', () => void conversation.learnFriend()),
+    ];
     void conversation.refresh();
     void this.setRead();
     if (conversation.isNotice) return;
-    conversation.getFriend().then(
-      () => this.forceUpdate(),
-      (message) => unit.warn(['getFriend', message]),
-    );
+    void conversation.learnFriend();
     this.findName(conversation);
   }
 
@@ -103,6 +108,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
       chatMessage.secretKey = key;
       void socket.conn().catch(() => undefined);
       const person = await findByPhone(String(this.params.phone), config.yavel.chatName);
+      if (this.hasLeft) return;
       this.conversation = this.createConversation(personId(person));
       this.setState({ title: personName(person) });
       this.start(this.conversation);
@@ -110,7 +116,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
       unit.warn(['initPage', message]);
       unit.Toast.show(message);
       if (isNoYavelAccount(message)) initVodidiData();
-      this.props.navigation.goBack();
+      closeScreen(this.props);
     }
   };
 
@@ -138,7 +144,9 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     const isAsked = this.conversation?.isGroup && text.length > this.mentions.sendText.length && text.endsWith('@');
     const changed = this.mentions.change(text);
     if (changed !== undefined) this.input?.setInputValue(changed);
-    if (isAsked) void showGroupUser(this.conversation!.id, (members) => this.input?.setInputValue(this.mentions.add(members)));
+    if (!isAsked) return;
+    const { isFocused } = this.props.navigation;
+    void this.picker.show(this.conversation!.id, isFocused, (members) => this.input?.setInputValue(this.mentions.add(members)));
   };
 
   private sendPress = async ({ type, content }: ChatInput): Promise<void> => {
@@ -168,15 +176,13 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
   }
 
   /** For what a quick second press would send again. */
-  private async sendOnce(message: NewMessage): Promise<boolean> {
-    if (this.isSending) return false;
-    this.isSending = true;
-    const pressed = Date.now();
-    const isSent = await this.send(message);
-    this.isSending = false;
-    catchSecondTap(pressed);
-    return isSent;
-  }
+  private sendOnce = (message: NewMessage): Promise<boolean | undefined> =>
+    unlessBusy(this, async () => {
+      const pressed = Date.now();
+      const isSent = await this.send(message);
+      catchSecondTap(pressed);
+      return isSent;
+    });
 
   private async send(message: NewMessage): Promise<boolean> {
     const { conversation } = this;
@@ -270,7 +276,8 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
           title={this.state.title}
           onBack={navigation.goBack}
           right={
-            conversation?.isGroup && (
+            conversation?.isGroup &&
+            !conversation.isReadOnly && (
               <HeaderIcon
                 name="more"
                 label="群聊设置"
@@ -284,7 +291,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
         )}
         <KeyboardAvoid>
           {conversation ? this.renderMessages(conversation) : <View style={styles.page} />}
-          {conversation && !conversation.isNotice && (
+          {conversation && !conversation.isReadOnly && (
             <ChatInputBar
               ref={(input) => void (this.input = input)}
               showVoice={false}

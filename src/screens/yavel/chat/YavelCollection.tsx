@@ -40,9 +40,11 @@ export default class YavelCollection extends React.Component<ScreenProps<{ cb?: 
   };
 
   private choose = (collected: Collected): void => {
-    const { cb } = this.props.route.params ?? {};
-    this.props.navigation.goBack();
-    cb?.(collected);
+    const { navigation, route } = this.props;
+    // A second quick press finds the screen gone, and must not close the one below.
+    if (!navigation.isFocused()) return;
+    navigation.goBack();
+    route.params?.cb?.(collected);
   };
 
   override render(): React.ReactNode {

@@ -1,31 +1,47 @@
 import React from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { type RedEnvelope, yavelCommon } from '@/api/yavelCommon';
 import type { Template } from '@/chat/records';
 import { Header } from '@/components/base/Header';
+import { PhaseView } from '@/components/list/PhaseView';
+import type { ListPhase } from '@/components/list/ListLoader';
 import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
 
 const createId = ({ body = [] }: Template): string | undefined => body.find(({ key }) => key === 'redEnvelopesCreateId')?.value;
 
+interface State {
+  envelope: RedEnvelope;
+  phase: ListPhase;
+}
+
 /** What is in a red envelope, and who took of it. */
-export default class YavelRedEnvelopeDetail extends React.Component<ScreenProps<{ item?: Template }>, { envelope: RedEnvelope }> {
+export default class YavelRedEnvelopeDetail extends React.Component<ScreenProps<{ item?: Template }>, State> {
   private item = this.props.route.params?.item ?? {};
-  override state: { envelope: RedEnvelope } = { envelope: { title: this.item.title } };
+  override state: State = { envelope: { title: this.item.title }, phase: 'before' };
 
   override componentDidMount(): void {
-    yavelCommon
-      .queryRedEnvelopeDetail({ redEnvelopesCreateId: createId(this.item) })
-      .then((envelope) => this.setState({ envelope: { ...this.state.envelope, ...envelope } }), unit.Toast.show);
+    void this.load();
   }
+
+  private load = async (): Promise<void> => {
+    try {
+      const envelope = await yavelCommon.queryRedEnvelopeDetail({ redEnvelopesCreateId: createId(this.item) });
+      this.setState({ envelope: { ...this.state.envelope, ...envelope }, phase: 'after' });
+    } catch (message) {
+      this.setState({ phase: 'error' });
+      unit.Toast.show(message);
+    }
+  };
 
   override render(): React.ReactNode {
     const { title, subTitle, totalMoney, products = [], receivers = [] } = this.state.envelope;
+    const { phase } = this.state;
     return (
       <View style={styles.page}>
         <Header title="红包详情" onBack={this.props.navigation.goBack} headerStyle={{ backgroundColor: role.danger }} />
-        <ScrollView>
+        <ScrollView refreshControl={<RefreshControl refreshing={false} onRefresh={() => void this.load()} />}>
           <View style={styles.head}>
             <Text style={styles.title}>{title}</Text>
             <Text style={styles.subTitle}>{subTitle}</Text>
@@ -41,7 +57,7 @@ export default class YavelRedEnvelopeDetail extends React.Component<ScreenProps<
               </Text>
             ))}
           </View>
-          <Text style={styles.caption}>领取记录({receivers.length})</Text>
+          {phase === 'after' ? <Text style={styles.caption}>领取记录({receivers.length})</Text> : <PhaseView phase={phase} />}
           {receivers.map(({ staffName, receiveDate }, index) => (
             <View key={index} style={styles.row}>
               <Text style={styles.name}>{staffName}</Text>

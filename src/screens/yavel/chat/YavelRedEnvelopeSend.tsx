@@ -7,7 +7,9 @@ import { Input } from '@/components/base/Input';
 import { role, yavelColor } from '@/components/theme';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
+import { closeScreen } from '../ownScreen';
 import type { ScreenProps } from '../screenProps';
 
 interface State {
@@ -35,7 +37,6 @@ export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<Pi
   override state: State = { count: this.receiver.chatUserId ? '1' : '', money: '', title: '', isSending: false };
 
   private send = async (): Promise<void> => {
-    if (this.state.isSending) return;
     const fault = faultOf(this.state);
     if (fault) {
       unit.Toast.show(fault);
@@ -46,7 +47,7 @@ export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<Pi
     try {
       const body = { ...this.receiver, count: Number(count), money, title: title || fields[2].placeholder };
       await yavelCommon.sendRedEnvelope(body);
-      this.props.navigation.goBack();
+      closeScreen(this.props);
     } catch (message) {
       this.setState({ isSending: false });
       unit.Toast.show(message);
@@ -74,7 +75,13 @@ export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<Pi
             </View>
           ))}
           <Text style={styles.total}>¥{unit.currency(money, { prefix: '' })}</Text>
-          <Button title="塞钱进红包" color={role.danger} isSending={isSending} onPress={() => void this.send()} style={styles.button} />
+          <Button
+            title="塞钱进红包"
+            color={role.danger}
+            isSending={isSending}
+            onPress={() => void unlessBusy(this, this.send)}
+            style={styles.button}
+          />
         </KeyboardScrollView>
       </View>
     );

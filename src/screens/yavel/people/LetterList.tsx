@@ -1,7 +1,8 @@
 import React from 'react';
 import { RefreshControl, SectionList, type SectionListProps, StyleSheet, Text, View, type ViewToken } from 'react-native';
 import type { Person } from '@/api/yavelFriend';
-import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import type { ListPhase } from '@/components/list/ListLoader';
+import { PhaseView } from '@/components/list/PhaseView';
 import { useWindowSize } from '@/components/list/useWindowSize';
 import { role, textOn, yavelColor } from '@/components/theme';
 import { personId, type Section } from './people';
@@ -9,13 +10,14 @@ import { personId, type Section } from './people';
 interface Props {
   sections: Section[];
   renderItem: (person: Person) => React.ReactElement;
-  /** What stands in the place of people while there are none. */
-  emptyText?: string;
+  phase: ListPhase;
   header?: React.ReactElement;
   footer?: React.ReactElement | null;
   refreshing?: boolean;
   onRefresh?: () => void;
   onEndReached?: () => void;
+  /** Fetches the people up to a letter, where they come page by page. */
+  onSought?: (letter: string) => Promise<void>;
 }
 
 const letters = Array.from({ length: 26 }, (_letter, index) => String.fromCharCode(65 + index));
@@ -35,6 +37,13 @@ export class LetterList extends React.Component<Props, { current: string }> {
   override componentWillUnmount(): void {
     this.stay();
   }
+
+  private seek = async (letter: string): Promise<void> => {
+    this.stay();
+    await this.props.onSought?.(letter);
+    // Once those who have just come are drawn.
+    this.setState({}, () => this.jump(letter));
+  };
 
   private jump = (letter: string): void => {
     this.stay();
@@ -68,7 +77,7 @@ export class LetterList extends React.Component<Props, { current: string }> {
             key={letter}
             accessibilityRole="button"
             accessibilityLabel={`跳到${letter}`}
-            onPress={() => this.jump(letter)}
+            onPress={() => void this.seek(letter)}
             style={[styles.letter, letter === this.state.current && styles.active]}
           >
             {letter}
@@ -79,7 +88,7 @@ export class LetterList extends React.Component<Props, { current: string }> {
   }
 
   override render(): React.ReactNode {
-    const { sections, renderItem, emptyText, header, footer, refreshing = false, onRefresh, onEndReached } = this.props;
+    const { sections, renderItem, phase, header, footer, refreshing = false, onRefresh, onEndReached } = this.props;
     const hasLetters = sections.some(({ sortKey }) => sortKey);
     return (
       <View style={styles.box}>
@@ -91,7 +100,7 @@ export class LetterList extends React.Component<Props, { current: string }> {
           renderSectionHeader={({ section: { sortKey } }) => (sortKey ? <Text style={styles.section}>{sortKey}</Text> : null)}
           ListHeaderComponent={header}
           ListFooterComponent={footer}
-          ListEmptyComponent={<KtListEmptyView desc={emptyText} />}
+          ListEmptyComponent={<PhaseView phase={phase} />}
           stickySectionHeadersEnabled
           keyboardShouldPersistTaps="handled"
           refreshControl={
@@ -99,6 +108,8 @@ export class LetterList extends React.Component<Props, { current: string }> {
           }
           onEndReached={onEndReached}
           onEndReachedThreshold={0.1}
+          // The way to a letter far down leads over all before it.
+          maxToRenderPerBatch={50}
           onViewableItemsChanged={this.onViewed}
           onScrollToIndexFailed={this.approach}
           onScrollBeginDrag={this.stay}

@@ -8,6 +8,7 @@ import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
+import { events } from '@/core/events';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { getChatCount } from '@/chat/messagingStart';
@@ -26,14 +27,22 @@ export default class YavelContactNewList extends React.Component<PageProps> {
     () => this.forceUpdate(),
   );
 
+  private subscription?: () => void;
+
   override componentDidMount(): void {
-    void this.requests.reload();
-    void this.forgetCount();
+    this.subscription = events.subscribe('friendsChanged', this.show);
+    this.show();
   }
 
   override componentWillUnmount(): void {
+    this.subscription?.();
     this.requests.stop();
   }
+
+  private show = (): void => {
+    void this.requests.reload();
+    void this.forgetCount();
+  };
 
   /** Requests that have been seen are no longer counted. */
   private async forgetCount(): Promise<void> {

@@ -10,6 +10,7 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { HeaderText } from '../HeaderText';
+import { closeScreen, replaceScreen } from '../ownScreen';
 import type { ScreenProps } from '../screenProps';
 import { friendList } from './friendList';
 import { LetterList } from './LetterList';
@@ -108,7 +109,7 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
     const { tag, groupId = '', refresh } = this.params;
     const { chatUserId: operationUserId = '' } = chatUser();
     await yavelGroup.managerGroupUser({ groupId, chatUserIds, groupUserStatus: tag === 'add' ? '1' : '0', operationUserId });
-    this.props.navigation.goBack();
+    closeScreen(this.props);
     refresh?.();
   }
 
@@ -120,7 +121,7 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
       groupOwnerUser: owner,
     });
     const name = group.name || namesOf(group.groupUserNames);
-    this.props.navigation.replace('YavelChatDetail', { title: '群聊', type: 2, id: group.id, name, avatar: group.headPortrait });
+    replaceScreen(this.props, 'YavelChatDetail', { title: '群聊', type: 2, id: group.id, name, avatar: group.headPortrait });
   }
 
   private renderDone(): React.ReactNode {
@@ -157,7 +158,7 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
         </View>
         <LetterList
           sections={tag === 'delete' ? [{ sortKey: '', data: shown }] : toSections(shown)}
-          emptyText={unit.emptyData(searched || tag === 'delete' ? 'after' : phase)}
+          phase={tag === 'delete' ? 'after' : phase}
           footer={<KtListFooterView isLoading={paging.loading} data={this.people} hasMore onRetry={paging.onRetry} />}
           refreshing={reloading && this.people.length > 0}
           onRefresh={tag === 'delete' ? undefined : () => void reload()}

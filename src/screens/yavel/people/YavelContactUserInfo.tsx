@@ -10,6 +10,7 @@ import { PhaseView } from '@/components/list/PhaseView';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { Layer } from '@/core/overlay/Layer';
 import { role } from '@/components/theme';
+import { events } from '@/core/events';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
 import { friendChanged } from './friendChanged';
@@ -35,8 +36,15 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
   private source = friendSources.find(({ sid }) => sid === Number(this.props.route.params?.source));
   private isSelf = this.uid === String(chatUser().chatUserId);
 
+  private subscription?: () => void;
+
   override componentDidMount(): void {
+    this.subscription = events.subscribe('friendsChanged', () => void this.load());
     void this.load();
+  }
+
+  override componentWillUnmount(): void {
+    this.subscription?.();
   }
 
   private load = async (): Promise<void> => {
@@ -56,8 +64,7 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
     try {
       await request;
       unit.Toast.show(done);
-      if (changed) void friendChanged({ uid: this.uid, ...changed });
-      await this.load();
+      if (changed) await friendChanged({ uid: this.uid, ...changed });
     } catch (message) {
       unit.Toast.show(message);
     }

@@ -11,7 +11,6 @@ import { role, yavelColor } from '@/components/theme';
 import { Badge } from '@/components/base/EntryRow';
 import { events } from '@/core/events';
 import type { RootState } from '@/core/store/appStore';
-import { unit } from '@/core/unit';
 import { friendList } from './friendList';
 import { LetterList } from './LetterList';
 import { toSections } from './people';
@@ -37,6 +36,16 @@ class YavelContacts extends React.Component<PageProps & { contactCount: number }
     this.subscription?.();
     this.friends.stop();
   }
+
+  /** The server sends friends in the order of their letters. */
+  private loadUpTo = async (letter: string): Promise<void> => {
+    const { friends } = this;
+    let known = -1;
+    while (friends.hasMore && known < friends.rows.length && (friends.rows.at(-1)?.sortKey ?? '') < letter) {
+      known = friends.rows.length;
+      await friends.next();
+    }
+  };
 
   private showPerson = (person: Person): void =>
     this.props.navigation.navigate('YavelContactUserInfo', { uid: person.friendsId, source: 4 });
@@ -68,12 +77,13 @@ class YavelContacts extends React.Component<PageProps & { contactCount: number }
         />
         <LetterList
           sections={toSections(rows)}
-          emptyText={unit.emptyData(phase)}
+          phase={phase}
           header={<View>{entries.map(this.renderEntry)}</View>}
           footer={this.renderFooter()}
           refreshing={reloading && rows.length > 0}
           onRefresh={() => void reload()}
           onEndReached={paging.onEndReached}
+          onSought={this.loadUpTo}
           renderItem={(person) => <PersonRow person={person} onPress={() => this.showPerson(person)} />}
         />
       </View>

@@ -1,15 +1,16 @@
 import React from 'react';
-import { ScrollView, StyleSheet, Switch, Text, View } from 'react-native';
+import { RefreshControl, ScrollView, StyleSheet, Switch, Text, View } from 'react-native';
 import { type GroupSetting, yavelGroup } from '@/api/yavelGroup';
 import type { Person } from '@/api/yavelFriend';
 import { loadChat } from '@/chat/loadChat';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
-import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtTextList } from '@/components/card/KtTextList';
 import { RowItem } from '@/components/card/RowItem';
+import { PhaseView } from '@/components/list/PhaseView';
+import type { ListPhase } from '@/components/list/ListLoader';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { role } from '@/components/theme';
 import { events } from '@/core/events';
@@ -20,6 +21,7 @@ import { chatUser, namesOf, personId, portrait } from './people';
 interface State {
   userArr: Person[];
   setting: GroupSetting;
+  phase: ListPhase;
 }
 
 type Flag = 'disturbFlag' | 'saveFlag';
@@ -31,7 +33,7 @@ const switches: { flag: Flag; title: string; done: string }[] = [
 
 /** A group's members, and how the user wants to be part of it. */
 export default class YavelGroupSetting extends React.Component<ScreenProps<{ groupId?: string }>, State> {
-  override state: State = { userArr: [], setting: {} };
+  override state: State = { userArr: [], setting: {}, phase: 'before' };
   private groupId = String(this.props.route.params?.groupId ?? '');
   private me = chatUser().chatUserId ?? '';
 
@@ -52,8 +54,10 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
   private load = async (): Promise<void> => {
     try {
       const answer = await yavelGroup.queryGroupUserList({ groupId: this.groupId, groupUserId: this.me });
-      this.setState({ setting: answer?.groupUserSetInfoBo ?? {}, userArr: answer?.groupUserBos ?? [] }, () => void this.keepName());
+      const { groupUserSetInfoBo: setting = {}, groupUserBos: userArr = [] } = answer ?? {};
+      this.setState({ setting, userArr, phase: 'after' }, () => void this.keepName());
     } catch (message) {
+      this.setState({ phase: 'error' });
       unit.Toast.show(message);
     }
   };
@@ -116,7 +120,7 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
           style={styles.member}
         >
           <View style={styles.more}>
-            <Icon name={item === 'add' ? 'add' : 'minus'} style={styles.moreIcon} />
+            <Text style={styles.moreIcon}>{item === 'add' ? '＋' : '－'}</Text>
           </View>
         </Touch>
       );
@@ -133,7 +137,7 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
   };
 
   override render(): React.ReactNode {
-    const { userArr, setting } = this.state;
+    const { userArr, setting, phase } = this.state;
     const members = [...userArr, 'add' as const, ...(this.isOwner ? (['delete'] as const) : [])];
     const rows = [
       { label: '群聊名称', value: this.groupName || '未命名' },
@@ -142,8 +146,12 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
     ];
     return (
       <View style={styles.page}>
-        <Header title={`群聊设置(${userArr.length})`} onBack={this.props.navigation.goBack} />
-        {userArr.length > 0 && (
+        <Header title={userArr.length ? `群聊设置(${userArr.length})` : '群聊设置'} onBack={this.props.navigation.goBack} />
+        {userArr.length === 0 ? (
+          <ScrollView refreshControl={<RefreshControl refreshing={false} onRefresh={() => void this.load()} />}>
+            <PhaseView phase={phase} />
+          </ScrollView>
+        ) : (
           <ScrollView contentContainerStyle={styles.content}>
             <RowItem dataSource={members} numColumns={5} renderItem={this.renderMember} style={styles.members} />
             <KtTextList list={rows} />
@@ -155,7 +163,7 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
                     accessibilityLabel={title}
                     value={(setting[flag] ?? '0') !== '0'}
                     onValueChange={(isOn) => void this.toggle(flag, isOn, done)}
-                    trackColor={{ true: role.action }}
+                    trackColor={{ true: role.action, false: role.edge }}
                   />
                 </View>
               ))}
