@@ -110,6 +110,18 @@ test.each([
   expect(list.hasMore).toBe(false);
 });
 
+test('a cleared list shows nothing of what was there, nor what still comes of it', async () => {
+  const { list, requests } = createList();
+  void list.reload();
+  await requests[0]!.answer(page(1, 1, 2));
+  void list.next();
+  list.clear();
+  await requests[1]!.answer(page(2, 3));
+  expect([ids(list), list.phase, list.isCounted]).toEqual([[], 'before', false]);
+  void list.next();
+  expect(requests[2]!.params['current']).toBe(1);
+});
+
 test('rows are shown without the names that could not be had', async () => {
   const { list, requests } = createList({ enrich: () => Promise.reject(new Error('no names')) });
   void list.reload();

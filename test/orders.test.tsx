@@ -77,6 +77,42 @@ test('ships what is typed of the ticked lines, gifts among them, and then the re
   screen.unmount();
 });
 
+test('an address that is changed after it was chosen is sent as it is now, and a deleted one not at all', async () => {
+  const { orderNo } = orderInStock();
+  open(VodidiSaleOrderDetail, { ...page, orderNo });
+  (await screen.findAllByRole('checkbox')).forEach((box) => fireEvent.press(box));
+  await tap('代客发货');
+  await fillTransport('章国荣');
+  await press('收货人章国荣');
+  await press('编辑章国荣');
+  fireEvent.changeText(await screen.findByDisplayValue('章国荣'), '章小荣');
+  await tap('保存');
+  await screen.findByLabelText('收货人章小荣');
+  await press('删除章小荣');
+  await tap('确认');
+  await screen.findByLabelText('请选择收货人');
+  screen.unmount();
+});
+
+test('addresses that come late take no choice back', async () => {
+  const { orderNo } = orderInStock();
+  const { addressListSearchByCompanyId } = orderOperations.vodidiStorage;
+  let answer = (): void => {};
+  const late = new Promise<void>((resolve) => (answer = resolve));
+  const first = async (body: object) => (await late, addressListSearchByCompanyId(body));
+  connectStandIn([{ vodidiStorage: { addressListSearchByCompanyId: first } }, secrecy, ordering, orderOperations]);
+  open(VodidiSaleOrderDetail, { ...page, orderNo });
+  (await screen.findAllByRole('checkbox')).forEach((box) => fireEvent.press(box));
+  await tap('代客发货');
+  await fillTransport('章国荣');
+  answer();
+  await screen.findByLabelText(/^发货人/);
+  expect(screen.getByLabelText('收货人章国荣')).toBeTruthy();
+  expect(screen.getByLabelText(/^车辆 郝师傅/)).toBeTruthy();
+  screen.unmount();
+  connectStandIn([secrecy, ordering, orderOperations]);
+});
+
 const line = { orderStatus: 'IN_THE_WAREHOUSE_ORDER_STATUS', smallestUnitId: '1' };
 const inStock = (order: Order): Order => ({ orderMerchandiseDTO: [line], ...order });
 const local = { ...line, orderStatus: 'In_Local_Warehouse' };

@@ -165,11 +165,13 @@ export const orderOperations = {
     checkIsTrueBToA: () => [{ flag: true }],
     getCarTurnoverStatus: ({ deliveryApplyNo }: Body) => consignmentOf([], deliveryApplyNo).orderStatus === 'LOADING_ORDER_STATUS',
     modifyLogisticsChauffeur: change,
-    modifyTheConsignee: ({ fromLng, ...body }: Body) => {
+    modifyTheConsignee: (body: Body) => {
       const entries = Object.entries(body);
       // With these coordinates the address is the one to which the goods go, whatever its fields are called.
       change(
-        fromLng === undefined ? body : Object.fromEntries(entries.map(([name, value]) => [name.replace('sender', 'receiver'), value])),
+        body['fromLng'] === undefined
+          ? body
+          : Object.fromEntries(entries.map(([name, value]) => [name.replace('sender', 'receiver'), value])),
       );
     },
     manualChangeOnTheWay: (bills: Body[]) =>

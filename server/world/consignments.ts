@@ -107,20 +107,25 @@ const stages: OrderState[] = [
 ];
 
 /** Either end of a consignment's way, as it names them. */
-const endOf = (end: 'sender' | 'receiver', address: Body): Body => ({
-  [`${end}Name`]: address['receiverName'] ?? address['linkmanName'],
-  [`${end}Phone`]: address['phone'],
-  [`${end}AddressId`]: address['addressId'],
-  [`${end}Address`]: [
-    address['provinceName'] ?? address['province'],
-    address['cityName'] ?? address['market'],
-    address['areaName'] ?? address['distinguish'],
-    address['address'],
-  ].join(''),
-  [`${end}ProvinceCode`]: address['provinceCode'],
-  [`${end}CityCode`]: address['cityCode'] ?? address['marketCode'],
-  [`${end}AreaCode`]: address['areaCode'] ?? address['distinguishCode'],
-});
+function endOf(end: 'sender' | 'receiver', address: Body): Body {
+  const [longitude, latitude] = address['coordinate']?.split(',') ?? [address['longitude'], address['latitude']];
+  return {
+    // The platform has these two the wrong way round.
+    ...(end === 'sender' ? { toLng: longitude, toLat: latitude } : { fromLng: longitude, fromLat: latitude }),
+    [`${end}Name`]: address['receiverName'] ?? address['linkmanName'],
+    [`${end}Phone`]: address['phone'],
+    [`${end}AddressId`]: address['addressId'],
+    [`${end}Address`]: [
+      address['provinceName'] ?? address['province'],
+      address['cityName'] ?? address['market'],
+      address['areaName'] ?? address['distinguish'],
+      address['address'],
+    ].join(''),
+    [`${end}ProvinceCode`]: address['provinceCode'],
+    [`${end}CityCode`]: address['cityCode'] ?? address['marketCode'],
+    [`${end}AreaCode`]: address['areaCode'] ?? address['distinguishCode'],
+  };
+}
 
 /** Every second order in the warehouse has left it, and is somewhere on its way. */
 function fill(): void {

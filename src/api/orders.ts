@@ -340,6 +340,10 @@ export interface Consignment extends Parties, Ordered, Measures {
   receiverProvinceCode?: string;
   receiverCityCode?: string;
   receiverAreaCode?: string;
+  /** Where the sender is. */
   toLng?: Amount;
   toLat?: Amount;
+  /** Where the receiver is. */
+  fromLng?: Amount;
+  fromLat?: Amount;
 }

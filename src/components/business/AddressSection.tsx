@@ -18,7 +18,7 @@ interface Props {
   disabled?: boolean;
   /** The list of this kind was opened. */
   onOpen?: (kind: AddressKind) => void;
-  onChange?: (change: { name: AddressKind; value: Address }) => void;
+  onChange?: (change: { name: AddressKind; value?: Address }) => void;
 }
 
 type Chosen = Partial<Record<AddressKind, Address>>;
@@ -33,13 +33,44 @@ const icons: Record<AddressKind, { text: string; tint: string }> = {
 export class AddressSection extends React.Component<Props, Chosen> {
   override state: Chosen = {};
   private lists: Partial<Record<AddressKind, KtAddressList | null>> = {};
+  /** The chosen address was changed in its list, which is being read again. */
+  private isChanged = false;
 
   setValues = ({ delivery, ship }: Chosen = {}): void => this.setState({ delivery, ship });
 
-  private choose = (name: AddressKind, value: Address): void => {
+  private choose = (name: AddressKind, value?: Address): void => {
     this.setState({ [name]: value } as Chosen);
     this.props.onChange?.({ name, value });
   };
+
+  /** What is changed or deleted in the list is not sent as it was when it was chosen. */
+  private following(kind: AddressKind, settings: AddressSettings): AddressSettings {
+    const isChosen = ({ value }: Address): boolean => value !== undefined && String(value) === String(this.state[kind]?.value);
+    const { editMethod, deleteMethod, feedBack } = settings;
+    return {
+      ...settings,
+      editMethod:
+        editMethod &&
+        ((address, done) =>
+          editMethod(address, () => {
+            this.isChanged = isChosen(address);
+            done();
+          })),
+      deleteMethod:
+        deleteMethod &&
+        ((address, done) =>
+          deleteMethod(address, () => {
+            if (isChosen(address)) this.choose(kind, undefined);
+            done();
+          })),
+      feedBack: (addresses) => {
+        const changed = this.isChanged && addresses.find(isChosen);
+        if (changed) this.choose(kind, changed);
+        this.isChanged = false;
+        feedBack?.(addresses);
+      },
+    };
+  }
 
   private open = (kind: AddressKind): void => {
     this.props.onOpen?.(kind);
@@ -77,7 +108,7 @@ export class AddressSection extends React.Component<Props, Chosen> {
           style={styles.row}
         />
         <KtAddressList
-          {...settings}
+          {...this.following(kind, settings)}
           ref={(list) => void (this.lists[kind] = list)}
           type={kind}
           title={titles[kind]}

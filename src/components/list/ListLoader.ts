@@ -98,6 +98,18 @@ export class ListLoader<Row> {
   /** A pull to refresh drops the search conditions. */
   refresh = (): Promise<void> => this.search({});
 
+  /** The rows belong to something that is no longer shown. */
+  clear = (): void => {
+    this.stop();
+    this.rows = [];
+    this.phase = 'before';
+    this.isCounted = false;
+    this.isOutdated = true;
+    this.reloading = false;
+    this.loading = false;
+    this.onChange();
+  };
+
   /** Answers that are still under way will be dropped. */
   stop = (): void => {
     this.newest += 1;

@@ -23,6 +23,8 @@ import { role } from '@/components/theme';
 
 const pageNames = ['currentPage', 'pageSize'] as const;
 
+const shelvesOf = ({ companyId, warehouseId }: MallSupplier): string => [companyId, warehouseId].join();
+
 /** The mall: the shop of one connected supplier at a time. */
 export default class VodidiCollection extends MallBasePage<{ warehouses: Warehouse[]; hasSpecials: boolean }> {
   override state = { ...baseState, warehouses: [] as Warehouse[], hasSpecials: false };
@@ -47,6 +49,11 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
     () => this.forceUpdate(),
   );
 
+  /** Counts how often the shop was entered: what comes late for an earlier one is dropped. */
+  private visits = 0;
+  /** The shop and the warehouse whose goods are on the shelves. */
+  private shelves = '';
+
   private get com(): MallSupplier {
     return this.record.com ?? {};
   }
@@ -64,16 +71,21 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
   }
 
   override async getData(): Promise<void> {
+    const visit = ++this.visits;
     await super.getData();
     try {
       const com = this.record.com ?? (await this.pickSupplier());
       if (!com) return;
+      // Goods of one shop never stand under the name of another, however long its own take to come.
+      if (this.shelves !== shelvesOf(com)) [this.classes, this.products].forEach((list) => list.clear());
       const [{ warehouses, record }, hasSpecials] = await Promise.all([
         loadTerms(com, this.withRel),
         vodidiPurchase.specialCheck(this.withRel({ supplierId: com.companyId })).catch(() => false),
       ]);
+      if (visit !== this.visits) return;
       this.setState({ warehouses, hasSpecials: Boolean(hasSpecials) });
       await this.keep(mallRecord.updateStore(record));
+      this.shelves = shelvesOf(this.com);
       if (!warehouses.length) return;
       await this.classes.reload();
       if (this.shownClass) await this.products.reload();

@@ -31,7 +31,7 @@ export default class VodidiMallSupplierList extends MallBasePage {
   }
 
   private choose = async (com: MallSupplier): Promise<void> => {
-    await mallRecord.updateStore({ com, classIndex: 0 });
+    await mallRecord.updateStore({ com, classIndex: 0, payTermFlag: false, signInTrue: false });
     this.detailGoback('VodidiCollection');
   };
 

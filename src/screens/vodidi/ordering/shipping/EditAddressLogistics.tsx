@@ -11,7 +11,7 @@ import { type PermissionRecords, ungranted, withRel } from '@/components/page/pe
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { getLogisticsOptions, type LogisticsCategory } from '@/vocabulary/orders';
-import { supplierSenders, warehouseReceivers } from './addressBooks';
+import { type Partners, supplierSenders, warehouseReceivers } from './addressBooks';
 import { addressFault } from './addressForms';
 import { enterVehicle, vehicles } from './vehicles';
 
@@ -45,7 +45,7 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
   vehicleRef: KtLogistics | null = null;
 
   /** The order or shipment that is being sent. */
-  rowItem: any = {};
+  rowItem: Partners = {};
   selected: ShippingValues = {};
 
   protected senders = supplierSenders;
@@ -87,9 +87,13 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
   }
 
   protected fill({ delivery, ship, logistics, vehicle }: ShippingValues): void {
+    this.fillAddresses({ delivery, ship });
+    this.vehicleRef?.setValues({ logistics: logistics ? { value: logistics } : undefined, vehicle });
+  }
+
+  protected fillAddresses({ delivery, ship }: ShippingValues): void {
     this.selected = { ...this.selected, delivery, ship };
     this.addressRef?.setValues({ delivery, ship });
-    this.vehicleRef?.setValues({ logistics: logistics ? { value: logistics } : undefined, vehicle });
   }
 
   /** Subclasses submit. */
@@ -161,7 +165,7 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
 
   // Drawing
 
-  protected onAddressChange = ({ name, value }: { name: AddressKind; value: Address }): void => {
+  protected onAddressChange = ({ name, value }: { name: AddressKind; value?: Address }): void => {
     this.selected = { ...this.selected, [name]: value };
   };
 

@@ -23,6 +23,8 @@ export class SaleEditDelivery extends EditAddressLogistics<ShippingDialogProps<A
       provinceCode: row.receiverProvinceCode,
       cityCode: row.receiverCityCode,
       areaCode: row.receiverAreaCode,
+      longitude: Number(row.fromLng) || undefined,
+      latitude: Number(row.fromLat) || undefined,
     };
     super.show({ ship, ...values });
   }

@@ -39,7 +39,7 @@ export function ShipmentLines({ order, showCheck, money = String, onCheck, onTyp
       </Text>
       <Text style={styles.number}>订单号：{orderNo}</Text>
       {productList.map((line, index) => {
-        const { id, check, productName, shipVolume, shipWeight, dealPrice, shipmentsQuantity, businessQuantity } = line;
+        const { id, check, productName, shipVolume, shipWeight, dealPrice, shipmentsQuantity, businessQuantity, smallestUnitName } = line;
         const expandList = [
           { label: '体积', value: `${shipVolume || 0}m³` },
           { label: '重量', value: `${shipWeight || 0}kg` },
@@ -61,7 +61,10 @@ export function ShipmentLines({ order, showCheck, money = String, onCheck, onTyp
               style={styles.product}
               right={
                 <>
-                  <Text style={styles.price}>{money(unit.currency(dealPrice ?? 0))}</Text>
+                  <View style={styles.terms}>
+                    <Text style={styles.price}>{money(unit.currency(dealPrice ?? 0))}</Text>
+                    <Text style={styles.text}>{`x${businessQuantity ?? 0}${smallestUnitName ?? ''}`}</Text>
+                  </View>
                   <KtStepper
                     value={shipmentsQuantity ?? 0}
                     min={0}
@@ -91,5 +94,6 @@ const styles = StyleSheet.create({
   check: { fontSize: 22, color: role.action },
   unchecked: { color: role.edge },
   product: { flex: 1, paddingLeft: 4 },
-  price: { marginBottom: 6, fontSize: 14, fontWeight: '600', color: role.ink },
+  terms: { flexDirection: 'row', alignItems: 'baseline', gap: 6, marginBottom: 6 },
+  price: { fontSize: 14, fontWeight: '600', color: role.ink },
 });

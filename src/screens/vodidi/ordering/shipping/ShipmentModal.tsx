@@ -89,23 +89,20 @@ export class ShipmentModal<Props extends ShipmentProps = ShipmentProps> extends 
     this.selected = {};
     this.showCheck = showCheck;
     if (this.delivery) this.delivery = { ...this.delivery, params: { ...this.delivery.params, addressId: order.senderAddressId } };
-    this.setState({ orders }, () => this.dialogRef?.show(() => void this.fillAddresses(values)));
+    this.setState({ orders }, () => this.dialogRef?.show(() => void this.fillIn(values)));
   }
 
-  /** An address that leaves no choice is chosen. */
-  private async fillAddresses(values: ShippingValues): Promise<void> {
+  /** An address that leaves no choice is chosen, unless the user was faster. */
+  private async fillIn(values: ShippingValues): Promise<void> {
+    this.fill({ logistics: 'ECTOCYST', ...values });
     const options = async (load?: () => Promise<{ itemList: Address[] }>) => (await load?.().catch(() => undefined))?.itemList ?? [];
     const [ships, deliveries] = await Promise.all([
       options(this.ship ? () => this.getShipList() : undefined),
       options(this.delivery ? () => this.getDeilveryList() : undefined),
     ]);
     const isClear = deliveries.length === 1 || this.takesFirstDelivery;
-    this.fill({
-      logistics: 'ECTOCYST',
-      ...values,
-      ship: values.ship ?? (ships.length === 1 ? ships[0] : undefined),
-      delivery: values.delivery ?? (isClear ? deliveries[0] : undefined),
-    });
+    const { ship = ships.length === 1 ? ships[0] : undefined, delivery = isClear ? deliveries[0] : undefined } = this.selected;
+    this.fillAddresses({ ship, delivery });
   }
 
   // Quantities

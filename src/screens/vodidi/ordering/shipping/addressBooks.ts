@@ -7,7 +7,7 @@ import { type PageAnswer, readPage } from '@/components/list/readPage';
 import { purchaseAddress, saleAddress, storageAddress } from './addressForms';
 
 /** The partners of an order: their addresses are meant. */
-interface Partners {
+export interface Partners {
   supplierId?: string | number;
   customerId?: string | number;
 }

@@ -16,6 +16,7 @@ const arrivalFields: FormField[] = [{ type: 'date', title: '预计到达时间',
 
 /** "退回": how goods travel back to where they came from. */
 export class ReturnLogisticsDialog extends EditAddressLogistics<Omit<ShippingDialogProps, 'onSubmit'> & Asked<ReturnLogistics>> {
+  override rowItem: StockInDocument & { customerOrSupplierId?: string | number } = {};
   override delivery = null;
   private loading = false;
 
@@ -40,7 +41,7 @@ export class ReturnLogisticsDialog extends EditAddressLogistics<Omit<ShippingDia
     if (this.loading) return;
     this.loading = true;
     ToastLoading.show('正在加载中...');
-    const { customerId } = this.rowItem as StockInDocument;
+    const { customerId } = this.rowItem;
     const isCustomer = isFromCustomer(this.rowItem);
     const look = isCustomer ? account.getCustomerRelationId({ customerId }) : account.getSupplierRelationId({ supplierId: customerId });
     const relationId = await look.catch((message: unknown) => {
