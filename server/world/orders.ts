@@ -235,7 +235,15 @@ function emptyOldest(orderType: StoredOrder['orderType']): void {
     Object.assign(line, empty('selectedPolicyList policyType otherPolicyList orderMerchandiseDTOList warehouseName demandDeliveryTime'));
 }
 
+/** A purchase whose packing is settled later. */
+function enterOpenPacking(): void {
+  const line = { ...lineOf(findGoods('7005')!, 3), volume: 0.6, weight: 6 };
+  const body = { customerId: '3002', orderMerchandiseDTO: [line], orderRemarks: '按实际长度结算', earnestMoney: 20 };
+  placeOrder(body, 'Purchase', { createUser: 'wangfang', createDate: daysAgo(1, '17:30').getTime(), isOpenPacking: true });
+}
+
 fill();
 emptyOldest('Sale');
 emptyOldest('Purchase');
+enterOpenPacking();
 enterFull();
