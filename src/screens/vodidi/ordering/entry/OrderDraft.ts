@@ -341,6 +341,7 @@ export class OrderDraft extends PartnerTerms {
   /** Takes up an existing order of this partner, to change it. */
   async edit(editing: OrderIds): Promise<void> {
     const order = this.read(await this.side.load(editing));
+    if (!order.orderMerchandiseDTO?.length) throw '没有读到订单的商品，请刷新后重试';
     const { codeListId, codeListName, limitMoney = this.paymentKind.limitMoney } = order.paymentTerms ?? {};
     this.editing = editing;
     // An order has the term's name where partners have its number, and the other way round.
