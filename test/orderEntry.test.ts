@@ -20,7 +20,7 @@ import { purchaseSide } from '@/screens/vodidi/ordering/entry/purchaseSide';
 import { unit } from '@/core/unit';
 import { getPayTerm, getSastus, toPayTerm, warehouseOf } from '@/vocabulary/orders';
 import { ordering } from '../server/handlers/ordering';
-import { findOrder, placeOrder } from '../server/world/orders';
+import { findOrder, orders, placeOrder } from '../server/world/orders';
 import { priceOrder } from '../server/world/pricing';
 import { connectStandIn } from './standIn';
 
@@ -335,6 +335,17 @@ describe('an order being entered', () => {
     expect(draft.rows.map(({ orderQuantity }) => orderQuantity)).toEqual(quantities);
   });
 
+  it('keeps the packing of what is tied when another line is added and changed', async () => {
+    const { draft } = await createDraft();
+    await draft.addLine(line('7003', 400));
+    await draft.tyingAdd(0, { materialId: '7005', orderQuantity: 2, policyType: 'Tying', packingUnitDTOList: [tenPerBox] });
+    await draft.addLine(line('7001', 40));
+    await draft.changeQuantity(2, 44);
+    expect(draft.rows.map(({ businessQuantity }) => businessQuantity)).toEqual([400, 20, 44]);
+    const [paint] = draft.body().orderMerchandiseDTO ?? [];
+    expect(paint?.orderMerchandiseDTOList?.[0]?.packingUnitDTOList).toEqual([tenPerBox]);
+  });
+
   it('keeps what is tied to a line when its like for another day is removed', async () => {
     const { draft } = await createDraft();
     await draft.addLine(line('7003', 200));
@@ -432,6 +443,16 @@ describe('an order that is changed', () => {
     await again.edit({ orderId, orderNo });
     expect(again.body()).toEqual({ ...placed, orderId, orderNo });
     expect(again.total).toBe(draft.total);
+  });
+
+  it.each(['Purchase', 'Sale'] as const)('is taken up when the server writes null for what a %s lacks', async (orderType) => {
+    const order = structuredClone(orders.find((each) => each.orderType === orderType && each['orderRemarks'] === null)!);
+    const { draft } = await createDraft(partnerOfOrder(order, orderType), { orderType, load: async () => order });
+    expect(getConnectAddData(order).map((row) => formatItem(row, true)['policy'])).toEqual([[], []]);
+    const { orderId, orderNo } = order;
+    await draft.edit({ orderId, orderNo });
+    await draft.changeQuantity(0, 7);
+    expect(draft.body()).toMatchObject({ earnestMoney: 0, itemNumber: '', orderRemarks: '', orderAccessory: '', orderAccessoryName: '' });
   });
 });
 

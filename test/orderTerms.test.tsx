@@ -19,8 +19,9 @@ const page = (rel: string): Page => ({
   ...{ read: jest.fn(), chosen: (lines) => lines, getPageRel: () => rel, gestureEnabled: () => {} },
 });
 
+/** An order that waits for its approval, and has no deposit yet. */
 const waiting = (orderType: OrderType) =>
-  orders.find((order) => order.orderType === orderType && order.orderStatus === 'PENDING_REVIEW_ORDER_STATUS')!;
+  orders.find((order) => order.orderType === orderType && order.orderStatus === 'PENDING_REVIEW_ORDER_STATUS' && !order['earnestMoney'])!;
 
 const draw = (order: ReturnType<typeof waiting>, rel = ''): void =>
   void render(

@@ -2,9 +2,11 @@ import type { OrderState } from '@/vocabulary/orders';
 import { approver, decide } from './approvals';
 import { ownCompany } from './companies';
 import { billNumber, daysAgo } from './dates';
-import { type Goods, goods } from './goods';
+import { findGoods, type Goods, goods } from './goods';
 import { customers, findPartner, type PartnerRecord, suppliers } from './partners';
 import { checkCredit, priceOrder } from './pricing';
+import { projects } from './projects';
+import { couponsFor } from './vouchers';
 
 /** The orders of the stand-in platform. Handlers change them in place; a new start brings the first ones back. */
 
@@ -145,7 +147,7 @@ function lineOf({ productId, packings, unitPrice }: Goods, orderQuantity: number
     packageValueList: `${packing.packageValue}${packing.smallUnitName}/${packing.bigUnitName}`,
     packingUnitDTOList: [packing],
   };
-  return { materialId: productId, orderQuantity, unitPrice, ...packed };
+  return { materialId: productId, orderQuantity, unitPrice, warehouseType: 'LOCAL_WAREHOUSE', ...packed };
 }
 
 const states: OrderState[] = [
@@ -194,4 +196,54 @@ function fill(): void {
   }
 }
 
+const inDays = (days: number): string => daysAgo(-days).toLocaleDateString('sv');
+
+/** A purchase with everything that an order can have: who changes one thing of it must lose none of the others. */
+function enterFull(): void {
+  const [, tiles, paint] = goods as [Goods, Goods, Goods];
+  const rollers = { ...lineOf(findGoods('7005')!, 2), policyType: 'Tying' };
+  const body = {
+    customerId: '3003',
+    orderMerchandiseDTO: [
+      { ...lineOf(paint, 20), orderMerchandiseDTOList: [rollers], demandDeliveryTime: `${inDays(20)} 00:00:00` },
+      lineOf(tiles, 40),
+    ],
+    policyCouponInfoDTOList: couponsFor('2003', 2000),
+    earnestMoney: 500,
+    itemNumber: projects[0]?.projectNo,
+    orderRemarks: '送货前一天电话通知，卸在二号门',
+    orderAccessory: 'goods/paint.png',
+    orderAccessoryName: '色卡',
+  };
+  const order = placeOrder(body, 'Purchase', { createUser: 'wangfang', createDate: daysAgo(1, '17:40').getTime() });
+  const last = Math.round((order['orderDealTotalPrice'] - 9000) * 100) / 100;
+  order['paymentTerms'].payDetailList = [3000, 3000, 3000, last].map((payMoney, index) => ({
+    payNumber: index + 1,
+    payTime: inDays(30 * (index + 1)),
+    payMoney,
+  }));
+}
+
+const empty = (fields: string): Body => Object.fromEntries(fields.split(' ').map((field) => [field, null]));
+
+/** The platform writes null for what an order does not have. One old order of each side, which waits for its approval, shows it. */
+function emptyOldest(orderType: StoredOrder['orderType']): void {
+  const order = orders.findLast((each) => each.orderType === orderType && each.orderStatus === 'PENDING_REVIEW_ORDER_STATUS')!;
+  Object.assign(order, empty('policyCouponInfoDTOList promoPolicyGetDTOS orderCutbillDTOS ordercutbillTotalPrice earnestMoney'));
+  Object.assign(order, empty('itemNumber orderRemarks orderAccessory orderAccessoryName'));
+  for (const line of order.orderMerchandiseDTO)
+    Object.assign(line, empty('selectedPolicyList policyType otherPolicyList orderMerchandiseDTOList warehouseName demandDeliveryTime'));
+}
+
+/** A purchase whose packing is settled later. */
+function enterOpenPacking(): void {
+  const line = { ...lineOf(findGoods('7005')!, 3), volume: 0.6, weight: 6 };
+  const body = { customerId: '3002', orderMerchandiseDTO: [line], orderRemarks: '按实际长度结算', earnestMoney: 20 };
+  placeOrder(body, 'Purchase', { createUser: 'wangfang', createDate: daysAgo(1, '17:30').getTime(), isOpenPacking: true });
+}
+
 fill();
+emptyOldest('Sale');
+emptyOldest('Purchase');
+enterOpenPacking();
+enterFull();

@@ -39,7 +39,10 @@ function lineRecord(line: Body, { goods, quantity, price, dealPrice }: Priced): 
     smallestUnitId: `u${classId}`,
     smallestUnitName: baseUnitName,
     stockQuantity: stock,
+    // Packings come back as a text alone.
     packageJsonValue: line['packingUnitDTOList']?.length ? JSON.stringify(line['packingUnitDTOList']) : '',
+    packingUnitDTOList: null,
+    producePackageJson: null,
     unitPrice: price.toNumber(),
     businessDealPrice: dealPrice.toNumber(),
     dealPrice: dealPrice.toNumber(),

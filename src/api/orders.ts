@@ -73,26 +73,26 @@ export interface OrderLine extends ProductNames {
   /** "3*20+5" are three packs of twenty, and five more. */
   calculationFormula?: Text;
   smallestUnitId?: Id;
-  smallestUnitName?: string;
-  unitType?: string;
-  lowVolume?: Amount;
+  smallestUnitName?: string | null;
+  unitType?: string | null;
+  lowVolume?: Amount | null;
   stockQuantity?: Amount | null;
   packageValue?: Amount;
-  packageValueList?: string;
-  packingUnitDTOList?: PackingUnit[];
+  packageValueList?: string | null;
+  packingUnitDTOList?: PackingUnit[] | null;
   /** The same packings as JSON texts: from the server, and to it. */
-  packageJsonValue?: string;
-  producePackageJson?: string;
+  packageJsonValue?: string | null;
+  producePackageJson?: string | null;
   /** Of an order whose packing is settled later. */
   packingConfirm?: string;
   volume?: Amount;
   weight?: Amount;
 
   unitPrice?: Amount;
-  dealPrice?: Amount;
-  businessDealPrice?: Amount;
+  dealPrice?: Amount | null;
+  businessDealPrice?: Amount | null;
   /** The surcharge of another warehouse. */
-  makeUpPrice?: Amount;
+  makeUpPrice?: Amount | null;
   dealTotalPrice?: Amount;
   taxRate?: Amount;
   totalTax?: Amount;
@@ -105,19 +105,19 @@ export interface OrderLine extends ProductNames {
   policyType?: string | string[];
   policyId?: Id;
   policyInfoId?: Id;
-  selectedPolicyList?: string[];
-  otherPolicyList?: Record<string, EnjoyedPolicy[] | undefined>;
+  selectedPolicyList?: string[] | null;
+  otherPolicyList?: Record<string, EnjoyedPolicy[] | undefined> | null;
   basePolicyDTOS?: { basePolicyId?: Id; policyType?: string }[];
   /** Lines of one group share what may be tied to them. */
   productGroups?: string;
   tyingRatio?: Amount;
-  orderMerchandiseDTOList?: OrderLine[];
+  orderMerchandiseDTOList?: OrderLine[] | null;
 
   warehouseType?: string;
   warehouseId?: Id;
-  warehouseName?: string;
+  warehouseName?: string | null;
   subjectId?: Id;
-  subjectName?: string;
+  subjectName?: string | null;
   demandDeliveryTime?: string | number | null;
 
   /** How much of it goes now, and what that measures. */
@@ -212,7 +212,7 @@ export interface Order extends Parties, FirstPayments, Measures {
   createDate?: string | number;
   createUser?: string;
   senderAddressId?: Id;
-  orderMerchandiseDTO?: OrderLine[];
+  orderMerchandiseDTO?: OrderLine[] | null;
 
   /** Its buyer may still cancel it. */
   whetherCancle?: boolean;
@@ -226,7 +226,7 @@ export interface Order extends Parties, FirstPayments, Measures {
   orderDealTotalPrice?: number;
   orderDealTotalPoint?: number;
   tax?: number;
-  ordercutbillTotalPrice?: number;
+  ordercutbillTotalPrice?: number | null;
   /** "Not_UseCutBill" leaves the partner's balance alone. */
   useCutBillFlag?: string;
   /** The part of the balance that each of the partner's bills has paid. */
@@ -234,17 +234,17 @@ export interface Order extends Parties, FirstPayments, Measures {
   payTerm?: string;
   /** Days after the goods arrive, when it is paid on delivery. */
   maxPayDayAfterReceipt?: Amount;
-  paymentTerms?: PaymentTerms;
-  policyCouponInfoDTOList?: Voucher[];
-  promoPolicyGetDTOS?: Voucher[];
-  earnestMoney?: Amount;
+  paymentTerms?: PaymentTerms | null;
+  policyCouponInfoDTOList?: Voucher[] | null;
+  promoPolicyGetDTOS?: Voucher[] | null;
+  earnestMoney?: Amount | null;
 
-  orderRemarks?: string;
+  orderRemarks?: string | null;
   /** Stored path and name of the attachment. */
-  orderAccessory?: string;
-  orderAccessoryName?: string;
+  orderAccessory?: string | null;
+  orderAccessoryName?: string | null;
   /** Number of the project that it belongs to. */
-  itemNumber?: string;
+  itemNumber?: string | null;
 
   /** A refusal inside a successful answer. */
   code?: string | number;
@@ -314,7 +314,7 @@ export interface Consignment extends Parties, Ordered, Measures {
   returnApplyNo?: string;
   orderStatus?: string;
   createDate?: string | number;
-  orderMerchandiseDTOS?: ConsignmentLine[];
+  orderMerchandiseDTOS?: ConsignmentLine[] | null;
   orderConsignmentBillId?: Id;
   remoteTransferId?: Id;
 

@@ -11,7 +11,7 @@ import { getFileType, isPicture, PreviewOrDownloadFile } from '../kit/attachment
 
 interface Props {
   files: UploadEntry[];
-  name?: string;
+  name?: string | null;
 }
 
 /** An order's attachment: its name, and a picture of it that opens the file. */

@@ -5,7 +5,7 @@ import { warehouseOf } from '@/vocabulary/orders';
 import { instalmentsOf } from '../kit/instalments';
 import { getCashBackSum, getConnectAddData, getNoConnectAddData, type OrderRow } from '../kit/orderLines';
 import type { Partner } from '../kit/orderRecords';
-import { packingOfLine, parsePackings } from '../kit/packing';
+import { packingOfLine, withPackings } from '../kit/packing';
 import { getPolicyData } from '../kit/policyGroups';
 import { minimumFault, priceFault, quantityFault } from '../kit/quantityChecks';
 import { Turns } from '../kit/Turns';
@@ -51,7 +51,7 @@ export class OrderDraft extends PartnerTerms {
   }
 
   get hasTying(): boolean {
-    return this.mainRows.some(({ selectedPolicyList = [] }) => selectedPolicyList.includes('Tying'));
+    return this.mainRows.some(({ selectedPolicyList }) => selectedPolicyList?.includes('Tying'));
   }
 
   /** Nothing of an order with the last partner holds for the next one. */
@@ -84,8 +84,9 @@ export class OrderDraft extends PartnerTerms {
 
   /** The first fault of a line's quantity. */
   validateOrderNum(row: OrderLine, quantity: Amount): string | undefined {
-    const { packingUnitDTOList: packings = [], lowVolume, unitType } = row;
-    const unitName = row.baseUnitName || row.smallestUnitName;
+    const { lowVolume, unitType } = row;
+    const packings = row.packingUnitDTOList ?? [];
+    const unitName = row.baseUnitName || row.smallestUnitName || undefined;
     const hasLimits = this.partner.connectionFlag === 'connect';
     return (
       (hasLimits && this.lacksPacking(row) ? '包装规格不能为空' : undefined) ??
@@ -95,8 +96,8 @@ export class OrderDraft extends PartnerTerms {
     );
   }
 
-  protected lacksPacking({ materialId, packingUnitDTOList = [] }: OrderLine): boolean {
-    return this.packed.has(materialId) && !packingUnitDTOList.length;
+  protected lacksPacking({ materialId, packingUnitDTOList }: OrderLine): boolean {
+    return this.packed.has(materialId) && !packingUnitDTOList?.length;
   }
 
   /** The first fault that keeps the order from being submitted. */
@@ -315,14 +316,17 @@ export class OrderDraft extends PartnerTerms {
   }
 
   protected async price(lines: OrderLine[]): Promise<Order> {
-    const answer = await this.side.price(this.addParams(lines));
+    return this.read(await this.side.price(this.addParams(lines)));
+  }
+
+  /** A refusal may come inside an answer. */
+  private read(answer: Order): Order {
     if (this.hasPolicies && answer.code) throw answer.msg || '订单计算失败，请重试';
-    return answer;
+    return { ...answer, orderMerchandiseDTO: (answer.orderMerchandiseDTO ?? []).map(withPackings) };
   }
 
   private take(answer: Order): void {
-    const rows = this.hasPolicies ? getConnectAddData(answer) : getNoConnectAddData(answer);
-    this.rows = rows.map((row) => (row.packageJsonValue ? { ...row, packingUnitDTOList: parsePackings(row.packageJsonValue) } : row));
+    this.rows = this.hasPolicies ? getConnectAddData(answer) : getNoConnectAddData(answer);
     this.policies = getPolicyData(this.rows);
     this.total = answer.orderDealTotalPrice ?? 0;
     this.tax = answer.tax ?? 0;
@@ -336,13 +340,15 @@ export class OrderDraft extends PartnerTerms {
 
   /** Takes up an existing order of this partner, to change it. */
   async edit(editing: OrderIds): Promise<void> {
-    const order = await this.side.load(editing);
+    const order = this.read(await this.side.load(editing));
+    if (!order.orderMerchandiseDTO?.length) throw '没有读到订单的商品，请刷新后重试';
     const { codeListId, codeListName, limitMoney = this.paymentKind.limitMoney } = order.paymentTerms ?? {};
     this.editing = editing;
     // An order has the term's name where partners have its number, and the other way round.
-    this.paymentKind = { codeListId: codeListName, codeListName: codeListId, limitMoney };
-    if (this.hasPolicies && order.ordercutbillTotalPrice !== undefined) this.cutBill = cutBillOf(order.ordercutbillTotalPrice);
+    if (codeListName) this.paymentKind = { codeListId: codeListName, codeListName: codeListId, limitMoney };
+    // An order that leaves the balance alone does not tell how much there is.
     if (order.useCutBillFlag === 'Not_UseCutBill') this.cutBill = { ...this.cutBill, checked: false, useCutBillFlag: '1' };
+    else if (this.hasPolicies) this.cutBill = cutBillOf(order.ordercutbillTotalPrice ?? this.cutBill.money);
     this.take(order);
     this.instalments = instalmentsOf(order);
     this.coupons = { ...this.coupons, chosen: order.policyCouponInfoDTOList ?? [] };

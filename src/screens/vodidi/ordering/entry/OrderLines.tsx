@@ -23,10 +23,10 @@ interface Props {
 const isTied = ({ policyType }: OrderRow): boolean => policyType === 'Tying';
 
 /** The unit in which the line is ordered. */
-const unitOf = ({ packingUnitDTOList = [], smallestUnitName, baseUnitName }: OrderRow): string =>
-  packingUnitDTOList.at(-1)?.bigUnitName ?? (smallestUnitName || baseUnitName || '');
+const unitOf = ({ packingUnitDTOList, smallestUnitName, baseUnitName }: OrderRow): string =>
+  packingUnitDTOList?.at(-1)?.bigUnitName ?? (smallestUnitName || baseUnitName || '');
 
-const canBeTied = ({ isMain, selectedPolicyList = [] }: OrderRow): boolean => Boolean(isMain) && selectedPolicyList.includes('Tying');
+const canBeTied = ({ isMain, selectedPolicyList }: OrderRow): boolean => Boolean(isMain && selectedPolicyList?.includes('Tying'));
 
 /** When a line is wanted, and what is there of it now. */
 export function stockAndDemand(row: OrderRow) {

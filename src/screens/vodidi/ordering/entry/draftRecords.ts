@@ -55,18 +55,12 @@ export interface OrderDetails {
 export const noDetails: OrderDetails = { earnestMoney: '', orderRemarks: '', orderAccessory: [], orderAccessoryName: '', projectNo: '' };
 
 /** What an existing order says beside its lines. */
-export const detailsOf = ({
-  earnestMoney = 0,
-  orderRemarks = '',
-  orderAccessory,
-  orderAccessoryName = '',
-  itemNumber = '',
-}: Order): OrderDetails => ({
-  earnestMoney,
-  orderRemarks,
+export const detailsOf = ({ earnestMoney, orderRemarks, orderAccessory, orderAccessoryName, itemNumber }: Order): OrderDetails => ({
+  earnestMoney: earnestMoney ?? 0,
+  orderRemarks: orderRemarks ?? '',
   orderAccessory: orderAccessory ? [orderAccessory] : [],
-  orderAccessoryName,
-  projectNo: itemNumber,
+  orderAccessoryName: orderAccessoryName ?? '',
+  projectNo: itemNumber ?? '',
 });
 
 /** What follows from the lines alone. */

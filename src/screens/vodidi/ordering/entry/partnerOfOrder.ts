@@ -19,6 +19,7 @@ export function partnerOfOrder(order: Order, orderType: OrderSide['orderType']):
 }
 
 /** The warehouse that serves an order: its first line's. */
-export function warehouseOfOrder({ orderMerchandiseDTO: [line] = [] }: Order): Warehouse {
+export function warehouseOfOrder({ orderMerchandiseDTO }: Order): Warehouse {
+  const line = orderMerchandiseDTO?.[0];
   return { label: line?.warehouseName ?? '本仓', value: String(line?.warehouseId || 0) };
 }

@@ -3,14 +3,14 @@ import { parsePackings } from '../kit/packing';
 
 /** A line as the server prices it for a partner without system connection. */
 export function formatNoConnectSubmitItem(line: OrderLine): OrderLine {
-  const { materialId, materialCode, orderQuantity, unitPrice, packageValueList = '', producePackageJson = '' } = line;
+  const { materialId, materialCode, orderQuantity, unitPrice, packageValueList, producePackageJson } = line;
   const packingUnitDTOList = line.packingUnitDTOList?.length ? line.packingUnitDTOList : parsePackings(line.packageJsonValue);
   return {
     materialId,
     materialCode,
     orderQuantity,
     unitPrice,
-    packageValueList,
+    packageValueList: packageValueList ?? '',
     packingUnitDTOList,
     producePackageJson: producePackageJson || (packingUnitDTOList.length ? JSON.stringify(packingUnitDTOList) : ''),
     orderMerchandiseDTOList: line.orderMerchandiseDTOList ?? [],

@@ -6,14 +6,12 @@ import { role } from '@/components/theme';
 interface Props {
   data: { left?: string; right?: string };
   /** Who stands behind the right side; without them it is absent. */
-  list?: Record<string, any>[];
-  /** The field that names them. */
-  nameField?: string;
+  list?: { staffName?: string | null }[];
 }
 
 /** The title line of an order in a list. Its right side opens a bubble with the names of the staff in charge. */
-export function OrderListItemTitle({ data: { left, right }, list = [], nameField = 'staffName' }: Props): React.ReactNode {
-  const names = list.map((staff) => ({ text: String(staff[nameField] ?? '') }));
+export function OrderListItemTitle({ data: { left, right }, list = [] }: Props): React.ReactNode {
+  const names = list.map(({ staffName }) => ({ text: staffName ?? '' }));
   return (
     <View style={styles.row}>
       <Text numberOfLines={1} style={styles.left}>

@@ -12,13 +12,14 @@ export const getFormatProductAttrs = (line: OrderLine): string => unit.getFormat
 
 export const currency: typeof unit.currency = (value, options) => unit.currency(value, options);
 
-function policyLabels({ isMain, policyType, selectedPolicyList = [] }: OrderLine): string[] {
+function policyLabels({ isMain, policyType, selectedPolicyList }: OrderLine): string[] {
   const kinds = [policyType ?? []].flat();
+  const selected = selectedPolicyList ?? [];
   if (!isMain) {
-    const label = policyMap[kinds[0] || selectedPolicyList[0] || ''];
+    const label = policyMap[kinds[0] || selected[0] || ''];
     return label ? [label] : [];
   }
-  const shown = [...kinds, ...selectedPolicyList].filter((kind) => !hidePolicy.includes(kind));
+  const shown = [...kinds, ...selected].filter((kind) => !hidePolicy.includes(kind));
   return [...new Set(shown.map((kind) => policyMap[kind]).filter((label) => label !== undefined))];
 }
 
@@ -83,7 +84,8 @@ export const flatLines = (order: Order, childrenKey = 'orderMerchandiseDTOList')
   (order.orderMerchandiseDTO ?? []).flatMap((line) => [line, ...linesUnder(line, childrenKey)]);
 
 /** The order's cash back as money text; 0 for an order without lines. */
-export function getCashBackSum({ orderMerchandiseDTO: lines = [] }: Order): string | number {
+export function getCashBackSum({ orderMerchandiseDTO }: Order): string | number {
+  const lines = orderMerchandiseDTO ?? [];
   if (!lines.length) return 0;
   const round = (value: number | string): number => Number(Number(value).toFixed(2));
   const rebate = (kind: 'Buy_Rebate' | 'Total_Buy_Rebate', line: OrderLine): number =>

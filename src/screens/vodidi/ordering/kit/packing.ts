@@ -1,4 +1,4 @@
-import type { PackingUnit } from '@/api/orders';
+import type { OrderLine, PackingUnit } from '@/api/orders';
 import { unit } from '@/core/unit';
 import type { Choice, Chosen } from '@/components/form/formField';
 
@@ -9,10 +9,10 @@ export const getPackingUnit = ({ packageValue = '', smallUnitName = '', bigUnitN
 /** A packing as a picker shows it, with those that are made of it. */
 export type PackingChoice = Chosen<PackingUnit> & { children?: PackingChoice[] };
 
-export const packingChoices = (packings: PackingUnit[] = []): PackingChoice[] =>
-  packings.map((packing) => {
+export const packingChoices = (packings?: PackingUnit[] | null): PackingChoice[] =>
+  (packings ?? []).map((packing) => {
     const text = getPackingUnit(packing);
-    return { ...packing, label: text, value: text, children: packingChoices(packing.childList ?? []) };
+    return { ...packing, label: text, value: text, children: packingChoices(packing.childList) };
   });
 
 /** The chain that leaves no choice: a single packing, alone or with the single one that is made of it. */
@@ -85,11 +85,22 @@ export function packingOfLine(chain: PackingChoice[]) {
 }
 
 /** Packing records that travel as JSON text. */
-export function parsePackings(text?: string): PackingUnit[] {
+export function parsePackings(text?: string | null): PackingUnit[] {
   try {
     const packings: unknown = JSON.parse(text || '[]');
     return Array.isArray(packings) ? packings : [];
   } catch {
     return [];
   }
+}
+
+/** A line of the server's answer with its packings as records and as text, however they came, and so what goes with it. */
+export function withPackings(line: OrderLine): OrderLine {
+  const packings = line.packageJsonValue ? parsePackings(line.packageJsonValue) : (line.packingUnitDTOList ?? []);
+  return {
+    ...line,
+    packingUnitDTOList: packings,
+    producePackageJson: line.producePackageJson || (packings.length ? JSON.stringify(packings) : ''),
+    orderMerchandiseDTOList: (line.orderMerchandiseDTOList ?? []).map(withPackings),
+  };
 }

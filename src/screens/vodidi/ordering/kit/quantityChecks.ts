@@ -7,8 +7,9 @@ import { packingFactor } from './packing';
 const COUNTED = 'Quantity_Unit';
 
 /** Counted goods are ordered in whole pieces, measured ones with up to 4 decimals. Answers with the fault, if there is one. */
-export function quantityFault(quantity: Amount, unitType = COUNTED, noun = '业务量'): string | undefined {
+export function quantityFault(quantity: Amount, givenType?: string | null, noun = '业务量'): string | undefined {
   const text = String(quantity ?? '');
+  const unitType = givenType ?? COUNTED;
   if (isCounted(unitType)) return isQuantity(text, unitType) && text.length <= 11 ? undefined : `${noun}为0以上11位以下的正整数`;
   return isQuantity(text, unitType) ? undefined : `${noun}>0且最大保留4位小数的值`;
 }
@@ -16,20 +17,20 @@ export function quantityFault(quantity: Amount, unitType = COUNTED, noun = '业�
 interface Minimum {
   quantity: Amount;
   /** The least that may be ordered, in base units. */
-  lowVolume?: number | string;
+  lowVolume?: number | string | null;
   packings?: PackingUnit[];
-  unitType?: string;
+  unitType?: string | null;
   unitName?: string;
 }
 
 /** The minimum is named in whole packings of the kind that is ordered. */
-export function minimumFault({ quantity, lowVolume, packings = [], unitType = COUNTED, unitName = '' }: Minimum): string | undefined {
+export function minimumFault({ quantity, lowVolume, packings = [], unitType, unitName = '' }: Minimum): string | undefined {
   const minimum = Number(lowVolume) || 0;
   const factor = packingFactor(packings);
   if (Number(unit.math.multiply(factor, Number(quantity) || 0)) >= minimum) return undefined;
   if (!packings.length) return `业务量不能小于最低下单量${minimum}${unitName}`;
   const inPacks = Number(unit.math.divide(minimum, factor));
-  const shown = isCounted(unitType) ? Math.ceil(inPacks) : unit.currency(inPacks, { prefix: '', fixed: 4 });
+  const shown = isCounted(unitType ?? COUNTED) ? Math.ceil(inPacks) : unit.currency(inPacks, { prefix: '', fixed: 4 });
   return `业务量不能小于最低下单量${shown}${packings.at(-1)?.bigUnitName ?? ''}`;
 }
 

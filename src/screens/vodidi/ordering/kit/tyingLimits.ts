@@ -19,7 +19,7 @@ const wholePacks = (quantity: number, packings: PackingUnit[]): number =>
 /** How much of a product may be tied to the main line, in the chosen packing. What the line has tied already counts as free. */
 export function tyingLimit(rows: OrderLine[], main: OrderLine, product: TyingProduct, packings: PackingUnit[]): number {
   const group = sameGroup(rows, product);
-  const tying = group.filter(({ selectedPolicyList = [] }) => selectedPolicyList.includes('Tying'));
+  const tying = group.filter(({ selectedPolicyList }) => selectedPolicyList?.includes('Tying'));
   const most = tringMaxNumber(product.maxTyNum, product.ratio, sum(group.length ? tying : [main]));
   const own = group.length ? sum(childrenOf(main).slice(0, 1)) : 0;
   return wholePacks(plus(most, own, -sum(tying.flatMap(childrenOf))), packings);

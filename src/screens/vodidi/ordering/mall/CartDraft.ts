@@ -24,8 +24,8 @@ const exclusive = ['Tying', 'Quantity'];
 export const exclusivePolicies = (policies: { policyType?: string }[] = []): string[] =>
   exclusive.filter((kind) => policies.some(({ policyType }) => policyType === kind));
 
-const chosenPolicy = ({ selectedPolicyList = [] }: OrderLine): string | undefined =>
-  selectedPolicyList.find((kind) => exclusive.includes(kind));
+const chosenPolicy = ({ selectedPolicyList }: OrderLine): string | undefined =>
+  selectedPolicyList?.find((kind) => exclusive.includes(kind));
 
 /** What a supplier has in the cart: an order that is priced but not placed. */
 export class CartDraft extends OrderDraft {

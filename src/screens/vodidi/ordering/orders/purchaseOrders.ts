@@ -44,8 +44,12 @@ const putInStock = operation({
   title: '在库',
   point: '修改',
   ask: '您确认货物已经在库了吗?',
-  send: ({ orderId, orderNo, orderMerchandiseDTO = [] }: Order) =>
-    call(vodidiOrder.orderInStock, { orderId, orderNo, orderMerchandiseIdList: orderMerchandiseDTO.map(({ id }) => id) }),
+  send: (order: Order) =>
+    call(vodidiOrder.orderInStock, {
+      orderId: order.orderId,
+      orderNo: order.orderNo,
+      orderMerchandiseIdList: linesOf(order).map(({ id }) => id),
+    }),
 });
 
 /** Orders that the supplier's own system ships cannot be fetched by a vehicle of ours. */

@@ -53,16 +53,18 @@ const add = operation({ point: '新增', ask: (_nothing: undefined, page) => ent
 const cancelConsignment = operation({
   ...cancelling,
   needed: 'never',
-  send: ({ deliveryApplyNo, connectionFlag, customerEnterpriseId, orderMerchandiseDTOS = [] }: Consignment) =>
-    call(vodidiOrder.cancelShippingOrderNew, {
-      orderConsignmentBillDTOList: orderMerchandiseDTOS.map(({ orderConsignmentBillId }) => ({
+  send: (consignment: Consignment) => {
+    const { deliveryApplyNo, connectionFlag, customerEnterpriseId } = consignment;
+    return call(vodidiOrder.cancelShippingOrderNew, {
+      orderConsignmentBillDTOList: linesOf(consignment).map(({ orderConsignmentBillId }) => ({
         orderType: 'Sale' as const,
         orderConsignmentBillId,
         deliveryApplyNo,
         connectionFlag,
         customerEnterpriseId,
       })),
-    }),
+    });
+  },
 });
 
 const { ship, batch } = shipping({
