@@ -44,12 +44,12 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     flexWrap: 'wrap',
-    gap: 10,
+    gap: 8,
     paddingTop: 8,
-    paddingHorizontal: 16,
+    paddingHorizontal: 12,
     backgroundColor: role.surface,
-    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopWidth: 1,
     borderColor: role.line,
   },
-  button: { flexGrow: 1, flexBasis: 72, paddingHorizontal: 8 },
+  button: { flexGrow: 1, flexBasis: 72 },
 });

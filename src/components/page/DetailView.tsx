@@ -21,6 +21,7 @@ export const DetailView = ({ title = '详情', buttons, refreshing = false, onRe
     <Header title={title} onBack={onBack} />
     <ScrollView
       style={styles.page}
+      contentContainerStyle={styles.content}
       refreshControl={
         onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} colors={[role.action]} tintColor={role.action} />
       }
@@ -31,4 +32,8 @@ export const DetailView = ({ title = '详情', buttons, refreshing = false, onRe
   </View>
 );
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: role.page } });
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: role.page },
+  // What stands in the place of a record has the whole page.
+  content: { flexGrow: 1 },
+});
