@@ -15,7 +15,7 @@ export function SumLine({ text }: { text: string }): React.ReactNode {
 }
 
 const styles = StyleSheet.create({
-  line: { paddingHorizontal: 12, paddingVertical: 8, fontSize: 14, lineHeight: 24, textAlign: 'right', color: role.quiet },
+  line: { paddingHorizontal: 12, paddingBottom: 8, fontSize: 14, lineHeight: 24, textAlign: 'right', color: role.quiet },
   figure: { fontSize: 16, fontWeight: '600', color: role.ink },
   money: { fontSize: 18, color: role.amount },
 });

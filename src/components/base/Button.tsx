@@ -64,6 +64,6 @@ const styles = StyleSheet.create({
   target: { minHeight: 44, justifyContent: 'center' },
   button: { minHeight: 44, borderRadius: 22, borderWidth: 1, paddingHorizontal: 20, alignItems: 'center', justifyContent: 'center' },
   small: { minHeight: 27, borderRadius: 14, paddingHorizontal: 16 },
-  title: { fontWeight: '500' },
+  title: { fontWeight: '600' },
   hidden: { opacity: 0 },
 });

@@ -23,7 +23,7 @@ export function KtDetailButton({ list = [], style }: Props): React.ReactNode {
         button.title || button.children ? (
           <Button
             key={index}
-            font={14}
+            font={list.length > 2 ? 14 : 16}
             isSending={isWaiting && pressed === button.title}
             {...button}
             onPress={() => {
