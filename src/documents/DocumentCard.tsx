@@ -37,7 +37,7 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>({ doc, tab, pa
           style={styles.clear}
         />
         {sum !== undefined && <SumLine text={sum} />}
-        {facts.length > 0 && <KtTextItemList list={facts.map(toRow)} style={styles.facts} />}
+        {facts.length > 0 && <KtTextItemList list={facts.map(toRow)} style={styles.facts} textStyle={styles.fact} />}
       </Touch>
       {buttons.length > 0 && <KtButtonGroup list={buttons} />}
     </View>
@@ -49,5 +49,6 @@ const styles = StyleSheet.create({
   body: { paddingTop: 4 },
   /** The ground of a pressed card shines through. */
   clear: { backgroundColor: 'transparent' },
-  facts: { paddingHorizontal: 12, paddingBottom: 12 },
+  facts: { paddingHorizontal: 12, paddingBottom: 8 },
+  fact: { fontSize: 14, lineHeight: 20 },
 });
