@@ -1,5 +1,5 @@
 import React from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { KtApprovalLine } from '@/components/card/KtApprovalLine';
 import { KtDetailHeader } from '@/components/card/KtDetailHeader';
 import { KtProductList } from '@/components/card/KtProductList';
@@ -7,6 +7,7 @@ import { KtTextList } from '@/components/card/KtTextList';
 import { role } from '@/components/theme';
 import { toRow } from './facts';
 import { type BodyProps, operationsOf } from './kind';
+import { SumLine } from './SumLine';
 
 /** The details of a document between header and buttons. */
 export function DocumentBody<Doc extends { createDate?: string | number | null }>(props: BodyProps<Doc>): React.ReactNode {
@@ -27,32 +28,22 @@ export function DocumentBody<Doc extends { createDate?: string | number | null }
         />
       )}
       {Extra && <Extra doc={doc} page={page} />}
-      {lines.length > 0 && (
-        <KtProductList
-          title={drawing.caption?.(doc)}
-          list={lines.map((line, index) => ({ ...line, check: ticks[index] }))}
-          showCheck={tab.picksLines && operationsOf(tab, doc).length > 0}
-          onChange={(changed) => onTick(changed.map(({ check }) => Boolean(check)))}
-          ProRightComponent={(_line, index) => lineRight?.(doc, index, page)}
-        />
-      )}
-      {sum !== undefined && <Text style={styles.sum}>{sum}</Text>}
-      {facts.length > 0 && <KtTextList title="业务信息" list={facts.map(toRow)} style={styles.facts} />}
+      <View style={styles.goods}>
+        {lines.length > 0 && (
+          <KtProductList
+            title={drawing.caption?.(doc)}
+            list={lines.map((line, index) => ({ ...line, check: ticks[index] }))}
+            showCheck={tab.picksLines && operationsOf(tab, doc).length > 0}
+            onChange={(changed) => onTick(changed.map(({ check }) => Boolean(check)))}
+            ProRightComponent={(_line, index) => lineRight?.(doc, index, page)}
+          />
+        )}
+        {sum !== undefined && <SumLine text={sum} />}
+      </View>
+      {facts.length > 0 && <KtTextList title="业务信息" list={facts.map(toRow)} />}
       <KtApprovalLine list={steps} row={{ createDate: doc.createDate ?? undefined }} />
     </>
   );
 }
 
-const styles = StyleSheet.create({
-  sum: {
-    paddingHorizontal: 16,
-    paddingVertical: 12,
-    fontSize: 14,
-    textAlign: 'right',
-    color: role.ink,
-    backgroundColor: role.surface,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: role.line,
-  },
-  facts: { marginTop: 10 },
-});
+const styles = StyleSheet.create({ goods: { marginBottom: 8, backgroundColor: role.surface } });

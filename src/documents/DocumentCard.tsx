@@ -1,5 +1,5 @@
 import React from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Touch } from '@/components/base/Touch';
 import { KtButtonGroup } from '@/components/card/KtButtonGroup';
 import { KtComCard } from '@/components/card/KtComCard';
@@ -10,6 +10,7 @@ import { role } from '@/components/theme';
 import { toRow } from './facts';
 import { type CardProps, operationsOf } from './kind';
 import { buttonsOf } from './run';
+import { SumLine } from './SumLine';
 
 /** A document in its list: whose it is, its goods and facts, and what can be done with it. */
 export const DocumentCard = React.memo(function DocumentCard<Doc>({ doc, tab, page, onOpen }: CardProps<Doc>): React.ReactNode {
@@ -22,11 +23,21 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>({ doc, tab, pa
   const name = caption?.left ?? (owner && ('person' in owner ? owner.person.staffName : owner.company.name)) ?? '';
   return (
     <View style={styles.card}>
-      <Touch accessibilityRole="button" accessibilityLabel={`查看${name}`} onPress={() => onOpen(doc)}>
-        {owner && ('person' in owner ? <KtUserCard user={owner.person} /> : <KtComCard com={owner.company} />)}
-        <KtProductList title={caption} list={lines} ProRightComponent={(_line, index) => tab.lineRight?.(doc, index, page)} />
-        {sum !== undefined && <Text style={styles.sum}>{sum}</Text>}
-        {facts.length > 0 && <KtTextItemList list={facts.map(toRow)} style={styles.facts} />}
+      <Touch accessibilityRole="button" accessibilityLabel={`查看${name}`} onPress={() => onOpen(doc)} style={styles.body}>
+        {owner &&
+          ('person' in owner ? (
+            <KtUserCard user={owner.person} style={styles.clear} />
+          ) : (
+            <KtComCard com={owner.company} style={styles.clear} />
+          ))}
+        <KtProductList
+          title={caption}
+          list={lines}
+          ProRightComponent={(_line, index) => tab.lineRight?.(doc, index, page)}
+          style={styles.clear}
+        />
+        {sum !== undefined && <SumLine text={sum} />}
+        {facts.length > 0 && <KtTextItemList list={facts.map(toRow)} style={styles.facts} textStyle={styles.fact} />}
       </Touch>
       {buttons.length > 0 && <KtButtonGroup list={buttons} />}
     </View>
@@ -34,15 +45,11 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>({ doc, tab, pa
 }) as <Doc>(props: CardProps<Doc>) => React.ReactNode;
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: 10, marginTop: 10, borderRadius: 12, overflow: 'hidden', backgroundColor: role.surface },
-  sum: {
-    paddingHorizontal: 16,
-    paddingVertical: 10,
-    fontSize: 14,
-    textAlign: 'right',
-    color: role.ink,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: role.line,
-  },
-  facts: { paddingHorizontal: 16, paddingBottom: 12 },
+  card: { marginHorizontal: 8, marginTop: 8, borderRadius: 12, overflow: 'hidden', backgroundColor: role.surface },
+  body: { paddingTop: 4 },
+  /** The ground of a pressed card shines through. */
+  // oxlint-disable-next-line react-native/no-color-literals -- no colour at all.
+  clear: { backgroundColor: 'transparent' },
+  facts: { paddingHorizontal: 12, paddingBottom: 8 },
+  fact: { fontSize: 14, lineHeight: 20 },
 });

@@ -2,6 +2,7 @@ import React from 'react';
 import type { Call } from '@/api/endpoint';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { FormValues } from '@/components/form/formField';
+import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { PhaseView } from '@/components/list/PhaseView';
 import { ListPage } from '@/components/list/ListPage';
 import { baseState, type BaseState } from '@/components/page/BasePage';
@@ -14,6 +15,9 @@ import { DocumentCard } from './DocumentCard';
 import { type Kind, operationsOf, type Tab, valueOf } from './kind';
 import type { Page } from './operation';
 import { buttonsOf, isGranted, run, send } from './run';
+
+/** Why there is no document although the server has answered. Reading again would not bring it back. */
+const gone = '单据不存在或已被处理';
 
 interface State<Doc> {
   /** The document of a detail; nothing before it has been read. */
@@ -110,7 +114,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
     const { detail, onDetail } = this.tab;
     try {
       const found = await this.whenPrepared(this.read(detail(this.routeParams as Doc & RouteParams)));
-      if (!found) throw '单据不存在或已被处理';
+      if (!found) throw gone;
       const [item = found] = (await onDetail?.complete?.([found], this)) ?? [];
       this.show(item);
     } catch (message) {
@@ -220,6 +224,8 @@ export class DocumentPage<Doc extends object = any, Props = object>
       >
         {item ? (
           <Body doc={item} tab={tab} page={this} steps={auditList} ticks={ticks} onTick={(changed) => this.setState({ ticks: changed })} />
+        ) : fault === gone ? (
+          <KtListEmptyView desc={gone} />
         ) : (
           <PhaseView phase={fault ? 'error' : 'before'} reason={fault} />
         )}

@@ -94,13 +94,14 @@ export const changedBy = <Doc>(operation: Operation<Doc>, doc: Doc, page: Page):
     ? undefined
     : { edit: true, onPress: () => void run(operation, doc, page) };
 
-/** The buttons of a document, by its operations. */
-export const buttonsOf = <Doc>(operations: readonly Operation<Doc>[], doc: Doc, page: Page): ButtonProps[] =>
-  operations
-    .filter(({ isFor }) => isFor?.(doc) ?? true)
-    .map((operation) => ({
-      title: operation.title ?? [operation.point].flat()[0],
-      type: operation.type,
-      disabled: !isAllowed(operation, doc, page),
-      onPress: () => void run(operation, doc, page),
-    }));
+/** The buttons of a document, by its operations. Where these name no look, the first one stands out. */
+export function buttonsOf<Doc>(operations: readonly Operation<Doc>[], doc: Doc, page: Page): ButtonProps[] {
+  const shown = operations.filter(({ isFor }) => isFor?.(doc) ?? true);
+  const hasLooks = shown.some(({ type }) => type);
+  return shown.map((operation, index) => ({
+    title: operation.title ?? [operation.point].flat()[0],
+    type: hasLooks || index === 0 ? operation.type : 'white',
+    disabled: !isAllowed(operation, doc, page),
+    onPress: () => void run(operation, doc, page),
+  }));
+}

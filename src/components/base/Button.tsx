@@ -80,6 +80,6 @@ const styles = StyleSheet.create({
   button: { minHeight: 44, borderRadius: 22, borderWidth: 1, paddingHorizontal: 20, alignItems: 'center', justifyContent: 'center' },
   small: { minHeight: 27, borderRadius: 14, paddingHorizontal: 16 },
   tight: { paddingHorizontal: 8 },
-  title: { fontWeight: '500' },
+  title: { fontWeight: '600' },
   hidden: { opacity: 0 },
 });

@@ -54,7 +54,7 @@ export function KtApprovalLine({ list = [], row, style }: Props): React.ReactNod
 }
 
 const styles = StyleSheet.create({
-  steps: { paddingHorizontal: 16, paddingTop: 14 },
+  steps: { paddingHorizontal: 12, paddingTop: 12 },
   step: { flexDirection: 'row', minHeight: 52 },
   rail: { width: 20, alignItems: 'center' },
   dot: { width: 10, height: 10, borderRadius: 5, marginTop: 5 },

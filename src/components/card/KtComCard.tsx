@@ -25,7 +25,7 @@ export function KtComCard({ com = {}, center, right, showRight = true, style }: 
   const { name, avatar, tel, date, staffName } = com;
   return (
     <View style={[styles.card, style]}>
-      <UserAvatar url={avatar} title={name} width={36} height={36} radius={8} />
+      <UserAvatar url={avatar} title={name} width={40} height={40} radius={8} />
       <View style={styles.center}>
         {center ?? (
           <>
@@ -42,8 +42,8 @@ export function KtComCard({ com = {}, center, right, showRight = true, style }: 
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16, paddingVertical: 10, backgroundColor: role.surface },
+  card: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12, paddingVertical: 8, backgroundColor: role.surface },
   center: { flex: 1 },
-  name: { fontSize: 16, lineHeight: 21, fontWeight: '600', color: role.ink },
+  name: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
   date: { fontSize: 12, lineHeight: 18, color: role.quiet },
 });

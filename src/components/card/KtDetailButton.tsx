@@ -26,7 +26,7 @@ export function KtDetailButton({ list = [], style }: Props): React.ReactNode {
         button.title || button.children ? (
           <Button
             key={index}
-            font={14}
+            font={list.length > 2 ? 14 : 16}
             isTight
             isSending={isWaiting && pressed === button.title}
             {...button}
@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
     paddingTop: 8,
     paddingHorizontal: 12,
     backgroundColor: role.surface,
-    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopWidth: 1,
     borderColor: role.line,
   },
   button: { flexGrow: 1, flexBasis: 74 },

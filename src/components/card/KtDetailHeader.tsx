@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { color } from '../theme';
 import { type CardCompany, KtComCard } from './KtComCard';
-import { KtTextItem, type TextRow } from './KtTextItem';
+import { KtTextItems, type TextRow } from './KtTextItem';
 import { type CardPerson, KtUserCard } from './KtUserCard';
 
 interface Staff extends CardPerson {
@@ -41,12 +41,10 @@ export function KtDetailHeader({
       ) : (
         <KtUserCard user={user ?? staff} {...drawings} />
       )}
-      {textList.map((row, index) => (
-        <KtTextItem key={index} {...row} />
-      ))}
+      <KtTextItems rows={textList} />
       {ListComponent?.()}
     </View>
   );
 }
 
-const styles = StyleSheet.create({ header: { marginBottom: 10 } });
+const styles = StyleSheet.create({ header: { marginBottom: 8 } });

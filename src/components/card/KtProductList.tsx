@@ -61,24 +61,43 @@ export class KtProductList extends React.Component<Props> {
   private renderLine = (line: ProductLine, index: number): React.ReactNode => {
     const { showCheck, right, layoutType, priceFormat, showProductName, showPolicy, numColumns, ProCenterComponent, ProRightComponent } =
       this.props;
-    const settings = { priceFormat, showProductName, showPolicy, numColumns, ProCenterComponent, ProRightComponent };
+    const settings = { priceFormat, showProductName, showPolicy, numColumns, ProCenterComponent };
+    const controls = this.renderControls(line, index);
+    const ownRight = right?.({ item: line, index }) ?? ProRightComponent?.(line, index);
+    const style = [styles.line, layoutType === 'columns' && styles.half];
+    const product = (
+      <KtProductItem data={line} index={index} right={ownRight} {...settings} style={[styles.product, showCheck && styles.besideTick]}>
+        {controls}
+      </KtProductItem>
+    );
+    if (!showCheck) {
+      return (
+        <View key={index} style={style}>
+          {product}
+        </View>
+      );
+    }
+    const tick = <Icon name={line.check ? 'checkbox' : 'uncheckbox'} style={[styles.tick, line.check && styles.ticked]} />;
+    const press = {
+      accessibilityRole: 'checkbox',
+      accessibilityState: { checked: Boolean(line.check) },
+      accessibilityLabel: `选择${line.className || line.productName || ''}`,
+      onPress: () => this.change(index, { check: !line.check }),
+    } as const;
+    // The whole line is easier to hit, but no control stands within another: what a screen draws at the right may be one.
+    if (controls || ownRight) {
+      return (
+        <View key={index} style={style}>
+          <Touch {...press}>{tick}</Touch>
+          {product}
+        </View>
+      );
+    }
     return (
-      <View key={index} style={[styles.line, index > 0 && styles.border, layoutType === 'columns' && styles.half]}>
-        {showCheck && (
-          <Touch
-            accessibilityRole="checkbox"
-            accessibilityState={{ checked: Boolean(line.check) }}
-            accessibilityLabel={`选择${line.className || line.productName || ''}`}
-            onPress={() => this.change(index, { check: !line.check })}
-            style={styles.check}
-          >
-            <Icon name={line.check ? 'checkbox' : 'uncheckbox'} style={{ fontSize: 22, color: line.check ? role.action : role.edge }} />
-          </Touch>
-        )}
-        <KtProductItem data={line} index={index} right={right?.({ item: line, index })} {...settings} style={styles.product}>
-          {this.renderControls(line, index)}
-        </KtProductItem>
-      </View>
+      <Touch key={index} {...press} style={style}>
+        {tick}
+        {product}
+      </Touch>
     );
   };
 
@@ -102,23 +121,25 @@ export class KtProductList extends React.Component<Props> {
 const styles = StyleSheet.create({
   list: { backgroundColor: role.surface },
   title: {
-    minHeight: 43,
+    minHeight: 28,
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
     alignContent: 'center',
     justifyContent: 'space-between',
     columnGap: 12,
-    paddingHorizontal: 16,
+    paddingHorizontal: 12,
   },
-  titleText: { fontSize: 14, fontWeight: '600', color: role.ink },
+  titleText: { fontSize: 14, lineHeight: 20, color: role.ink },
   titleRight: { fontSize: 12, color: role.quiet },
   columns: { flexDirection: 'row', flexWrap: 'wrap' },
   half: { width: '50%' },
   line: { flexDirection: 'row', alignItems: 'center' },
-  border: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line },
-  check: { paddingLeft: 16 },
+  border: { borderTopWidth: 1, borderColor: role.line },
+  tick: { width: 44, paddingLeft: 12, fontSize: 22, color: role.edge },
+  ticked: { color: role.action },
+  besideTick: { paddingLeft: 0 },
   product: { flex: 1 },
-  controls: { flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', gap: 16, marginTop: 8 },
+  controls: { flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', gap: 8, marginTop: 8 },
   delete: { fontSize: 20, color: role.danger },
 });

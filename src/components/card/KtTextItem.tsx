@@ -25,30 +25,35 @@ export interface TextRow {
 
 const show = (value: React.ReactNode): React.ReactNode => (value === undefined || value === null || value === '' ? '--' : value);
 
-export function KtTextItem({ index, ...row }: TextRow & { index?: number }): React.ReactNode {
-  const { label, value, render, renderRightComponent, onPress, edit, type, align = 'right', color: tint, height, style } = row;
+/** Width of the column of labels, so that the eye runs straight down the values: six characters, or the longest label. */
+const columnWidth = (rows: TextRow[]): number => Math.min(140, Math.max(84, ...rows.map(({ label = '' }) => 14 * label.length)));
+
+export function KtTextItem({ labelWidth, ...row }: TextRow & { labelWidth?: number }): React.ReactNode {
+  const { label, value, render, renderRightComponent, onPress, edit, type, align, color: tint, height, style } = row;
   const textStyle = [
     styles.value,
     type === 'orderName' && styles.document,
     edit && styles.editable,
-    { textAlign: align },
+    align && { textAlign: align },
     tint ? { color: tint } : null,
   ];
   const content = (
     <>
-      {Boolean(label) && <Text style={styles.label}>{label}</Text>}
-      {render ? (
-        <View style={styles.drawn}>{render()}</View>
-      ) : (
-        <Text selectable={!onPress} style={textStyle}>
-          {show(value)}
-        </Text>
-      )}
+      <View style={[styles.texts, render && styles.middle]}>
+        {Boolean(label) && <Text style={[styles.label, { width: labelWidth ?? columnWidth([row]) }]}>{label}</Text>}
+        {render ? (
+          <View style={styles.drawn}>{render()}</View>
+        ) : (
+          <Text selectable={!onPress} style={textStyle}>
+            {show(value)}
+          </Text>
+        )}
+      </View>
       {renderRightComponent?.()}
       {edit && <Icon name="edit" style={styles.icon} />}
     </>
   );
-  const rowStyle = [styles.row, index !== 0 && styles.border, height ? { minHeight: height } : null, style];
+  const rowStyle = [styles.row, height ? { minHeight: height } : null, style];
   if (!onPress) return <View style={rowStyle}>{content}</View>;
   return (
     <Touch accessibilityRole="button" onPress={onPress} style={rowStyle}>
@@ -57,13 +62,25 @@ export function KtTextItem({ index, ...row }: TextRow & { index?: number }): Rea
   );
 }
 
+/** Labelled lines, one below the other, with their values in one column. */
+export const KtTextItems = ({ rows }: { rows: TextRow[] }): React.ReactNode =>
+  rows.length > 0 && (
+    <View style={styles.list}>
+      {rows.map((row, index) => (
+        <KtTextItem key={index} labelWidth={columnWidth(rows)} {...row} />
+      ))}
+    </View>
+  );
+
 const styles = StyleSheet.create({
-  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, paddingVertical: 8 },
-  border: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line },
-  label: { fontSize: 14, lineHeight: 20, color: role.quiet, marginRight: 16, maxWidth: '45%' },
+  list: { paddingVertical: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12, paddingVertical: 6 },
+  texts: { flex: 1, flexDirection: 'row', gap: 12 },
+  middle: { alignItems: 'center' },
+  label: { fontSize: 14, lineHeight: 20, color: role.quiet },
   value: { flex: 1, fontSize: 14, lineHeight: 20, color: role.ink },
-  drawn: { flex: 1, alignItems: 'flex-end' },
-  document: { fontWeight: '600', color: role.action },
+  drawn: { flex: 1, alignItems: 'flex-start' },
+  document: { fontWeight: '600' },
   editable: { color: role.action },
-  icon: { fontSize: 16, color: role.action, marginLeft: 6 },
+  icon: { fontSize: 16, color: role.action },
 });

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { role } from '../theme';
-import { KtTextItem, type TextRow } from './KtTextItem';
+import { KtTextItems, type TextRow } from './KtTextItem';
 
 interface Props extends React.PropsWithChildren {
   title?: string;
@@ -20,21 +20,19 @@ export const KtTextList = ({ title = '', list = [], children, style }: Props): R
         </Text>
       </View>
     )}
-    {list.map((row, index) => (
-      <KtTextItem key={index} index={index} {...row} />
-    ))}
+    <KtTextItems rows={list} />
     {children}
   </View>
 );
 
 const styles = StyleSheet.create({
-  block: { backgroundColor: role.surface, marginBottom: 10 },
+  block: { backgroundColor: role.surface, marginBottom: 8 },
   bar: {
     height: 43,
     flexDirection: 'row',
     alignItems: 'center',
-    paddingHorizontal: 16,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    paddingHorizontal: 12,
+    borderBottomWidth: 1,
     borderColor: role.line,
   },
   mark: { width: 3, height: 14, borderRadius: 2, backgroundColor: role.action, marginRight: 8 },

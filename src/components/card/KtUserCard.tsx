@@ -69,7 +69,7 @@ export function KtUserCard({ user, center, right, showRight = true, avatar, styl
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16, paddingVertical: 10, backgroundColor: role.surface },
+  card: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12, paddingVertical: 8, backgroundColor: role.surface },
   center: { flex: 1 },
   name: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
   below: { flexDirection: 'row', gap: 8 },

@@ -18,7 +18,7 @@ export const UserCardSkeleton = (): React.ReactNode => (
 );
 
 const styles = StyleSheet.create({
-  block: { paddingHorizontal: 16, paddingVertical: 12, backgroundColor: role.surface },
+  block: { paddingHorizontal: 12, paddingVertical: 12, backgroundColor: role.surface },
   row: { height: 78, flexDirection: 'row', alignItems: 'center' },
   lines: { flex: 1 },
 });

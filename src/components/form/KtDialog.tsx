@@ -201,7 +201,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     gap: 12,
     paddingTop: 10,
-    paddingHorizontal: 16,
+    paddingHorizontal: 12,
     backgroundColor: role.surface,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderColor: role.line,

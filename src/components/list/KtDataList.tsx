@@ -94,7 +94,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  total: { paddingHorizontal: 16, paddingVertical: 8, fontSize: 14, color: role.quiet },
+  total: { paddingHorizontal: 12, paddingTop: 8, paddingBottom: 4, fontSize: 12, lineHeight: 16, color: role.quiet },
   rows: { paddingBottom: 16 },
   undrawn: { margin: 10, padding: 16, borderRadius: 12, fontSize: 14, color: role.quiet, backgroundColor: role.surface },
   empty: { flexGrow: 1 },

@@ -32,4 +32,8 @@ export const DetailView = ({ title = '详情', buttons, refreshing = false, onRe
   </View>
 );
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: role.page }, content: { flexGrow: 1 } });
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: role.page },
+  // What stands in the place of a record has the whole page.
+  content: { flexGrow: 1 },
+});

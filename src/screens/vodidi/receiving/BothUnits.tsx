@@ -13,12 +13,12 @@ export function inBothUnits(item: StockInItem = {}, quantityOf: QuantityOf, conv
   return (
     <>
       <Text style={styles.quantity}>x{quantityText(item, quantityOf)}</Text>
-      <Text style={[styles.quantity, styles.converted]}>{`x${convertedOf(item) ?? 0}${item.convertUnitName ?? ''}`}</Text>
+      <Text style={styles.converted}>{`x${convertedOf(item) ?? 0}${item.convertUnitName ?? ''}`}</Text>
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  quantity: { fontSize: 12, lineHeight: 18, color: role.quiet },
-  converted: { color: role.action },
+  quantity: { fontSize: 16, lineHeight: 20, fontWeight: '600', color: role.ink },
+  converted: { fontSize: 12, lineHeight: 18, color: role.quiet },
 });

@@ -63,6 +63,6 @@ export const OrderInfo = ({ rows, moneyText }: { rows: TextRow[]; moneyText: str
 );
 
 const styles = StyleSheet.create({
-  block: { marginTop: 10 },
-  money: { paddingHorizontal: 16, paddingVertical: 10, fontSize: 14, lineHeight: 18, color: role.amount },
+  block: { marginTop: 8 },
+  money: { paddingHorizontal: 12, paddingVertical: 10, fontSize: 14, lineHeight: 18, color: role.amount },
 });

@@ -132,25 +132,24 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
   private renderRow = (row: OrderRow, index: number): React.ReactNode => {
     const { expand } = this.props;
     const item = formatItem(row, true);
-    const right = (
-      <>
-        {this.renderPrice(row, item.disPrice as number)}
-        {this.renderQuantity(row, index)}
-        <Touch
-          accessibilityRole="button"
-          accessibilityLabel={`删除${row.productName ?? ''}`}
-          onPress={() => this.remove(index)}
-          style={styles.remove}
-        >
-          <Icon name="del" style={styles.delete} />
-        </Touch>
-      </>
-    );
     return (
       <View key={index} style={styles.row}>
         {this.renderCheck(row)}
         <View style={styles.product}>
-          <KtProductItem data={{ ...item, expandList: expand(row) }} showPolicy={!isTied(row)} right={right} />
+          <KtProductItem data={item} showPolicy={!isTied(row)} right={this.renderPrice(row, item.disPrice as number)} />
+          <View style={styles.below}>
+            <View style={styles.facts}>
+              {expand(row).map(({ label, value }) => (
+                <Text key={label} style={styles.text}>
+                  {label}：{value}
+                </Text>
+              ))}
+            </View>
+            {this.renderQuantity(row, index)}
+            <Touch accessibilityRole="button" accessibilityLabel={`删除${row.productName ?? ''}`} onPress={() => this.remove(index)}>
+              <Icon name="del" style={styles.delete} />
+            </Touch>
+          </View>
           {isTied(row) && <Image source={pictures.tying} style={styles.badge} accessibilityLabel="搭售商品" />}
         </View>
       </View>
@@ -173,18 +172,19 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
 }
 
 const styles = StyleSheet.create({
-  lines: { marginTop: 10, backgroundColor: role.surface },
-  row: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
+  lines: { marginTop: 8, backgroundColor: role.surface },
+  row: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderColor: role.line },
   product: { flex: 1 },
+  below: { flexDirection: 'row', alignItems: 'center', paddingLeft: 12, paddingBottom: 8 },
+  facts: { flex: 1 },
   badge: { position: 'absolute', left: 12, top: 8, width: 28, height: 28 },
   noCheck: { width: 34 },
   check: { marginLeft: 12, fontSize: 22, color: role.edge },
   checked: { color: role.action },
-  price: { fontSize: 16, lineHeight: 21, fontWeight: '600', color: role.ink },
+  price: { fontSize: 14, lineHeight: 20, color: role.ink },
   facePrice: { fontSize: 12, lineHeight: 18, color: role.quiet, textDecorationLine: 'line-through' },
   text: { fontSize: 12, lineHeight: 18, color: role.quiet },
   side: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   tiedQuantity: { fontSize: 14, lineHeight: 24, color: role.ink },
-  remove: { alignItems: 'flex-end' },
-  delete: { fontSize: 20, color: role.danger },
+  delete: { fontSize: 20, textAlign: 'center', color: role.danger },
 });

@@ -48,8 +48,8 @@ export function PolicySummary({ groups }: Props): React.ReactNode {
 }
 
 const styles = StyleSheet.create({
-  block: { marginTop: 10, marginBottom: 0 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 40, paddingHorizontal: 16, paddingVertical: 6 },
+  block: { marginTop: 8, marginBottom: 0 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 40, paddingHorizontal: 12, paddingVertical: 6 },
   icon: { fontSize: 16, color: role.amount },
   text: { flex: 1, fontSize: 14, lineHeight: 20, color: role.ink },
   link: { fontSize: 14, color: role.action },

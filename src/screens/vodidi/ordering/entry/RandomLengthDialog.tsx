@@ -85,6 +85,6 @@ export class RandomLengthDialog extends OrderEntryForm {
 }
 
 const styles = StyleSheet.create({
-  sums: { flexDirection: 'row', gap: 24, marginTop: 10, paddingHorizontal: 16, paddingVertical: 10, backgroundColor: role.surface },
+  sums: { flexDirection: 'row', gap: 24, marginTop: 8, paddingHorizontal: 12, paddingVertical: 10, backgroundColor: role.surface },
   text: { fontSize: 14, color: role.ink },
 });

@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    paddingHorizontal: 16,
+    paddingHorizontal: 12,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: role.line,
   },
@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
   chosen: { fontSize: 12, lineHeight: 18, color: role.quiet },
   count: { fontSize: 14, color: role.amount },
   disabled: { color: role.quiet },
-  note: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 16, paddingVertical: 8 },
+  note: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 12, paddingVertical: 8 },
   mark: {
     width: 16,
     height: 16,

@@ -62,7 +62,7 @@ export class MallProductList extends React.Component<Props, { direction: 'up' | 
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 16, height: 40 },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 12, height: 40 },
   title: { fontSize: 16, fontWeight: '600', color: role.ink },
   total: { fontSize: 14, color: role.quiet },
 });

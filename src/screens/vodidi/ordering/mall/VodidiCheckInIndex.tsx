@@ -131,7 +131,7 @@ const styles = StyleSheet.create({
   company: { fontSize: 16, lineHeight: 23, fontWeight: '600', color: role.ink },
   note: { fontSize: 14, lineHeight: 20, color: role.quiet },
   count: { fontWeight: '600', color: role.amount },
-  card: { marginTop: 10, padding: 16, backgroundColor: role.surface },
+  card: { marginTop: 8, padding: 16, backgroundColor: role.surface },
   title: { fontSize: 16, lineHeight: 24, fontWeight: '600', color: role.ink },
   days: { gap: 8, paddingVertical: 14, flexGrow: 1, justifyContent: 'space-between' },
   day: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center', backgroundColor: role.page },

@@ -237,7 +237,7 @@ const styles = StyleSheet.create({
   },
   searchIcon: { fontSize: 16, color: role.quiet },
   searchText: { fontSize: 14, color: role.quiet },
-  supplier: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, backgroundColor: role.surface },
+  supplier: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 12, backgroundColor: role.surface },
   company: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 56 },
   companyName: { flexShrink: 1, fontSize: 16, fontWeight: '600', color: role.ink },
   forward: { fontSize: 14, color: role.quiet, transform: [{ rotate: '180deg' }] },

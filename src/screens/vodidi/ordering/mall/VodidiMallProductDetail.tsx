@@ -72,7 +72,7 @@ export default class VodidiMallProductDetail extends MallBasePage {
 const styles = StyleSheet.create({
   scroll: { flex: 1 },
   picture: { width: '100%', aspectRatio: 1.25, backgroundColor: role.surface },
-  head: { padding: 16, marginBottom: 10, backgroundColor: role.surface },
+  head: { padding: 16, marginBottom: 8, backgroundColor: role.surface },
   name: { marginTop: 8, fontSize: 18, lineHeight: 24, fontWeight: '600', color: role.ink },
   details: { marginTop: 4, fontSize: 14, lineHeight: 20, color: role.quiet },
 });

@@ -110,8 +110,8 @@ export default class VodidiMallShopCart extends MallBasePage<{ left: string[] }>
 
 const styles = StyleSheet.create({
   empty: { flexGrow: 1 },
-  group: { marginBottom: 10, backgroundColor: role.surface },
-  supplier: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 16, fontWeight: '600', color: role.ink },
+  group: { marginBottom: 8, backgroundColor: role.surface },
+  supplier: { paddingHorizontal: 12, paddingVertical: 12, fontSize: 16, fontWeight: '600', color: role.ink },
   line: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 12,
     minHeight: 60,
-    paddingHorizontal: 16,
+    paddingHorizontal: 12,
     backgroundColor: role.surface,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: role.line,

@@ -83,13 +83,13 @@ export function ShipmentLines({ order, showCheck, money = String, onCheck, onTyp
 }
 
 const styles = StyleSheet.create({
-  order: { marginTop: 10, backgroundColor: role.surface },
-  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 16 },
+  order: { marginTop: 8, backgroundColor: role.surface },
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 12 },
   border: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   name: { flex: 1, fontSize: 16, fontWeight: '600', color: role.ink },
   text: { fontSize: 12, color: role.quiet },
-  sums: { paddingHorizontal: 16, paddingTop: 10, fontSize: 14, lineHeight: 20, color: role.ink },
-  number: { paddingHorizontal: 16, paddingBottom: 8, fontSize: 14, lineHeight: 20, color: role.quiet },
+  sums: { paddingHorizontal: 12, paddingTop: 10, fontSize: 14, lineHeight: 20, color: role.ink },
+  number: { paddingHorizontal: 12, paddingBottom: 8, fontSize: 14, lineHeight: 20, color: role.quiet },
   line: { flexDirection: 'row', alignItems: 'center', paddingLeft: 12 },
   check: { fontSize: 22, color: role.action },
   unchecked: { color: role.edge },

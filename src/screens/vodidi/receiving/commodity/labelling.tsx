@@ -71,5 +71,5 @@ export function withLabelButton(order: StockInDocument, index: number, page: Pag
 
 const styles = StyleSheet.create({
   right: { alignItems: 'flex-end' },
-  quantity: { fontSize: 12, lineHeight: 18, color: role.quiet },
+  quantity: { fontSize: 16, lineHeight: 20, fontWeight: '600', color: role.ink },
 });

@@ -25,19 +25,19 @@ export const ChoiceRow = ({ title, state, required, disabled, onPress }: Props):
         <Text style={styles.text}>{title}:</Text>
       </>
     }
-    right={
-      <>
-        <Text style={[styles.state, disabled && styles.disabled]}>{state}</Text>
-        <Icon name="back" style={styles.forward} />
-      </>
-    }
+    center={<Text style={[styles.state, disabled && styles.disabled]}>{state}</Text>}
+    right={<Icon name="back" style={styles.forward} />}
+    style={[styles.row, disabled && styles.locked]}
   />
 );
 
 const styles = StyleSheet.create({
-  text: { fontSize: 16, color: role.ink },
-  required: { position: 'absolute', left: 7, fontSize: 16, color: role.danger },
+  // Title and state stand in the columns of the form above.
+  row: { paddingHorizontal: 12, gap: 12 },
+  locked: { backgroundColor: role.page },
+  text: { minWidth: 84, fontSize: 14, color: role.quiet },
+  required: { position: 'absolute', left: 4, fontSize: 14, color: role.danger },
   state: { fontSize: 16, color: role.action },
-  disabled: { color: role.edge },
-  forward: { marginLeft: 8, fontSize: 16, color: role.edge, transform: [{ rotate: '180deg' }] },
+  disabled: { color: role.quiet },
+  forward: { fontSize: 16, color: role.edge, transform: [{ rotate: '180deg' }] },
 });

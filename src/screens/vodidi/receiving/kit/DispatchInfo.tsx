@@ -37,7 +37,7 @@ export const DispatchInfo = ({ title, list }: Props): React.ReactNode => (
 );
 
 const styles = StyleSheet.create({
-  block: { marginTop: 10, paddingHorizontal: 16, paddingVertical: 12, backgroundColor: role.surface },
+  block: { marginBottom: 8, paddingHorizontal: 12, paddingVertical: 8, backgroundColor: role.surface },
   title: { marginBottom: 4, fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 32 },
   badge: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },

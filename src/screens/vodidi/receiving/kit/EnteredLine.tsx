@@ -30,7 +30,7 @@ export const EnteredLine = ({ title, facts, onDelete }: Props): React.ReactNode 
 );
 
 const styles = StyleSheet.create({
-  line: { marginTop: 10, paddingHorizontal: 16, paddingVertical: 12, backgroundColor: role.surface },
+  line: { marginTop: 8, paddingHorizontal: 12, paddingVertical: 12, backgroundColor: role.surface },
   head: { flexDirection: 'row', alignItems: 'center', marginBottom: 4 },
   title: { flex: 1, fontSize: 16, fontWeight: '600', color: role.ink },
   // The control is larger than its drawing, which ends where the text does.

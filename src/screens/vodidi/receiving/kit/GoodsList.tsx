@@ -67,9 +67,9 @@ export function GoodsList<Goods extends ShownGoods>(props: Props<Goods>): React.
 }
 
 const styles = StyleSheet.create({
-  heading: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 14, color: role.quiet },
+  heading: { paddingHorizontal: 12, paddingVertical: 12, fontSize: 14, color: role.quiet },
   count: { color: role.action, fontWeight: '600' },
-  row: { paddingVertical: 10, gap: 12 },
+  row: { paddingHorizontal: 12, paddingVertical: 8, gap: 12 },
   picture: { width: 48, height: 48, borderRadius: 24 },
   name: { fontSize: 16, lineHeight: 21, color: role.ink },
   detail: { fontSize: 12, lineHeight: 18, color: role.quiet },

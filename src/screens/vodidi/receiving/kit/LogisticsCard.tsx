@@ -79,8 +79,8 @@ export const LogisticsCard = ({ title, list, onSearch, style }: Props): React.Re
 );
 
 const styles = StyleSheet.create({
-  card: { marginTop: 10, backgroundColor: role.surface },
-  title: { paddingHorizontal: 16, paddingTop: 12, fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
+  card: { marginTop: 8, backgroundColor: role.surface },
+  title: { paddingHorizontal: 12, paddingTop: 12, fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
   row: { gap: 12, paddingVertical: 10 },
   badge: { width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center' },
   letter: { fontSize: 14, lineHeight: 18, color: color.white },

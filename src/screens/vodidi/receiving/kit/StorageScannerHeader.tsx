@@ -36,6 +36,6 @@ export function StorageScannerHeader<Item extends Option>(props: Props<Item>): R
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: 16, backgroundColor: themeColor.white },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: 12, backgroundColor: themeColor.white },
   title: { flex: 1, fontSize: 16, lineHeight: 22, color: themeColor.black2 },
 });

@@ -52,7 +52,7 @@ export function WeighCard({ doc, tab, page, onOpen }: CardProps<Weighing>): Reac
 }
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: 10, marginTop: 10, borderRadius: 12, overflow: 'hidden', backgroundColor: role.surface },
+  card: { marginHorizontal: 8, marginTop: 8, borderRadius: 12, overflow: 'hidden', backgroundColor: role.surface },
   body: { backgroundColor: role.surface },
   facts: { marginBottom: 0 },
   weights: { flexDirection: 'row', paddingVertical: 12, borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line },

@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 12,
     marginHorizontal: 12,
-    marginTop: 10,
+    marginTop: 8,
     padding: 14,
     borderRadius: 10,
     backgroundColor: role.surface,

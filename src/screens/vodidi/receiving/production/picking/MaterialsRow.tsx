@@ -15,7 +15,7 @@ interface Props {
 export function MaterialsRow({ materials, places, onChange }: Props): React.ReactNode {
   const [isOpen, setOpen] = React.useState(false);
   return (
-    <View style={{ marginTop: 10 }}>
+    <View style={{ marginTop: 8 }}>
       <ChoiceRow
         title="自动领料仓库指定"
         state={materials.some(({ dataList }) => dataList.length) ? '去修改' : '去指定'}
