@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, type StyleProp, type TextStyle, View } from 'react-native';
 import codes from '@/assets/icons.json';
-import { role } from '../theme';
+import { color } from '../theme';
 
 export type IconName = keyof typeof codes;
 
@@ -42,5 +42,5 @@ export function Icon({ name = '', type = 'vodidi', radix = 16, style, allowFontS
 
 const styles = StyleSheet.create({
   glyph: { includeFontPadding: false },
-  missing: { width: 18, height: 18, backgroundColor: role.edge },
+  missing: { width: 18, height: 18, backgroundColor: color.gray3 },
 });
