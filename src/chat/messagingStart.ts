@@ -2,7 +2,6 @@ import { yavelAccount } from '@/api/yavelAccount';
 import { loadChat } from '@/chat/loadChat';
 import { initYavelData, isNoYavelAccount } from '@/chat/initYavelData';
 import { events } from '@/core/events';
-import { onceSeen } from '@/core/onceSeen';
 import { appStore } from '@/core/store/appStore';
 
 async function chatUserId(): Promise<string | undefined> {
@@ -51,7 +50,8 @@ export function startMessaging(onNoAccount?: () => void): () => void {
       else if (!isEnded) onNoAccount?.();
     });
   };
-  onceSeen(tryStart);
+  // The screen that it is started with comes first.
+  setTimeout(tryStart, 300);
   return () => {
     isEnded = true;
     subscriptions.forEach((end) => end());

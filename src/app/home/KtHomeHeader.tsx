@@ -4,33 +4,27 @@ import { connect } from 'react-redux';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
+import { waitFor } from '@/components/overlay/waitFor';
 import { showPicker } from '@/components/picker/showPicker';
 import { color } from '@/components/theme';
 import { App } from '@/core/App';
 import { navigationHelper } from '@/core/navigationHelper';
 import { switchSystem } from '@/core/switchSystem';
-import { unit } from '@/core/unit';
 import { session } from '../session';
+import type { CompanyEntry } from '../session/companies';
 import { systemList } from '@/core/systemList';
 import type { RootState } from '@/core/store/appStore';
 
 /** The companies in which the person works; choosing one goes on there. */
 async function switchCompany(): Promise<void> {
-  try {
-    const companies = await session.getCompanyList();
-    showPicker({
-      items: companies,
-      placeholder: '切换公司',
-      onSubmit: (company) => {
-        session.loginSwitch(company).then(
-          ({ pathname }) => pathname && App.navigator && navigationHelper.reset(App.navigator, pathname),
-          (message) => unit.Toast.show(message),
-        );
-      },
-    });
-  } catch (message) {
-    unit.Toast.show(message);
-  }
+  let items: CompanyEntry[] = [];
+  const isRead = await waitFor('正在加载中...', async () => void (items = await session.getCompanyList()));
+  if (isRead) showPicker({ items, placeholder: '切换公司', onSubmit: (company) => void waitFor('公司切换中……', () => enter(company)) });
+}
+
+async function enter(company: CompanyEntry): Promise<void> {
+  const { pathname } = await session.loginSwitch(company);
+  if (pathname && App.navigator) navigationHelper.reset(App.navigator, pathname);
 }
 
 function chooseSystem(held: number[], current: number): void {
