@@ -1,4 +1,4 @@
-import type { Routes } from '@/core/route';
+import { type Routes, routesOf } from '@/core/route';
 import { routes as feed } from './feed/routes';
 import { routes as picking } from './picking/routes';
 import { routes as installation } from './installation/routes';
@@ -12,19 +12,22 @@ import { routes as vehicleSale } from './vehicleSale/routes';
 import { routes as weighing } from './weighing/routes';
 import { routes as shelving } from './shelving/routes';
 
-const stockOut = () => import('./stockOutScreens');
-
 export const issuingRoutes: Routes = {
-  VodidiStockoutCommodity: async () => ({ default: (await stockOut()).VodidiStockoutCommodity }),
-  VodidiStockoutCommodityDetail: async () => ({ default: (await stockOut()).VodidiStockoutCommodityDetail }),
-  VodidiStockoutUse: async () => ({ default: (await stockOut()).VodidiStockoutUse }),
-  VodidiStockoutUseDetail: async () => ({ default: (await stockOut()).VodidiStockoutUseDetail }),
-  VodidiStockoutRemote: async () => ({ default: (await stockOut()).VodidiStockoutRemote }),
-  VodidiStockoutRemoteDetail: async () => ({ default: (await stockOut()).VodidiStockoutRemoteDetail }),
-  VodidiStockoutDefective: async () => ({ default: (await stockOut()).VodidiStockoutDefective }),
-  VodidiStockoutDefectiveDetail: async () => ({ default: (await stockOut()).VodidiStockoutDefectiveDetail }),
-  VodidiStockoutDismantling: async () => ({ default: (await stockOut()).VodidiStockoutDismantling }),
-  VodidiStockoutDismantlingDetail: async () => ({ default: (await stockOut()).VodidiStockoutDismantlingDetail }),
+  ...routesOf(
+    () => import('./stockOutScreens'),
+    [
+      'VodidiStockoutCommodity',
+      'VodidiStockoutCommodityDetail',
+      'VodidiStockoutUse',
+      'VodidiStockoutUseDetail',
+      'VodidiStockoutRemote',
+      'VodidiStockoutRemoteDetail',
+      'VodidiStockoutDefective',
+      'VodidiStockoutDefectiveDetail',
+      'VodidiStockoutDismantling',
+      'VodidiStockoutDismantlingDetail',
+    ],
+  ),
   ...feed,
   ...picking,
   ...installation,

@@ -1,8 +1,3 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-const feed = () => import('./feedScreens');
-
-export const routes: Routes = {
-  VodidiStockoutFeed: async () => ({ default: (await feed()).VodidiStockoutFeed }),
-  VodidiStockoutFeedDetail: async () => ({ default: (await feed()).VodidiStockoutFeedDetail }),
-};
+export const routes = routesOf(() => import('./feedScreens'), ['VodidiStockoutFeed', 'VodidiStockoutFeedDetail']);

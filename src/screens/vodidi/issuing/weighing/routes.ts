@@ -1,8 +1,3 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-const weighing = () => import('./weighingScreens');
-
-export const routes: Routes = {
-  VodidiStockoutWeigh: async () => ({ default: (await weighing()).VodidiStockoutWeigh }),
-  VodidiStockoutWeighDetail: async () => ({ default: (await weighing()).VodidiStockoutWeighDetail }),
-};
+export const routes = routesOf(() => import('./weighingScreens'), ['VodidiStockoutWeigh', 'VodidiStockoutWeighDetail']);
