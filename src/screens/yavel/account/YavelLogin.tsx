@@ -15,6 +15,7 @@ import { homeSystem, switchSystem } from '@/core/switchSystem';
 import { unit } from '@/core/unit';
 import { isAndroid } from '@/platform/review';
 import { captchaService, signIn } from './messagingAccount';
+import { replaceScreen } from '../ownScreen';
 
 interface State {
   phone: string;
@@ -71,7 +72,7 @@ export default class YavelLogin extends React.Component<PageProps, State> {
     this.setState({ isSending: true });
     try {
       await signIn(this.state.phone, this.state.code);
-      this.props.navigation.replace('YavelMainTab');
+      replaceScreen(this.props, 'YavelMainTab', {});
     } catch (message) {
       this.setState({ isSending: false });
       unit.Toast.show(message);

@@ -12,6 +12,7 @@ import type { Region } from '@/core/regions';
 import { unit } from '@/core/unit';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { captchaService } from './messagingAccount';
+import { closeScreen } from '../ownScreen';
 
 interface State {
   nickname: string;
@@ -67,7 +68,7 @@ export default class YavelRegister extends React.Component<PageProps, State> {
         address: addressOf(regions),
       });
       unit.Toast.show('注册成功，请登录');
-      this.props.navigation.goBack();
+      closeScreen(this.props);
     } catch (message) {
       this.setState({ isSending: false });
       unit.Toast.show(message);
