@@ -12,11 +12,19 @@ type Words = string | null | undefined;
 
 const join = (...texts: Words[]): string => texts.filter(Boolean).join(' ');
 
-const Row = ({ icon, name, detail }: { icon: IconName; name: string; detail: string }): React.ReactNode => (
+interface RowProps {
+  icon: IconName;
+  name: string;
+  detail: string;
+  /** What there is none of yet. */
+  missing: string;
+}
+
+const Row = ({ icon, name, detail, missing }: RowProps): React.ReactNode => (
   <View style={styles.row}>
     <Icon name={icon} style={styles.icon} />
     <View style={styles.texts}>
-      <Text style={[styles.name, !name && styles.missing]}>{name || '未填写'}</Text>
+      <Text style={[styles.name, !name && styles.missing]}>{name || `未填写${missing}`}</Text>
       {Boolean(detail) && <Text style={styles.detail}>{detail}</Text>}
     </View>
   </View>
@@ -36,9 +44,14 @@ export const logisticsBlock = (change?: Operation<RemoteTransfer>) =>
     return (
       <Touch accessibilityRole="button" accessibilityLabel="物流信息" disabled={!onPress} onPress={onPress} style={styles.block}>
         <View style={styles.rows}>
-          <Row icon="ship" name={join(doc.senderName, doc.senderTel)} detail={doc.senderAddress ?? ''} />
-          <Row icon="receipt" name={join(doc.receiverName, doc.receiverTel)} detail={doc.receiverAddress ?? ''} />
-          <Row icon="logistics" name={join(carrier, plateStatusMap[plateStatus ?? ''])} detail={join(driverName, driverTel, carSn)} />
+          <Row icon="ship" missing="发货人" name={join(doc.senderName, doc.senderTel)} detail={doc.senderAddress ?? ''} />
+          <Row icon="receipt" missing="收货人" name={join(doc.receiverName, doc.receiverTel)} detail={doc.receiverAddress ?? ''} />
+          <Row
+            icon="logistics"
+            missing="物流"
+            name={join(carrier, plateStatusMap[plateStatus ?? ''])}
+            detail={join(driverName, driverTel, carSn)}
+          />
         </View>
         {onPress && <Icon name="edit" style={styles.icon} />}
       </Touch>

@@ -106,7 +106,6 @@ const transfersIn = (title: string, status: RemoteTransferState, { logistics, on
     ...own,
     onDetail: {
       complete: withMakers,
-      caption: undefined,
       Extra: logisticsBlock(logistics),
       facts: ({ checkingSn, remoteTransferSn, warehouseOutName, warehouseInputName }) => [
         ...(checkingSn ? [['移库单号', remoteTransferSn] satisfies Fact] : []),
