@@ -1,9 +1,11 @@
+import type { RemoteTransferState } from '@/api/remoteTransfers';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
 import { approvalsOf } from '../world/approvals';
 import { plans } from '../world/installation';
 import { orders, type StoredOrder } from '../world/orders';
+import { currentTransfers, relocations, type StoredTransfer } from '../world/remoteTransfers';
 import { requisitions } from './collarUse';
 import type { Handlers } from './handler';
 import { page } from './page';
@@ -37,6 +39,17 @@ const ordersOf = (type: StoredOrder['orderType']) => (): Bill[] =>
       status: auditStates[orderStatus] ?? 'Already_Ratify',
     }));
 
+const transferStates: Partial<Record<RemoteTransferState, string>> = {
+  WAIT_SUBMIT: 'WAIT_SUBMIT',
+  WAIT_RELOCATION: 'WAIT_SUBMIT',
+  PENDING: 'Wait_Audit',
+  EXPIRED: 'Already_Fail',
+};
+const transferBill = ({ remoteTransferSn: billNo, remoteTransferId, status }: StoredTransfer): Bill => ({
+  ...{ billNo, remoteTransferId },
+  status: transferStates[status] ?? 'Already_Ratify',
+});
+
 /** Whatever is approved. Notices and the approval centre find the details of a new kind once it stands here. */
 const kinds: ApprovedKind[] = [
   { approvalType: 'Sale_Order_Approval', approvalTypeName: '销售订单', path: 'VodidiSaleOrder', bills: ordersOf('Sale') },
@@ -55,6 +68,18 @@ const kinds: ApprovedKind[] = [
     approvalTypeName: '领用申请',
     path: 'VodidiStorageCollarUse',
     bills: () => requisitions.map(({ billNo, status, collarUseId }) => ({ billNo, status, collarUseId })),
+  },
+  {
+    approvalType: 'TRANSFER_APPROVAL',
+    approvalTypeName: '异地移库',
+    path: 'VodidiStorageTransferRemote',
+    bills: () => currentTransfers().map(transferBill),
+  },
+  {
+    approvalType: 'TRANSFER_APPROVAL_SCENE',
+    approvalTypeName: '现场安装移库',
+    path: 'VodidiStorageTransferRemote',
+    bills: () => relocations.map(({ transfer }) => transferBill(transfer)),
   },
 ];
 

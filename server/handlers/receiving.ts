@@ -183,11 +183,14 @@ export const receiving = {
     inventoryVerification: () => ({ warehouseStockMessageEnum: 'SUCCESS' }),
     getClerkAssociatedByWarehouseId: (body: Body) => page(storekeepers, body),
     getCanMoveInputBatchAndStock: ({ sourceFromNumber }: Body) =>
-      findDocument('plan', 'warehousingPlanSn', sourceFromNumber).items.map(({ productId, planQuantity }, index) => ({
-        sourceProductId: productId,
-        batch: `B120${index + 1}`,
-        stock: planQuantity,
-      })),
+      findDocument('plan', 'warehousingPlanSn', sourceFromNumber).items.map(
+        ({ productId, planQuantity, gradeProductId, movedBatch }, index) => ({
+          sourceProductId: productId,
+          gradeProductId,
+          batch: movedBatch ?? `B120${index + 1}`,
+          stock: planQuantity,
+        }),
+      ),
     getInputItemGradeInfoList: () => ({}),
     getPlanQuantityOverLoad: () => ({}),
 

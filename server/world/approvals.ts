@@ -15,6 +15,12 @@ export const approver = 'shenguoping';
 export const approvalsOf = (billNo: string): Step[] =>
   courses.get(billNo) ?? [{ staffName: findStaff(approver)!.staffName, auditState: 'WAIT_AUDIT' }];
 
+/** Nobody has been asked about the bill yet. */
+export const withhold = (billNo: string): void => void courses.set(billNo, []);
+
+/** From now on it waits for a decision. */
+export const askFor = (billNo: string): void => void courses.delete(billNo);
+
 /** Keeps who decided on a bill, and how. `result` is what the approval dialog sends. */
 export function decide(billNo: string, userName: string, result: string, date = new Date()): void {
   const auditState = result.toUpperCase() as Step['auditState'];

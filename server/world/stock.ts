@@ -1,6 +1,6 @@
 import { math } from '@/core/unit/money';
 import { findGoods, goods } from './goods';
-import { type Warehouse, warehouses } from './warehouses';
+import { offSiteWarehouses, type Warehouse, warehouses } from './warehouses';
 
 /** What a location holds of a product. Tools have no batches. */
 export interface Stock {
@@ -32,6 +32,12 @@ export const stocks: Stock[] = goods
     })),
   );
 
+stocks.push(
+  // Tools that the company keeps for itself.
+  { productId: '7004', topId: '8007', placeId: '8007010101', batch: '', stock: 18 },
+  { productId: '7001', topId: '8101', placeId: '8101010101', batch: 'B1188', stock: 960 },
+);
+
 /** Takes goods from a location, or brings them there when there are fewer than none to take. */
 export function takeStock(
   { productId, placeId, batch = '' }: Pick<Stock, 'productId' | 'placeId'> & { batch?: string },
@@ -54,4 +60,5 @@ export function holding(places: Warehouse[], productIds: string[]): object[] {
   });
 }
 
-export const findWarehouse = (id: unknown): Warehouse | undefined => warehouses.find(({ warehouseId }) => warehouseId === String(id));
+export const findWarehouse = (id: unknown): Warehouse | undefined =>
+  [...warehouses, ...offSiteWarehouses].find(({ warehouseId }) => warehouseId === String(id));

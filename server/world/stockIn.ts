@@ -165,6 +165,33 @@ function createPlan(inboundCategory: string, status: string, items: string, more
   };
 }
 
+const planNumbered = (number: unknown): StockInDocument | undefined =>
+  documents.find(({ kind, status, warehousingPlanSn }) => kind === 'plan' && status !== 'CLOSED' && warehousingPlanSn === number);
+
+/** Goods have left another warehouse for one of these. What comes for the same document makes one plan. */
+export function expectGoods(number: string, goods: Body[], more: Body = {}): void {
+  const text = goods.map(({ sourceProductId, outPlanCount }) => `${sourceProductId} ${outPlanCount}`).join(', ');
+  const own = { warehousingPlanSn: number, since: dateTime(), createDate: dateTime(), businessDate: dateTime(), arrivalTime: dateTime() };
+  const plan = createPlan('TRANSFER', 'ARRIVED', text, { ...own, ...more }, 0);
+  plan.items = plan.items.map((item, index) => {
+    const { batchNo, gradeProductId, storageOutItemId } = goods[index]!;
+    return { ...item, movedBatch: batchNo, gradeProductId, storageOutItemId };
+  });
+  const open = planNumbered(number);
+  if (open) open.items.push(...plan.items);
+  else documents.unshift(plan);
+}
+
+/** Some of them have gone back to where they came from. */
+export function recallGoods(number: string, storageOutItemId: string, quantity: number): void {
+  const plan = planNumbered(number);
+  const item = plan?.items.find((line) => line['storageOutItemId'] === storageOutItemId);
+  if (!plan || !item || quantity > item['noInboundQuantity']) throw '商品已入库,不能退回';
+  for (const field of ['planQuantity', 'quantity', 'noInboundQuantity']) item[field] = math.subtract(item[field], quantity);
+  plan.items = plan.items.filter(({ planQuantity }) => planQuantity > 0);
+  if (!plan.items.length) documents.splice(documents.indexOf(plan), 1);
+}
+
 /** What the inspectors have of a plan: still to look at, or found good. */
 export function inspect(plan: StockInDocument, isInspect: boolean): void {
   const { storageInputPlanId, status: _status, ...facts } = plan;

@@ -4,6 +4,7 @@ import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';
 import { customers, type PartnerRecord, suppliers } from './partners';
 import { takeStock } from './stock';
+import { expectGoods, recallGoods } from './stockIn';
 
 /**
  * Goods on their way out of the warehouses. A plan says what is to leave; what was issued, returned or closed of it is a record
@@ -184,6 +185,7 @@ export function issue({ storageOutPlanId, storageOutItemList = [], sendStaffList
     };
   });
   record('OUT_OF_STORAGE', plan, issued, { sendStaffList });
+  if (plan.planType === 'MOVE_STOCK') expectGoods(plan['moveBillNo'], issued, { inputWarehouseName: plan['inStockName'] ?? '成品仓' });
 }
 
 /** Brings issued goods back. They can be issued again, unless their plan was closed. */
@@ -197,6 +199,7 @@ export function takeBack({ storageOutId, storageOutItemList = [], sendStaffList 
     const item = issued.storageOutItemList.find(({ storageOutItemId }) => String(storageOutItemId) === String(line['storageOutItemId']));
     const quantity = Number(line['outQuantity']);
     if (!item || quantity > math.subtract(item['outPlanCount'], item['untreadCount'])) throw '退回量不能大于出库量';
+    if (issued.planType === 'MOVE_STOCK') recallGoods(issued['moveBillNo'], item['storageOutItemId'], quantity);
     item['untreadCount'] = math.add(item['untreadCount'], quantity);
     const { placeId, warehouseId, warehouseName, batchNo } = line;
     takeStock({ productId: item['sourceProductId'], placeId: String(placeId), batch: batchNo }, -quantity);

@@ -4,7 +4,7 @@ import { goods } from './goods';
 export interface Warehouse {
   warehouseId: string;
   warehouseName: string;
-  type: 'GENERAL_WAREHOUSE' | 'AUTOMATIC_WAREHOUSE';
+  type: 'GENERAL_WAREHOUSE' | 'AUTOMATIC_WAREHOUSE' | 'FIXED_ASSETS';
   status: 'ENABLE';
   level: number;
   /** The classes of goods that a whole warehouse holds. */
@@ -14,12 +14,17 @@ export interface Warehouse {
 
 const levels = [['A区', 'B区', 'C区'], ['01架', '02架', '03架', '04架'], '01位 02位 03位 04位 05位 06位'.split(' ')];
 
+function typeOf(warehouseName: string): Warehouse['type'] {
+  if (warehouseName.includes('立体')) return 'AUTOMATIC_WAREHOUSE';
+  return warehouseName.includes('固定资产') ? 'FIXED_ASSETS' : 'GENERAL_WAREHOUSE';
+}
+
 /** Whatever stands below a warehouse is numbered after it: 8001, 800101, 80010102. */
 function create(id: string, warehouseName: string, classes: string[] = [], level = 1): Warehouse {
   return {
     warehouseId: id,
     warehouseName,
-    type: warehouseName.includes('立体') ? 'AUTOMATIC_WAREHOUSE' : 'GENERAL_WAREHOUSE',
+    type: typeOf(warehouseName),
     status: 'ENABLE',
     level,
     warehouseSets: classes.map((storageCategoryId) => ({ storageCategoryId })),
@@ -36,4 +41,8 @@ export const warehouses: Warehouse[] = [
   create('8004', '立体仓', ['501', '504']),
   create('8005', '退货仓', everything),
   create('8006', '不良品仓', everything),
+  create('8007', '固定资产仓', ['503']),
 ];
+
+/** Warehouses that stand elsewhere. */
+export const offSiteWarehouses: Warehouse[] = [create('8101', '华东中转仓', everything), create('8102', '华南中转仓', everything)];

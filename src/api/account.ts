@@ -90,7 +90,8 @@ export const account = group('account', {
 
   // The user, and the pages kept at hand
   myDetails: json<object, StaffDetails | undefined>(),
-  getUserInfoWhitChildchildId: json(),
+  /** What a company is in one of the platform's systems; empty where it is nothing there. */
+  getUserInfoWhitChildchildId: json<{ sysId: string; companyId?: string | number }, object | undefined>(),
   getActionBills: json<object, ActionBill[] | undefined>(),
   addActionBills: json<{ actionBills: ActionBill[] }, void>(),
   deleteActionBills: json<{ actionBillIds: (number | string)[] }, void>(),

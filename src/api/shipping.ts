@@ -167,6 +167,8 @@ export interface WarehouseAddress extends Region {
   addressId?: Id;
   addressType?: string;
   addressSourceType?: string;
+  /** The kind of the warehouse that stands there. */
+  type?: string;
   sourceType?: 'ECTOCYST';
   makeUse?: 'ENABLE';
   linkmanId?: Id;

@@ -67,6 +67,8 @@ export interface KtAddressListProps {
   /** Hears of the addresses that were loaded. */
   feedBack?: (addresses: Address[]) => void;
   onPress?: (address: Address) => void;
+  /** Left without a choice. */
+  onClose?: () => void;
 }
 
 /** Addresses over the whole screen: to choose one, to add, change and delete. */
@@ -97,6 +99,11 @@ export class KtAddressList extends React.Component<KtAddressListProps, { isShown
   };
 
   close = (): void => this.setState({ isShown: false });
+
+  private leave = (): void => {
+    this.close();
+    this.props.onClose?.();
+  };
 
   private choose = (address: Address): void => {
     this.close();
@@ -169,9 +176,9 @@ export class KtAddressList extends React.Component<KtAddressListProps, { isShown
     const { rows, paging, reload, phase } = this.list;
     return (
       <OverlayPortal>
-        <BackKey onBack={this.close} />
+        <BackKey onBack={this.leave} />
         <View style={styles.page}>
-          <Header title={title} onBack={this.close} />
+          <Header title={title} onBack={this.leave} />
           <KtDataList
             data={rows}
             {...paging}

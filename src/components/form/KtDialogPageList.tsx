@@ -5,7 +5,7 @@ import { unit } from '@/core/unit';
 import { Layer, type LayerHandle } from '@/core/overlay/Layer';
 import { boundMessage, fromValue, isFilled, lengthMessage, missingMessage, toEntry, unnamedPath } from './entries';
 import { fieldEditors, treeLoader } from './fieldEditors';
-import { type Choice, type FormEntry, type FormField, type FormValues, isDisabled } from './formField';
+import { type Choice, type FormEntry, type FormField, type FormValues, isDisabled, settingsOf } from './formField';
 import { FormRow, type FormRowProps } from './FormRow';
 
 export interface FormChange<Values = FormValues> {
@@ -134,6 +134,11 @@ export class KtDialogPageList<
     this.reportTyping();
     const { open } = fieldEditors[field.type];
     if (!open || isDisabled(field)) return;
+    const refusal = settingsOf(field).refusal?.();
+    if (refusal) {
+      unit.Toast.show(refusal);
+      return;
+    }
     this.destroySiblings();
     const answer = (result: unknown): void => {
       this.destroySiblings();

@@ -67,6 +67,8 @@ type Drawing = string | React.ReactElement | (() => React.ReactNode);
 export interface FieldSettings extends SelectSettings {
   placeholder?: string;
   disabled?: boolean;
+  /** Why its picker cannot open yet: what has to be chosen before. */
+  refusal?: () => string | undefined;
   /** Choices of a `picker`. */
   items?: Choice[];
   /** From choices to their label, or the pattern of a date. */

@@ -1,3 +1,8 @@
 import type { Routes } from '@/core/route';
 
-export const routes: Routes = {};
+const screens = () => import('./transferScreens');
+
+export const routes: Routes = {
+  VodidiStorageTransferRemote: async () => ({ default: (await screens()).VodidiStorageTransferRemote }),
+  VodidiStorageTransferRemoteDetail: async () => ({ default: (await screens()).VodidiStorageTransferRemoteDetail }),
+};

@@ -3,10 +3,11 @@ import type { Endpoint, PageQuery } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { type AddressKind, AddressSection, type AddressSettings } from '@/components/business/AddressSection';
 import type { Address } from '@/components/business/KtAddressList';
-import { KtLogistics, type KtLogisticsProps } from '@/components/business/KtLogistics';
+import { KtLogistics, type KtLogisticsProps, type LogisticsValues } from '@/components/business/KtLogistics';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { Choice } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { type PermissionRecords, ungranted, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
@@ -28,6 +29,8 @@ export interface ShippingValues {
   ship?: Address;
   logistics?: string;
   vehicle?: Choice;
+  /** The terms of the platform's own logistics. */
+  terms?: GivenValues<Pick<LogisticsValues, 'shipType' | 'shipCount' | 'shipUnit' | 'shipPrice'>>;
   time?: Choice;
 }
 
@@ -86,9 +89,9 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
     this.dialogRef?.close();
   }
 
-  protected fill({ delivery, ship, logistics, vehicle }: ShippingValues): void {
+  protected fill({ delivery, ship, logistics, vehicle, terms }: ShippingValues): void {
     this.fillAddresses({ delivery, ship });
-    this.vehicleRef?.setValues({ logistics: logistics ? { value: logistics } : undefined, vehicle });
+    this.vehicleRef?.setValues({ ...terms, logistics: logistics ? { value: logistics } : undefined, vehicle });
   }
 
   protected fillAddresses({ delivery, ship }: ShippingValues): void {

@@ -12,8 +12,8 @@ export interface Partners {
   customerId?: string | number;
 }
 
-interface AddressPage {
-  itemList: Address[];
+interface AddressPage<Row = Address> {
+  itemList: Row[];
   currentPage?: number;
   totalPage: number;
   totalNum?: number;
@@ -34,7 +34,7 @@ export interface AddressBook {
 const toCoordinate = (value: unknown): number | undefined =>
   value === undefined || value === null || value === '' ? undefined : Number(value);
 
-function toPage<Row>(answer: PageAnswer<Row>, toAddress: (row: Row) => Address): AddressPage {
+function toPage<Row, Shown>(answer: PageAnswer<Row>, toAddress: (row: Row) => Shown): AddressPage<Shown> {
   const { rows, page, pages, total } = readPage(answer);
   return { itemList: rows.map(toAddress), currentPage: page, totalPage: pages, totalNum: total };
 }
@@ -124,12 +124,20 @@ export const warehouseReceivers: AddressBook = {
   toRecord: (address) => storageAddress(address, 'OBTAIN'),
 };
 
-/** From where the own warehouses send. */
-export const warehouseSenders: AddressBook = {
+/** Addresses of the own warehouses by what they serve for. */
+const ownAddresses = (addressType: 'OBTAIN' | 'DELIVER'): AddressBook => ({
   ...ownWarehouses,
   list: async ({ currentPage = 1, pageSize = 20, ...query }) => {
-    const asked = { ...query, current: currentPage, size: pageSize, addressType: 'DELIVER' };
-    return toPage(await vodidiStorage.addressListSearchByCompanyId(asked), warehouseAddress);
+    const asked = { ...query, current: currentPage, size: pageSize, addressType };
+    const { itemList, ...page } = toPage(await vodidiStorage.addressListSearchByCompanyId(asked), (record) => record);
+    // No vehicle drives up to an automatic warehouse.
+    return { ...page, itemList: itemList.filter(({ type }) => type !== 'AUTOMATIC_WAREHOUSE').map(warehouseAddress) };
   },
-  toRecord: (address) => storageAddress(address, 'DELIVER'),
-};
+  toRecord: (address) => storageAddress(address, addressType),
+});
+
+/** From where the own warehouses send. */
+export const warehouseSenders = ownAddresses('DELIVER');
+
+/** Where goods of the own warehouses can be sent. */
+export const transferReceivers = ownAddresses('OBTAIN');

@@ -16,14 +16,20 @@ const isShipped = ({ check, shipmentsQuantity }: OrderLine): boolean => Boolean(
 export const quantityFault = ({ shipmentsQuantity, businessQuantity, smallestUnitName = '' }: OrderLine): string | undefined =>
   Number(shipmentsQuantity) > Number(businessQuantity) ? `发货量不能大于最大发货量${businessQuantity}${smallestUnitName}` : undefined;
 
-/** What keeps a shipment from being submitted. */
-export function shipmentFault({ delivery, ship }: ShippingValues, form: LogisticsValues, lines: OrderLine[]): string | undefined {
+/** What is missing before goods can travel. */
+export function travelFault({ delivery, ship }: ShippingValues, form: LogisticsValues): string | undefined {
   const category = form.logistics?.value;
   if (!delivery) return '发货地址不能为空';
   if (!ship) return '收货地址不能为空';
   if (!category) return '物流类别不能为空';
   if (needsVehicle(category) && !form.vehicle?.value) return '车辆信息不能为空';
-  if (isPlatformLogistics(category) && !form.shipUnit?.value) return '发货量单位不能为空';
+  return isPlatformLogistics(category) && !form.shipUnit?.value ? '发货量单位不能为空' : undefined;
+}
+
+/** What keeps a shipment from being submitted. */
+export function shipmentFault(values: ShippingValues, form: LogisticsValues, lines: OrderLine[]): string | undefined {
+  const fault = travelFault(values, form);
+  if (fault) return fault;
   const shipped = lines.filter(isShipped);
   return shipped.length ? shipped.map(quantityFault).find(Boolean) : '请至少勾选一项发货';
 }

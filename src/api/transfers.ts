@@ -1,0 +1,90 @@
+import type { ProductNames } from '@/core/productTexts';
+import type { Amount } from '@/core/unit/money';
+
+type Id = string | number;
+type Text = string | null;
+
+/** A warehouse between which goods move. */
+export interface TransferWarehouse {
+  warehouseId?: Id;
+  warehouseName?: Text;
+  /** "AUTOMATIC_WAREHOUSE" and "FIXED_ASSETS" have rules of their own. */
+  type?: Text;
+  nature?: Text;
+}
+
+/** Which warehouses are asked for: all, or those that take goods from another. */
+export interface TransferWarehouseQuery {
+  warehouseName?: string;
+  warehouseId?: Id;
+  nature?: Text;
+}
+
+/** What tells a product from others, in stock and on a transfer. */
+interface TransferProduct extends ProductNames {
+  sourceProductId?: Id;
+  sourceCompanyId?: Id;
+  productId?: Id;
+  productName?: Text;
+  productImg?: Text;
+  pic?: Text;
+  goodsId?: Id;
+  gradeId?: Id;
+  brandId?: Id;
+  modelId?: Id;
+  specificationId?: Id;
+  colorId?: Id;
+  unitId?: Id;
+  /** Counted goods are "Quantity_Unit". */
+  unitType?: string;
+  /** "QUALIFIED" or "DEFECTIVE". */
+  stockType?: Text;
+}
+
+/** A product that one warehouse can give to another. Transfers differ in which of the two quantities bounds them. */
+export interface TransferGoods extends TransferProduct {
+  available?: Amount;
+  stock?: Amount;
+}
+
+export interface TransferGoodsQuery {
+  selectName?: string;
+  warehouseIdOut?: Id;
+  warehouseIdInput?: Id;
+  warehouseType?: 'FIXED_ASSETS';
+  stockType?: string;
+  sourceProductId?: Id;
+}
+
+/** What a warehouse holds of a product in one grade, by diameter and length. */
+export interface GradeStock {
+  gradeProductId?: Id | null;
+  diameterRangeStr?: Text;
+  lengthRangeStr?: Text;
+  qualifiedStock?: Amount;
+  defectiveStock?: Amount;
+}
+
+export interface GradeStockQuery {
+  warehouseOutTopId?: Id;
+  productId?: Id;
+  moveType?: 'OFF_SITE';
+}
+
+/** Asks how much there is of several products. The answer goes by "grade_product", or by the product's id alone. */
+export interface ProductStockQuery {
+  warehouseOutTopId?: Id;
+  moveType: 'OFF_SITE' | 'LOCAL';
+  stockType?: Text;
+  sourceProductIds: (Id | undefined)[];
+}
+
+/** A line of a transfer. */
+export interface TransferItem extends TransferProduct {
+  gradeProductId?: Id | null;
+  diameterRangeStr?: Text;
+  lengthRangeStr?: Text;
+  planQuantity?: Amount;
+  /** Moved so far. */
+  transferQuantity?: Amount;
+}

@@ -1,0 +1,122 @@
+import React from 'react';
+import { StyleSheet, Text } from 'react-native';
+import type { RemoteTransfer, RemoteTransferItem } from '@/api/remoteTransfers';
+import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { role } from '@/components/theme';
+import type { Amount } from '@/core/unit/money';
+import type { Operation, Page } from '@/documents/operation';
+import { changedBy } from '@/documents/run';
+import { productNatureMap } from '@/vocabulary/orders';
+import { shownProduct } from '../transferForm/shownProduct';
+
+type Fact = NonNullable<ProductLine['expandList']>[number];
+
+const unitOf = ({ unitName, baseUnitName }: RemoteTransferItem): string => unitName || baseUnitName || '';
+
+export const planned = (item: RemoteTransferItem): Amount => item.planQuantity;
+export const moved = (item: RemoteTransferItem): Amount => item.transferQuantity;
+
+/** A line of a transfer, with the quantity that counts in its state. */
+export const transferLine = (item: RemoteTransferItem, quantityOf = planned): ProductLine => ({
+  ...shownProduct(item),
+  quantity: `${quantityOf(item) ?? 0}${unitOf(item)}`,
+});
+
+/** "12件/3.6平方米": the second only of goods that are counted twice. */
+function inBothUnits(item: RemoteTransferItem, quantity: Amount, converted: Amount): string {
+  const own = `${Number(quantity) || 0}${unitOf(item)}`;
+  return item.convertRatio ? `${own}/${Number(converted) || 0}${item.convertUnitName ?? ''}` : own;
+}
+
+const natureOf = ({ productNature }: RemoteTransferItem): string => productNatureMap[productNature ?? ''] ?? '';
+
+/** Figures under a line of a detail. */
+export const counts = {
+  planned: (item: RemoteTransferItem): Fact => ({ label: '计划量', value: `${Number(item.planQuantity) || 0}` }),
+  plannedInBoth: (item: RemoteTransferItem): Fact => ({
+    label: '计划量',
+    value: inBothUnits(item, item.planQuantity, item.convertPlanNum),
+  }),
+  movedInBoth: (item: RemoteTransferItem): Fact => ({
+    label: '已移库量',
+    value: inBothUnits(item, item.transferQuantity, item.convertTransferQuantity),
+  }),
+  nature: (item: RemoteTransferItem): Fact => ({ label: '性质', value: natureOf(item) }),
+};
+
+const Quantity = ({ item }: { item: RemoteTransferItem }): React.ReactNode => {
+  const { planQuantity, convertRatio, convertPlanNum, convertUnitName, oldUnitName } = item;
+  const isCountedTwice = Boolean(convertRatio) && Number(planQuantity) > 0 && Number(convertPlanNum) > 0;
+  return (
+    <>
+      <Text style={styles.quantity}>{`x${planQuantity ?? 0}${(isCountedTwice && oldUnitName) || unitOf(item)}`}</Text>
+      {isCountedTwice && <Text style={styles.text}>{`/ ${convertPlanNum}${convertUnitName ?? ''}`}</Text>}
+    </>
+  );
+};
+
+interface RemovalProps {
+  item: RemoteTransferItem;
+  doc: RemoteTransfer;
+  page: Page;
+  operation: Operation<RemoteTransfer>;
+}
+
+const Removal = ({ item, doc, page, operation }: RemovalProps): React.ReactNode => {
+  const { onPress } = changedBy(operation, doc, page) ?? {};
+  return (
+    <Touch accessibilityRole="button" accessibilityLabel={`删除${item.productName ?? ''}`} disabled={!onPress} onPress={onPress}>
+      <Icon name="del" style={[styles.delete, !onPress && styles.disabled]} />
+    </Touch>
+  );
+};
+
+type LineRight = (doc: RemoteTransfer, index: number, page: Page) => React.ReactNode;
+
+/** A quantity, also in the goods' second unit. */
+export const quantity: LineRight = ({ items }, index) => items?.[index] && <Quantity item={items[index]} />;
+
+/** The same with a way to remove the line, unless it is the only one. */
+export const removable =
+  (removalOf: (item: RemoteTransferItem) => Operation<RemoteTransfer>): LineRight =>
+  (doc, index, page) => {
+    const item = doc.items?.[index];
+    if (!item) return null;
+    return (
+      <>
+        <Quantity item={item} />
+        {doc.items!.length > 1 && <Removal {...{ item, doc, page }} operation={removalOf(item)} />}
+      </>
+    );
+  };
+
+/** Why material has to stay on an installation's list: some of it has left, or it is none that the warehouse decides on. */
+export function stayMark({ items, sourceRemoteType }: RemoteTransfer, item: RemoteTransferItem): '删除' | '--' | undefined {
+  const isAuxiliary = natureOf(item) === '安装辅料';
+  if (isAuxiliary && Number(item.convertTransferQuantity || item.transferQuantity)) return '删除';
+  return !isAuxiliary || (items ?? []).length <= 1 || sourceRemoteType === 'RDS' ? '--' : undefined;
+}
+
+/** The same for material of an installation, of which only some can be removed. */
+export const removableMaterial =
+  (removalOf: (item: RemoteTransferItem) => Operation<RemoteTransfer>): LineRight =>
+  (doc, index, page) => {
+    const item = doc.items?.[index];
+    if (!item) return null;
+    const mark = stayMark(doc, item);
+    return (
+      <>
+        <Quantity item={item} />
+        {mark ? <Text style={styles.text}>{mark}</Text> : <Removal {...{ item, doc, page }} operation={removalOf(item)} />}
+      </>
+    );
+  };
+
+const styles = StyleSheet.create({
+  quantity: { fontSize: 16, lineHeight: 20, fontWeight: '600', color: role.ink },
+  text: { fontSize: 12, lineHeight: 18, color: role.quiet },
+  delete: { fontSize: 20, color: role.danger },
+  disabled: { color: role.edge },
+});

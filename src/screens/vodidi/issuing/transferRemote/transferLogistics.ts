@@ -1,0 +1,123 @@
+import type { RelocationShipment, RemoteTransfer, RemoteTransferItem, TransferCarrier, TransferLogistics } from '@/api/remoteTransfers';
+import type { Vehicle } from '@/api/shipping';
+import type { Address } from '@/components/business/KtAddressList';
+import type { LogisticsValues } from '@/components/business/KtLogistics';
+import type { Chosen } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
+import { isCounted } from '@/vocabulary/quantities';
+import type { ShippingValues } from '../../ordering/shipping/EditAddressLogistics';
+import { travelFault } from '../../ordering/shipping/shipmentBody';
+
+const textOf = ({ province, city, area, address }: Address): string => [province, city, area, address].filter(Boolean).join(' ');
+
+/** An address as the sender of a transfer … */
+export const senderOf = (address: Address) => ({
+  senderId: address.staffId,
+  senderName: address.contactName,
+  senderTel: address.phone,
+  senderAddress: textOf(address),
+  sendLongitude: address.longitude,
+  sendLatitude: address.latitude,
+});
+
+/** … and as its receiver. */
+export const receiverOf = (address: Address) => ({
+  receiverId: address.staffId,
+  receiverName: address.contactName,
+  receiverTel: address.phone,
+  receiverAddress: textOf(address),
+  receiverLongitude: address.longitude,
+  receiverLatitude: address.latitude,
+});
+
+const coordinate = (value: Amount): number | undefined =>
+  value === undefined || value === null || value === '' ? undefined : Number(value);
+
+/** The transfer's sender and receiver as addresses, as far as they are known. */
+function addressesOf(transfer: RemoteTransfer): Pick<ShippingValues, 'delivery' | 'ship'> {
+  const { senderId, senderName, senderTel, senderAddress, sendLongitude, sendLatitude } = transfer;
+  const { receiverId, receiverName, receiverTel, receiverAddress, receiverLongitude, receiverLatitude } = transfer;
+  const delivery: Address = {
+    ...{ staffId: senderId ?? undefined, contactName: senderName ?? '', phone: senderTel ?? '', address: senderAddress ?? '' },
+    ...{ longitude: coordinate(sendLongitude), latitude: coordinate(sendLatitude) },
+  };
+  const ship: Address = {
+    ...{ staffId: receiverId ?? undefined, contactName: receiverName ?? '', phone: receiverTel ?? '', address: receiverAddress ?? '' },
+    ...{ longitude: coordinate(receiverLongitude), latitude: coordinate(receiverLatitude) },
+  };
+  return { ...(senderName && { delivery }), ...(receiverName && { ship }) };
+}
+
+/** What a transfer travels with by now, as the dialog holds it. */
+export function shownLogistics(transfer: RemoteTransfer): ShippingValues {
+  const { logisticsType, carSn, driverId, driverName, driverTel, remoteTransferId } = transfer;
+  const category = logisticsType || 'ECTOCYST';
+  const vehicle: Chosen<Vehicle> = {
+    label: [driverName, carSn, driverTel].filter(Boolean).join(' '),
+    value: driverId || remoteTransferId,
+    ...{ plateNumber: carSn ?? '', driverId: driverId ?? '', driverName: driverName ?? '', driverPhone: driverTel ?? '' },
+  };
+  return {
+    ...addressesOf(transfer),
+    logistics: category,
+    ...(needsVehicle(category) && carSn && { vehicle }),
+    ...(isPlatformLogistics(category) && {
+      terms: {
+        shipType: transfer.transType,
+        shipUnit: transfer.unitTransType,
+        shipCount: String(transfer.transQuantity ?? ''),
+        shipPrice: String(transfer.pubTransFee ?? ''),
+      },
+    }),
+  };
+}
+
+/** A vehicle, or the terms of the platform's own logistics. Whatever was there of the other is emptied. */
+function carrierOf({ logistics, vehicle, shipType, shipUnit, shipCount, shipPrice }: LogisticsValues): TransferCarrier {
+  const category = logistics?.value;
+  const {
+    plateNumber = '',
+    driverId = '',
+    driverName = '',
+    driverPhone,
+    phone = '',
+  }: Vehicle = (needsVehicle(category) && vehicle?.value) || {};
+  const isPlatform = isPlatformLogistics(category);
+  return {
+    logisticsType: category,
+    ...{ carSn: plateNumber, driverId, driverName, driverTel: driverPhone ?? phone },
+    transType: (isPlatform && shipType?.value) || '',
+    unitTransType: (isPlatform && shipUnit?.value) || '',
+    transQuantity: (isPlatform && shipCount?.value) || '',
+    pubTransFee: (isPlatform && shipPrice?.value) || '',
+  };
+}
+
+/** What the transfer is to travel with, as the server takes it. Throws what is missing. */
+export function logisticsBody(values: ShippingValues, form: LogisticsValues, { remoteTransferId }: RemoteTransfer): TransferLogistics {
+  const fault = travelFault(values, form);
+  if (fault) throw fault;
+  return { remoteTransferId, ...senderOf(values.delivery ?? {}), ...receiverOf(values.ship ?? {}), ...carrierOf(form) };
+}
+
+/** How much of a line is still to leave. */
+export const openQuantity = ({ planQuantity, transferQuantity }: RemoteTransferItem): number =>
+  Math.max(0, unit.math.subtract(planQuantity, transferQuantity));
+
+/** The lines of which something leaves now. `typed` has the quantities in the order of the lines. Throws what is wrong with them. */
+export function shippedItems(items: RemoteTransferItem[], typed: string[]): RelocationShipment['storageRemoteTransferItemList'] {
+  const shipped = items.flatMap((item, index) => {
+    const transferQuantity = (typed[index] ?? '').trim();
+    if (!transferQuantity || Number(transferQuantity) === 0) return [];
+    const { remoteTransferItemId = '', productName, unitType } = item;
+    if (isCounted(unitType) && !regexp.posInt.test(transferQuantity)) throw `【${productName ?? ''}】发货量请输入正整数`;
+    if (!regexp.currencyMS.test(transferQuantity)) throw `【${productName ?? ''}】发货量请输入最多保留六位小数的正数`;
+    if (Number(transferQuantity) > openQuantity(item)) throw `【${productName ?? ''}】发货量不能大于${openQuantity(item)}`;
+    return [{ remoteTransferItemId, transferQuantity }];
+  });
+  if (!shipped.length) throw '请至少填写一项商品信息的发货量';
+  return shipped;
+}

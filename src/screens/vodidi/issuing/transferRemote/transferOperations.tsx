@@ -1,0 +1,268 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { RemoteTransfer, RemoteTransferItem } from '@/api/remoteTransfers';
+import type { TransferGoods } from '@/api/transfers';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { type Address, KtAddressList, type KtAddressListProps } from '@/components/business/KtAddressList';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
+import { waitFor } from '@/components/overlay/waitFor';
+import { pointNames, withRel } from '@/components/page/permissions';
+import { approval, dialog, form, type Question } from '@/documents/ask';
+import { operation, type Page } from '@/documents/operation';
+import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { isPlatformLogistics } from '@/vocabulary/orders';
+import { productLabel } from '../../receiving/installation/installSearch';
+import { transferReceivers, warehouseSenders } from '../../ordering/shipping/addressBooks';
+import { addressFault } from '../../ordering/shipping/addressForms';
+import { TransferDialog } from '../transferForm/TransferDialog';
+import { addLine, checkLines, toItem, toLines, type TransferEntry, type TransferSettings } from '../transferForm/transferLines';
+import { RemoteTransferLogisticsDialog } from './RemoteTransferLogisticsDialog';
+import { receiverOf, senderOf, shippedItems } from './transferLogistics';
+
+/** Transfers can be opened without the points of their page, from a work task for example. Then the server decides. */
+const needed = 'listed';
+
+const settings: TransferSettings = { gradeQuery: { moveType: 'OFF_SITE' }, stockField: 'available' };
+
+export const itemsOf = ({ items }: RemoteTransfer): RemoteTransferItem[] => items ?? [];
+
+/** A transfer as the server takes it. */
+function transferBody({ places: { outStock, inStock }, lines }: TransferEntry) {
+  checkLines(lines);
+  return {
+    ...{ warehouseOutId: outStock?.value, warehouseOutName: outStock?.label },
+    ...{ warehouseInputId: inStock?.value, warehouseInputName: inStock?.label },
+    items: lines.map(toItem),
+  };
+}
+
+export const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(TransferDialog, { title: '新增', settings, rel: permissions.perSearchRel }),
+  send: (_nothing, entry) => call(vodidiStorage.remoteTransferAdd, { ...transferBody(entry), SourceRemoteType: 'PC' }),
+});
+
+export const edit = operation({
+  point: '修改',
+  needed,
+  type: 'white',
+  ask: async (transfer: RemoteTransfer, { read, permissions }) => {
+    const { warehouseOutId, warehouseOutName, warehouseInputId, warehouseInputName } = transfer;
+    const kept = itemsOf(transfer);
+    const sourceProductIds = kept.map(({ sourceProductId }) => sourceProductId);
+    const stocks = await read(
+      call(vodidiStorage.getSwapQuantityByGradeProductId, {
+        warehouseOutTopId: warehouseOutId,
+        moveType: 'OFF_SITE',
+        sourceProductIds,
+      }),
+    );
+    const places = {
+      outStock: { label: warehouseOutName ?? '', value: warehouseOutId },
+      inStock: { label: warehouseInputName ?? '', value: warehouseInputId },
+    };
+    const entry = { places, lines: toLines(kept, stocks) };
+    return dialog(TransferDialog, { title: '修改', settings, rel: permissions.perSearchRel, entry, kept });
+  },
+  send: ({ remoteTransferId }, entry) => call(vodidiStorage.remoteTransferUpdate, { ...transferBody(entry), remoteTransferId }),
+  stays: true,
+});
+
+export const submit = operation({
+  ...submitting,
+  needed,
+  ask: '您确定提交吗?',
+  send: ({ remoteTransferId }: RemoteTransfer, _answer, { pageId }) =>
+    call(vodidiStorage.remoteTransferSubmit, { ids: [remoteTransferId], moduleId: pageId }),
+});
+
+export const cancel = operation({
+  ...cancelling,
+  point: pointNames.perSwitchRel,
+  title: '取消',
+  needed,
+  send: ({ remoteTransferId }: RemoteTransfer) => call(vodidiStorage.remoteTransferCancel, { remoteTransferId }),
+});
+
+const reviews = { Already_Ratify: 'Agree', Already_Fail: 'Refuse', ALREADY_REJECT: 'ALREADY_REJECT' } as const;
+
+/** Transfers and relocations are approved by the same method, which has to be told them apart. */
+export const approve = (isRelocation: boolean) =>
+  operation({
+    ...approving,
+    point: pointNames.perSwitchRel,
+    title: '审批',
+    needed,
+    ask: (_transfer: RemoteTransfer) => approval({ canReject: true }),
+    send: ({ remoteTransferId }, { result, remark }) =>
+      call(vodidiStorage.remoteTransferReview, {
+        remoteTransferIds: remoteTransferId,
+        review: reviews[result],
+        approvalRemark: remark,
+        isRelocation,
+      }),
+  });
+
+// What the goods travel with
+
+const logisticsTitle = ({ logisticsType }: RemoteTransfer): string => (logisticsType ? '修改物流信息' : '添加物流信息');
+
+export const setLogistics = operation({
+  point: '修改',
+  needed,
+  type: 'white',
+  title: '物流信息',
+  ask: (transfer: RemoteTransfer, { permissions }) =>
+    dialog(RemoteTransferLogisticsDialog, { title: logisticsTitle(transfer), transfer, rel: permissions }),
+  send: (_transfer, { logistics }) => call(vodidiStorage.addLogisticsForRemoteTransfer, logistics),
+  stays: true,
+});
+
+/** The same once the transfer is approved: what the platform's own logistics carries is changed there alone. */
+export const changeLogistics = {
+  ...setLogistics,
+  allows: ({ logisticsType }: RemoteTransfer) => !isPlatformLogistics(logisticsType ?? ''),
+};
+
+/** Sends material to its installation, all of it or a part. */
+export const ship = operation({
+  point: '修改',
+  needed,
+  title: '发货',
+  ask: (transfer: RemoteTransfer, { permissions }) =>
+    dialog(RemoteTransferLogisticsDialog, { title: logisticsTitle(transfer), transfer, rel: permissions, items: itemsOf(transfer) }),
+  send: (transfer, { logistics, quantities }) =>
+    call(vodidiStorage.saveDeliveryApplicationAddress, {
+      ...logistics,
+      storageRemoteTransferItemList: shippedItems(itemsOf(transfer), quantities),
+    }),
+});
+
+/** One of the company's addresses. */
+function chooseAddress(settingsOfList: KtAddressListProps): Question<Address> {
+  const open = (list: KtAddressList | null): void => list?.show();
+  return ({ onSubmit, close }) => (
+    <KtAddressList
+      {...settingsOfList}
+      ref={open}
+      onPress={(address) => {
+        onSubmit(address);
+        close();
+      }}
+      onClose={close}
+    />
+  );
+}
+
+/** The server knows the page by this number where it was opened without one. */
+const ownPage = 1309;
+
+export const changeSender = operation({
+  point: '修改',
+  needed,
+  type: 'white',
+  title: '发货地址',
+  ask: (_transfer: RemoteTransfer, { permissions }) =>
+    chooseAddress({ type: 'delivery', listMethod: (query) => warehouseSenders.list(withRel(query, permissions.perSearchRel), {}) }),
+  send: ({ remoteTransferId, senderName }, address, { pageId }) => {
+    const body = { ...senderOf(address), remoteTransferId, moduleId: pageId || ownPage };
+    return senderName
+      ? call(vodidiStorage.remoteTransferUpdateSender, { ...body, updateType: 'SENDER' })
+      : call(vodidiStorage.remoteTransferAddSender, body);
+  },
+  stays: true,
+});
+
+/** Sends an entered address, and tells the user what is wrong with it. */
+const saveAddress =
+  (send: (address: Address) => Promise<unknown>) =>
+  async (address: Address, done: () => void): Promise<void> => {
+    const isSaved = await waitFor('正在提交中...', async () => {
+      const fault = addressFault(address);
+      if (fault) throw fault;
+      await send(address);
+    });
+    if (isSaved) done();
+  };
+
+export const changeReceiver = operation({
+  point: '修改',
+  needed,
+  type: 'white',
+  title: '收货地址',
+  ask: (_transfer: RemoteTransfer, { permissions }) => {
+    const { list, add: create, change, toRecord, idOf } = transferReceivers;
+    return chooseAddress({
+      type: 'ship',
+      listMethod: (query) => list(withRel(query, permissions.perSearchRel), {}),
+      // Nobody of the own staff needs to be there.
+      addMethod: saveAddress((address) => create({ ...toRecord(address, {}), linkmanId: -1 })),
+      editMethod: saveAddress((address) => change(withRel({ ...toRecord(address, {}), ...idOf(address) }, permissions.perEditRel))),
+    });
+  },
+  send: ({ remoteTransferId, receiverName }, address, { pageId }) => {
+    const body = { ...receiverOf(address), remoteTransferId, moduleId: pageId || ownPage };
+    return receiverName
+      ? call(vodidiStorage.remoteTransferUpdateSender, { ...body, updateType: 'RECEIVING' })
+      : call(vodidiStorage.remoteTransferAddReceiver, body);
+  },
+  stays: true,
+});
+
+// Single lines
+
+/** Takes a line out of a transfer that waits for approval. */
+export const dropLine = (item: RemoteTransferItem) =>
+  operation({
+    ...deleting,
+    point: pointNames.perSwitchRel,
+    needed,
+    send: ({ remoteTransferId }: RemoteTransfer) =>
+      call(vodidiStorage.remoteTransferRemove, { remoteTransferId, remoteTransferItemId: item.remoteTransferItemId }),
+    stays: true,
+  });
+
+/** Takes material off the list of what an installation needs. */
+export const dropMaterial = ({ remoteTransferItemId }: RemoteTransferItem) =>
+  operation({
+    ...deleting,
+    needed,
+    send: (_transfer: RemoteTransfer) => call(vodidiStorage.removeTransferItemById, { remoteTransferItemId }),
+    stays: true,
+  });
+
+interface Material {
+  good: Chosen<TransferGoods>;
+  number: Choice;
+}
+
+const materialFields = ({ warehouseOutId, warehouseInputId }: RemoteTransfer, page: Page): FormField<Material>[] => {
+  const query = () => withRel({ warehouseIdOut: warehouseOutId, warehouseIdInput: warehouseInputId }, page.permissions.perSearchRel);
+  const goods = select(
+    '安装辅料',
+    'good',
+    'selectName',
+    choices(vodidiStorage.stockAllProductListSwap, productLabel, 'sourceProductId', query),
+  );
+  return [
+    { ...goods, required: true },
+    { type: 'input', title: '数量', name: 'number', required: true, attr: { type: 'number', placeholder: '请填写' } },
+  ];
+};
+
+/** Puts further material on that list. */
+export const addMaterial = operation({
+  point: '新增',
+  needed,
+  type: 'white',
+  title: '添加辅料',
+  ask: (transfer: RemoteTransfer, page) => form<Material>('新增', materialFields(transfer, page)),
+  send: ({ remoteTransferId }, entered, { pageId }) =>
+    call(vodidiStorage.saveTransferItemList, {
+      remoteTransferId,
+      items: addLine([], entered, [], settings).map(toItem),
+      moduleId: pageId,
+    }),
+  stays: true,
+});

@@ -1,0 +1,235 @@
+import { accountHelpers } from '@/api/accountHelpers';
+import { call } from '@/api/endpoint';
+import type { Relocation, RemoteTransfer, RemoteTransferState } from '@/api/remoteTransfers';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
+import type { RouteParams } from '@/components/page/pageProps';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
+import type { Operation, Page } from '@/documents/operation';
+import { productLabel } from '../../receiving/installation/installSearch';
+import { periodField } from '../../receiving/stockInSearch';
+import { withMakers } from '../../receiving/stockInTabs';
+import { counts, moved, quantity, removable, removableMaterial, transferLine } from './transferItems';
+import { logisticsBlock } from './LogisticsBlock';
+import {
+  add,
+  addMaterial,
+  approve,
+  cancel,
+  changeLogistics,
+  changeReceiver,
+  changeSender,
+  dropLine,
+  dropMaterial,
+  edit,
+  itemsOf,
+  setLogistics,
+  ship,
+  submit,
+} from './transferOperations';
+
+const stateOfAudit: Record<string, RemoteTransferState | undefined> = {
+  Already_Ratify: 'APPROVED',
+  Already_Fail: 'EXPIRED',
+  Wait_Up_Audit: 'APPROVED',
+};
+
+/** Approvals and work tasks say how far the user's own part in a waiting transfer is, which may be over before the transfer is. */
+export function stateOf(
+  { status }: RemoteTransfer,
+  { _sourceType = '', auditState, tabValue }: RouteParams,
+): RemoteTransferState | undefined {
+  const isWaiting = !status || status === 'PENDING';
+  if (isWaiting && auditState && ['approval', 'workTasks'].includes(_sourceType)) return stateOfAudit[auditState] ?? 'PENDING';
+  return status ?? tabValue;
+}
+
+/** What a transfer's number is called in lists: that of the document which has come of it goes before its own. */
+export function captionOf({ checkingSn, logisticsType, remoteTransferSn }: RemoteTransfer): { left: string } {
+  if (!checkingSn) return { left: `移库单号:  ${remoteTransferSn ?? ''}` };
+  const isConsignment = logisticsType === 'AUTOTROPHY' || logisticsType === 'ECTOCYST';
+  return { left: `${isConsignment ? '托运单号' : '入库计划单号'}:  ${checkingSn}` };
+}
+
+const madeAt = (time?: string | null): string => (time ? unit.formatDate(time, 'YYYY-MM-DD HH:mm') : '');
+
+interface Settings<Doc> extends Omit<Partial<Tab<Doc>>, 'operations'> {
+  operations?: Operation<RemoteTransfer>[];
+  /** How what it travels with is changed. */
+  logistics?: Operation<RemoteTransfer>;
+}
+
+// Between warehouses
+
+const transferSearch =
+  (status: RemoteTransferState) =>
+  ({ permissions }: Page): FormField[] => [
+    select(
+      '仓库名称',
+      'warehouseName',
+      'warehouseName',
+      choices(vodidiStorage.remoteTransferListSearchWarehouse, 'warehouseName', 'warehouseId', () =>
+        withRel({ remoteTransferStatusEnum: status }, permissions.perSearchRel),
+      ),
+    ),
+    select(
+      '商品信息',
+      'productName',
+      'selectName',
+      choices(vodidiStorage.selectProductByRemoteTransfer, productLabel, 'sourceProductId', () =>
+        withRel({ type: status }, permissions.perSearchRel),
+      ),
+    ),
+    periodField,
+  ];
+
+const transfersIn = (title: string, status: RemoteTransferState, { logistics, onDetail, ...own }: Settings<RemoteTransfer> = {}) =>
+  tab<RemoteTransfer>({
+    title,
+    value: status,
+    list: call(vodidiStorage.remoteTransferListSearch, { status }),
+    complete: withMakers,
+    search: transferSearch(status),
+    searchNames: { warehouseName: 'warehouseOutId', productName: 'productId' },
+    detail: ({ remoteTransferId, _sourceType, dispatchNo }) =>
+      call(
+        vodidiStorage.storageTransferDetail,
+        _sourceType === 'approval' || !remoteTransferId ? { remoteTransferSn: dispatchNo } : { remoteId: remoteTransferId },
+      ),
+    owner: ({ staff, businessTime }) => ({ person: { ...staff, tel: staff?.phone, date: madeAt(businessTime) } }),
+    caption: captionOf,
+    lines: (transfer) => itemsOf(transfer).map((item) => transferLine(item)),
+    approvals: ({ remoteTransferSn }, { dispatchNo }) => ({ billNo: remoteTransferSn ?? dispatchNo, approvalType: 'TRANSFER_APPROVAL' }),
+    ...own,
+    onDetail: {
+      complete: withMakers,
+      Extra: logisticsBlock(logistics),
+      facts: ({ checkingSn, remoteTransferSn, warehouseOutName, warehouseInputName }) => [
+        ...(checkingSn ? [['移库单号', remoteTransferSn] satisfies Fact] : []),
+        ['移出仓', warehouseOutName],
+        ['移入仓', warehouseInputName],
+      ],
+      ...onDetail,
+    },
+  });
+
+/** What has moved, beside what was planned. */
+const closed: Settings<RemoteTransfer> = {
+  lines: (transfer) => itemsOf(transfer).map((item) => transferLine(item, moved)),
+  onDetail: {
+    lines: (transfer) => itemsOf(transfer).map((item) => ({ ...transferLine(item, moved), expandList: [counts.planned(item)] })),
+  },
+};
+
+/** Goods that move to a warehouse elsewhere. */
+export const transfers: Kind<RemoteTransfer> = {
+  title: '异地移库',
+  subject: { value: 'local', approvalType: 'TRANSFER_APPROVAL' },
+  stateOf,
+  add,
+  tabs: [
+    transfersIn('待提交', 'WAIT_SUBMIT', {
+      caption: ({ remoteTransferSn }) => captionOf({ remoteTransferSn }),
+      operations: [submit, edit, setLogistics, cancel],
+      logistics: setLogistics,
+    }),
+    transfersIn('待审批', 'PENDING', {
+      operations: [approve(false), setLogistics, cancel],
+      logistics: setLogistics,
+      onDetail: { lineRight: removable(dropLine) },
+    }),
+    transfersIn('已通过', 'APPROVED', { operations: [changeLogistics, changeSender, changeReceiver], logistics: changeLogistics }),
+    transfersIn('出库结案', 'OUT_CLOSING', closed),
+    transfersIn('入库结案', 'INPUT_CLOSING', closed),
+    transfersIn('已失效', 'EXPIRED'),
+  ],
+};
+
+// To installations
+
+type Material = RemoteTransfer & Relocation;
+
+/** The goods, and how they travel, are those of the relocation's transfer; where both say something, the transfer counts. */
+async function withTransfers(relocations: Material[]): Promise<Material[]> {
+  const known = await accountHelpers.company.getCompanyListByIds(relocations, 'customerId');
+  return known.map((relocation) => ({ ...relocation, ...relocation.transfer }));
+}
+
+const materialSearch =
+  (state: RemoteTransferState) =>
+  ({ permissions }: Page): FormField[] => {
+    const materials = choices(vodidiStorage.listInstallProductNamePage, productLabel, 'sourceProductId', () =>
+      withRel({ type: state }, permissions.perSearchRel),
+    );
+    const field = select('安装材料名称', 'material', 'selectName', materials);
+    return [{ ...field, attr: { ...field.attr, placeholder: '请选择', params: { relocationState: state, current: 1, size: 20 } } }];
+  };
+
+const relocationsIn = (title: string, relocationState: RemoteTransferState, { logistics, onDetail, ...own }: Settings<Material> = {}) =>
+  tab<Material>({
+    title,
+    value: relocationState,
+    list: call(vodidiStorage.listInstallRelocationPage, { relocationState }),
+    complete: withTransfers,
+    search: materialSearch(relocationState),
+    searchNames: { material: 'productId' },
+    detail: ({ remoteTransferSn, _sourceType, dispatchNo }) =>
+      call(vodidiStorage.transferItemById, {
+        remoteTransferSn: _sourceType === 'approval' ? dispatchNo : (remoteTransferSn ?? dispatchNo),
+      }),
+    owner: ({ companyInfo, createDate }) => ({
+      company: { name: companyInfo?.companyName, avatar: companyInfo?.logoUrl, tel: companyInfo?.phone, date: madeAt(createDate) },
+    }),
+    caption: ({ relocationNo }) => ({ left: `移库单号:  ${relocationNo ?? ''}` }),
+    lines: (relocation) => itemsOf(relocation).map((item) => transferLine(item)),
+    lineRight: quantity,
+    approvals: ({ remoteTransferSn, relocationNo }, { dispatchNo }) => ({
+      billNo: remoteTransferSn ?? relocationNo ?? dispatchNo,
+      approvalType: 'TRANSFER_APPROVAL_SCENE',
+    }),
+    ...own,
+    onDetail: {
+      complete: withTransfers,
+      Extra: logisticsBlock(logistics),
+      lines: (relocation) => itemsOf(relocation).map((item) => ({ ...transferLine(item), expandList: [counts.nature(item)] })),
+      facts: ({ checkingSn, projectSn, belongProductName, quantity: count }) => [
+        ...(checkingSn ? [['托运单号', checkingSn] satisfies Fact] : []),
+        ['项目单号', projectSn],
+        ['所属产品', belongProductName],
+        ['数量', count],
+      ],
+      ...onDetail,
+    },
+  });
+
+/** Material that moves to the places where it is installed. */
+export const relocations: Kind<Material> = {
+  title: '现场安装移库',
+  subject: { value: 'onSiteInstall', approvalType: 'TRANSFER_APPROVAL_SCENE' },
+  stateOf,
+  tabs: [
+    relocationsIn('待移库', 'WAIT_RELOCATION', {
+      operations: [ship, addMaterial],
+      lineRight: removableMaterial(dropMaterial),
+      // Nobody has been asked for it yet.
+      approvals: undefined,
+      onDetail: {
+        lines: (relocation) =>
+          itemsOf(relocation).map((item) => ({
+            ...transferLine(item),
+            expandList: [counts.plannedInBoth(item), counts.movedInBoth(item), counts.nature(item)],
+          })),
+      },
+    }),
+    // What its approver has sent back.
+    relocationsIn('待提交', 'WAIT_SUBMIT', { operations: [submit, setLogistics, cancel], logistics: setLogistics }),
+    relocationsIn('待审批', 'PENDING', { operations: [approve(true), setLogistics, cancel], logistics: setLogistics }),
+    relocationsIn('已通过', 'APPROVED'),
+    relocationsIn('出库结案', 'OUT_CLOSING'),
+    relocationsIn('入库结案', 'INPUT_CLOSING'),
+    relocationsIn('已失效', 'EXPIRED'),
+  ],
+};
