@@ -4,6 +4,7 @@ import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
 import { approvalsOf } from '../world/approvals';
 import { plans } from '../world/installation';
+import { plans as localTransfers } from '../world/localTransfers';
 import { orders, type StoredOrder } from '../world/orders';
 import { currentTransfers, relocations, type StoredTransfer } from '../world/remoteTransfers';
 import { requisitions } from './collarUse';
@@ -80,6 +81,16 @@ const kinds: ApprovedKind[] = [
     approvalTypeName: '现场安装移库',
     path: 'VodidiStorageTransferRemote',
     bills: () => relocations.map(({ transfer }) => transferBill(transfer)),
+  },
+  {
+    approvalType: 'LOCAL_TRANSFER_APPROVAL',
+    approvalTypeName: '本仓移库',
+    path: 'VodidiStorageTransferLocal',
+    bills: () =>
+      localTransfers.map(({ warehouseTransferSn = '', warehouseTransferId, status = '' }) => ({
+        ...{ billNo: warehouseTransferSn, warehouseTransferId: String(warehouseTransferId) },
+        status: { PENDING: 'Wait_Audit', EXPIRED: 'Already_Fail' }[status] ?? 'Already_Ratify',
+      })),
   },
 ];
 

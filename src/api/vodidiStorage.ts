@@ -22,6 +22,7 @@ import type {
   RequisitionEntry,
   StockQuery,
 } from './installation';
+import type { LocalStock, LocalTransfer, LocalTransferItem, LocalTransferState, MovedItem, TransferPlace } from './localTransfers';
 import type { OutsideOrder, Vehicle, WarehouseAddress } from './shipping';
 import type {
   BatchStockQuery,
@@ -104,7 +105,7 @@ export const vodidiStorage = {
     getCarNoPut: json<{ type: WeighType; status: WeighStage }, Page<string>>(),
     checkoutWarehouse: json<ReturnPlaceQuery, Page<StockWarehouse> | StockWarehouse[]>(),
     getChildrenWarehouseByParentId: json(),
-    getChildrenWarehouseNoParent: json(),
+    getChildrenWarehouseNoParent: json<{ warehouseTopId?: string | number }, TransferPlace[] | undefined>(),
     selectClassifyItemByProductIds: json<
       { sourceProductIds: (string | number | undefined)[]; selectClassifyProduct: boolean },
       Record<string, UsedMaterial[] | undefined> | undefined
@@ -302,13 +303,24 @@ export const vodidiStorage = {
     selectWarehouseInfoByKeyId: json(),
     getWarehouseListByClassId: json(),
     getWarehouseListByClassIdProduce: json(),
-    getWarehouseStockOverLoad: json(),
-    warehouseTransferCancel: json(),
-    warehouseTransferDelete: json(),
-    warehouseTransferAlreadyList: json(),
-    warehouseTransferMove: json(),
-    warehouseTransferProductList: json(),
-    warehouseTransferWarehouseList: json(),
+    getWarehouseStockOverLoad: json<
+      { warehouseTopId?: string | number; localMoveWarehouseItems: LocalStock[] },
+      LocalStock[] | undefined
+    >(),
+    warehouseTransferAlreadyDetail: json<Pick<LocalTransfer, 'warehouseTransferMoveId'>, LocalTransfer | undefined>(),
+    warehouseTransferAlreadyList: json<object, Page<LocalTransfer>>(),
+    warehouseTransferCancel: json<Pick<LocalTransfer, 'warehouseTransferId'>, void>(),
+    warehouseTransferClosing: json<Pick<LocalTransfer, 'warehouseTransferId'>, void>(),
+    warehouseTransferDelete: json<Pick<LocalTransfer, 'warehouseTransferId'>, void>(),
+    warehouseTransferDetail: json<Pick<LocalTransfer, 'warehouseTransferId' | 'warehouseTransferSn'>, LocalTransfer | undefined>(),
+    warehouseTransferListSearch: json<Pick<LocalTransfer, 'status'>, Page<LocalTransfer>>(),
+    warehouseTransferMove: json<Pick<LocalTransfer, 'warehouseTransferId'> & { items: MovedItem[] }, void>(),
+    warehouseTransferProductList: json<{ warehouseTransferType: LocalTransferState }, Page<LocalTransferItem>>(),
+    warehouseTransferReview: json<
+      { warehouseTransferIds: (string | number | undefined)[]; review: string; approvalRemark: string },
+      void
+    >(),
+    warehouseTransferWarehouseList: json<{ warehouseTransferType: LocalTransferState }, Page<StockPlace>>(),
     getWarehousingCount: json<PlansQuery, number>(),
     warehousingPlanDelete: json<{ storageExpirationOrderIds: (string | number | undefined)[] }, void>(),
     warehousingPlanListSearch: json<PlansQuery, Page<StockInDocument>>(),
