@@ -3,6 +3,7 @@ import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
 import { approvalsOf } from '../world/approvals';
+import { counts } from '../world/dayInventory';
 import { plans } from '../world/installation';
 import { plans as localTransfers } from '../world/localTransfers';
 import { orders, type StoredOrder } from '../world/orders';
@@ -90,6 +91,16 @@ const kinds: ApprovedKind[] = [
       localTransfers.map(({ warehouseTransferSn = '', warehouseTransferId, status = '' }) => ({
         ...{ billNo: warehouseTransferSn, warehouseTransferId: String(warehouseTransferId) },
         status: { PENDING: 'Wait_Audit', EXPIRED: 'Already_Fail' }[status] ?? 'Already_Ratify',
+      })),
+  },
+  {
+    approvalType: 'WarehouseInventory',
+    approvalTypeName: '日常盘点',
+    path: 'VodidiStorageDayInventory',
+    bills: () =>
+      counts.map(({ inventorySn = '', id, status = '' }) => ({
+        ...{ billNo: inventorySn, id: String(id) },
+        status: { WAIT_SUBMIT: 'Wait_Submit', UN_APPROVAL: 'Wait_Audit', EXPIRE: 'Already_Fail' }[status] ?? 'Already_Ratify',
       })),
   },
 ];

@@ -35,7 +35,7 @@ const toPlaces = (nodes: Tree[]): TransferPlace[] =>
 
 const below = (id: unknown): Warehouse[] => findWarehouse(id)?.childrenWarehouse ?? [];
 
-/** Goods that move within a warehouse, and are counted there. */
+/** Goods that move between the company's own warehouses. */
 export const localTransfers = {
   vodidiStorage: {
     warehouseTransferListSearch: ({ status, ...body }) => listed(status, body),

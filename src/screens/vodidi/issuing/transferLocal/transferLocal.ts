@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { LocalTransfer, LocalTransferItem, LocalTransferState, StockType } from '@/api/localTransfers';
+import type { LocalTransfer, LocalTransferItem, LocalTransferState } from '@/api/localTransfers';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
@@ -11,9 +11,8 @@ import { approvalState } from '@/documents/approvalState';
 import { type Kind, type Owner, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { productLabel } from '../../receiving/installation/installSearch';
+import { stockTypeName } from '../stockTypes';
 import { approve, cancel, closeCase, itemsOf, move, remove } from './operations';
-
-const stockTypeNames: Record<StockType, string> = { QUALIFIED: '合格品', DEFECTIVE: '次品' };
 
 interface State extends Pick<Tab<LocalTransfer>, 'title' | 'operations'> {
   value: LocalTransferState;
@@ -32,7 +31,7 @@ const shownLine = (item: LocalTransferItem, quantity: Amount): ProductLine => ({
   picture: unit.getUploadUrl(item.productImg || item.pic || ''),
   productExtendList: [item.diameterRangeStr ?? '', item.lengthRangeStr ?? ''],
   quantity: `${quantity ?? 0}${item.unitName || item.baseUnitName || ''}`,
-  statusText: stockTypeNames[item.stockType ?? 'QUALIFIED'],
+  statusText: stockTypeName(item.stockType),
 });
 
 const owner = ({ staff, createDate }: LocalTransfer): Owner => ({
