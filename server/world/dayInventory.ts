@@ -1,5 +1,6 @@
 import type { CountEntry, CountState, DayInventory } from '@/api/dayInventory';
 import { math } from '@/core/unit/money';
+import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';
 import { findStaff } from './staff';
@@ -55,7 +56,10 @@ function fill(): void {
   const seed = (status: CountState, days: number, productId: string, entry: CountEntry): void => {
     const { pic1: productImg, baseUnitName: unitName, unitType, ...goods } = findGoods(productId)!;
     const own = { ...namesOf({ ...goods, pic1: productImg, baseUnitName: unitName, unitType }), sourceProductId: productId };
-    Object.assign(record('zhenghai', { ...place, ...own, productImg, unitName, unitType, ...entry }, daysAgo(days, '17:10')), { status });
+    const count = record('zhenghai', { ...place, ...own, productImg, unitName, unitType, ...entry }, daysAgo(days, '17:10'));
+    const result = { EXPIRE: 'Already_Fail', APPROVAL: 'Already_Ratify' }[status as string];
+    if (result) decide(count.inventorySn!, approver, result, daysAgo(days, '17:55'));
+    count.status = status;
   };
   seed('EXPIRE', 6, '7601', { inventoryCategory: 'LOSS', inventoryNum: 2, batch: 'B1201' });
   seed('APPROVAL', 4, '7104', { inventoryCategory: 'PROFIT', inventoryNum: 6, batch: 'B1201', unitPrice: '19.2' });

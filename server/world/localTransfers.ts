@@ -1,5 +1,6 @@
 import type { LocalTransfer, LocalTransferItem, LocalTransferState, MovedItem } from '@/api/localTransfers';
 import { math } from '@/core/unit/money';
+import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';
 import { findStaff } from './staff';
@@ -85,8 +86,12 @@ export function move({ warehouseTransferId, items }: Pick<LocalTransfer, 'wareho
 }
 
 function fill(): void {
-  const seed = (status: LocalTransferState, days: number, from: string, to: string, items: LocalTransferItem[]): LocalTransfer =>
-    Object.assign(plan('fengli', from, to, items, daysAgo(days, '08:20')), { status });
+  const seed = (status: LocalTransferState, days: number, from: string, to: string, items: LocalTransferItem[]): LocalTransfer => {
+    const added = plan('fengli', from, to, items, daysAgo(days, '08:20'));
+    const result = status === 'EXPIRED' ? 'Already_Fail' : 'Already_Ratify';
+    if (status !== 'PENDING') decide(added.warehouseTransferSn!, approver, result, daysAgo(days, '10:05'));
+    return Object.assign(added, { status });
+  };
   seed('EXPIRED', 6, '8001', '8005', [{ ...planLine('7104', 60), expiredQuantity: 60 }]);
   const closed = { ...planLine('7600', 40), transferQuantity: 25, remainingQuantity: 15 };
   seed('CLOSING_CASE', 5, '8001', '8003', [closed]);
