@@ -54,7 +54,7 @@ test('what is entered depends on whether there was too much or too little', asyn
   expect(screen.queryByText('未税单价')).toBeNull();
   await chooseProduct();
   await press('等级/分组 请选择');
-  await tap('20mm~25mm 5m~6m');
+  await tap('25mm~27mm 3m~4m');
   await press('批号 请选择');
   await tap('B1202');
   fireEvent.changeText(screen.getByLabelText('数量'), '1.5');
@@ -65,6 +65,6 @@ test('what is entered depends on whether there was too much or too little', asyn
   await screen.findByText('操作成功');
   expect(counts[0]).toMatchObject({
     ...{ inventoryCategory: 'LOSS', sourceProductId: '7305', warehouseTopId: '8001', warehouseId: '8001010101' },
-    ...{ gradeProductId: '32', batch: 'B1202', inventoryNum: '2', status: 'WAIT_SUBMIT' },
+    ...{ gradeProductId: '9702', batch: 'B1202', inventoryNum: '2', status: 'WAIT_SUBMIT' },
   });
 });

@@ -39,7 +39,7 @@ export const dayInventory = {
       const isSorted = grades.some(({ productId }) => findGoods(productId)?.classId === String(classId));
       return isSorted
         ? {
-            diameterRangeList: [{ minValue: 20, maxValue: 25, unitName: 'mm' }],
+            diameterRangeList: [{ minValue: 25, maxValue: 27, unitName: 'mm' }],
             lengthRangeList: [
               { minValue: 3, maxValue: 4, unitName: 'm' },
               { minValue: 5, maxValue: 6, unitName: 'm' },

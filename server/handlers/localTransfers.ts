@@ -1,6 +1,6 @@
 import type { LocalTransfer, LocalTransferItem, LocalTransferState, TransferPlace } from '@/api/localTransfers';
 import { decide } from '../world/approvals';
-import { changeState, findPlan, move, moves, plans } from '../world/localTransfers';
+import { changeState, findPlan, move, moves, plan, planLine, plans } from '../world/localTransfers';
 import { findWarehouse, holding, stocksOf } from '../world/stock';
 import type { Warehouse } from '../world/warehouses';
 import type { Body, Handlers } from './handler';
@@ -21,6 +21,11 @@ const listed = (status: LocalTransferState | undefined, body: Body) =>
   );
 
 const distinct = <Row>(rows: Row[], key: keyof Row): Row[] => [...new Map(rows.map((row) => [row[key], row])).values()];
+
+const linesOf = (items: LocalTransfer['items']): LocalTransferItem[] =>
+  (items ?? []).map(({ sourceProductId, planQuantity, stockType, gradeProductId }) =>
+    planLine(String(sourceProductId), Number(planQuantity), { stockType: stockType || 'QUALIFIED', gradeProductId }),
+  );
 
 /** This location is being rebuilt. */
 const locked = '8002010106';
@@ -57,6 +62,13 @@ export const localTransfers = {
         distinct(items, 'sourceProductId').filter((item) => item.productName?.includes(productName)),
         body,
       );
+    },
+    warehouseTransferAdd: ({ warehouseOutId, warehouseInputId, items }, userName) =>
+      void plan(userName, warehouseOutId, warehouseInputId, linesOf(items)),
+    warehouseTransferUpdate: ({ warehouseTransferId, items, ...way }) => {
+      if (findPlan(warehouseTransferId).status !== 'PENDING') throw '单据不存在或已被处理';
+      const found = plans.find((entry) => entry.warehouseTransferId === String(warehouseTransferId));
+      Object.assign(found!, way, { items: linesOf(items) });
     },
     warehouseTransferReview: ({ warehouseTransferIds, review }, userName) =>
       warehouseTransferIds.forEach((id) => {

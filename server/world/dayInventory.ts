@@ -70,7 +70,7 @@ function fill(): void {
   seed('UN_APPROVAL', 1, '7002', { inventoryCategory: 'LOSS', inventoryNum: 3, batch: 'B1201' });
   seed('WAIT_SUBMIT', 0, '7305', {
     ...{ inventoryCategory: 'PROFIT', inventoryNum: 8, batch: 'B1201', unitPrice: '58' },
-    ...{ diameterRangeStr: '20mm~25mm', lengthRangeStr: '3m~4m' },
+    ...{ diameterRangeStr: '25mm~27mm', lengthRangeStr: '3m~4m' },
   });
 }
 

@@ -99,8 +99,8 @@ function fill(): void {
   Object.assign(seed('APPROVED', 4, '8001', '8006', [planLine('7207', 12, { stockType: 'DEFECTIVE' })]), { staff: null });
   // The same pipes twice: they are sorted by length.
   seed('APPROVED', 3, '8001', '8003', [
-    planLine('7305', 60, { gradeProductId: '31' }),
-    planLine('7305', 40, { gradeProductId: '32' }),
+    planLine('7305', 60, { gradeProductId: '9702' }),
+    planLine('7305', 40, { gradeProductId: '9701' }),
     planLine('7003', 80.5),
   ]);
   const half = seed('APPROVED', 2, '8001', '8002', [planLine('7002', 90), planLine('7005', 30)]);

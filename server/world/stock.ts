@@ -16,8 +16,8 @@ export interface Stock {
 
 /** The groups to which goods are sorted. */
 export const grades = [
-  { gradeProductId: '31', productId: '7305', diameterRangeStr: '20mm~25mm', lengthRangeStr: '3m~4m' },
-  { gradeProductId: '32', productId: '7305', diameterRangeStr: '20mm~25mm', lengthRangeStr: '5m~6m' },
+  { gradeProductId: '9701', productId: '7305', diameterRangeStr: '25mm~27mm', lengthRangeStr: '5m~6m' },
+  { gradeProductId: '9702', productId: '7305', diameterRangeStr: '25mm~27mm', lengthRangeStr: '3m~4m' },
 ];
 
 /** Where the parts of a product's stock lie, the same for all. */
@@ -52,13 +52,13 @@ const defects: Stock[] = [
 
 export const stocksOf = (stockType?: unknown): Stock[] => (stockType === 'DEFECTIVE' ? defects : stocks);
 
-type Place = Pick<Stock, 'productId' | 'placeId' | 'gradeProductId'> & { batch?: string; stockType?: string };
-
 stocks.push(
   // Tools that the company keeps for itself.
   { productId: '7004', topId: '8007', placeId: '8007010101', batch: '', stock: 18 },
   { productId: '7001', topId: '8101', placeId: '8101010101', batch: 'B1188', stock: 960 },
 );
+
+type Place = Pick<Stock, 'productId' | 'placeId' | 'gradeProductId'> & { batch?: string; stockType?: string | null };
 
 /** Takes goods from a location, or brings them there when there are fewer than none to take. */
 export function takeStock({ productId, placeId, batch = '', gradeProductId, stockType }: Place, quantity: number): void {

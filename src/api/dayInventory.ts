@@ -1,4 +1,3 @@
-import type { StockType } from './localTransfers';
 import type { StaffRecord } from './vodidiHuman';
 
 type Id = string | number;
@@ -24,7 +23,8 @@ interface CountedGoods {
   unitType?: string;
   productImg?: Text;
   pic?: Text;
-  stockType?: StockType;
+  /** "QUALIFIED" or "DEFECTIVE". */
+  stockType?: Text;
   gradeProductId?: Id | null;
 }
 

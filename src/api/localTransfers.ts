@@ -1,31 +1,15 @@
+import type { TransferItem } from './transfers';
 import type { StaffRecord } from './vodidiHuman';
 
 type Id = string | number;
 type Text = string | null;
 
-export type StockType = 'QUALIFIED' | 'DEFECTIVE';
-
 /** How far a plan is. What was moved for one is a record of its own, in the state "MOVE". */
 export type LocalTransferState = 'PENDING' | 'APPROVED' | 'MOVE' | 'CLOSING_CASE' | 'EXPIRED';
 
 /** Goods that are to move, or what was moved of them. */
-export interface LocalTransferItem {
+export interface LocalTransferItem extends TransferItem {
   warehouseTransferProductId?: Id;
-  sourceProductId?: Id;
-  productName?: Text;
-  productImg?: Text;
-  pic?: Text;
-  specificationName?: Text;
-  unitName?: Text;
-  baseUnitName?: Text;
-  unitType?: string;
-  stockType?: StockType;
-  /** The group of diameters and lengths to which they were sorted. */
-  gradeProductId?: Id | null;
-  diameterRangeStr?: Text;
-  lengthRangeStr?: Text;
-  planQuantity?: Id;
-  transferQuantity?: Id;
   remainingQuantity?: Id;
   expiredQuantity?: Id;
   /** Of moved goods: from where, to where, and by whom. */
@@ -35,19 +19,23 @@ export interface LocalTransferItem {
   dispatches?: Driver[] | null;
 }
 
-export interface LocalTransfer {
+/** A plan, as it is entered. */
+export interface LocalTransferEntry {
+  warehouseOutId?: Id;
+  warehouseOutName?: Text;
+  warehouseInputId?: Id;
+  warehouseInputName?: Text;
+  items?: LocalTransferItem[] | null;
+}
+
+export interface LocalTransfer extends LocalTransferEntry {
   warehouseTransferId?: Id;
   warehouseTransferSn?: string;
   /** Names what was moved at once. */
   warehouseTransferMoveId?: Id;
   status?: LocalTransferState;
-  warehouseOutId?: Id;
-  warehouseOutName?: Text;
-  warehouseInputId?: Id;
-  warehouseInputName?: Text;
   staff?: StaffRecord | null;
   createDate?: string;
-  items?: LocalTransferItem[] | null;
 }
 
 /** A storage location, or an area or shelf above some, as pickers offer it. */

@@ -32,7 +32,15 @@ import type {
   RequisitionEntry,
   StockQuery,
 } from './installation';
-import type { LocalStock, LocalTransfer, LocalTransferItem, LocalTransferState, MovedItem, TransferPlace } from './localTransfers';
+import type {
+  LocalStock,
+  LocalTransfer,
+  LocalTransferEntry,
+  LocalTransferItem,
+  LocalTransferState,
+  MovedItem,
+  TransferPlace,
+} from './localTransfers';
 import type { OutsideOrder, Vehicle, WarehouseAddress } from './shipping';
 import type {
   BatchStockQuery,
@@ -320,6 +328,7 @@ export const vodidiStorage = {
       { warehouseTopId?: string | number; localMoveWarehouseItems: LocalStock[] },
       LocalStock[] | undefined
     >(),
+    warehouseTransferAdd: json<LocalTransferEntry, void>(),
     warehouseTransferAlreadyDetail: json<Pick<LocalTransfer, 'warehouseTransferMoveId'>, LocalTransfer | undefined>(),
     warehouseTransferAlreadyList: json<object, Page<LocalTransfer>>(),
     warehouseTransferCancel: json<Pick<LocalTransfer, 'warehouseTransferId'>, void>(),
@@ -333,6 +342,7 @@ export const vodidiStorage = {
       { warehouseTransferIds: (string | number | undefined)[]; review: string; approvalRemark: string },
       void
     >(),
+    warehouseTransferUpdate: json<LocalTransferEntry & Pick<LocalTransfer, 'warehouseTransferId'>, void>(),
     warehouseTransferWarehouseList: json<{ warehouseTransferType: LocalTransferState }, Page<StockPlace>>(),
     getWarehousingCount: json<PlansQuery, number>(),
     warehousingPlanDelete: json<{ storageExpirationOrderIds: (string | number | undefined)[] }, void>(),

@@ -1,6 +1,11 @@
-import type { StockType } from '@/api/localTransfers';
+import type { Choice } from '@/components/form/formField';
 
-const names: Record<StockType, string> = { QUALIFIED: '合格品', DEFECTIVE: '次品' };
+/** What an inspector has found goods to be. */
+export const stockTypes: Choice[] = [
+  { label: '合格品', value: 'QUALIFIED' },
+  { label: '次品', value: 'DEFECTIVE' },
+];
 
-/** What an inspector has found goods to be. They are good unless something else is said. */
-export const stockTypeName = (stockType?: StockType | null): string => names[stockType ?? 'QUALIFIED'];
+/** They are good unless something else is said. */
+export const stockTypeName = (stockType?: string | null): string =>
+  stockTypes.find(({ value }) => value === (stockType || 'QUALIFIED'))?.label ?? '';

@@ -37,12 +37,17 @@ export class CountDialog extends React.Component<Props, State> {
   private readWarehouses = async (): Promise<Choice[]> =>
     toLocations((await this.props.page.read(call(vodidiStorage.getTestStockStoreNameAdd, {}))) ?? []);
 
+  /** What has to be chosen before a product can be. */
+  private missing = (): string | undefined => {
+    const { values } = this.state;
+    if (!pathOf(values).length) return '请先选择仓库信息';
+    return values.inventoryCategory ? undefined : '请先选择盘点类型';
+  };
+
   private productQuery = () => {
     const { values } = this.state;
     const path = pathOf(values);
-    if (!path.length) throw '请先选择仓库信息';
-    if (!values.inventoryCategory) throw '请先选择盘点类型';
-    const query = { warehouseId: path.at(-1)?.value, warehouseTopId: path[0]?.value, inventoryCategory: values.inventoryCategory.value };
+    const query = { warehouseId: path.at(-1)?.value, warehouseTopId: path[0]?.value, inventoryCategory: values.inventoryCategory?.value };
     return withRel(query, this.props.page.permissions.perSearchRel);
   };
 
@@ -54,6 +59,8 @@ export class CountDialog extends React.Component<Props, State> {
     () => this.productQuery(),
   );
 
+  private goods = select('商品信息', 'productName', 'productName', this.products);
+
   private firstFields: FormField<CountValues>[] = [
     {
       ...{ type: 'cascader', title: '仓库库位', name: 'warehouseName', required: true },
@@ -63,7 +70,7 @@ export class CountDialog extends React.Component<Props, State> {
       ...{ type: 'picker', title: '盘点类型', name: 'inventoryCategory', required: true },
       attr: { placeholder: '请选择盘点类型', items: categories },
     },
-    { ...select('商品信息', 'productName', 'productName', this.products), required: true },
+    { ...this.goods, required: true, attr: { ...this.goods.attr, refusal: this.missing } },
   ];
 
   /** A surplus may be of any kind that its class knows; what is missing was one of those in stock. */
@@ -78,9 +85,11 @@ export class CountDialog extends React.Component<Props, State> {
   }
 
   private readBatches({ productName = {}, classAttr, ...values }: CountValues): Promise<BatchStock[]> {
-    const { sourceProductId, stockType = 'QUALIFIED' } = productName;
-    const gradeProductId = (classAttr ?? productName).gradeProductId || 0;
-    const asked = { sourceProductId, warehouseId: pathOf(values).at(-1)?.value, gradeProductId, stockType, updateType: 'USABLE_STOCK' };
+    const { sourceProductId, stockType } = productName;
+    const asked = {
+      ...{ sourceProductId, warehouseId: pathOf(values).at(-1)?.value, gradeProductId: (classAttr ?? productName).gradeProductId || 0 },
+      ...{ stockType: stockType || 'QUALIFIED', updateType: 'USABLE_STOCK' },
+    };
     return getCanInventoryLossBatchStock(
       { moduleEnum: 'STOCK_TAKING', batchStockParam: [asked] },
       this.props.page.permissions.perSearchRel,

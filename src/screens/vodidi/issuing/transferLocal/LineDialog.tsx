@@ -62,8 +62,11 @@ export class LineDialog extends React.Component<Props, { batches: BatchStock[] }
 
   /** What the location holds of each batch. */
   private async readBatches(warehouseId: TransferPlace['value']): Promise<BatchStock[]> {
-    const { sourceProductId, gradeProductId, stockType = 'QUALIFIED' } = this.props.item;
-    const asked = { gradeProductId: gradeProductId || 0, sourceProductId, warehouseId, stockType, updateType: 'CUSTOMER_STOCK' };
+    const { sourceProductId, gradeProductId, stockType } = this.props.item;
+    const asked = {
+      ...{ gradeProductId: gradeProductId || 0, sourceProductId, warehouseId },
+      ...{ stockType: stockType || 'QUALIFIED', updateType: 'CUSTOMER_STOCK' },
+    };
     return getCanInventoryLossBatchStock({ moduleEnum: 'TRANSFER_THIS_WAREHOUSE', batchStockParam: [asked] }, this.props.rel);
   }
 

@@ -28,7 +28,8 @@ interface State {
 export class MoveDialog extends React.Component<Props, State> {
   override state: State = { moves: this.props.items.map(() => []) };
 
-  private async readPlaces({ sourceProductId, stockType }: LocalTransferItem): Promise<MovePlaces> {
+  private async readPlaces({ sourceProductId, ...item }: LocalTransferItem): Promise<MovePlaces> {
+    const stockType = item.stockType || 'QUALIFIED';
     const { transfer, page } = this.props;
     const localMoveWarehouseItems = [{ sourceProductId, stockType }];
     const [found, to] = await Promise.all([

@@ -12,7 +12,8 @@ import { type Kind, type Owner, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { productLabel } from '../../receiving/installation/installSearch';
 import { stockTypeName } from '../stockTypes';
-import { approve, cancel, closeCase, itemsOf, move, remove } from './operations';
+import { shownProduct } from '../transferForm/shownProduct';
+import { add, approve, cancel, closeCase, itemsOf, edit, move, remove } from './operations';
 
 interface State extends Pick<Tab<LocalTransfer>, 'title' | 'operations'> {
   value: LocalTransferState;
@@ -26,10 +27,7 @@ const planned = ({ planQuantity }: LocalTransferItem): Amount => planQuantity;
 const moved = ({ transferQuantity }: LocalTransferItem): Amount => transferQuantity;
 
 const shownLine = (item: LocalTransferItem, quantity: Amount): ProductLine => ({
-  className: item.productName,
-  stardName: item.specificationName,
-  picture: unit.getUploadUrl(item.productImg || item.pic || ''),
-  productExtendList: [item.diameterRangeStr ?? '', item.lengthRangeStr ?? ''],
+  ...shownProduct(item),
   quantity: `${quantity ?? 0}${item.unitName || item.baseUnitName || ''}`,
   statusText: stockTypeName(item.stockType),
 });
@@ -91,9 +89,10 @@ const moves: Tab<LocalTransfer> = {
 export const transferLocal: Kind<LocalTransfer> = {
   title: '本仓移库',
   detailTitle: '本仓移库详情',
+  add,
   stateOf: ({ status }, route) => approvalState({ waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' }, status, route),
   tabs: [
-    inState({ title: '待审批', value: 'PENDING', quantityOf: planned, operations: [approve, cancel] }),
+    inState({ title: '待审批', value: 'PENDING', quantityOf: planned, operations: [approve, edit, cancel] }),
     inState({
       title: '待移库',
       value: 'APPROVED',
