@@ -3,7 +3,9 @@ import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
 import { approvalsOf } from '../world/approvals';
+import { counts } from '../world/dayInventory';
 import { plans } from '../world/installation';
+import { plans as localTransfers } from '../world/localTransfers';
 import { orders, type StoredOrder } from '../world/orders';
 import { currentTransfers, relocations, type StoredTransfer } from '../world/remoteTransfers';
 import { requisitions } from './collarUse';
@@ -80,6 +82,26 @@ const kinds: ApprovedKind[] = [
     approvalTypeName: '现场安装移库',
     path: 'VodidiStorageTransferRemote',
     bills: () => relocations.map(({ transfer }) => transferBill(transfer)),
+  },
+  {
+    approvalType: 'LOCAL_TRANSFER_APPROVAL',
+    approvalTypeName: '本仓移库',
+    path: 'VodidiStorageTransferLocal',
+    bills: () =>
+      localTransfers.map(({ warehouseTransferSn = '', warehouseTransferId, status = '' }) => ({
+        ...{ billNo: warehouseTransferSn, warehouseTransferId: String(warehouseTransferId) },
+        status: { PENDING: 'Wait_Audit', EXPIRED: 'Already_Fail' }[status] ?? 'Already_Ratify',
+      })),
+  },
+  {
+    approvalType: 'WarehouseInventory',
+    approvalTypeName: '日常盘点',
+    path: 'VodidiStorageDayInventory',
+    bills: () =>
+      counts.map(({ inventorySn = '', id, status = '' }) => ({
+        ...{ billNo: inventorySn, id: String(id) },
+        status: { WAIT_SUBMIT: 'Wait_Submit', UN_APPROVAL: 'Wait_Audit', EXPIRE: 'Already_Fail' }[status] ?? 'Already_Ratify',
+      })),
   },
 ];
 

@@ -31,6 +31,7 @@ import { signUp } from './signUp';
 import { material } from './material';
 import { installationProjects } from './installationProjects';
 import { remoteTransfers } from './remoteTransfers';
+import { dayInventory } from './dayInventory';
 import { localTransfers } from './localTransfers';
 import { offSiteOrders } from './offSiteOrders';
 import { exchanges } from './exchanges';
@@ -64,6 +65,7 @@ const tables: Handlers[] = [
   installationProjects,
   remoteTransfers,
   localTransfers,
+  dayInventory,
   offSiteOrders,
   exchanges,
   forklifts,

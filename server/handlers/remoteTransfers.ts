@@ -38,18 +38,18 @@ function relocationsIn(state?: RemoteTransferState): StoredRelocation[] {
 const shown = ({ plan: _plan, ...transfer }: StoredTransfer): RemoteTransfer => transfer;
 const shownRelocation = (relocation: StoredRelocation) => ({ ...relocation, transfer: shown(relocation.transfer) });
 
-/** What a warehouse can give away. A hundredth of everything is defective. */
-function movableGoods({ warehouseIdOut, selectName = '', sourceProductId, stockType = 'QUALIFIED', ...body }: Body) {
+/** What a warehouse can give away: good and defective ones, unless one kind is asked for. */
+function movableGoods({ warehouseIdOut, selectName = '', sourceProductId, stockType, ...body }: Body) {
   const rows = goods.flatMap((product) => {
     const { productId, productName, baseUnitName: unitName, unitType, pic1: productImg, classId: goodsId } = product;
-    const held = availableIn(warehouseIdOut, productId);
+    const available = availableIn(warehouseIdOut, productId, { stockType });
     const isMeant = productName.includes(selectName) && (!sourceProductId || productId === String(sourceProductId));
-    if (!isMeant || held === 0) return [];
-    const available = stockType === 'DEFECTIVE' ? Math.floor(Math.max(0, held) / 100) : held;
+    const isThere = available !== 0 || (!stockType && availableIn(warehouseIdOut, productId, { stockType: 'DEFECTIVE' }) > 0);
+    if (!isMeant || !isThere) return [];
     return [
       {
-        ...namesOf(product),
-        ...{ productId, sourceProductId: productId, goodsId, unitName, unitType, productImg, stockType, available, stock: available },
+        ...{ ...namesOf(product), productId, sourceProductId: productId, goodsId, unitName, unitType, productImg },
+        ...{ stockType: stockType ?? 'QUALIFIED', available, stock: available },
       },
     ];
   });
@@ -58,9 +58,7 @@ function movableGoods({ warehouseIdOut, selectName = '', sourceProductId, stockT
 
 const linesOf = (items: Body[]) =>
   items.map(({ sourceProductId, planQuantity, gradeProductId }) => {
-    const { share: _share, ...grade } = gradesOf(sourceProductId).find((entry) => entry.gradeProductId === String(gradeProductId)) ?? {
-      share: 1,
-    };
+    const grade = gradesOf(sourceProductId).find((entry) => entry.gradeProductId === String(gradeProductId));
     return createItem(String(sourceProductId), Number(planQuantity), grade);
   });
 
@@ -84,17 +82,20 @@ export const remoteTransfers = {
     warehouseAllListSearchOutAndInput: (body: Body) => page(warehousesFor(body), body),
     stockAllProductListSwap: movableGoods,
     getSwapGradeProductAndQuantity: ({ warehouseOutTopId, productId }) =>
-      gradesOf(productId).map(({ share, ...grade }) => {
-        const qualifiedStock = Math.floor(Math.max(0, availableIn(warehouseOutTopId, String(productId))) * share);
-        return { ...grade, qualifiedStock, defectiveStock: Math.floor(qualifiedStock / 100) };
-      }),
-    getSwapQuantityByGradeProductId: ({ warehouseOutTopId, sourceProductIds }) =>
+      gradesOf(productId).map((grade) => ({
+        ...grade,
+        qualifiedStock: availableIn(warehouseOutTopId, String(productId), grade),
+        defectiveStock: availableIn(warehouseOutTopId, String(productId), { ...grade, stockType: 'DEFECTIVE' }),
+      })),
+    getSwapQuantityByGradeProductId: ({ warehouseOutTopId, sourceProductIds, stockType }) =>
       Object.fromEntries(
         sourceProductIds.flatMap((id): [string, number][] => {
-          const stock = availableIn(warehouseOutTopId, String(id));
           const grades = gradesOf(id);
-          if (!grades.length) return [[String(id), stock]];
-          return grades.map(({ gradeProductId, share }) => [`${gradeProductId}_${id}`, Math.floor(stock * share)]);
+          if (!grades.length) return [[String(id), availableIn(warehouseOutTopId, String(id), { stockType })]];
+          return grades.map(({ gradeProductId }) => [
+            `${gradeProductId}_${id}`,
+            availableIn(warehouseOutTopId, String(id), { stockType, gradeProductId }),
+          ]);
         }),
       ),
 

@@ -1,4 +1,4 @@
-import { findWarehouse, holding, stocks } from '../world/stock';
+import { findWarehouse, holding, stocks, stocksOf } from '../world/stock';
 import { staff } from '../world/staff';
 import { warehouses } from '../world/warehouses';
 import type { Body, Handlers } from './handler';
@@ -37,9 +37,10 @@ export const stock = {
   vodidiStorage: {
     getStockAll,
     getCanInventoryLossBatchStock: ({ batchStockParam }: Body) =>
-      (batchStockParam as Body[]).flatMap(({ sourceProductId, gradeProductId, warehouseId }) =>
-        stocks
+      (batchStockParam as Body[]).flatMap(({ sourceProductId, gradeProductId, warehouseId, stockType }) =>
+        stocksOf(stockType)
           .filter(({ productId, placeId }) => productId === String(sourceProductId) && placeId === String(warehouseId))
+          .filter((held) => !Number(gradeProductId) || held.gradeProductId === String(gradeProductId))
           .map((held) => ({ sourceProductId, gradeProductId, warehouseId, batch: held.batch, stock: held.stock })),
       ),
     getWarehoseAllReturn: ({ houseName = '', ...body }: Body) =>

@@ -5,8 +5,9 @@ import { withhold } from './approvals';
 import { ownCompany } from './companies';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';
+import { plans as localTransfers } from './localTransfers';
 import { projects } from './projects';
-import { stocks } from './stock';
+import { grades, stocksOf } from './stock';
 import { documents } from './stockIn';
 import { planLine, plans, planStockOut, type StockOutPlan } from './stockOut';
 import { offSiteWarehouses, warehouses } from './warehouses';
@@ -54,14 +55,8 @@ export const warehousesFor = ({ warehouseId, nature, warehouseName = '' }: Recor
 
 // Goods
 
-/** Steel pipes are kept by their measures. */
-export const gradesOf = (productId: unknown) =>
-  String(productId) === '7305'
-    ? [
-        { gradeProductId: '9701', diameterRangeStr: '直径 25-27mm', lengthRangeStr: '长度 6m', share: 0.7 },
-        { gradeProductId: '9702', diameterRangeStr: '直径 25-27mm', lengthRangeStr: '长度 4m', share: 0.3 },
-      ]
-    : [];
+export const gradesOf = (id: unknown) =>
+  grades.filter(({ productId }) => productId === String(id)).map(({ productId: _product, ...grade }) => grade);
 
 export function createItem(
   productId: string,
@@ -78,14 +73,26 @@ export function createItem(
   };
 }
 
-/** What a warehouse holds of a product, less what open transfers have asked for. */
-export function availableIn(warehouseId: unknown, productId: string): number {
-  const held = stocks.filter((stock) => stock.topId === String(warehouseId) && stock.productId === productId);
-  const open = remoteTransfers.filter(
-    ({ status, warehouseOutId }) => ['WAIT_SUBMIT', 'PENDING'].includes(status) && String(warehouseOutId) === String(warehouseId),
+/** What a warehouse holds of a product, or of one of its grades, less what open transfers have asked for. */
+export function availableIn(
+  warehouseId: unknown,
+  productId: string,
+  { stockType = 'QUALIFIED', gradeProductId }: Pick<RemoteTransferItem, 'stockType' | 'gradeProductId'> = {},
+): number {
+  const isOfGrade = (goods: Pick<RemoteTransferItem, 'gradeProductId'>): boolean =>
+    !gradeProductId || String(goods.gradeProductId) === String(gradeProductId);
+  const held = stocksOf(stockType).filter(
+    (stock) => stock.topId === String(warehouseId) && stock.productId === productId && isOfGrade(stock),
   );
-  const planned = open.flatMap(({ items }) => items).filter(({ sourceProductId }) => sourceProductId === productId);
-  return math.subtract(math.add(...held.map(({ stock }) => stock)), ...planned.map(({ planQuantity }) => planQuantity));
+  const itemsFrom = <Item>(transfers: { warehouseOutId?: unknown; status?: string; items?: Item[] | null }[], states: string[]): Item[] =>
+    transfers
+      .filter((transfer) => states.includes(transfer.status ?? '') && String(transfer.warehouseOutId) === String(warehouseId))
+      .flatMap(({ items }) => items ?? []);
+  const asked = [
+    ...itemsFrom(remoteTransfers, ['WAIT_SUBMIT', 'PENDING']),
+    ...itemsFrom(localTransfers, ['PENDING', 'APPROVED']).map((item) => ({ ...item, planQuantity: item.remainingQuantity })),
+  ].filter((item) => String(item.sourceProductId) === productId && item.stockType === stockType && isOfGrade(item));
+  return math.subtract(math.add(...held.map(({ stock }) => stock)), ...asked.map(({ planQuantity }) => planQuantity));
 }
 
 // Transfers
@@ -236,7 +243,7 @@ const terms = { transType: 'Charter', unitTransType: '吨', transQuantity: 12.5,
 const platform = { logisticsType: 'KOLTARUNDO', logisticsCompanyName: '柯塔润达', ...terms };
 const earlier = (days: number) => ({ businessTime: dateTime(daysAgo(days, '10:20')) });
 
-const [long, short] = gradesOf('7305').map(({ share: _share, ...grade }) => grade);
+const [long, short] = gradesOf('7305');
 
 function fill(): void {
   remoteTransfers.push(

@@ -10,7 +10,15 @@ export interface Stock {
   placeId: string;
   batch: string;
   stock: number;
+  /** Of goods that are sorted by diameter and length: the group. */
+  gradeProductId?: string;
 }
+
+/** The groups to which goods are sorted. */
+export const grades = [
+  { gradeProductId: '9701', productId: '7305', diameterRangeStr: '25mm~27mm', lengthRangeStr: '5m~6m' },
+  { gradeProductId: '9702', productId: '7305', diameterRangeStr: '25mm~27mm', lengthRangeStr: '3m~4m' },
+];
 
 /** Where the parts of a product's stock lie, the same for all. */
 const parts: [place: string, batch: string, share: number][] = [
@@ -22,15 +30,27 @@ const parts: [place: string, batch: string, share: number][] = [
 
 export const stocks: Stock[] = goods
   .filter(({ stock }) => stock > 0)
-  .flatMap(({ productId, classId, stock }) =>
-    parts.map(([placeId, batch, share]) => ({
+  .flatMap(({ productId, classId, stock }) => {
+    const groups = grades.filter((grade) => grade.productId === productId);
+    return parts.map(([placeId, batch, share], index) => ({
       productId,
       topId: placeId.slice(0, 4),
       placeId,
       batch: classId === '503' ? '' : batch,
       stock: Math.floor(stock * share),
-    })),
-  );
+      ...(groups.length && { gradeProductId: groups[index % groups.length]!.gradeProductId }),
+    }));
+  });
+
+/** Goods that were found defective are counted apart. */
+const defects: Stock[] = [
+  { productId: '7207', topId: '8001', placeId: '8001010102', batch: 'B1201', stock: 14 },
+  // Nobody has noted from which batch these are.
+  { productId: '7207', topId: '8001', placeId: '8001010102', batch: '', stock: 5 },
+  { productId: '7001', topId: '8006', placeId: '8006010101', batch: 'B1202', stock: 36 },
+];
+
+export const stocksOf = (stockType?: unknown): Stock[] => (stockType === 'DEFECTIVE' ? defects : stocks);
 
 stocks.push(
   // Tools that the company keeps for itself.
@@ -38,25 +58,35 @@ stocks.push(
   { productId: '7001', topId: '8101', placeId: '8101010101', batch: 'B1188', stock: 960 },
 );
 
+type Place = Pick<Stock, 'productId' | 'placeId' | 'gradeProductId'> & { batch?: string; stockType?: string | null };
+
 /** Takes goods from a location, or brings them there when there are fewer than none to take. */
-export function takeStock(
-  { productId, placeId, batch = '' }: Pick<Stock, 'productId' | 'placeId'> & { batch?: string },
-  quantity: number,
-): void {
-  const held = stocks.find((stock) => stock.productId === productId && stock.placeId === placeId && (!batch || stock.batch === batch));
+export function takeStock({ productId, placeId, batch = '', gradeProductId, stockType }: Place, quantity: number): void {
+  const here = stocksOf(stockType).filter(
+    (stock) => stock.productId === productId && stock.placeId === placeId && (!gradeProductId || stock.gradeProductId === gradeProductId),
+  );
+  // Whoever names no batch takes what has none, or else any.
+  const held = here.find((stock) => stock.batch === batch) ?? (quantity > 0 && !batch ? here[0] : undefined);
   if (quantity > (held?.stock ?? 0)) throw `${findGoods(productId)?.productName ?? '商品'}库存不足`;
   if (held) held.stock = math.subtract(held.stock, quantity);
-  else stocks.push({ productId, placeId, topId: placeId.slice(0, 4), batch, stock: -quantity });
+  else stocksOf(stockType).push({ productId, placeId, topId: placeId.slice(0, 4), batch, gradeProductId, stock: -quantity });
+}
+
+interface Holding extends Omit<Warehouse, 'childrenWarehouse'> {
+  /** By product, and of the first one. */
+  stockMap: Record<string, number>;
+  stock?: number;
+  children: Holding[];
 }
 
 /** Those of the locations that hold any of the products, with how much of each. */
-export function holding(places: Warehouse[], productIds: string[]): object[] {
+export function holding(places: Warehouse[], productIds: string[], held = stocks): Holding[] {
   return places.flatMap(({ childrenWarehouse, ...place }) => {
-    const below = stocks.filter(({ placeId, productId }) => placeId.startsWith(place.warehouseId) && productIds.includes(productId));
+    const below = held.filter(({ placeId, productId }) => placeId.startsWith(place.warehouseId) && productIds.includes(productId));
     if (!below.length) return [];
     const stockOf = (id: string): number => math.add(...below.filter(({ productId }) => productId === id).map(({ stock }) => stock));
     const stockMap = Object.fromEntries(productIds.map((id) => [id, stockOf(id)]));
-    return [{ ...place, stockMap, stock: stockMap[productIds[0]!], children: holding(childrenWarehouse, productIds) }];
+    return [{ ...place, stockMap, stock: stockMap[productIds[0]!], children: holding(childrenWarehouse, productIds, held) }];
   });
 }
 

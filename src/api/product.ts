@@ -1,3 +1,4 @@
+import type { ClassRanges } from './dayInventory';
 import { group, json, type Page } from './endpoint';
 import type { PackingUnit } from './orders';
 import type { ProductClass, ProductQuery, TradedProduct, UnitQuery } from './trade';
@@ -12,7 +13,7 @@ export const product = group('product', {
   getAutonomousProductUnit: json(),
   getAvailableData: json(),
   getClassBasicAttr: json(),
-  classLevelAttrList: json(),
+  classLevelAttrList: json<{ classId?: string | number }, ClassRanges | undefined>(),
   pageQueryClassSubject: json(),
   queryConnectionProductByCondition: json<ProductQuery, Page<TradedProduct> | undefined>(),
   queryConnectionProductGroupByClass: json<ProductQuery, Page<ProductClass> | undefined>(),

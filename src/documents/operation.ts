@@ -40,6 +40,8 @@ export interface Operation<Doc, Answer = any> {
   send?: (doc: Doc, answer: Answer, page: Page) => Call;
   /** What the user reads while it is being sent. */
   wait?: string;
+  /** Nothing tells the user that it was done but what has become of the document. */
+  isSilent?: boolean;
   /** A detail stays open afterwards, and shows what has become of the document. */
   stays?: boolean;
   /** The number above the list does not depend on it, and is not asked for again. */

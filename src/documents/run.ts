@@ -78,7 +78,7 @@ export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page):
   });
   if (!isDone) return false;
   if (doc) outdated.add(doc);
-  unit.Toast.show('操作成功');
+  if (!operation.isSilent) unit.Toast.show('操作成功');
   if (!operation.stays) page.leave?.();
   documentsChanged(operation.keepsFigure);
   return true;

@@ -4,6 +4,7 @@ import { routes as picking } from './picking/routes';
 import { routes as installation } from './installation/routes';
 import { routes as transferRemote } from './transferRemote/routes';
 import { routes as transferLocal } from './transferLocal/routes';
+import { routes as dayInventory } from './dayInventory/routes';
 import { routes as offSite } from './offSite/routes';
 import { routes as exchange } from './exchange/routes';
 import { routes as forklift } from './forklift/routes';
@@ -33,6 +34,7 @@ export const issuingRoutes: Routes = {
   ...installation,
   ...transferRemote,
   ...transferLocal,
+  ...dayInventory,
   ...offSite,
   ...exchange,
   ...forklift,

@@ -1,3 +1,8 @@
 import type { Routes } from '@/core/route';
 
-export const routes: Routes = {};
+const screens = () => import('./transferLocalScreens');
+
+export const routes: Routes = {
+  VodidiStorageTransferLocal: async () => ({ default: (await screens()).VodidiStorageTransferLocal }),
+  VodidiStorageTransferLocalDetail: async () => ({ default: (await screens()).VodidiStorageTransferLocalDetail }),
+};

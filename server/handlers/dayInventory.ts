@@ -1,0 +1,86 @@
+import type { CountedProduct, DayInventory } from '@/api/dayInventory';
+import { decide } from '../world/approvals';
+import { counts, exceedsStock, findCount, record, settle } from '../world/dayInventory';
+import { findGoods, goods, namesOf } from '../world/goods';
+import { grades, stocks, stocksOf } from '../world/stock';
+import { warehouses } from '../world/warehouses';
+import type { Body, Handlers } from './handler';
+import { page } from './page';
+import { withChildren } from './receiving';
+
+const inState = (status: unknown): DayInventory[] => counts.filter((count) => count.status === status);
+
+function toProduct(productId: string, stockType: CountedProduct['stockType']): CountedProduct {
+  const found = findGoods(productId)!;
+  const { classId, baseUnitName: unitName, unitType, pic1: productImg } = found;
+  return { ...namesOf(found), productId, sourceProductId: productId, classId, unitName, unitType, productImg, stockType };
+}
+
+/** What may be missing is what should be there. Anything can be too much. */
+function products({ warehouseId, inventoryCategory }: Body): CountedProduct[] {
+  const types = ['QUALIFIED', 'DEFECTIVE'] as const;
+  if (inventoryCategory !== 'LOSS') return types.flatMap((type) => goods.map(({ productId }) => toProduct(productId, type)));
+  return types.flatMap((type) => {
+    const here = stocksOf(type).filter(({ placeId, stock }) => placeId === String(warehouseId) && stock > 0);
+    return [...new Set(here.map(({ productId }) => productId))].map((productId) => toProduct(productId, type));
+  });
+}
+
+const named = (rows: CountedProduct[], { productName = '', ...body }: Body) =>
+  page(
+    rows.filter((row) => row.productName?.includes(productName)),
+    body,
+  );
+
+/** Stock-takes, which correct the books once they are approved. */
+export const dayInventory = {
+  product: {
+    classLevelAttrList: ({ classId }) => {
+      const isSorted = grades.some(({ productId }) => findGoods(productId)?.classId === String(classId));
+      return isSorted
+        ? {
+            diameterRangeList: [{ minValue: 25, maxValue: 27, unitName: 'mm' }],
+            lengthRangeList: [
+              { minValue: 3, maxValue: 4, unitName: 'm' },
+              { minValue: 5, maxValue: 6, unitName: 'm' },
+            ],
+          }
+        : {};
+    },
+  },
+  vodidiStorage: {
+    inventoryCountDayList: ({ inventoryStatusEnum, sourceProductId, ...body }: Body) =>
+      page(
+        inState(inventoryStatusEnum).filter((count) => !sourceProductId || count.sourceProductId === String(sourceProductId)),
+        body,
+      ),
+    inventoryCountDayDetail: ({ id, inventorySn }) => findCount(id ?? inventorySn),
+    inventoryCountDayAdd: (entry, userName) => void record(userName, entry),
+    inventoryCountDaySubmit: ({ ids }) => ids.forEach((id) => void (findCount(id).status = 'UN_APPROVAL')),
+    inventoryCloseToExpire: ({ inventoryCloseIds }) => void (findCount(inventoryCloseIds).status = 'EXPIRE'),
+    deleteDayInventory: ({ inventoryCloseIds }) => void counts.splice(counts.indexOf(findCount(inventoryCloseIds)), 1),
+    selectProductStockByBillNoList: (numbers) =>
+      Object.fromEntries(
+        numbers
+          .map(findCount)
+          .filter(exceedsStock)
+          .map((count) => [count.inventorySn, count.inventoryNum]),
+      ),
+    generalBatchApprovalNew: ({ approvalCenterDtos }, userName) =>
+      approvalCenterDtos.forEach(({ dispatchNo = '', auditState }) => {
+        const count = findCount(dispatchNo);
+        if (count.status !== 'UN_APPROVAL') throw '单据不存在或已被处理';
+        if (auditState === 'Already_Ratify') settle(count);
+        else count.status = 'EXPIRE';
+        decide(dispatchNo, userName, auditState);
+      }),
+    getProductSelectHavePanDian: ({ inventoryStatusEnum, ...body }: Body) =>
+      named([...new Map(inState(inventoryStatusEnum).map((count) => [count.sourceProductId, count])).values()], body),
+    inventoryWarehouseProductsPage: (body: Body) => named(products(body), body),
+    getTestStockStoreNameAdd: () => warehouses.map(withChildren),
+    getGradeViewBoByParam: ({ souceProductId, warehouseId }) => {
+      const here = stocks.filter(({ productId, placeId }) => productId === String(souceProductId) && placeId === String(warehouseId));
+      return grades.filter(({ gradeProductId }) => here.some((held) => held.gradeProductId === gradeProductId));
+    },
+  },
+} satisfies Handlers;

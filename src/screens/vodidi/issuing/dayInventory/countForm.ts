@@ -1,0 +1,121 @@
+import type { ClassRanges, CountCategory, CountedProduct, CountEntry, Grade } from '@/api/dayInventory';
+import type { HeldBatch } from '@/api/stock';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { isCounted } from '@/vocabulary/quantities';
+import { type BatchStock, getBatchNoList, getNoneBatchItem } from '../../receiving/kit/stock';
+
+export const categories: { label: string; value: CountCategory }[] = [
+  { label: '盘盈', value: 'PROFIT' },
+  { label: '盘亏', value: 'LOSS' },
+];
+
+/** What the form holds. A location is the way to it, from the top. */
+export interface CountValues {
+  warehouseName?: Choice;
+  inventoryCategory?: Choice;
+  productName?: Chosen<CountedProduct>;
+  price?: Choice;
+  lengthRange?: Choice;
+  diameterRange?: Choice;
+  classAttr?: Chosen<Grade>;
+  batchNo?: Chosen<HeldBatch>;
+  number?: Choice;
+}
+
+/** By what the chosen product is sorted, and which batches of it lie there. */
+export interface Sorting {
+  lengthRanges: Choice[];
+  diameterRanges: Choice[];
+  grades: Choice[];
+  batches: BatchStock[];
+}
+
+export const unsorted: Sorting = { lengthRanges: [], diameterRanges: [], grades: [], batches: [] };
+
+const toRange = ({ minValue = '', maxValue = '', unitName }: NonNullable<ClassRanges['lengthRangeList']>[number]): Choice => {
+  const text = `${minValue}${unitName ?? ''}~${maxValue}${unitName ?? ''}`;
+  return { label: text, value: text };
+};
+
+export const sortingOfClass = ({ lengthRangeList, diameterRangeList }: ClassRanges): Sorting => ({
+  ...unsorted,
+  lengthRanges: (lengthRangeList ?? []).map(toRange),
+  diameterRanges: (diameterRangeList ?? []).map(toRange),
+});
+
+export const sortingOfStock = (grades: Grade[]): Sorting => ({
+  ...unsorted,
+  grades: grades.map((grade) => ({
+    ...grade,
+    label: `${grade.diameterRangeStr ?? ''} ${grade.lengthRangeStr ?? ''}`,
+    value: grade.gradeProductId || '0',
+  })),
+});
+
+const ofProduct = ['lengthRange', 'diameterRange', 'classAttr', 'batchNo'] as const;
+
+/** What a changed row takes with it: it was chosen for what stood there before. */
+export const dependents: { [Name in keyof CountValues]?: readonly (keyof CountValues)[] } = {
+  warehouseName: ['productName', ...ofProduct],
+  inventoryCategory: ['productName', 'price', 'number', ...ofProduct],
+  productName: ofProduct,
+  classAttr: ['batchNo'],
+};
+
+const picker = (title: string, name: keyof CountValues, items: Choice[]): FormField<CountValues>[] =>
+  items.length ? [{ type: 'picker', title, name, required: true, attr: { placeholder: `请选择${title}`, items } }] : [];
+
+function batchField(isLoss: boolean, batches: BatchStock[]): FormField<CountValues> {
+  const row = { title: '批号', name: 'batchNo' } as const;
+  if (!isLoss) return { ...row, type: 'input', attr: { placeholder: '请输入批号' } };
+  const list = getBatchNoList(batches);
+  return { ...row, type: 'select', required: list.length > 0 && !getNoneBatchItem(batches), attr: { placeholder: '请选择批号', list } };
+}
+
+/** The rows that follow the product. They depend on whether there was too much of it or too little, and on how it is sorted. */
+export function countFields({ inventoryCategory, productName }: CountValues, sorting: Sorting): FormField<CountValues>[] {
+  const category: CountCategory | undefined = inventoryCategory?.value;
+  const unitName = productName?.unitName ?? '';
+  const price: FormField<CountValues> = {
+    ...{ type: 'input', title: '未税单价', name: 'price', required: true },
+    attr: { type: 'number', placeholder: '请填写未税单价', suffix: `元/${unitName || '个'}`, maxLen: 15 },
+  };
+  return [
+    ...(category === 'PROFIT' ? [price] : []),
+    ...picker('长度范围', 'lengthRange', sorting.lengthRanges),
+    ...picker('直径范围', 'diameterRange', sorting.diameterRanges),
+    ...picker('等级/分组', 'classAttr', sorting.grades),
+    batchField(category === 'LOSS', sorting.batches),
+    {
+      ...{ type: 'input', title: '数量', name: 'number', required: true },
+      attr: { type: 'number', placeholder: '请填写数量', suffix: unitName },
+    },
+  ];
+}
+
+/** What was entered as the server takes it. Throws what is wrong with it. */
+export function toCountEntry(values: CountValues): CountEntry {
+  const { warehouseName, inventoryCategory, productName = {}, classAttr, batchNo, number, price } = values;
+  const { label: _label, value: _value, ...product } = productName;
+  const isLoss = inventoryCategory?.value === 'LOSS';
+  const quantity = String(number?.value ?? '');
+  if (!(isCounted(product.unitType) ? regexp.posInt : regexp.currencyMS).test(quantity)) throw '数量输入格式不正确';
+  if (!isLoss && !regexp.currencyF.test(String(price?.value ?? ''))) throw '未税单价输入格式不正确';
+  const path: Choice[] = warehouseName?.value ?? [];
+  return {
+    ...product,
+    inventoryCategory: inventoryCategory?.value,
+    ...{ warehouseTopId: path[0]?.value, warehouseId: path.at(-1)?.value, warehouseName: path.map(({ label }) => label).join(' ') },
+    inventoryNum: quantity,
+    ...(isLoss
+      ? {
+          gradeProductId: classAttr?.gradeProductId ?? product.gradeProductId,
+          ...{ diameterRangeStr: classAttr?.diameterRangeStr, lengthRangeStr: classAttr?.lengthRangeStr, batch: batchNo?.batch },
+        }
+      : {
+          ...{ diameterRangeStr: values.diameterRange?.value, lengthRangeStr: values.lengthRange?.value },
+          ...{ batch: batchNo?.value, unitPrice: price?.value },
+        }),
+  };
+}

@@ -1,0 +1,11 @@
+import type { Choice } from '@/components/form/formField';
+
+/** What an inspector has found goods to be. */
+export const stockTypes: Choice[] = [
+  { label: '合格品', value: 'QUALIFIED' },
+  { label: '次品', value: 'DEFECTIVE' },
+];
+
+/** They are good unless something else is said. */
+export const stockTypeName = (stockType?: string | null): string =>
+  stockTypes.find(({ value }) => value === (stockType || 'QUALIFIED'))?.label ?? '';

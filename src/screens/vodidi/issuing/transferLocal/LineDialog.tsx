@@ -1,0 +1,114 @@
+import React from 'react';
+import type { LocalTransferItem, TransferPlace } from '@/api/localTransfers';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import type { FormChange } from '@/components/form/KtDialogPageList';
+import { choices, select } from '@/components/form/lookup';
+import { waitFor } from '@/components/overlay/waitFor';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { LinesForm } from '../../receiving/kit/LinesForm';
+import { type BatchStock, getBatchNoList } from '../../receiving/kit/stock';
+import { getCanInventoryLossBatchStock } from '../../receiving/kit/stockLookups';
+import { addMove, describeMove, type Move, type MoveValues, openToMove } from './moves';
+
+/** From where a line's goods can go, and where to. */
+export interface MovePlaces {
+  from: TransferPlace[];
+  to: TransferPlace[];
+}
+
+interface Props {
+  item: LocalTransferItem;
+  places: MovePlaces;
+  rel: PermissionRecord;
+  /** What was entered before. */
+  moves: Move[];
+  onSubmit: (moves: Move[]) => void;
+  close: () => void;
+}
+
+/** Moves the goods of one line, in as many goes as there are locations. */
+export class LineDialog extends React.Component<Props, { batches: BatchStock[] }> {
+  override state: { batches: BatchStock[] } = { batches: [] };
+  private lines: LinesForm<Move, MoveValues> | null = null;
+
+  private drivers = choices(vodidiHuman.getStaffNameListByPosNameAndDate, 'staffName', 'staffId', () =>
+    withRel({ positionName: '叉车工' }, this.props.rel),
+  );
+
+  private get fields(): FormField<MoveValues>[] {
+    const { places, item } = this.props;
+    const drivers = select('叉车工', 'staffName', 'staffName', this.drivers);
+    const batches = getBatchNoList(this.state.batches);
+    return [
+      {
+        ...{ type: 'cascader', title: '移出库位', name: 'outLocation', required: true },
+        attr: { placeholder: '请选择移出库位', data: places.from },
+      },
+      { type: 'select', title: '批号', name: 'batchNo', attr: { placeholder: '请选择批号', list: batches } },
+      {
+        ...{ type: 'input', title: '移库量', name: 'moveNumber', required: true },
+        attr: { type: 'number', placeholder: '请填写移库量', suffix: item.unitName ?? '' },
+      },
+      {
+        ...{ type: 'cascader', title: '移入库位', name: 'inLocation', required: true },
+        attr: { placeholder: '请选择移入库位', data: places.to },
+      },
+      { ...drivers, attr: { ...drivers.attr, multiple: true } },
+    ];
+  }
+
+  /** What the location holds of each batch. */
+  private async readBatches(warehouseId: TransferPlace['value']): Promise<BatchStock[]> {
+    const { sourceProductId, gradeProductId, stockType } = this.props.item;
+    const asked = {
+      ...{ gradeProductId: gradeProductId || 0, sourceProductId, warehouseId },
+      ...{ stockType: stockType || 'QUALIFIED', updateType: 'CUSTOMER_STOCK' },
+    };
+    return getCanInventoryLossBatchStock({ moduleEnum: 'TRANSFER_THIS_WAREHOUSE', batchStockParam: [asked] }, this.props.rel);
+  }
+
+  private change = async ({ item: { name }, itemValues }: FormChange<MoveValues>, moves: Move[]): Promise<void> => {
+    let { batches } = this.state;
+    let { batchNo } = itemValues;
+    if (name === 'outLocation') {
+      batches = [];
+      await waitFor('正在加载中...', async () => void (batches = await this.readBatches(itemValues.outLocation?.value?.at(-1)?.value)));
+      this.setState({ batches });
+      const numbered = getBatchNoList(batches);
+      // The batch chosen before stays if it lies here, too. The only one needs no choice.
+      batchNo = numbered.find(({ batch }) => batch === batchNo?.batch) ?? (batches.length === 1 ? numbered[0] : undefined);
+    } else if (name !== 'batchNo') return;
+    const open = openToMove(this.props.item, batches, moves, { ...itemValues, batchNo });
+    this.lines?.form?.setRelationValues({ batchNo, moveNumber: open || undefined });
+  };
+
+  private add = (values: MoveValues, moves: Move[], take: (moves: Move[]) => void): void => {
+    try {
+      take(addMove(this.props.item, this.state.batches, moves, values));
+    } catch (fault) {
+      unit.Toast.show(fault);
+    }
+  };
+
+  override render(): React.ReactNode {
+    const { item, moves, onSubmit, close } = this.props;
+    return (
+      <KtDialog opened title={item.productName ?? ''} onSubmit={() => this.lines?.submit(onSubmit)} close={close}>
+        <LinesForm<Move, MoveValues>
+          ref={(lines) => void (this.lines = lines)}
+          fields={this.fields}
+          // The next location often gives the same batch.
+          valuesFor={() => ({ batchNo: this.lines?.form?.getValues().batchNo })}
+          selected={moves}
+          add={this.add}
+          onChange={(change, lines) => void this.change(change, lines)}
+          titleOf={(index) => `移库位置${unit.serialNumber(index + 1, 2)}`}
+          describe={describeMove}
+        />
+      </KtDialog>
+    );
+  }
+}

@@ -1,0 +1,84 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { LocalTransfer, LocalTransferItem, MovedItem } from '@/api/localTransfers';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { KtDialog } from '@/components/form/KtDialog';
+import { waitFor } from '@/components/overlay/waitFor';
+import type { Asked } from '@/documents/ask';
+import type { Page } from '@/documents/operation';
+import { GoodsList } from '../../receiving/kit/GoodsList';
+import { LineDialog, type MovePlaces } from './LineDialog';
+import { type Move, toMovedItem } from './moves';
+
+interface Props extends Asked<MovedItem[]> {
+  transfer: LocalTransfer;
+  /** The lines of which something is left to move. */
+  items: LocalTransferItem[];
+  page: Page;
+}
+
+interface State {
+  /** What was entered, line by line. */
+  moves: Move[][];
+  /** The line that is being entered. The same product may stand in several, so its place tells which. */
+  opened?: { place: number; places: MovePlaces };
+}
+
+/** The goods of an approved transfer, each of which is moved in a dialog of its own. */
+export class MoveDialog extends React.Component<Props, State> {
+  override state: State = { moves: this.props.items.map(() => []) };
+
+  private async readPlaces({ sourceProductId, ...item }: LocalTransferItem): Promise<MovePlaces> {
+    const stockType = item.stockType || 'QUALIFIED';
+    const { transfer, page } = this.props;
+    const localMoveWarehouseItems = [{ sourceProductId, stockType }];
+    const [found, to] = await Promise.all([
+      page.read(call(vodidiStorage.getWarehouseStockOverLoad, { warehouseTopId: transfer.warehouseOutId, localMoveWarehouseItems })),
+      page.read(call(vodidiStorage.getChildrenWarehouseNoParent, { warehouseTopId: transfer.warehouseInputId })),
+    ]);
+    const own = found?.find((stock) => String(stock.sourceProductId) === String(sourceProductId) && stock.stockType === stockType);
+    return { from: own?.children ?? [], to: to ?? [] };
+  }
+
+  private open = (item: LocalTransferItem, place: number): void =>
+    void waitFor('正在加载中...', async () => this.setState({ opened: { place, places: await this.readPlaces(item) } }));
+
+  private take = (entered: Move[]): void =>
+    this.setState(({ moves, opened }) => ({
+      moves: moves.map((before, place) => (place === opened?.place ? entered : before)),
+      opened: undefined,
+    }));
+
+  private submit = (): void =>
+    this.props.onSubmit(this.props.items.flatMap((item, place) => this.state.moves[place]!.map((move) => toMovedItem(item, move))));
+
+  override render(): React.ReactNode {
+    const { items, page, close } = this.props;
+    const { moves, opened } = this.state;
+    const goods = items.map((item, place) => ({
+      ...item,
+      productName: [item.productName, item.unitName].filter(Boolean).join(' '),
+      isEntered: Boolean(moves[place]?.length),
+    }));
+    return (
+      <KtDialog opened title="移库" onSubmit={this.submit} close={close}>
+        <GoodsList
+          goods={goods}
+          isDone={({ isEntered }) => isEntered}
+          links={['去移库', '去修改']}
+          onOpen={(_goods, place) => this.open(items[place]!, place)}
+        />
+        {opened && (
+          <LineDialog
+            item={items[opened.place]!}
+            places={opened.places}
+            rel={page.permissions.perSearchRel}
+            moves={moves[opened.place]!}
+            onSubmit={this.take}
+            close={() => this.setState({ opened: undefined })}
+          />
+        )}
+      </KtDialog>
+    );
+  }
+}

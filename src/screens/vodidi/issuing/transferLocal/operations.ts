@@ -1,0 +1,117 @@
+import { call } from '@/api/endpoint';
+import type { LocalTransfer, LocalTransferEntry, LocalTransferItem } from '@/api/localTransfers';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { switchPoints } from '@/components/page/permissions';
+import { approval, dialog } from '@/documents/ask';
+import { operation, type Page } from '@/documents/operation';
+import { approving, cancelling, deleting } from '@/documents/usual';
+import { stockTypes } from '../stockTypes';
+import { TransferDialog } from '../transferForm/TransferDialog';
+import { checkLines, toItem, toLines, type TransferEntry, type TransferLine, type TransferSettings } from '../transferForm/transferLines';
+import { CloseDialog } from './CloseDialog';
+import { MoveDialog } from './MoveDialog';
+
+export const itemsOf = ({ items }: LocalTransfer): LocalTransferItem[] => items ?? [];
+
+const idOf = ({ warehouseTransferId }: LocalTransfer) => ({ warehouseTransferId });
+
+/** A detail that an approver has decided on may still show it among the approved ones. */
+const isApproved = ({ status }: LocalTransfer): boolean => status === 'APPROVED';
+
+const toMove = (transfer: LocalTransfer): LocalTransferItem[] =>
+  itemsOf(transfer).filter(({ transferQuantity, planQuantity }) => Number(transferQuantity ?? 0) !== Number(planQuantity));
+
+const settings: TransferSettings = { gradeQuery: {}, stockField: 'stock', stockTypes, receivesAnywhere: true };
+
+/** A plan as the server takes it. */
+function planOf({ places: { outStock, inStock }, lines }: TransferEntry): LocalTransferEntry {
+  checkLines(lines);
+  return {
+    ...{ warehouseOutId: outStock?.value, warehouseOutName: outStock?.label },
+    ...{ warehouseInputId: inStock?.value, warehouseInputName: inStock?.label },
+    items: lines.map((line) => ({ ...toItem(line), stockType: line.stockType })),
+  };
+}
+
+export const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(TransferDialog, { title: '新增', settings, rel: permissions.perSearchRel }),
+  send: (_nothing, entry) => call(vodidiStorage.warehouseTransferAdd, planOf(entry)),
+});
+
+/** The lines of a plan with what is left in stock. Good and defective goods are counted apart. */
+async function readLines(transfer: LocalTransfer, { read }: Page): Promise<TransferLine[]> {
+  const found = stockTypes.map(async ({ value: stockType }) => {
+    const items = itemsOf(transfer).filter((item) => (item.stockType || 'QUALIFIED') === stockType);
+    if (!items.length) return [];
+    const sourceProductIds = items.map(({ sourceProductId }) => sourceProductId);
+    const query = { warehouseOutTopId: transfer.warehouseOutId, moveType: 'LOCAL', stockType, sourceProductIds } as const;
+    return toLines(items, await read(call(vodidiStorage.getSwapQuantityByGradeProductId, query)));
+  });
+  return (await Promise.all(found)).flat();
+}
+
+export const edit = operation({
+  point: '修改',
+  type: 'white',
+  ask: async (transfer: LocalTransfer, page) => {
+    const { warehouseOutId, warehouseOutName, warehouseInputId, warehouseInputName } = transfer;
+    const places = {
+      outStock: { label: warehouseOutName ?? '', value: warehouseOutId },
+      inStock: { label: warehouseInputName ?? '', value: warehouseInputId },
+    };
+    const entry = { places, lines: await readLines(transfer, page) };
+    return dialog(TransferDialog, { title: '修改', settings, rel: page.permissions.perSearchRel, entry, kept: itemsOf(transfer) });
+  },
+  send: (transfer, entry) => call(vodidiStorage.warehouseTransferUpdate, { ...planOf(entry), ...idOf(transfer) }),
+  stays: true,
+});
+
+const reviews = { Already_Ratify: 'Agree', Already_Fail: 'Refuse', ALREADY_REJECT: 'ALREADY_REJECT' } as const;
+
+export const approve = operation({
+  ...approving,
+  point: switchPoints,
+  title: '审批',
+  ask: (_transfer: LocalTransfer) => approval(),
+  send: ({ warehouseTransferId }, { result, remark }) =>
+    call(vodidiStorage.warehouseTransferReview, {
+      warehouseTransferIds: [warehouseTransferId],
+      review: reviews[result],
+      approvalRemark: remark,
+    }),
+});
+
+export const cancel = operation({
+  ...cancelling,
+  point: switchPoints,
+  title: '取消',
+  send: (transfer: LocalTransfer) => call(vodidiStorage.warehouseTransferCancel, idOf(transfer)),
+});
+
+/** Moves goods of a plan from location to location. What is left can follow later. */
+export const move = operation({
+  point: '修改',
+  title: '移库',
+  allows: (transfer: LocalTransfer) => isApproved(transfer) && toMove(transfer).length > 0,
+  ask: (transfer: LocalTransfer, page) => dialog(MoveDialog, { transfer, items: toMove(transfer), page }),
+  send: (transfer, items) => {
+    if (!items.length) throw '请先添加移库数据';
+    return call(vodidiStorage.warehouseTransferMove, { ...idOf(transfer), items });
+  },
+  stays: true,
+});
+
+/** Nothing more is to move for a plan. */
+export const closeCase = operation({
+  point: switchPoints,
+  title: '结案',
+  allows: isApproved,
+  ask: (transfer: LocalTransfer) => dialog(CloseDialog, { items: itemsOf(transfer) }),
+  send: (transfer) => call(vodidiStorage.warehouseTransferClosing, idOf(transfer)),
+});
+
+export const remove = operation({
+  ...deleting,
+  send: (transfer: LocalTransfer) => call(vodidiStorage.warehouseTransferDelete, idOf(transfer)),
+});

@@ -1,0 +1,115 @@
+import { call } from '@/api/endpoint';
+import type { LocalTransfer, LocalTransferItem, LocalTransferState } from '@/api/localTransfers';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+import { approvalState } from '@/documents/approvalState';
+import { type Kind, type Owner, type Tab, tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { productLabel } from '../../receiving/installation/installSearch';
+import { stockTypeName } from '../stockTypes';
+import { shownProduct } from '../transferForm/shownProduct';
+import { add, approve, cancel, closeCase, itemsOf, edit, move, remove } from './operations';
+
+interface State extends Pick<Tab<LocalTransfer>, 'title' | 'operations'> {
+  value: LocalTransferState;
+  /** How much of a line counts in this state. */
+  quantityOf: (item: LocalTransferItem) => Amount;
+  /** What a detail shows of it besides. */
+  countsOf?: (item: LocalTransferItem) => ProductLine['expandList'];
+}
+
+const planned = ({ planQuantity }: LocalTransferItem): Amount => planQuantity;
+const moved = ({ transferQuantity }: LocalTransferItem): Amount => transferQuantity;
+
+const shownLine = (item: LocalTransferItem, quantity: Amount): ProductLine => ({
+  ...shownProduct(item),
+  quantity: `${quantity ?? 0}${item.unitName || item.baseUnitName || ''}`,
+  statusText: stockTypeName(item.stockType),
+});
+
+const owner = ({ staff, createDate }: LocalTransfer): Owner => ({
+  person: { ...staff, tel: staff?.phone, date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+});
+
+const searchFor =
+  (warehouseTransferType: LocalTransferState) =>
+  ({ permissions }: Page): FormField[] => {
+    const query = () => withRel({ warehouseTransferType }, permissions.perSearchRel);
+    const warehouses = choices(vodidiStorage.warehouseTransferWarehouseList, 'warehouseName', 'warehouseId', query);
+    const products = choices(vodidiStorage.warehouseTransferProductList, productLabel, 'sourceProductId', query);
+    return [select('仓库名称', 'warehouseId', 'warehouseName', warehouses), select('商品名称', 'sourceProductId', 'productName', products)];
+  };
+
+const inState = ({ title, value, quantityOf, countsOf, operations }: State): Tab<LocalTransfer> =>
+  tab<LocalTransfer>({
+    title,
+    value,
+    list: call(vodidiStorage.warehouseTransferListSearch, { status: value }),
+    detail: ({ warehouseTransferId, dispatchNo }) =>
+      call(vodidiStorage.warehouseTransferDetail, { warehouseTransferId, warehouseTransferSn: dispatchNo }),
+    search: searchFor(value),
+    owner,
+    caption: ({ warehouseTransferSn }) => ({ left: `移库单号：${warehouseTransferSn ?? ''}` }),
+    lines: (transfer) => itemsOf(transfer).map((item) => shownLine(item, quantityOf(item))),
+    facts: ({ warehouseOutName, warehouseInputName }) => [
+      ['移出仓', warehouseOutName],
+      ['移入仓', warehouseInputName],
+    ],
+    onDetail: {
+      lines: (transfer) => itemsOf(transfer).map((item) => ({ ...shownLine(item, quantityOf(item)), expandList: countsOf?.(item) })),
+    },
+    approvals: ({ warehouseTransferSn }) => ({ billNo: warehouseTransferSn, approvalType: 'LOCAL_TRANSFER_APPROVAL' }),
+    operations,
+  });
+
+/** What was moved at once for a plan is a record of its own. */
+const moves: Tab<LocalTransfer> = {
+  ...inState({
+    title: '已移库',
+    value: 'MOVE',
+    quantityOf: moved,
+    countsOf: ({ warehouseOutName, warehouseInputName, batch, dispatches }) => [
+      { label: '移出库位', value: warehouseOutName },
+      { label: '移入库位', value: warehouseInputName },
+      { label: '批号', value: batch || '-' },
+      { label: '叉车工', value: dispatches?.map(({ staffName }) => staffName).join(',') || '-' },
+    ],
+  }),
+  list: call(vodidiStorage.warehouseTransferAlreadyList, {}),
+  detail: ({ warehouseTransferMoveId }) => call(vodidiStorage.warehouseTransferAlreadyDetail, { warehouseTransferMoveId }),
+  approvals: undefined,
+};
+
+/** Goods that move between the company's own warehouses and locations, without being shipped. */
+export const transferLocal: Kind<LocalTransfer> = {
+  title: '本仓移库',
+  detailTitle: '本仓移库详情',
+  add,
+  stateOf: ({ status }, route) => approvalState({ waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' }, status, route),
+  tabs: [
+    inState({ title: '待审批', value: 'PENDING', quantityOf: planned, operations: [approve, edit, cancel] }),
+    inState({
+      title: '待移库',
+      value: 'APPROVED',
+      quantityOf: planned,
+      countsOf: ({ transferQuantity, remainingQuantity }) => [
+        { label: '已移库量', value: transferQuantity ?? 0 },
+        { label: '剩余量', value: remainingQuantity ?? 0 },
+      ],
+      operations: [move, closeCase],
+    }),
+    moves,
+    inState({
+      title: '已结案',
+      value: 'CLOSING_CASE',
+      quantityOf: moved,
+      countsOf: ({ planQuantity }) => [{ label: '计划量', value: planQuantity ?? 0 }],
+    }),
+    inState({ title: '已失效', value: 'EXPIRED', quantityOf: ({ expiredQuantity }) => expiredQuantity, operations: [remove] }),
+  ],
+};

@@ -1,0 +1,98 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import type { LocalTransferItem } from '@/api/localTransfers';
+import type { Choice } from '@/components/form/formField';
+import { Toast } from '@/core/overlay/Toast';
+import type { BatchStock } from '@/screens/vodidi/receiving/kit/stock';
+import { addMove, type Move, toMovedItem } from '@/screens/vodidi/issuing/transferLocal/moves';
+import { VodidiStorageTransferLocalDetail } from '@/screens/vodidi/issuing/transferLocal/transferLocalScreens';
+import { localTransfers } from '../server/handlers/localTransfers';
+import { receiving } from '../server/handlers/receiving';
+import { stock } from '../server/handlers/stock';
+import { plans } from '../server/world/localTransfers';
+import { connectStandIn, open, press, tap } from './standIn';
+
+afterEach(() => Toast.hide());
+
+const place = (value: string, stock = 10): Choice => ({ label: `A区 / 01架 / ${value}`, value: [{ value: 'A' }, { value, stock }] });
+const drivers = (...names: string[]): Choice => ({ value: names.map((label) => ({ label, value: label })) });
+
+const entry = (quantity: string, out = place('1'), into = place('9'), who = drivers('许大勇'), batchNo?: BatchStock) => ({
+  ...{ moveNumber: { value: quantity }, outLocation: out, inLocation: into, staffName: who, batchNo },
+});
+
+const pieces: LocalTransferItem = { unitType: 'Quantity_Unit', planQuantity: 10, remainingQuantity: 10 };
+const numbered: BatchStock[] = [
+  { batch: 'B1', stock: 6 },
+  { batch: 'B2', stock: 4 },
+];
+
+type Entry = ReturnType<typeof entry>;
+
+test.each<[string, LocalTransferItem, BatchStock[], Entry[], string | number[]]>([
+  ['more than was planned', pieces, [], [entry('11', place('1', 20))], '移库量不能大于计划量'],
+  ['more than remains', { ...pieces, remainingQuantity: 4 }, [], [entry('5', place('1', 6))], '移库量不能大于剩余计划量：4'],
+  ['more than lies there', { ...pieces, remainingQuantity: 4 }, [], [entry('5', place('1', 3))], '移库量不能大于仓库库存量3'],
+  ['half a piece', pieces, [], [entry('1.5')], '移库量输入格式不正确'],
+  ['half a kilogram', { ...pieces, unitType: 'Weight_Unit' }, [], [entry('0.5')], [0.5]],
+  ['without the batch', pieces, numbered, [entry('1')], '有批号的库存，请选择批号移库'],
+  ['what has no batch', pieces, [...numbered, { stock: 2 }], [entry('2')], [2]],
+  ['more than the batch has', pieces, numbered, [entry('5', place('1'), place('9'), drivers(), numbered[1])], '移库量不能大于仓库库存量4'],
+  ['the same way again', pieces, [], [entry('3'), entry('2')], [5]],
+  ['with another driver', pieces, [], [entry('3'), entry('2', place('1'), place('9'), drivers('韩磊'))], [3, 2]],
+  ['from three locations', pieces, [], [entry('3'), entry('2', place('2')), entry('1', place('3'))], [3, 2, 1]],
+  [
+    'more than remains, in two goes',
+    { ...pieces, remainingQuantity: 4 },
+    [],
+    [entry('3'), entry('2', place('2'))],
+    '移库量不能大于剩余计划量：4',
+  ],
+  [
+    'more than lies there, in two goes',
+    pieces,
+    [],
+    [entry('3', place('1', 4)), entry('2', place('1', 4), place('8'))],
+    '移库量不能大于仓库库存量4',
+  ],
+])('moving %s', (_case, item, batches, entries, result) => {
+  const move = (): Move[] => entries.reduce<Move[]>((moves, values) => addMove(item, batches, moves, values), []);
+  if (typeof result === 'string') expect(move).toThrow(result);
+  else expect(move().map(({ quantity }) => quantity)).toEqual(result);
+});
+
+test('a place is sent with the first stroke of its name taken out', () => {
+  const [move] = addMove(pieces, [], [], entry('1'));
+  expect(toMovedItem({ warehouseTransferProductId: 7 }, move!)).toMatchObject({
+    warehouseTransferProductId: 7,
+    batch: null,
+    warehouseOutId: '1',
+    warehouseOutName: 'A区 01架 / 1',
+    dispatches: [{ type: 'FORKLIFT', staffId: '许大勇' }],
+  });
+});
+
+test('goods move location by location, and what is left can follow', async () => {
+  connectStandIn([localTransfers, stock, receiving]);
+  const { warehouseTransferId } = plans.find(({ items }) => items?.some(({ gradeProductId }) => gradeProductId))!;
+  open(VodidiStorageTransferLocalDetail, {
+    warehouseTransferId,
+    tabValue: 'APPROVED',
+    authorityId: 1,
+    pointList: [{ authorityName: '修改', authorityNum: 2 }],
+  });
+  await tap('移库');
+  await tap('确定');
+  await screen.findByText('请先添加移库数据');
+  // The second of two lines that differ only in their length.
+  await press('镀锌钢管 DN25 根 去移库', 1);
+  await press(/^移出库位/);
+  for (const name of ['A区', '01架', '01位']) await tap(name);
+  await screen.findByDisplayValue('40');
+  fireEvent.changeText(screen.getByLabelText('移库量'), '15');
+  await press(/^移入库位/);
+  for (const name of ['B区', '02架', '03位']) await tap(name);
+  await tap('确定', -1);
+  await screen.findByText('去修改');
+  await tap('确定');
+  await screen.findByText(/剩余量：25/);
+});
