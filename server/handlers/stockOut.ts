@@ -24,21 +24,30 @@ const isSearched = (
 /** A vehicle that is still to be found has not arrived either. */
 const vehicleState = ({ plateStatus }: Body): string => (plateStatus === 'CAR_NOT_FIX' ? 'CAR_NOT_ARRIVED' : plateStatus);
 
-const plansFor = ({ planType, plateStatus, warehouseNature = 'LOCAL', ...body }: Body) =>
+const plansFor = ({ planType, plateStatus, warehouseNature = 'LOCAL', sourceTypeProject, ...body }: Body) =>
   openPlans().filter(
     (plan) =>
       plan.planType === planType &&
       plan['warehouseNature'] === warehouseNature &&
+      plan['sourceTypeProject'] === sourceTypeProject &&
       (!plateStatus || vehicleState(plan) === plateStatus) &&
       isSearched(plan, body),
   );
 
-const recordsFor = ({ planType, outType, documentState = outType, warehouseNature = 'LOCAL', ...body }: Body): StockOutRecord[] =>
+const recordsFor = ({
+  planType,
+  outType,
+  documentState = outType,
+  warehouseNature = 'LOCAL',
+  sourceTypeProject,
+  ...body
+}: Body): StockOutRecord[] =>
   records.filter(
     (record) =>
       record.planType === planType &&
       record.outType === documentState &&
       record['warehouseNature'] === warehouseNature &&
+      record['sourceTypeProject'] === sourceTypeProject &&
       isSearched(record, body),
   );
 
@@ -47,7 +56,7 @@ const documentsFor = (body: Body): Body[] => (body['outType'] || body['documentS
 const distinct = (rows: Body[], key: string): Body[] => [...new Map(rows.map((row) => [row[key], row])).values()];
 
 /** Goods of the same class that are in stock, by the product whose place they can take. */
-function alternatives(asked: Body[]) {
+export function alternatives(asked: Body[]) {
   return Object.fromEntries(
     asked.flatMap(({ sourceProductIds: id }) => {
       const own = findGoods(id);

@@ -90,6 +90,14 @@ export const nextNumber = (): string => String((lastNumber += 1));
 
 const openOf = (item: Body): number => math.subtract(math.add(item['planCount'], item['untreadCount']), item['outPlanCount']);
 
+/** The figures of goods that are counted in a second unit, too. */
+export function inSecondUnit(item: Body): Body {
+  const { convertRatio, planCount, outPlanCount, untreadCount } = item;
+  const convert = (quantity: number): number => Number(math.divide(quantity, convertRatio).toFixed(2));
+  const [convertPlanNum, convertOutPlanCount, convertUntreadCount] = [planCount, outPlanCount, untreadCount].map(convert);
+  return convertRatio ? { ...item, convertPlanNum, convertOutPlanCount, convertUntreadCount } : item;
+}
+
 /** A line of a plan. */
 export function planLine(productId: string, planCount: number): Body {
   const goods = findGoods(productId)!;
@@ -165,7 +173,8 @@ export function issue({ storageOutPlanId, storageOutItemList = [], sendStaffList
     plan.storageOutPlanItemList.find(({ storageOutPlanItemId }) => String(storageOutPlanItemId) === String(line['storageOutPlanItemId']));
   for (const item of plan.storageOutPlanItemList) {
     const total = math.add(...lines.filter((line) => itemOf(line) === item).map(({ outPlanCount }) => outPlanCount));
-    if (total > openOf(item)) throw `${item['productName']}出库量不能大于${openOf(item)}`;
+    // Production may take more than was planned.
+    if (total > openOf(item) && plan.planType !== 'PRODUCTION_ORDER') throw `${item['productName']}出库量不能大于${openOf(item)}`;
   }
   const issued = lines.map((line) => {
     const item = itemOf(line);
@@ -174,15 +183,15 @@ export function issue({ storageOutPlanId, storageOutItemList = [], sendStaffList
     const productId = String(line['sourceProductId'] ?? item['sourceProductId']);
     takeStock({ productId, placeId: String(line['placeId']), batch: line['batchNo'] }, quantity);
     item['outPlanCount'] = math.add(item['outPlanCount'], quantity);
-    item['remainingStockOutCount'] = openOf(item);
+    Object.assign(item, inSecondUnit({ ...item, remainingStockOutCount: Math.max(0, openOf(item)) }));
     const goods = productId === item['sourceProductId'] ? {} : { ...namesOf(findGoods(productId)!), productId, sourceProductId: productId };
     const { placeId, warehouseId, warehouseName, batchNo } = line;
-    return {
+    return inSecondUnit({
       ...item,
       ...goods,
       ...{ placeId, warehouseId, warehouseName, batchNo, batchSet: batchNo ? [batchNo] : [] },
       ...{ storageOutItemId: nextNumber(), planCount: quantity, outPlanCount: quantity, untreadCount: 0 },
-    };
+    });
   });
   record('OUT_OF_STORAGE', plan, issued, { sendStaffList });
   if (plan.planType === 'MOVE_STOCK') expectGoods(plan['moveBillNo'], issued, { inputWarehouseName: plan['inStockName'] ?? '成品仓' });
@@ -197,10 +206,11 @@ export function takeBack({ storageOutId, storageOutItemList = [], sendStaffList 
   if (!issued || !lines.length) throw '请先添加要退回的商品信息';
   const returned = lines.map((line) => {
     const item = issued.storageOutItemList.find(({ storageOutItemId }) => String(storageOutItemId) === String(line['storageOutItemId']));
-    const quantity = Number(line['outQuantity']);
+    // What is counted in a second unit comes back in that.
+    const quantity = math.multiply(line['outQuantity'], item?.['convertRatio'] ?? 1);
     if (!item || quantity > math.subtract(item['outPlanCount'], item['untreadCount'])) throw '退回量不能大于出库量';
     if (issued.planType === 'MOVE_STOCK') recallGoods(issued['moveBillNo'], item['storageOutItemId'], quantity);
-    item['untreadCount'] = math.add(item['untreadCount'], quantity);
+    Object.assign(item, inSecondUnit({ ...item, untreadCount: math.add(item['untreadCount'], quantity) }));
     const { placeId, warehouseId, warehouseName, batchNo } = line;
     takeStock({ productId: item['sourceProductId'], placeId: String(placeId), batch: batchNo }, -quantity);
     const planned = plans
@@ -208,9 +218,10 @@ export function takeBack({ storageOutId, storageOutItemList = [], sendStaffList 
       .find(({ storageOutPlanItemId }) => storageOutPlanItemId === item['storageOutPlanItemId']);
     if (planned) {
       planned['untreadCount'] = math.add(planned['untreadCount'], quantity);
-      planned['remainingStockOutCount'] = openOf(planned);
+      Object.assign(planned, inSecondUnit({ ...planned, remainingStockOutCount: Math.max(0, openOf(planned)) }));
     }
-    return { ...item, placeId, warehouseId, warehouseName, planCount: quantity, outPlanCount: quantity, untreadCount: quantity };
+    const quantities = { planCount: quantity, outPlanCount: quantity, untreadCount: quantity };
+    return inSecondUnit({ ...item, placeId, warehouseId, warehouseName, ...quantities });
   });
   record('RETURNED', issued, returned, { sendStaffList });
 }

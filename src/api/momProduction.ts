@@ -45,6 +45,7 @@ export const momProduction = group('momProduction', {
   oneToManyLineProductBranchSort: json(),
   getOneToManyLineProductSortItem: json(),
   oneToManyLineProductSortPageList: json(),
+  getOutMomPlanQuantity: json<{ manufacturingSn?: string | null }, Record<string, number | null> | undefined>(),
   packageCirculation: json(),
   queryListProc: json(),
   selectProcedureDefective: json(),

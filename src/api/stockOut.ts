@@ -1,6 +1,7 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { DispatchRecord } from './dispatch';
+import type { MaterialFacts, MaterialSource } from './material';
 
 type Id = string | number;
 type Text = string | null;
@@ -35,7 +36,7 @@ export interface AlternativeQuery {
 }
 
 /** A line of a stock-out plan, or of what was issued of one. */
-export interface StockOutItem extends Alternative {
+export interface StockOutItem extends Alternative, MaterialFacts {
   storageOutPlanItemId?: Id;
   storageOutItemId?: Id;
   goodsId?: Id;
@@ -87,7 +88,7 @@ export interface StockOutItem extends Alternative {
 }
 
 /** A plan to take goods out of the warehouses, or a record of what was issued, returned or closed of one. */
-export interface StockOutDocument {
+export interface StockOutDocument extends MaterialSource {
   storageOutPlanId?: Id;
   storageOutId?: Id;
   planType?: StockOutPlanType;
@@ -147,12 +148,15 @@ export interface StockOutPlanQuery {
   planType: StockOutPlanType;
   warehouseNature?: string;
   plateStatus?: string;
+  /** Of material for production: "PROJECT" for that of projects. */
+  sourceTypeProject?: string;
 }
 
 /** Which records are meant. */
 export interface StockOutQuery {
   planType?: StockOutPlanType;
   warehouseNature?: string;
+  sourceTypeProject?: string;
   outType: StockOutState;
 }
 

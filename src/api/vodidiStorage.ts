@@ -41,6 +41,7 @@ import type {
   MovedItem,
   TransferPlace,
 } from './localTransfers';
+import type { MaterialClosing, MaterialQuery } from './material';
 import type { OutsideOrder, Vehicle, WarehouseAddress } from './shipping';
 import type {
   BatchStockQuery,
@@ -221,6 +222,10 @@ export const vodidiStorage = {
       AlternativeQuery[] | { planType: string; classification: AlternativeQuery[] },
       Record<string, (InstallItem & Alternative)[] | undefined> | undefined
     >(),
+    productClassifyListHaveIndefiniteInfo: json<
+      { classification: AlternativeQuery[] },
+      Record<string, Alternative[] | undefined> | undefined
+    >(),
     productInspectionCount: json<InspectionsQuery, number>(),
     productInspectionList: json<InspectionsQuery, Page<StockInDocument>>(),
     productInspectionListDetail: json<StockInQuery, StockInDocument | undefined>(),
@@ -285,6 +290,9 @@ export const vodidiStorage = {
     storageOutListDetail: json<InstallSource & Pick<Issue, 'storageOutId' | 'outType'>, (Issue & StockOutDocument) | undefined>(),
     storageOutCountToday: json<StockOutPlanQuery | StockOutQuery, number>(),
     storageOutClosedAll: json<{ commodityQuantity: number; planType: string; storageOutPlanId?: string | number }, void>(),
+    storageOutClosedProductBatch: json<MaterialClosing, void>(),
+    storageMoveOutPlanListDetail: json<MaterialQuery, StockOutDocument | undefined>(),
+    storageMoveOutListDetail: json<MaterialQuery, StockOutDocument | undefined>(),
     selectStorageOutCustomerList: json<StockOutQuery, Page<StockOutDocument>>(),
     storageOutFrockBorrowManager: json(),
     selectStorageOutGoodsNames: json<InstallSource & { documentState?: Issue['outType'] }, Page<InstallItem & StockOutItem>>(),

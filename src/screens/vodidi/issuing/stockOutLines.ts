@@ -37,17 +37,22 @@ export function totalText(doc: StockOutDocument, quantityOf: (item: StockOutItem
 
 type Count = NonNullable<ProductLine['expandList']>[number];
 
-const count = (label: string, field: 'outPlanCount' | 'untreadCount' | 'planCount') => (item: StockOutItem) => ({
+const count = (label: string, field: 'outPlanCount' | 'untreadCount' | 'planCount' | 'offcut' | 'ullage') => (item: StockOutItem) => ({
   label,
   value: String(item[field] ?? 0),
 });
 
 /** Figures under a line of a detail. */
-export const counts: Record<'issued' | 'returned' | 'planned' | 'lapsed' | 'warehouse' | 'batch', (item: StockOutItem) => Count> = {
+export const counts: Record<
+  'issued' | 'returned' | 'planned' | 'lapsed' | 'offcut' | 'loss' | 'warehouse' | 'batch',
+  (item: StockOutItem) => Count
+> = {
   issued: count('出库量', 'outPlanCount'),
   returned: count('退回量', 'untreadCount'),
   planned: count('计划量', 'planCount'),
   lapsed: count('失效量', 'outPlanCount'),
+  offcut: count('边角料', 'offcut'),
+  loss: count('损耗量', 'ullage'),
   warehouse: ({ warehouseName }) => ({ label: '仓库名称', value: warehouseName ?? '' }),
   batch: ({ batchSet }) => ({ label: '批号', value: batchSet?.join(',') || '-' }),
 };

@@ -35,8 +35,12 @@ interface Moving {
   planType: StockOutPlanType;
   /** What the dialog is told besides. */
   settings?: Partial<StockOutSettings>;
+  /** Throws the reason why nothing of the document can be moved, whatever was chosen of it. */
+  refuse?: (doc: StockOutDocument) => void;
   /** Throws the reason why the lines cannot be moved now. */
   check?: (doc: StockOutDocument, items: StockOutItem[]) => void;
+  /** A dialog of the source's own. */
+  Dialog?: React.ComponentClass<OutboundModalProps, any>;
 }
 
 interface Issuing extends Moving {
@@ -44,8 +48,6 @@ interface Issuing extends Moving {
   prepare?: Prepare;
   /** The warehouse that the goods leave, where the plan names it. */
   warehouseOf?: (doc: StockOutDocument) => Choice;
-  /** A dialog of the source's own. */
-  Dialog?: React.ComponentClass<OutboundModalProps, any>;
   /** The button is grey when there is nothing left. */
   isGreyWhenDone?: boolean;
 }
@@ -72,13 +74,14 @@ const settingsFor = ({ planType, settings }: Moving, page: Page): StockOutSettin
 });
 
 /** Takes the goods of a plan out of the warehouses. */
-export const issue = ({ check, prepare, warehouseOf, Dialog = OutboundModal, isGreyWhenDone, ...moving }: Issuing) =>
+export const issue = ({ refuse, check, prepare, warehouseOf, Dialog = OutboundModal, isGreyWhenDone, ...moving }: Issuing) =>
   operation({
     point: '新增',
     needed,
     title: '出库',
     allows: (doc: StockOutDocument) => !isGreyWhenDone || itemsOf(doc).some(isOpen),
     ask: async (doc: StockOutDocument, page) => {
+      refuse?.(doc);
       const chosen = chosenItems(doc, page);
       check?.(doc, chosen);
       const storageOutPlanItemList = (await prepare?.(chosen, doc, page)) ?? chosen;
@@ -94,15 +97,16 @@ export const issue = ({ check, prepare, warehouseOf, Dialog = OutboundModal, isG
   });
 
 /** Brings issued goods back into the warehouses. */
-export const takeBack = ({ check, ...moving }: Moving) =>
+export const takeBack = ({ refuse, check, Dialog = ReturnModal, ...moving }: Moving) =>
   operation({
     point: '新增',
     needed,
     title: '退回',
     ask: async (doc: StockOutDocument, page) => {
+      refuse?.(doc);
       const storageOutItemList = chosenItems(doc, page);
       check?.(doc, storageOutItemList);
-      return askWhere(ReturnModal, { title: '退回', ...settingsFor(moving, page) }, { ...doc, storageOutItemList }, page);
+      return askWhere(Dialog, { title: '退回', ...settingsFor(moving, page) }, { ...doc, storageOutItemList }, page);
     },
     send: ({ storageOutId }, move) => call(vodidiStorage.returnLibrary, { ...move, storageOutId }),
   });
@@ -177,8 +181,8 @@ export function refuseDone(items: StockOutItem[], reason = '商品已出完或�
 export const openItems = (items: StockOutItem[]): StockOutItem[] => items.filter(isOpen);
 
 /** Nothing comes back to a closed plan, unless it is one of a source that allows it. */
-export function refuseClosed({ sendStatus, sourceType }: StockOutDocument, allowed: string): void {
-  if (sendStatus === 'STOP' && sourceType !== allowed) throw '已结案,不能退回';
+export function refuseClosed({ sendStatus, sourceType }: StockOutDocument, allowed?: string): void {
+  if (sendStatus === 'STOP' && (!allowed || sourceType !== allowed)) throw '已结案,不能退回';
 }
 
 /** What has come back whole cannot come back again. `issued` says against what that is counted. */

@@ -1,6 +1,6 @@
 import { accountHelpers } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
-import type { StockOutDocument, StockOutItem, StockOutPlanQuery, StockOutPlanType, StockOutState } from '@/api/stockOut';
+import type { StockOutDocument, StockOutItem, StockOutPlanQuery, StockOutPlanType, StockOutQuery, StockOutState } from '@/api/stockOut';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
@@ -17,7 +17,7 @@ import { Movement } from './Movement';
 import { itemsOf, stockOutLine, totalText } from './stockOutLines';
 
 /** Documents of one source in one state. Besides what all documents have: how their goods are counted. */
-export interface StockOutTab extends Omit<Tab<StockOutDocument>, 'caption' | 'lines' | 'sum' | 'picksLines'> {
+export interface StockOutTab extends Omit<Tab<StockOutDocument>, 'caption' | 'lines' | 'sum'> {
   /** The document's number, and what that is called. */
   documentOf: (doc: StockOutDocument) => [caption?: string | null, number?: string | null];
   /** How much of a line counts in this state. */
@@ -34,6 +34,7 @@ function toTab(entry: StockOutTab): Tab<StockOutDocument> {
   const { documentOf, quantityOf = plannedQuantity, lineOf, countsOf = [], onDetail, ...tab } = entry;
   const line = (item: StockOutItem): ProductLine => ({ ...stockOutLine(item, quantityOf(item)), ...lineOf?.(item) });
   return {
+    picksLines: true,
     ...tab,
     caption: (doc) => ({
       left: documentOf(doc)
@@ -42,7 +43,6 @@ function toTab(entry: StockOutTab): Tab<StockOutDocument> {
     }),
     lines: (doc) => itemsOf(doc).map(line),
     sum: (doc) => totalText(doc, quantityOf),
-    picksLines: true,
     showsRow: true,
     onDetail: {
       Extra: Movement,
@@ -76,7 +76,7 @@ export const plansOf = (planType: StockOutPlanType, query: Omit<StockOutPlanQuer
 const titles: Record<StockOutState, string> = { OUT_OF_STORAGE: '已出库', RETURNED: '已退回', CASE_CLOSED: '已结案', DEFUNCT: '已失效' };
 
 /** What has become of its goods. */
-export const recordsOf = (planType: StockOutPlanType, outType: StockOutState, query: { warehouseNature?: string } = {}) => ({
+export const recordsOf = (planType: StockOutPlanType, outType: StockOutState, query: Partial<StockOutQuery> = {}) => ({
   value: outType,
   title: titles[outType],
   list: call(vodidiStorage.storageOutList, { planType, outType, ...query }),
@@ -98,15 +98,22 @@ export const customer = ({ customerName, companyInfo, createDate }: StockOutDocu
 });
 
 /** Plans, or records in one state, are searched by their goods and by time. */
-export const goodsSearch = (planType: StockOutPlanType, outType?: StockOutState) => ({
+export const goodsSearch = (planType: StockOutPlanType, outType?: StockOutState, query?: Partial<StockOutPlanQuery>) => ({
   searchNames: { date: ['startDate', 'endDate'] as const },
-  search: ({ permissions }: Page): FormField[] => [goodsField(planType, outType, permissions.perSearchRel), periodField],
+  search: ({ permissions }: Page): FormField[] => [goodsField(planType, outType, permissions.perSearchRel, query), periodField],
 });
 
-export const goodsField = (planType: StockOutPlanType, documentState: StockOutState | undefined, rel: PermissionRecord): FormField =>
+export const goodsField = (
+  planType: StockOutPlanType,
+  documentState: StockOutState | undefined,
+  rel: PermissionRecord,
+  query?: Partial<StockOutPlanQuery>,
+): FormField =>
   select(
     '商品信息',
     'sourceProductId',
     'goodsName',
-    choices(vodidiStorage.selectStorageOutGoodsNames, productLabel, 'sourceProductId', () => withRel({ planType, documentState }, rel)),
+    choices(vodidiStorage.selectStorageOutGoodsNames, productLabel, 'sourceProductId', () =>
+      withRel({ planType, documentState, ...query }, rel),
+    ),
   );

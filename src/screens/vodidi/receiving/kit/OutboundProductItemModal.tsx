@@ -52,6 +52,8 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
   protected lines: LinesForm<StockLine> | null = null;
   protected verb = '出库';
   protected quantityName = 'outPlanCount';
+  /** More may leave than was planned, as long as it is there. */
+  protected canExceedPlan = false;
 
   override componentDidMount(): void {
     void this.showModal();
@@ -107,10 +109,15 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     return { ...this.item, batchNoList: batches, batchNo: batchNo?.batch ?? undefined };
   }
 
+  /** How much of the item the location can give. */
+  protected stockOf(item: OutItem, location: StockLocation): number {
+    return getStockQuantity(item, location);
+  }
+
   /** The quantity that the form proposes. Without batches it is entered by hand. */
   protected proposed(item: OutItem, location: StockLocation, lines: StockLine[]): number | undefined {
     if (!this.fieldOf('batchNo')) return undefined;
-    const { planned, stocked } = openToIssue(item, getStockQuantity(item, location), lines, this.placeOf(item, location));
+    const { planned, stocked } = openToIssue(item, this.stockOf(item, location), lines, this.placeOf(item, location));
     return Math.min(planned, stocked) || undefined;
   }
 
@@ -132,13 +139,15 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
   };
 
   /** Another product lies elsewhere. */
-  private replace = async (selectedIndex: number): Promise<void> => {
-    this.setState({ selectedIndex, locations: undefined, batches: [] });
+  private replace = (selectedIndex: number): void =>
+    this.setState({ selectedIndex, locations: undefined, batches: [] }, () => void this.startAgain());
+
+  private async startAgain(): Promise<void> {
     this.lines?.fill();
     let values: FormValues = {};
     await waitFor('正在加载中...', async () => void (values = await this.startValues()));
     this.lines?.fill(values);
-  };
+  }
 
   // Lines
 
@@ -151,10 +160,10 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
   protected faultOf(text: string, item: OutItem, location: StockLocation, lines: StockLine[]): string | undefined {
     const fault = formatFault(this.verb, text, item);
     if (fault) return fault;
-    const stock = getStockQuantity(item, location);
+    const stock = this.stockOf(item, location);
     if (!stock && !item.batchNo && getBatchNoList(item.batchNoList).length) return '请选择批号';
     const { planned, stocked } = openToIssue(item, stock, lines, this.placeOf(item, location));
-    if (Number(text) > planned) return `出库量不能大于剩余计划量：${planned}`;
+    if (Number(text) > planned && !this.canExceedPlan) return `出库量不能大于剩余计划量：${planned}`;
     return Number(text) > stocked ? `出库量不能大于剩余库存量：${stocked}` : undefined;
   }
 
@@ -248,7 +257,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
       items,
       value: selectedIndex,
       placeholder: '添加分类',
-      onSubmit: ({ value }) => value !== selectedIndex && void this.replace(value),
+      onSubmit: ({ value }) => value !== selectedIndex && this.replace(value),
     });
   };
 

@@ -1,0 +1,80 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { LineInput } from '@/components/base/LineInput';
+import { KtProductItem } from '@/components/card/KtProductItem';
+import { KtDialog } from '@/components/form/KtDialog';
+import { role } from '@/components/theme';
+import type { Asked } from '@/documents/ask';
+import { stockOutLine } from '../stockOutLines';
+import { type ClosingRow, leastOffcut, leavesOffcut, lossOf, total } from './closing';
+
+interface Props extends Asked<ClosingRow[]> {
+  rows: ClosingRow[];
+  isProject: boolean;
+}
+
+type Entry = 'scrapCount' | 'otherCount';
+
+/** "结案": what comes back of each material as offcuts, and what of it was lost. */
+export class MaterialCloseModal extends React.Component<Props, { rows: ClosingRow[] }> {
+  override state = { rows: this.props.rows };
+
+  private enter(place: number, entry: Entry, text: string): void {
+    this.setState(({ rows }) => ({ rows: rows.map((row, index) => (index === place ? { ...row, [entry]: text.trim() } : row)) }));
+  }
+
+  private renderEntry(title: string, entry: Entry, row: ClosingRow, place: number, placeholder?: string): React.ReactNode {
+    return (
+      <View style={styles.entry}>
+        <Text style={styles.title}>{title}</Text>
+        <LineInput
+          accessibilityLabel={`${row.lines[0]?.productName ?? ''}${title}`}
+          keyboardType="numeric"
+          value={row[entry]}
+          placeholder={placeholder}
+          onEnter={(text) => this.enter(place, entry, text)}
+          isBoxed
+        />
+      </View>
+    );
+  }
+
+  private renderRow = (row: ClosingRow, place: number): React.ReactNode => {
+    const [line = {}] = row.lines;
+    const { convertRatio, convertUnitName, unitName } = line;
+    /** In both units, where there are two. */
+    const closeNum = (label: string, quantity: number, converted: number) => ({
+      label,
+      value: `${convertRatio ? `${converted}${convertUnitName ?? ''} ` : ''}${quantity}${unitName ?? ''}`,
+    });
+    const least = leastOffcut(row);
+    const expandList = [
+      closeNum('计划量', total(row, 'planCount'), total(row, 'convertPlanNum')),
+      closeNum('出库量', total(row, 'outPlanCount'), total(row, 'convertOutPlanCount')),
+      closeNum('退回量', total(row, 'untreadCount'), total(row, 'convertUntreadCount')),
+      { label: '损耗量', value: `${lossOf(row)}${unitName ?? ''}` },
+    ];
+    return (
+      <View key={place} style={styles.row}>
+        <KtProductItem data={{ ...stockOutLine(line, ''), quantity: '', expandList }} />
+        {leavesOffcut(row) && this.renderEntry('边角料', 'scrapCount', row, place, least ? `≥${least}` : undefined)}
+        {this.props.isProject && this.renderEntry('其它废品', 'otherCount', row, place)}
+      </View>
+    );
+  };
+
+  override render(): React.ReactNode {
+    const { onSubmit, close } = this.props;
+    return (
+      <KtDialog opened title="结案" onSubmit={() => onSubmit(this.state.rows)} close={close}>
+        {this.state.rows.map(this.renderRow)}
+      </KtDialog>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: { marginTop: 8, paddingBottom: 8, backgroundColor: role.surface },
+  entry: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 12, paddingHorizontal: 16, paddingVertical: 4 },
+  title: { fontSize: 14, color: role.ink },
+});

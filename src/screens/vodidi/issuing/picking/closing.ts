@@ -1,0 +1,98 @@
+import type { ClosedMaterial, MaterialClosing } from '@/api/material';
+import type { StockOutDocument, StockOutItem } from '@/api/stockOut';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { itemsOf } from '../stockOutLines';
+
+const { add, subtract, divide } = unit.math;
+
+/** Material of a plan that is being closed, with what was entered of it. */
+export interface ClosingRow {
+  /** One line of the plan. Projects close a product at once: all of its lines. */
+  lines: StockOutItem[];
+  scrapCount: string;
+  otherCount: string;
+}
+
+type Figure = 'planCount' | 'outPlanCount' | 'untreadCount' | 'convertPlanNum' | 'convertOutPlanCount' | 'convertUntreadCount';
+
+export const total = ({ lines }: ClosingRow, figure: Figure): number => add(...lines.map((line) => line[figure]));
+
+const netIssued = ({ outPlanCount, untreadCount }: StockOutItem): number => subtract(outPlanCount, untreadCount);
+
+export function closingRows(items: StockOutItem[], isByProduct: boolean): ClosingRow[] {
+  const groups = new Map<unknown, StockOutItem[]>();
+  for (const item of items) {
+    const key = isByProduct ? String(item.productId) : item;
+    groups.set(key, [...(groups.get(key) ?? []), item]);
+  }
+  return [...groups.values()].map((lines) => ({ lines, scrapCount: '', otherCount: '' }));
+}
+
+/** The least that has to come back as offcuts, where manufacturing knows. */
+export const leastOffcut = ({ lines }: ClosingRow): number | undefined => lines[0]?.mesEdgeMaterial ?? undefined;
+
+/** Whether there is anything to enter: only some materials leave offcuts, and only what was issued. */
+export const leavesOffcut = (row: ClosingRow): boolean =>
+  row.lines.some((line) => netIssued(line) > 0 && (Number(line.cornerRatio) > 0 || Number(line.mesEdgeMaterial) > 0));
+
+/** What left beyond the plan or was spoilt, less the offcuts, which are weighed. There is no loss below 0. */
+export function lossOf(row: ClosingRow): number {
+  const { lines, scrapCount, otherCount } = row;
+  const offcut = divide(scrapCount, Number(lines[0]?.weightSwapScale) || 1);
+  const loss = subtract(add(...lines.map(netIssued), otherCount), total(row, 'planCount'), offcut);
+  return Math.max(0, Number(unit.currency(loss, { prefix: '', fixed: 6 })));
+}
+
+const isAmount = (text: string): boolean => regexp.currencyMS.test(String(Number(text)));
+
+/** Why the plan cannot be closed with these figures. */
+export function closingFault(rows: ClosingRow[]): string | undefined {
+  const cut = rows.filter(leavesOffcut);
+  if (!cut.every(({ scrapCount }) => isAmount(scrapCount))) return '边角料输入格式不正确';
+  const short = cut.find((row) => Number(row.scrapCount) < (leastOffcut(row) ?? 0));
+  if (short) return `【${short.lines[0]?.productName}】边角料数量不能小于mes边角料的物料数量${leastOffcut(short)}`;
+  return rows.some(({ otherCount }) => otherCount && Number(otherCount) !== 0 && !isAmount(otherCount))
+    ? '其它废品输入格式不正确'
+    : undefined;
+}
+
+/** Offcuts by the lines that they come from: none gives more than was issued of it, but the last takes the rest. */
+export function spreadOffcut(offcut: number, lines: StockOutItem[]): number[] {
+  let rest = offcut;
+  return lines.map((line, place) => {
+    const share = place === lines.length - 1 ? rest : Math.min(rest, Math.max(0, netIssued(line)));
+    rest = subtract(rest, share);
+    return share;
+  });
+}
+
+/** A closed row as the server takes it, line by line. The loss stands on the first. */
+const closedLines = (row: ClosingRow): ClosedMaterial[] => {
+  const offcuts = spreadOffcut(Number(row.scrapCount), row.lines);
+  return row.lines.map((line, place) => ({
+    offcut: offcuts[place] ?? 0,
+    ullage: place ? 0 : lossOf(row),
+    storageOutPlanItemId: line.storageOutPlanItemId,
+    weightSwapScale: line.weightSwapScale ?? 0,
+    cornerRatio: line.cornerRatio ?? 0,
+    reallyOutDecimal: line.planCount,
+    productId: line.productId,
+    productName: line.productName,
+    ...(typeof line.mesEdgeMaterial === 'number' && { edgeMaterialProductId: line.productId }),
+  }));
+};
+
+export function toClosing(plan: StockOutDocument, rows: ClosingRow[], isProject: boolean): MaterialClosing {
+  const items = itemsOf(plan);
+  const closed = rows.flatMap(closedLines);
+  const storagePlanOffFormList = items.flatMap(
+    (item) => closed.find((line) => line.storageOutPlanItemId === item.storageOutPlanItemId) ?? [],
+  );
+  const commodityQuantity = items.length;
+  const { storageOutPlanId } = plan;
+  return {
+    ...(!isProject && { commodityQuantity }),
+    storagePlanFormList: [{ storageOutPlanId, planType: 'PRODUCTION_ORDER', commodityQuantity, storagePlanOffFormList }],
+  };
+}

@@ -1,0 +1,61 @@
+import type { Alternative } from '@/api/stockOut';
+import type { FormField } from '@/components/form/formField';
+import { OutboundModal } from '../../receiving/kit/OutboundModal';
+import { OutboundProductItemModal } from '../../receiving/kit/OutboundProductItemModal';
+import { OutboundProductModal } from '../../receiving/kit/OutboundProductModal';
+import { ReturnModal } from '../../receiving/kit/ReturnModal';
+import { ReturnProductModal } from '../../receiving/kit/ReturnProductModal';
+import type { StockLocation } from '../../receiving/kit/stock';
+import type { OutItem, StockLine } from '../../receiving/kit/stockOut';
+import { materialStock } from './materialStock';
+
+/** The form with its quantity in a unit. */
+const inUnit = (fields: FormField[], suffix?: string | null, placeholder = '请填写'): FormField[] =>
+  fields.map((field) => (field.type === 'input' ? { ...field, attr: { ...field.attr, placeholder, suffix: suffix ?? '' } } : field));
+
+/** From which locations one material is issued. Production may take more than was planned. */
+class MaterialOutboundProductItemModal extends OutboundProductItemModal {
+  protected override canExceedPlan = true;
+  protected override stockOf = materialStock;
+
+  /** What manufacturing has planned comes before what the plan has left. */
+  protected override proposed(item: OutItem, location: StockLocation, lines: StockLine[]): number | undefined {
+    const { remainingStockOutCount: open, planQuantity = Number(open) } = item;
+    return super.proposed({ ...item, remainingStockOutCount: Math.min(planQuantity, Number(open)) }, location, lines);
+  }
+
+  protected override alternativeName({ productName, unitName }: Alternative): string {
+    return `${productName ?? ''}${unitName ?? ''}`;
+  }
+
+  override getTextList = ({ productName, batchNo, warehouseName, quantity }: StockLine) => [
+    { label: '物料信息', value: productName ?? this.props.productItem.productName ?? '' },
+    { label: '批号', value: batchNo },
+    { label: '仓库名称', value: warehouseName },
+    { label: '出库量', value: quantity },
+  ];
+}
+
+class MaterialOutboundProductModal extends OutboundProductModal {
+  protected override ItemModal = MaterialOutboundProductItemModal;
+
+  protected override fieldsOf(item: OutItem): FormField[] {
+    const { planQuantity, unitName } = item;
+    return inUnit(super.fieldsOf(item), unitName, planQuantity === undefined ? undefined : `生产计划${planQuantity}`);
+  }
+}
+
+export class MaterialOutboundModal extends OutboundModal {
+  protected override ProductModal = MaterialOutboundProductModal;
+}
+
+class MaterialReturnProductModal extends ReturnProductModal {
+  /** What is counted in a second unit comes back in that. */
+  protected override fieldsOf(item: OutItem): FormField[] {
+    return inUnit(super.fieldsOf(item), item.convertRatio ? item.convertUnitName : item.unitName);
+  }
+}
+
+export class MaterialReturnModal extends ReturnModal {
+  protected override ProductModal = MaterialReturnProductModal;
+}

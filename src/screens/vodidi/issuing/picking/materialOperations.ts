@@ -1,0 +1,73 @@
+import { call } from '@/api/endpoint';
+import { momProduction } from '@/api/momProduction';
+import type { StockOutDocument, StockOutItem } from '@/api/stockOut';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { pointNames } from '@/components/page/permissions';
+import { dialog } from '@/documents/ask';
+import { operation } from '@/documents/operation';
+import { alternativeQuery, withAlternatives } from '../../receiving/kit/alternatives';
+import { itemsOf } from '../stockOutLines';
+import { issue, type Prepare, refuseClosed, refuseReturned, takeBack } from '../stockOutOperations';
+import { closingFault, closingRows, toClosing } from './closing';
+import { MaterialCloseModal } from './MaterialCloseModal';
+import { MaterialOutboundModal, MaterialReturnModal } from './materialModals';
+import { withPlanned } from './materialStock';
+
+const planType = 'PRODUCTION_ORDER';
+
+/** Throws why nothing can leave for a manufacture order. */
+export function refuseIssue({ outStatus }: StockOutDocument): void {
+  if (outStatus === 'STOP') throw '生产已结案,不能出库';
+}
+
+/** One such line keeps the whole plan from being issued by hand. */
+export function refuseAutomatic(items: StockOutItem[]): void {
+  const automatic = items.filter(({ planItemStatus }) => planItemStatus === 'AUTOMATIC_PICKING');
+  if (automatic.length) throw `【${automatic.map(({ productName }) => productName).join(',')}】 只能自动领料`;
+}
+
+/** Throws why nothing comes back of what was issued. */
+export function refuseReturn(record: StockOutDocument): void {
+  if (!record.storageOutPlanId) throw '自动领料数据不可退回';
+  refuseClosed(record);
+  refuseReturned(itemsOf(record), 'outPlanCount', '物料退回量以达到上限或部分物料退回量以达到上限');
+}
+
+/** Looks up what may leave in place of each material, and how much manufacturing has planned of it. */
+const prepare: Prepare = async (items, plan, page) => {
+  const [alternatives, planned] = await Promise.all([
+    page.read(call(vodidiStorage.productClassifyListHaveIndefiniteInfo, { classification: items.map(alternativeQuery) })),
+    page.read(call(momProduction.getOutMomPlanQuantity, { manufacturingSn: plan.makeName })),
+  ]);
+  return withPlanned(withAlternatives(items, alternatives), plan, planned);
+};
+
+export const issueMaterial = (isProject: boolean) =>
+  issue({
+    planType,
+    settings: {
+      moduleEnum: 'MATERIAL_OUTBOUND',
+      batchParams: { stockType: 'QUALIFIED', updateType: 'USABLE_STOCK' },
+      stockOutType: 'PRODUCTION_OUTBOUND',
+    },
+    refuse: refuseIssue,
+    check: (plan) => isProject || refuseAutomatic(itemsOf(plan)),
+    prepare,
+    Dialog: MaterialOutboundModal,
+  });
+
+export const returnMaterial = takeBack({ planType, refuse: refuseReturn, Dialog: MaterialReturnModal });
+
+/** Closes a plan, whatever is ticked of it: each of its materials is accounted for. */
+export const closeMaterial = (isProject: boolean) =>
+  operation({
+    point: pointNames.perSwitchRel,
+    needed: 'listed',
+    title: '结案',
+    ask: (plan: StockOutDocument) => dialog(MaterialCloseModal, { rows: closingRows(itemsOf(plan), isProject), isProject }),
+    send: (plan, rows) => {
+      const fault = closingFault(rows);
+      if (fault) throw fault;
+      return call(vodidiStorage.storageOutClosedProductBatch, toClosing(plan, rows, isProject));
+    },
+  });

@@ -1,0 +1,78 @@
+import React from 'react';
+import { StyleSheet, Text } from 'react-native';
+import type { StockOutItem } from '@/api/stockOut';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+import { itemsOf } from '../stockOutLines';
+import type { StockOutTab } from '../stockOutTabs';
+
+const { add, subtract, multiply } = unit.math;
+
+type QuantityOf = (item: StockOutItem) => Amount;
+
+/** How much of a line counts, and the same in the second unit of material that has one. Only then do the units stand there. */
+const counted = (quantityOf: QuantityOf, convertedOf: QuantityOf): Pick<StockOutTab, 'quantityOf' | 'lineOf' | 'lineRight'> => ({
+  quantityOf,
+  lineOf: (item) => ({ quantity: String(quantityOf(item) ?? 0) }),
+  lineRight: (doc, index) => {
+    const item = itemsOf(doc)[index];
+    if (!item?.convertRatio) return undefined;
+    return (
+      <>
+        <Text style={styles.converted}>{`${convertedOf(item) ?? 0}${item.convertUnitName ?? ''}`}</Text>
+        <Text style={styles.quantity}>{`${quantityOf(item) ?? 0}${item.unitName ?? ''}`}</Text>
+      </>
+    );
+  },
+});
+
+/** Issued material is shown in the unit of its plan, whatever unit it left in. */
+const shownIssued = ({ outPlanCount, swapScale }: StockOutItem): number =>
+  Number(unit.currency(multiply(outPlanCount, swapScale ?? 1), { prefix: '', fixed: 6 }));
+
+export const quantities = {
+  planned: counted(
+    ({ planCount }) => planCount,
+    ({ convertPlanNum }) => convertPlanNum,
+  ),
+  issued: counted(shownIssued, ({ convertOutPlanCount }) => convertOutPlanCount),
+  returned: counted(
+    ({ untreadCount }) => untreadCount,
+    ({ convertUntreadCount }) => convertUntreadCount,
+  ),
+  lapsed: counted(
+    ({ outPlanCount }) => outPlanCount,
+    ({ convertOutPlanCount }) => convertOutPlanCount,
+  ),
+};
+
+/** What is still to leave; below 0 where production took more than was planned. */
+export const openQuantity = ({ planCount, outPlanCount, untreadCount, wasteCount }: StockOutItem): number =>
+  subtract(add(planCount, untreadCount, wasteCount), outPlanCount);
+
+const openCount = (label: string, isExceeded: boolean) => (item: StockOutItem) => {
+  const open = openQuantity(item);
+  if (open < 0 !== isExceeded) return { label, value: '0' };
+  if (!item.convertRatio) return { label, value: String(open) };
+  const { convertPlanNum, convertOutPlanCount, convertUntreadCount } = item;
+  const converted = subtract(add(convertPlanNum, convertUntreadCount), convertOutPlanCount);
+  return {
+    label,
+    value: (
+      <Text>
+        {`${converted}/`}
+        <Text style={styles.open}>{open}</Text>
+      </Text>
+    ),
+  };
+};
+
+/** Under the lines of a plan: what is still to leave, and what has left beyond it. */
+export const openCounts = [openCount('待出库量', false), openCount('超领量', true)];
+
+const styles = StyleSheet.create({
+  converted: { fontSize: 12, lineHeight: 18, color: role.quiet },
+  quantity: { fontSize: 16, lineHeight: 20, fontWeight: '600', color: role.ink },
+  open: { fontWeight: '600', color: role.ink },
+});
