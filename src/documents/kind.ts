@@ -101,6 +101,8 @@ export interface Tab<Doc> extends Drawing<Doc> {
 export interface Kind<Doc = any> {
   title: string;
   detailTitle?: string;
+  /** Several kinds can share a screen, whose header switches between them: what routes and approvals call this one. */
+  subject?: { value: string; approvalType?: string };
   tabs: readonly Tab<Doc>[];
   /** Tabs visible at once. */
   tabCount?: number;

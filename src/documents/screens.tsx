@@ -1,15 +1,15 @@
 import React from 'react';
 import { HeaderIcon } from '@/components/base/Header';
+import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
 import { createTabScreen } from '@/components/list/createTabScreen';
-import type { PageProps, TabPageProps } from '@/components/page/pageProps';
+import type { PageProps, RouteParams, TabPageProps } from '@/components/page/pageProps';
 import { DocumentPage } from './DocumentPage';
 import { type Kind, valueOf } from './kind';
 
 /** A kind may have a page of its own below the shared one. */
 type PageClass = new (props: any) => DocumentPage;
 
-/** The list screen of a kind: a tab for each state. */
-export const listOf = (kind: Kind, Page: PageClass = DocumentPage): React.ComponentType<PageProps> =>
+const listOfOne = (kind: Kind, Page: PageClass) =>
   createTabScreen({
     title: kind.title,
     tabs: kind.tabs.map((tab) => ({ title: tab.title, value: valueOf(tab) })),
@@ -21,7 +21,25 @@ export const listOf = (kind: Kind, Page: PageClass = DocumentPage): React.Compon
       kind.scanRoute && <HeaderIcon name="scan" label="扫码" onPress={() => navigation.navigate(kind.scanRoute!, { path: route.name })} />,
   });
 
+/** Which of several kinds a route means: the first, unless it names another. */
+const kindOf = (kinds: readonly Kind[], { subject, approvalType }: RouteParams = {}): Kind =>
+  kinds.find((kind) => subject && kind.subject?.value === subject) ??
+  kinds.find((kind) => approvalType && kind.subject?.approvalType === approvalType) ??
+  kinds[0]!;
+
+/** The list screen of a kind: a tab for each state. That of several kinds has a menu of them in its header. */
+export function listOf(kinds: Kind | readonly Kind[], Page: PageClass = DocumentPage): React.ComponentType<PageProps> {
+  const all = [kinds].flat() as Kind[];
+  const screens = all.map((kind) => listOfOne(kind, Page));
+  if (screens.length === 1) return screens[0]!;
+  return function ListOfSeveral(props: PageProps): React.ReactNode {
+    const [index, choose] = React.useState(() => all.indexOf(kindOf(all, props.route.params)));
+    const List = screens[index]!;
+    return <List {...props} center={<KtHeaderMenu list={all} index={index} onPress={(_kind, place) => choose(place)} />} />;
+  };
+}
+
 /** The details of one of its documents. */
 export const detailOf =
-  (kind: Kind, Page: PageClass = DocumentPage) =>
-  (props: PageProps): React.ReactNode => <Page {...props} kind={kind} />;
+  (kinds: Kind | readonly Kind[], Page: PageClass = DocumentPage) =>
+  (props: PageProps): React.ReactNode => <Page {...props} kind={kindOf([kinds].flat() as Kind[], props.route.params)} />;

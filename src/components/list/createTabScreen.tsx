@@ -24,15 +24,21 @@ interface TabScreen<AnyTab extends Tab> {
   right?: (list: any, props: PageProps) => React.ReactNode;
 }
 
+interface Props extends PageProps {
+  /** Takes the title's place in the header. */
+  center?: React.ReactNode;
+}
+
 /** A list screen: title, search button, tabs, and a list under each. */
-export function createTabScreen<AnyTab extends Tab>(screen: TabScreen<AnyTab>): React.ComponentType<PageProps> {
+export function createTabScreen<AnyTab extends Tab>(screen: TabScreen<AnyTab>): React.ComponentType<Props> {
   const { title, tabs, Tab: TabList, tabCount, search = true, add = false, back = true, right } = screen;
-  return class TabListScreen extends React.Component<PageProps> {
+  return class TabListScreen extends React.Component<Props> {
     listRef: TabListHandle | null = null;
 
     private renderHeader = (): React.ReactNode => (
       <Header
         title={typeof title === 'function' ? title(this.props) : title}
+        center={this.props.center}
         onBack={back ? () => this.props.navigation.goBack() : undefined}
         right={
           <>

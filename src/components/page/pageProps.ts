@@ -8,6 +8,9 @@ export type RouteParams = PageAuthority & {
   /** Set by a child screen that changed something. */
   refresh?: boolean;
   tabValue?: any;
+  /** Which of the kinds is meant that share the screen. */
+  subject?: string;
+  approvalType?: string;
   /** The tab that a list begins with: its place, value or title. */
   tabIndex?: number | string;
   /** Approvals, work tasks and notices name a document by its number, and say how far its approval is. */
