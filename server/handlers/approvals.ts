@@ -3,6 +3,7 @@ import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
 import { approvalsOf } from '../world/approvals';
 import { plans } from '../world/installation';
+import { requisitions as projectRequisitions } from '../world/installationProjects';
 import { orders, type StoredOrder } from '../world/orders';
 import { requisitions } from './collarUse';
 import type { Handlers } from './handler';
@@ -55,6 +56,12 @@ const kinds: ApprovedKind[] = [
     approvalTypeName: '领用申请',
     path: 'VodidiStorageCollarUse',
     bills: () => requisitions.map(({ billNo, status, collarUseId }) => ({ billNo, status, collarUseId })),
+  },
+  {
+    approvalType: 'PROJECT_INSTALLATION_OUT',
+    approvalTypeName: '安装出库',
+    path: 'VodidiStockoutInstall',
+    bills: () => projectRequisitions.map(({ billNo, status }) => ({ billNo, status: status === 'WAIT_APPROVE' ? 'WAIT_AUDIT' : status })),
   },
 ];
 

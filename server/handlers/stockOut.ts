@@ -1,5 +1,6 @@
 import { dateTime } from '../world/dates';
 import { findGoods, goods, namesOf } from '../world/goods';
+import { inStockUnit } from '../world/installationProjects';
 import { stocks } from '../world/stock';
 import { takeBack as returnReceived } from '../world/stockIn';
 import { closePlan, findPlan, findRecord, issue, openPlans, records, type StockOutRecord, takeBack } from '../world/stockOut';
@@ -47,7 +48,7 @@ const documentsFor = (body: Body): Body[] => (body['outType'] || body['documentS
 const distinct = (rows: Body[], key: string): Body[] => [...new Map(rows.map((row) => [row[key], row])).values()];
 
 /** Goods of the same class that are in stock, by the product whose place they can take. */
-function alternatives(asked: Body[]) {
+export function alternatives(asked: Body[]) {
   return Object.fromEntries(
     asked.flatMap(({ sourceProductIds: id }) => {
       const own = findGoods(id);
@@ -96,7 +97,7 @@ export const stockOut = {
     productClassifyListHaveExistToo: (body: Body) =>
       Array.isArray(body) ? installationOut.productClassifyListHaveExistToo(body) : alternatives(body['classification']),
 
-    storageOutAll: either('storageOutAll', issue),
+    storageOutAll: either('storageOutAll', (body) => issue(inStockUnit(body))),
     // Received goods go back by the same method.
     returnLibrary: either('returnLibrary', (body) => (body['storageInputId'] ? returnReceived(body) : takeBack(body))),
     storageOutClosedAll: either('storageOutClosedAll', closePlan),

@@ -7,6 +7,8 @@ export interface Warehouse {
   type: 'GENERAL_WAREHOUSE' | 'AUTOMATIC_WAREHOUSE';
   status: 'ENABLE';
   level: number;
+  /** Being counted: nothing may leave it. */
+  isLock?: boolean;
   /** The classes of goods that a whole warehouse holds. */
   warehouseSets: { storageCategoryId: string }[];
   childrenWarehouse: Warehouse[];
@@ -22,6 +24,7 @@ function create(id: string, warehouseName: string, classes: string[] = [], level
     type: warehouseName.includes('立体') ? 'AUTOMATIC_WAREHOUSE' : 'GENERAL_WAREHOUSE',
     status: 'ENABLE',
     level,
+    ...(id === '8002010201' && { isLock: true }),
     warehouseSets: classes.map((storageCategoryId) => ({ storageCategoryId })),
     childrenWarehouse: (levels[level - 1] ?? []).map((name, index) => create(`${id}0${index + 1}`, name, [], level + 1)),
   };

@@ -1,5 +1,6 @@
 import { detailOf, listOf } from '@/documents/screens';
 import { commodity } from './commodity/commodity';
+import { installation } from './installation/installation';
 import { remote } from './remote/remote';
 import { defective, dismantling } from './rework/rework';
 import { use } from './use/use';
@@ -14,3 +15,5 @@ export const VodidiStockoutDefective = listOf(defective);
 export const VodidiStockoutDefectiveDetail = detailOf(defective);
 export const VodidiStockoutDismantling = listOf(dismantling);
 export const VodidiStockoutDismantlingDetail = detailOf(dismantling);
+export const VodidiStockoutInstall = listOf(installation);
+export const VodidiStockoutInstallDetail = detailOf(installation);
