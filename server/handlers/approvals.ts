@@ -6,6 +6,7 @@ import { approvalsOf } from '../world/approvals';
 import { counts } from '../world/dayInventory';
 import { plans } from '../world/installation';
 import { plans as localTransfers } from '../world/localTransfers';
+import { requisitions as projectRequisitions } from '../world/installationProjects';
 import { orders, type StoredOrder } from '../world/orders';
 import { currentTransfers, relocations, type StoredTransfer } from '../world/remoteTransfers';
 import { requisitions } from './collarUse';
@@ -102,6 +103,12 @@ const kinds: ApprovedKind[] = [
         ...{ billNo: inventorySn, id: String(id) },
         status: { WAIT_SUBMIT: 'Wait_Submit', UN_APPROVAL: 'Wait_Audit', EXPIRE: 'Already_Fail' }[status] ?? 'Already_Ratify',
       })),
+  },
+  {
+    approvalType: 'PROJECT_INSTALLATION_OUT',
+    approvalTypeName: '安装出库',
+    path: 'VodidiStockoutInstall',
+    bills: () => projectRequisitions.map(({ billNo, status }) => ({ billNo, status: status === 'WAIT_APPROVE' ? 'WAIT_AUDIT' : status })),
   },
 ];
 

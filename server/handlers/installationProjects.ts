@@ -1,4 +1,80 @@
-import type { Handlers } from './handler';
+import { decide } from '../world/approvals';
+import { findGoods } from '../world/goods';
+import { approve, ask, callOff, findRequisition, lapse, projectsIn, requisitions } from '../world/installationProjects';
+import { projects } from '../world/projects';
+import { planLine } from '../world/stockOut';
+import { collection } from './collection';
+import type { Body, Handlers } from './handler';
+import { page } from './page';
+import { alternatives } from './stockOut';
+
+const itemsOf = (project: Body): Body[] => project['outItemList'];
+
+const isFound = (project: Body, { productId, projectName = '', startTime, endTime }: Body): boolean =>
+  (!productId || itemsOf(project).some((item) => item['productId'] === String(productId))) &&
+  project['projectName'].includes(projectName) &&
+  (!startTime || project['since'] >= startTime) &&
+  (!endTime || project['since'] <= endTime);
+
+/** A requisition's lines as its author has entered them. */
+const enteredLines = ({ outItemList }: Body): Body[] =>
+  (outItemList as Body[]).map(({ sourceProductId, planCount }) => {
+    if (!findGoods(sourceProductId)) throw '物料不存在';
+    return planLine(String(sourceProductId), Number(planCount));
+  });
+
+const batches = projects.map(({ projectId: projectApplyId, projectName }, index) => ({
+  ...{ projectApplyId, projectName, payBatch: `第${(index % 3) + 1}批` },
+}));
+
+/** Whichever state it has come to: an approver knows its number alone. */
+const findByNumber = (billNo: unknown): Body | undefined =>
+  (['WAIT_APPROVE', 'INVALID', 'CAR_NOT_ARRIVED', 'OUT_OF_STORAGE', 'COLSED'] as const)
+    .flatMap((status) => projectsIn(status))
+    .find((project) => project['billNo'] === billNo);
 
 /** Goods for installation projects. */
-export const installationProjects = {} satisfies Handlers;
+export const installationProjects = {
+  vodidiStorage: {
+    selectInstallationProjectPage: ({ status, sourceType, ...body }) =>
+      page(
+        projectsIn(status, sourceType).filter((project) => isFound(project, body)),
+        body,
+      ),
+    getInstallationPutDown: ({ status, sourceType, productName = '', ...body }: Body) => {
+      const items = projectsIn(status, sourceType).flatMap(itemsOf);
+      const products = [...new Map(items.map((item) => [item['productId'], item])).values()];
+      return page(
+        products.filter((product) => product['productName'].includes(productName)),
+        body,
+      );
+    },
+    getInstallationProjectItem: ({ installationId, storageOutId, billNo, status, sourceType }) =>
+      status && !installationId && !storageOutId
+        ? findByNumber(billNo)
+        : projectsIn(status!, sourceType).find((project) =>
+            storageOutId ? project['storageOutId'] === String(storageOutId) : project['installationId'] === String(installationId),
+          ),
+    addInstallationProject: (entry, userName) => void ask({ ...entry, createUser: userName }, enteredLines(entry)),
+    updateInstallationProject: (entry) =>
+      void Object.assign(findRequisition(entry.installationId), entry, { outItemList: enteredLines(entry) }),
+    updateInstallationProjectStatus: ({ installationId, status }, userName) => {
+      const requisition = findRequisition(installationId);
+      if (requisition['status'] !== 'WAIT_APPROVE') throw '单据已被处理';
+      decide(requisition['billNo'], userName, status === 'APPROVE' ? 'Already_Ratify' : 'Already_Fail');
+      if (status === 'APPROVE') approve(requisition);
+      else lapse(requisition);
+    },
+    deleteInstallationProject: collection(requisitions, 'installationId').remove('ids'),
+    updateCancelDeliverySceneInstall: ({ storageOutPlanId }) => callOff(storageOutPlanId),
+    productClassifyListHaveIndefiniteInfo: ({ classification }) => alternatives(classification),
+  },
+  vodidiOrder: {
+    getProjectNameByProjectapply: collection(batches, 'projectApplyId').list(),
+    getProjectNoByProjectapply: ({ projectName = '', projectNo = '', ...body }: Body) =>
+      page(
+        projects.filter((project) => project.projectName.startsWith(projectName) && project.projectNo.includes(projectNo)),
+        body,
+      ),
+  },
+} satisfies Handlers;

@@ -1,5 +1,6 @@
 import { dateTime } from '../world/dates';
 import { findGoods, goods, namesOf } from '../world/goods';
+import { inStockUnit } from '../world/installationProjects';
 import { stocks } from '../world/stock';
 import { takeBack as returnReceived } from '../world/stockIn';
 import { closePlan, findPlan, findRecord, issue, openPlans, records, type StockOutRecord, takeBack } from '../world/stockOut';
@@ -105,7 +106,7 @@ export const stockOut = {
     productClassifyListHaveExistToo: (body: Body) =>
       Array.isArray(body) ? installationOut.productClassifyListHaveExistToo(body) : alternatives(body['classification']),
 
-    storageOutAll: either('storageOutAll', issue),
+    storageOutAll: either('storageOutAll', (body) => issue(inStockUnit(body))),
     // Received goods go back by the same method.
     returnLibrary: either('returnLibrary', (body) => (body['storageInputId'] ? returnReceived(body) : takeBack(body))),
     storageOutClosedAll: either('storageOutClosedAll', closePlan),

@@ -7,6 +7,8 @@ export interface Warehouse {
   type: 'GENERAL_WAREHOUSE' | 'AUTOMATIC_WAREHOUSE' | 'FIXED_ASSETS';
   status: 'ENABLE';
   level: number;
+  /** Being counted: nothing may leave it. */
+  isLock?: boolean;
   /** The classes of goods that a whole warehouse holds. */
   warehouseSets: { storageCategoryId: string }[];
   childrenWarehouse: Warehouse[];
@@ -27,6 +29,7 @@ function create(id: string, warehouseName: string, classes: string[] = [], level
     type: typeOf(warehouseName),
     status: 'ENABLE',
     level,
+    ...(id === '8002010201' && { isLock: true }),
     warehouseSets: classes.map((storageCategoryId) => ({ storageCategoryId })),
     childrenWarehouse: (levels[level - 1] ?? []).map((name, index) => create(`${id}0${index + 1}`, name, [], level + 1)),
   };

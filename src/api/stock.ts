@@ -12,6 +12,8 @@ export type StockPlace = {
   stock?: number;
   stockMap?: Record<string, number>;
   gradeViewBOMap?: Record<string, { stock?: number }>;
+  /** Being counted: nothing may leave it. */
+  isLock?: boolean | null;
 };
 
 export type StockWarehouse = StockPlace & { children?: StockWarehouse[] | null; childrenWarehouse?: StockWarehouse[] | null };
@@ -30,6 +32,9 @@ export interface StockRelation {
   productCode: Text;
   /** The warehouse whose locations are asked for. */
   warehouseTopId?: Id;
+  /** The planned product, in whose place this one may leave, and which of its packs that is. */
+  basicProductId?: Id;
+  indefiniteId?: Id;
 }
 
 /** Whole warehouses that hold the goods, or the locations in one. */

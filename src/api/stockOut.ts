@@ -57,7 +57,7 @@ export interface StockOutItem extends Alternative, MaterialFacts {
   batchNo?: string;
   batchSet?: string[] | null;
   productSourceType?: string;
-  productCode?: string;
+  productCode?: Text;
 
   /** The document that the goods go out for. */
   sourceType?: string;
@@ -95,6 +95,8 @@ export interface StockOutDocument extends MaterialSource {
   outType?: StockOutState;
   storageOutPlanItemList?: StockOutItem[] | null;
   storageOutItemList?: StockOutItem[] | null;
+  /** Either of these, as installation projects call it. */
+  outItemList?: StockOutItem[] | null;
   sendStaffList?: DispatchRecord[] | null;
 
   /** Who has asked for the goods, and for which shift. */

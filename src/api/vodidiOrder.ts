@@ -1,4 +1,5 @@
 import { group, json, type Page, type PageQuery } from './endpoint';
+import type { ProjectBatch, ProjectNumber } from './installationProjects';
 import type {
   AvailableQuery,
   Consignment,
@@ -231,8 +232,8 @@ export const vodidiOrder = group('vodidiOrder', {
   projectDropDownList: json(),
   projectDropDownList2: json(),
   projectImplementList: json(),
-  getProjectNameByProjectapply: json(),
-  getProjectNoByProjectapply: json(),
+  getProjectNameByProjectapply: json<PageQuery<'current' | 'size'>, Page<ProjectBatch>>(),
+  getProjectNoByProjectapply: json<PageQuery<'current' | 'size'> & { projectName?: string }, Page<ProjectNumber>>(),
   getProjectProduct: json(),
   projectserviceSelectById: json(),
   projectserviceEnd: json(),

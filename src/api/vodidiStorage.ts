@@ -42,6 +42,7 @@ import type {
   TransferPlace,
 } from './localTransfers';
 import type { MaterialClosing, MaterialQuery } from './material';
+import type { InstallationProject, ProjectEntry, ProjectItem, ProjectQuery, ProjectSource, ProjectState } from './installationProjects';
 import type { OutsideOrder, Vehicle, WarehouseAddress } from './shipping';
 import type {
   BatchStockQuery,
@@ -176,11 +177,18 @@ export const vodidiStorage = {
     initFrockAttributeType: json(),
     getInputItemGradeInfoList: json<{ longIdList: (string | number | undefined)[] }, Record<string, StockInItem[]> | undefined>(),
     getInputWarehouseInfo: json(),
-    addInstallationProject: json(),
-    getInstallationProjectItem: json(),
-    selectInstallationProjectPage: json(),
-    updateInstallationProject: json(),
-    getInstallationPutDown: json(),
+    addInstallationProject: json<ProjectEntry, void>(),
+    getInstallationProjectItem: json<ProjectQuery, InstallationProject | undefined>(),
+    selectInstallationProjectPage: json<ProjectSource & { status: ProjectState }, Page<InstallationProject>>(),
+    updateInstallationProject: json<ProjectEntry, void>(),
+    /** Approves a requisition, or has it lapse. */
+    updateInstallationProjectStatus: json<
+      Pick<InstallationProject, 'installationId'> & { status: 'APPROVE' | 'INVALID'; moduleId: number },
+      void
+    >(),
+    deleteInstallationProject: json<{ ids: (string | number | undefined)[] }, void>(),
+    updateCancelDeliverySceneInstall: json<Pick<InstallationProject, 'storageOutPlanId'>, void>(),
+    getInstallationPutDown: json<ProjectSource & { status: ProjectState }, Page<ProjectItem>>(),
     listInstallMoveBillNoPage: json(),
     deleteInstallPickingByIds: json<{ ids: (string | number | undefined)[] }, void>(),
     listInstallProductNamePage: json<

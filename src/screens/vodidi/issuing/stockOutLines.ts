@@ -4,8 +4,8 @@ import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 
 /** What a document is about: a plan's lines, or what was issued of one. */
-export const itemsOf = ({ storageOutPlanItemList, storageOutItemList }: StockOutDocument): StockOutItem[] =>
-  storageOutPlanItemList ?? storageOutItemList ?? [];
+export const itemsOf = ({ storageOutPlanItemList, storageOutItemList, outItemList }: StockOutDocument): StockOutItem[] =>
+  storageOutPlanItemList ?? storageOutItemList ?? outItemList ?? [];
 
 /** A line as products are shown. Services have but a name. */
 export function stockOutLine(item: StockOutItem, quantity: Amount): ProductLine {

@@ -1,6 +1,7 @@
 import { detailOf, listOf } from '@/documents/screens';
 import { commodity } from './commodity/commodity';
 import { picking } from './picking/picking';
+import { installation } from './installation/installation';
 import { remote } from './remote/remote';
 import { defective, dismantling } from './rework/rework';
 import { use } from './use/use';
@@ -17,3 +18,5 @@ export const VodidiStockoutDismantling = listOf(dismantling);
 export const VodidiStockoutDismantlingDetail = detailOf(dismantling);
 export const VodidiStockoutPicking = listOf(picking);
 export const VodidiStockoutPickingDetail = detailOf(picking);
+export const VodidiStockoutInstall = listOf(installation);
+export const VodidiStockoutInstallDetail = detailOf(installation);

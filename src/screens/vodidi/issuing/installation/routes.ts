@@ -1,3 +1,3 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const routes: Routes = {};
+export const routes = routesOf(() => import('../stockOutScreens'), ['VodidiStockoutInstall', 'VodidiStockoutInstallDetail']);

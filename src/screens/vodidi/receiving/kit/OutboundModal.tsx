@@ -97,20 +97,35 @@ export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
 
   protected dialogChange = (change: FormChange): void => {
     const { item } = change;
-    if (item.name === 'warehouse') this.setState({ warehouse: item['warehouse'] });
+    if (item.name === 'warehouse') {
+      this.setState({ warehouse: item['warehouse'] });
+      this.warehouseChanged();
+    }
     this.props.onChange?.(change);
   };
 
-  /** Opens the goods that the chosen warehouse has. */
+  /** Goods may leave several warehouses, so what was entered for another one stays. */
+  protected warehouseChanged(): void {}
+
+  /** The row of the goods, and their dialog. */
+  protected get goodsTitle(): string {
+    return '商品信息';
+  }
+
+  /** Those of the goods that the chosen warehouse has. */
+  protected goodsIn({ sourceProductIdList }: StockPlace): OutItem[] {
+    const held = (sourceProductIdList ?? []).map(String);
+    return this.state.goods.filter(({ sourceProductId }) => !held.length || held.includes(String(sourceProductId)));
+  }
+
   protected showList = (): void => {
     const { ProductModal } = this;
     const { rowItem, goods, offered: topWarehouses, warehouse = {} } = this.state;
-    const held = (warehouse.sourceProductIdList ?? []).map(String);
-    const list = goods.filter(({ sourceProductId }) => !held.length || held.includes(String(sourceProductId)));
+    const list = this.goodsIn(warehouse);
     this.showSelect(
       <ProductModal
         {...settingsOf({ ...this.props, topWarehouses })}
-        title="商品信息"
+        title={this.goodsTitle}
         rowItem={{ ...rowItem, _warehouse: warehouse }}
         list={list}
         onOk={({ data }) => this.setState({ goods: goods.map((item) => data[list.indexOf(item)] ?? item) })}
@@ -147,7 +162,13 @@ export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
     return (
       <>
         <StaffRows names={positionMap} rel={this.props.rel} helpers={staff} onChange={(changed) => this.setState({ staff: changed })} />
-        <ChoiceRow title="商品信息" required disabled={!warehouse?.value} state={isAdded ? '已添加' : '去添加'} onPress={this.showList} />
+        <ChoiceRow
+          title={this.goodsTitle}
+          required
+          disabled={!warehouse?.value}
+          state={isAdded ? '已添加' : '去添加'}
+          onPress={this.showList}
+        />
       </>
     );
   }

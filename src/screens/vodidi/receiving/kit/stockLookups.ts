@@ -34,8 +34,9 @@ export const stockLocations = async (
   warehouse: Choice,
   query: Pick<StockPlaceQuery, 'planType' | 'sourceType'>,
   rel: PermissionRecord,
+  about: Partial<StockRelation> = {},
 ): Promise<Choice[]> => {
-  const stockByRelationList = [{ ...stockRelation(item), warehouseTopId: warehouse.value }];
+  const stockByRelationList = [{ ...stockRelation(item), warehouseTopId: warehouse.value, ...about }];
   return treeOf(await send(call(vodidiStorage.getStockAll, { isTop: false, isRelation: false, ...query, stockByRelationList }), rel));
 };
 

@@ -1,0 +1,241 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { StockCheck } from '@/api/usedMaterials';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { LineInput } from '@/components/base/LineInput';
+import { TextButton } from '@/components/base/TextButton';
+import type { Choice, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
+import { waitFor } from '@/components/overlay/waitFor';
+import { Cascader } from '@/components/picker/Cascader';
+import { showPicker } from '@/components/picker/showPicker';
+import { role } from '@/components/theme';
+import { Layer } from '@/core/overlay/Layer';
+import { unit } from '@/core/unit';
+import { ChoiceRow } from '../../receiving/kit/ChoiceRow';
+import { DialogWithSelect } from '../../receiving/kit/DialogWithSelect';
+import { GoodsCount, GoodsText } from '../../receiving/kit/GoodsList';
+import type { ProductModalProps } from '../../receiving/kit/OutboundProductModal';
+import { placeName } from '../../receiving/kit/stock';
+import { stockLocations } from '../../receiving/kit/stockLookups';
+import { settingsOf } from '../../receiving/kit/stockOut';
+import { InstallationProductItemModal } from './InstallationProductItemModal';
+import { type Goods, leavingGoods, type PickedGoods, pickedLines, pickingFault } from './pickedGoods';
+
+interface Props extends ProductModalProps {
+  /** What was entered before. */
+  rows: PickedGoods[];
+  /** Gets every change: the rows outlive the dialog. */
+  onChange: (rows: PickedGoods[]) => void;
+}
+
+/** From which location of the chosen warehouse each of the goods leaves, and how much. Opens by itself. */
+export class InstallationLocationPicker extends DialogWithSelect<Props, { rows: PickedGoods[] }> {
+  override state = { rows: this.props.rows };
+
+  private get warehouse() {
+    return this.props.rowItem._warehouse ?? {};
+  }
+
+  private edit(index: number, change: Partial<PickedGoods>): void {
+    const rows = this.state.rows.map((row, place) => (place === index ? { ...row, ...change } : row));
+    this.setState({ rows });
+    this.props.onChange(rows);
+  }
+
+  private enter(index: number, text: string): void {
+    const row = this.state.rows[index]!;
+    const quantity = text.trim();
+    this.edit(index, { quantity });
+    const fault = quantity && pickingFault(leavingGoods(row), quantity, row.path.at(-1));
+    if (fault) unit.Toast.show(fault);
+  }
+
+  /** Another product lies elsewhere. */
+  private chooseAlternative(index: number): void {
+    const { planned, alternative } = this.state.rows[index]!;
+    const items = (planned.classGoods ?? []).map(({ productName }, value) => ({ label: productName ?? '', value }));
+    showPicker({
+      items: items.filter(({ value }) => value !== alternative),
+      placeholder: '更换货品',
+      onSubmit: ({ value }) => this.edit(index, { alternative: value, path: [], lines: [] }),
+    });
+  }
+
+  /** The locations of the chosen warehouse that hold the goods. */
+  private locationsOf(goods: Goods, planned: Goods): Promise<Choice[]> {
+    const { rowItem, planType, rel } = this.props;
+    const sourceType = rowItem.sourceType ?? undefined;
+    const { sourceProductId: basicProductId } = planned;
+    const indefiniteId = goods.storageIndefiniteInfoDTO?.indefiniteId ?? 0;
+    const pack = sourceType === 'PROJECT_INSTALLATION_INSTALL' ? {} : { indefiniteId };
+    return stockLocations(goods, this.warehouse, { planType, sourceType }, rel, { basicProductId, stockType: 'QUALIFIED', ...pack });
+  }
+
+  private choosePlace = async (index: number): Promise<void> => {
+    const row = this.state.rows[index]!;
+    let data: Choice[] = [];
+    const isLoaded = await waitFor('正在加载中...', async () => void (data = await this.locationsOf(leavingGoods(row), row.planned)));
+    if (!isLoaded) return;
+    const choose = (path: Choice[]): void => this.edit(index, { path });
+    const layer = Layer.show(
+      () => <Cascader title="仓库位置" data={data} value={row.path} onPress={choose} onClose={() => layer.close()} />,
+      { single: true },
+    );
+  };
+
+  /** The dialog for goods that leave from several locations. It begins with what was entered for one. */
+  private showProductItem(index: number): void {
+    const row = this.state.rows[index]!;
+    const { planned } = row;
+    const fieldsOf = (goods: Goods): FormField[] => {
+      const data = (): Promise<Choice[]> => this.locationsOf(goods, planned);
+      return [
+        { type: 'cascader', title: '仓库位置', name: 'warehouse', required: true, attr: { placeholder: '请选择仓库位置', data } },
+        { type: 'input', title: '出库量', name: 'outPlanCount', required: true, attr: { type: 'number', placeholder: '请填写' } },
+      ];
+    };
+    this.showSelect(
+      <InstallationProductItemModal
+        {...settingsOf(this.props)}
+        // What leaves is checked together with all other goods.
+        stockOutType={undefined}
+        title={planned.productName ?? undefined}
+        productItem={leavingGoods(row)}
+        productListIndex={index}
+        fieldsOf={fieldsOf}
+        selected={pickedLines(row, this.warehouse)}
+        warehouse={this.warehouse}
+        onOk={({ data: lines }) => this.edit(index, { lines, path: [], quantity: '' })}
+        close={this.destroySelect}
+      />,
+    );
+  }
+
+  private submit = (): void => {
+    const { rows } = this.state;
+    const fault = rows
+      .filter(({ path, quantity }) => path.length && quantity)
+      .map((row) => pickingFault(leavingGoods(row), row.quantity, row.path.at(-1)))
+      .find(Boolean);
+    const isTaken = rows.some((row) => pickedLines(row, this.warehouse).length);
+    const isHalf = rows.some(({ path, quantity }) => quantity && !path.length);
+    const reason = fault ?? (isTaken ? isHalf && '请选择仓库位置' : '出库商品不能为空');
+    if (reason) unit.Toast.show(reason);
+    else void this.verify();
+  };
+
+  /** Others take from the same stock. Where it gets short, the user decides. */
+  private async verify(): Promise<void> {
+    const { topWarehouses = [] } = this.props;
+    const { rows } = this.state;
+    const check: StockCheck = {
+      warehouseTopIds: topWarehouses.map(({ value }) => value),
+      stockOutType: 'PROJECT_INSTALLATION_OUTBOUND',
+      execWayEnum: 'APP',
+      warehouseStockCheckList: rows.flatMap((row) => {
+        const { sourceProductId: basicProductId } = row.planned;
+        return pickedLines(row, this.warehouse).map(({ sourceProductId = basicProductId, stockId, placeId, quantity }) => ({
+          ...{ basicProductId, sourceProductId, warehouseTopId: stockId, warehouseId: placeId, outCount: quantity },
+        }));
+      }),
+    };
+    await waitFor('正在加载中...', async () => {
+      const answer = await vodidiStorage.inventoryVerification(check);
+      if (answer?.warehouseStockMessageEnum === 'SUCCESS') this.finish();
+      else ktOperateBtn.confirm(answer?.message ?? '', [{ text: '取消' }, { text: '确认', onPress: this.finish }]);
+    });
+  }
+
+  private finish = (): void => {
+    const data = this.state.rows.map((row) => ({ ...row.planned, selected: pickedLines(row, this.warehouse) }));
+    this.props.onOk({ type: this.props.title, data });
+    this.closeModal();
+  };
+
+  private renderRow = (row: PickedGoods, index: number): React.ReactNode => {
+    const { planned, path, quantity, lines } = row;
+    const goods = leavingGoods(row);
+    const { productName, convertRatio, convertUnitName, unitName } = goods;
+    const isSpread = lines.length > 0;
+    return (
+      <View key={index} style={styles.row}>
+        <View style={styles.head}>
+          <View style={styles.name}>
+            <GoodsText goods={goods} />
+          </View>
+          {(planned.classGoods?.length ?? 0) > 1 && (
+            <TextButton
+              title="更换货品"
+              accessibilityLabel={`更换${productName}`}
+              onPress={() => this.chooseAlternative(index)}
+              style={styles.link}
+            />
+          )}
+        </View>
+        {isSpread ? (
+          lines.map((line, place) => (
+            <Text key={place} style={styles.line}>
+              {line.warehouseName} × {line.quantity}
+            </Text>
+          ))
+        ) : (
+          <ChoiceRow
+            title="仓库位置"
+            state={path.length ? placeName(this.warehouse, path) : '请选择'}
+            onPress={() => void this.choosePlace(index)}
+          />
+        )}
+        <View style={styles.foot}>
+          <TextButton
+            title={isSpread ? '修改' : '多个位置'}
+            accessibilityLabel={`${productName}从多个位置出库`}
+            onPress={() => this.showProductItem(index)}
+            style={styles.link}
+          />
+          {!isSpread && (
+            <View style={styles.quantity}>
+              <Text style={styles.title}>出库量</Text>
+              <LineInput
+                accessibilityLabel={`${productName}出库量`}
+                keyboardType="numeric"
+                value={quantity}
+                onEnter={(text) => this.enter(index, text)}
+                isBoxed
+              />
+              <Text style={styles.title}>{convertRatio ? convertUnitName : unitName}</Text>
+            </View>
+          )}
+        </View>
+      </View>
+    );
+  };
+
+  override render(): React.ReactNode {
+    const { rows } = this.state;
+    return (
+      <KtDialog
+        ref={(dialog) => void (this.dialogRef = dialog)}
+        opened
+        title="添加货品信息"
+        onSubmit={this.submit}
+        close={this.props.close}
+      >
+        <GoodsCount count={rows.length} name="个货品" />
+        {rows.map(this.renderRow)}
+      </KtDialog>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: { marginBottom: 8, backgroundColor: role.surface },
+  head: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingLeft: 12 },
+  name: { flex: 1 },
+  link: { fontSize: 14 },
+  line: { paddingHorizontal: 12, paddingVertical: 4, fontSize: 14, lineHeight: 20, color: role.ink },
+  foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingRight: 12, paddingVertical: 4 },
+  quantity: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { fontSize: 14, color: role.quiet },
+});

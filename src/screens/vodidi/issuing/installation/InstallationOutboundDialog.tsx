@@ -1,0 +1,36 @@
+import React from 'react';
+import { OutboundModal } from '../../receiving/kit/OutboundModal';
+import type { ProductModalProps } from '../../receiving/kit/OutboundProductModal';
+import type { OutItem } from '../../receiving/kit/stockOut';
+import { InstallationLocationPicker } from './InstallationLocationPicker';
+import { type PickedGoods, toPicked } from './pickedGoods';
+
+/** Issues the goods of a project out of one warehouse. */
+export class InstallationOutboundDialog extends OutboundModal {
+  /** What was entered for the goods. It stays when their dialog is closed. */
+  private rows?: PickedGoods[];
+
+  protected override get goodsTitle(): string {
+    return this.state.rowItem.sourceType === 'PROJECT_INSTALLATION_INSTALL' ? '物料信息' : '商品信息';
+  }
+
+  /** Something else may be there in the place of what is planned. */
+  protected override goodsIn(): OutItem[] {
+    return this.state.goods;
+  }
+
+  protected override ProductModal = (props: ProductModalProps): React.ReactNode => (
+    <InstallationLocationPicker {...props} rows={this.rows ?? props.list.map(toPicked)} onChange={this.keep} />
+  );
+
+  /** What was changed leaves only once it has been confirmed again. */
+  private keep = (rows?: PickedGoods[]): void => {
+    this.rows = rows;
+    this.setState(({ goods }) => ({ goods: goods.map((item) => ({ ...item, selected: undefined })) }));
+  };
+
+  /** Another warehouse has other locations. */
+  protected override warehouseChanged(): void {
+    this.keep();
+  }
+}

@@ -1,0 +1,22 @@
+import type { FormValues } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import { OutboundProductItemModal } from '../../receiving/kit/OutboundProductItemModal';
+import type { StockLocation } from '../../receiving/kit/stock';
+import type { StockLine } from '../../receiving/kit/stockOut';
+import { type Goods, pickingFault } from './pickedGoods';
+
+/** From which locations goods leave that no single one has enough of. */
+export class InstallationProductItemModal extends OutboundProductItemModal {
+  protected override async startValues(): Promise<FormValues> {
+    await super.startValues();
+    return {};
+  }
+
+  protected override faultOf(text: string, item: Goods, location: StockLocation, lines: StockLine[]): string | undefined {
+    return pickingFault(item, text, location, lines);
+  }
+
+  protected override renderLeftItem(index: number): string {
+    return `出库商品${unit.serialNumber(index + 1, { bits: 2 })}`;
+  }
+}

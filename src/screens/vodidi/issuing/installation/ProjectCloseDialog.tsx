@@ -1,0 +1,38 @@
+import React from 'react';
+import type { InstallationProject } from '@/api/installationProjects';
+import type { StockOutItem } from '@/api/stockOut';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import { KtProductList } from '@/components/card/KtProductList';
+import { KtDialog } from '@/components/form/KtDialog';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { counts, itemsOf, stockOutLine } from '../stockOutLines';
+
+interface Props extends Asked<void> {
+  project: InstallationProject;
+}
+
+/** What the project has really got, in whole numbers. */
+export const used = ({ planCount, remainingStockOutCount }: StockOutItem) => ({
+  label: '实际领用量',
+  value: unit.currency(unit.math.subtract(planCount, remainingStockOutCount), { prefix: '', fixed: 0 }),
+});
+
+/** Shows what was issued before a plan is closed for good. */
+export function ProjectCloseDialog({ project, onSubmit, close }: Props): React.ReactNode {
+  const confirm = (): void => ktOperateBtn.confirm('您确认要结案吗', [{ text: '取消' }, { text: '确认', onPress: () => onSubmit() }]);
+  const lines = itemsOf(project).map((item) => ({
+    ...stockOutLine(item, item.planCount),
+    expandList: [counts.issued, counts.returned, used].map((countOf) => countOf(item)),
+  }));
+  const buttons = [
+    { title: '结案', onPress: confirm },
+    { title: '取消', type: 'white' as const, onPress: close },
+  ];
+  return (
+    <KtDialog opened title="结案" close={close} BottomComponent={<KtDetailButton list={buttons} />}>
+      <KtProductList layoutType="column" list={lines} />
+    </KtDialog>
+  );
+}

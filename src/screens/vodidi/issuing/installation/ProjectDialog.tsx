@@ -1,0 +1,162 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { Icon } from '@/components/base/Icon';
+import { LineInput } from '@/components/base/LineInput';
+import { Touch } from '@/components/base/Touch';
+import { KtProductList } from '@/components/card/KtProductList';
+import type { Chosen, FormField } from '@/components/form/formField';
+import { KtAddBtn } from '@/components/form/KtAddBtn';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { choices, select } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
+import { role } from '@/components/theme';
+import type { ProjectNumber } from '@/api/installationProjects';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { productLabel } from '../../receiving/installation/installSearch';
+import { stockOutLine } from '../stockOutLines';
+import { addLine, type EnteredGoods, type EnteredProject, type Entry, type ProjectLine, quantityFault } from './projectLines';
+
+interface Props extends Asked<Entry> {
+  title: '申请' | '修改';
+  /** What is there already. Its project stays. */
+  entry?: Entry;
+}
+
+const longest = 11;
+
+const goodsFields: FormField<EnteredGoods>[] = [
+  {
+    ...select('物料信息', 'product', 'productName', choices(vodidiStorage.getProductSelect, productLabel, 'sourceProductId')),
+    required: true,
+  },
+  { type: 'input', title: '数量', name: 'number', required: true, attr: { type: 'number', placeholder: '请填写', maxLen: longest } },
+];
+
+/** Asks for goods for a batch of an installation project. */
+export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[] }> {
+  override state = { lines: this.props.entry?.lines ?? [] };
+  private project: KtDialogPageList<EnteredProject> | null = null;
+  private goods: KtDialogPageList<EnteredGoods> | null = null;
+
+  /** Projects are known by their names without what follows a blank. */
+  private loadNumbers = choices(vodidiOrder.getProjectNoByProjectapply, 'projectNo', 'projectNo', () => ({
+    projectName: String(this.project?.getValues().project?.value ?? '').split(' ')[0],
+  }));
+
+  /** All goods are for one project, which is settled by the first of them. */
+  private projectFields(): FormField<EnteredProject>[] {
+    const named = ({ projectName, payBatch }: { projectName?: string | null; payBatch?: string | null }): string =>
+      [projectName, payBatch].filter(Boolean).join(' ');
+    const rows = [
+      select('项目名称', 'project', 'projectName', choices(vodidiOrder.getProjectNameByProjectapply, named, named)),
+      select('项目单号', 'projectNo', 'projectNo', this.loadNumbers),
+    ];
+    const disabled = Boolean(this.props.entry) || this.state.lines.length > 0;
+    return rows.map((row) => ({ ...row, required: true, attr: { ...row.attr, disabled } }));
+  }
+
+  private pageDialogChange = ({ item }: FormChange<EnteredProject>): void => {
+    if (item.name === 'project') void this.changeProject();
+  };
+
+  /** Another project has other numbers. The only one is chosen by itself. */
+  private async changeProject(): Promise<void> {
+    this.project?.clearValues(['projectNo']);
+    const chosen = this.project?.getValues().project;
+    const answer = await this.loadNumbers({ current: 1, size: 20 }).catch(unit.Toast.show);
+    const [only, ...others] = answer ? readPage<Chosen<ProjectNumber>>(answer).rows : [];
+    const values = this.project?.getValues();
+    if (only && !others.length && values?.project === chosen && !values?.projectNo) this.project?.setRelationValues({ projectNo: only });
+  }
+
+  private add = (done?: () => void): void => {
+    if (this.project?.requiredForm()) return;
+    this.goods?.onSubmit((entered) => {
+      try {
+        this.setState({ lines: addLine(this.state.lines, entered) }, done);
+        this.goods?.setValues();
+      } catch (fault) {
+        unit.Toast.show(fault);
+      }
+    });
+  };
+
+  /** A faulty quantity stays to be put right: it cannot be submitted. */
+  private enter(index: number, text: string): void {
+    const planCount = text.trim();
+    const { lines } = this.state;
+    const fault = planCount && quantityFault(planCount, lines[index]?.unitType);
+    if (fault) unit.Toast.show(fault);
+    this.setState({ lines: lines.map((line, place) => (place === index ? { ...line, planCount } : line)) });
+  }
+
+  private remove(index: number): void {
+    this.setState(({ lines }) => ({ lines: lines.filter((_line, place) => place !== index) }));
+  }
+
+  /** What was entered and not added yet counts, too. */
+  private submit = (): void => {
+    const hand = (): void =>
+      this.project?.onSubmit(({ project, projectNo }) => this.props.onSubmit({ project, projectNo, lines: this.state.lines }));
+    if (this.goods?.isEmpty()) hand();
+    else this.add(hand);
+  };
+
+  private renderQuantity = (index: number): React.ReactElement => {
+    const { productName, planCount } = this.state.lines[index]!;
+    return (
+      <View style={styles.quantity}>
+        <LineInput
+          accessibilityLabel={`${productName}数量`}
+          placeholder="请填写"
+          keyboardType="numeric"
+          maxLength={longest}
+          value={planCount}
+          onEnter={(text) => this.enter(index, text)}
+          isBoxed
+        />
+        <Touch accessibilityRole="button" accessibilityLabel={`删除${productName}`} onPress={() => this.remove(index)} style={styles.bin}>
+          <Icon name="del" style={styles.delete} />
+        </Touch>
+      </View>
+    );
+  };
+
+  override render(): React.ReactNode {
+    const { title, entry, close } = this.props;
+    const { lines } = this.state;
+    return (
+      <KtDialog opened title={title} close={close} onSubmit={this.submit}>
+        <KtDialogPageList<EnteredProject>
+          ref={(form) => void (this.project = form)}
+          list={this.projectFields()}
+          itemValue={entry && { project: entry.project, projectNo: entry.projectNo }}
+          onChange={this.pageDialogChange}
+        />
+        <KtDialogPageList<EnteredGoods> ref={(form) => void (this.goods = form)} list={goodsFields} />
+        <KtAddBtn onPress={() => this.add()} />
+        {lines.length > 0 && (
+          <>
+            <KtProductList
+              layoutType="column"
+              list={lines.map((line) => ({ ...stockOutLine(line, ''), quantity: '' }))}
+              right={({ index }) => this.renderQuantity(index)}
+            />
+            <Text style={styles.count}>共{lines.length}件商品</Text>
+          </>
+        )}
+      </KtDialog>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  quantity: { flexDirection: 'row', alignItems: 'center' },
+  bin: { alignItems: 'center' },
+  delete: { fontSize: 20, color: role.danger },
+  count: { padding: 12, textAlign: 'right', fontSize: 14, color: role.quiet, backgroundColor: role.surface },
+});

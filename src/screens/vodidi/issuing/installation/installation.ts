@@ -1,0 +1,172 @@
+import { accountHelpers } from '@/api/accountHelpers';
+import { call } from '@/api/endpoint';
+import type { InstallationProject, ProjectItem, ProjectSource, ProjectState } from '@/api/installationProjects';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
+import type { RouteParams } from '@/components/page/pageProps';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+import type { Fact, Kind, Owner } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { productNatureMap } from '@/vocabulary/orders';
+import { productLabel } from '../../receiving/installation/installSearch';
+import { periodField } from '../../receiving/stockInSearch';
+import { counts } from '../stockOutLines';
+import { customer, stockOutTabs, withCompanies } from '../stockOutTabs';
+import { add, approve, callOff, cancel, close, edit, issueLocal, issueOnSite, remove, returning } from './projectOperations';
+import { ProjectDelivery } from './ProjectDelivery';
+
+/** Projects in one state. Approvals name theirs by its number alone. */
+const projectsIn = (status: ProjectState, source: ProjectSource = {}) => ({
+  value: status,
+  list: call(vodidiStorage.selectInstallationProjectPage, { ...source, status }),
+  detail: ({ installationId, storageOutId, _sourceType, dispatchNo }: InstallationProject & RouteParams) =>
+    call(
+      vodidiStorage.getInstallationProjectItem,
+      _sourceType === 'approval' ? { billNo: dispatchNo, status: 'WAIT_APPROVE' } : { ...source, installationId, storageOutId, status },
+    ),
+  searchNames: { date: ['startTime', 'endTime'] as const },
+  search: ({ permissions }: Page): FormField[] => {
+    const query = () => withRel({ ...source, status }, permissions.perSearchRel);
+    const products = choices(vodidiStorage.getInstallationPutDown, productLabel, 'productId', query);
+    return [select('商品信息', 'productId', 'productName', products), periodField];
+  },
+});
+
+const numbered =
+  (name: string, field: 'billNo' | 'outBillNo' | 'sourceFromNumber' = 'billNo') =>
+  (project: InstallationProject): [string, string] => [name, project[field] ?? ''];
+
+const requisitionNumber = numbered('申请单号');
+const useNumber = numbered('领用单号', 'sourceFromNumber');
+
+// What the warehouse's own requisitions ask for
+
+/** Some say only in their lines who has made them. */
+const withMakers = (found: InstallationProject[]): Promise<InstallationProject[]> =>
+  accountHelpers.account.getUserInfoList(
+    found.map((project) => ({ ...project, createUser: project.createUser || project.outItemList?.[0]?.createUser })),
+  );
+
+const local = {
+  complete: withMakers,
+  owner: ({ staff, createDate }: InstallationProject): Owner => ({
+    person: { ...staff, date: createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : '' },
+  }),
+  facts: ({ projectName, batch, projectNo, customer: name }: InstallationProject): Fact[] => [
+    ['项目名称', [projectName, batch].filter(Boolean).join(' ')],
+    ['项目单号', projectNo],
+    ['客户名称', name],
+  ],
+  approvals: ({ billNo }: InstallationProject, { dispatchNo }: RouteParams) => ({
+    billNo: billNo ?? dispatchNo,
+    approvalType: 'PROJECT_INSTALLATION_OUT',
+  }),
+};
+
+/** Nobody has moved the goods yet, or it no longer matters who has. */
+const onDetail = { complete: withMakers, Extra: undefined };
+const lapsed = ({ loseCount }: ProjectItem): Amount => loseCount;
+
+const localProjects: Kind<InstallationProject> = {
+  title: '安装出库',
+  subject: { value: 'local', approvalType: 'PROJECT_INSTALLATION_OUT' },
+  stateOf: ({ status }) => status,
+  add,
+  tabs: stockOutTabs({ ...local, onDetail }, [
+    { ...projectsIn('WAIT_APPROVE'), title: '待审批', documentOf: requisitionNumber, operations: [cancel, edit, approve] },
+    {
+      ...projectsIn('CAR_NOT_ARRIVED'),
+      title: '待出库',
+      documentOf: useNumber,
+      countsOf: [counts.issued, counts.returned],
+      operations: [close, issueLocal],
+    },
+    {
+      ...projectsIn('OUT_OF_STORAGE'),
+      title: '已出库',
+      documentOf: numbered('出库单号', 'outBillNo'),
+      quantityOf: ({ outPlanCount }) => outPlanCount,
+      countsOf: [counts.planned, counts.warehouse],
+      onDetail: { complete: withMakers },
+      operations: [returning],
+    },
+    {
+      ...projectsIn('RETURNED'),
+      title: '已退回',
+      documentOf: numbered('入库单号', 'outBillNo'),
+      quantityOf: ({ untreadCount }) => untreadCount,
+      countsOf: [counts.warehouse],
+      onDetail: { complete: withMakers },
+    },
+    { ...projectsIn('COLSED'), title: '已结案', documentOf: useNumber, countsOf: [counts.planned, counts.returned] },
+    {
+      ...projectsIn('INVALID'),
+      title: '已失效',
+      documentOf: requisitionNumber,
+      quantityOf: lapsed,
+      countsOf: [(item) => ({ label: '失效量', value: String(lapsed(item) ?? 0) })],
+      operations: [remove],
+    },
+  ]),
+};
+
+// What is delivered to where it is installed
+
+/** "10片/3.6平方米": goods that are counted otherwise where they are installed. */
+function inBothUnits(item: ProjectItem, quantity: Amount, converted: Amount): string {
+  const { convertRatio, unitName, convertUnitName } = item;
+  const own = `${quantity ?? 0}${unitName ?? ''}`;
+  return convertRatio && Number(quantity) > 0 && Number(converted) > 0 ? `${own}/${converted}${convertUnitName ?? ''}` : own;
+}
+
+const onSite = {
+  complete: withCompanies,
+  owner: (project: InstallationProject) => customer({ ...project, customerName: project.customer }),
+  lineOf: (item: ProjectItem): ProductLine => ({
+    className: item.productName || item.className,
+    quantity: inBothUnits(item, item.planCount, item.convertPlanNum),
+  }),
+  countsOf: [
+    (item: ProjectItem) => ({ label: '出库量', value: inBothUnits(item, item.outPlanCount, item.convertOutPlanCount) }),
+    ({ productNature }: ProjectItem) => ({ label: '性质', value: productNatureMap[productNature ?? ''] ?? '' }),
+  ],
+  onDetail: { complete: withCompanies, Extra: ProjectDelivery },
+};
+
+const facts =
+  (name: string, field: 'billNo' | 'sourceFromNumber') =>
+  ({ projectNo, belongProductName, quantity, ...project }: InstallationProject): Fact[] => [
+    [name, project[field]],
+    ['项目单号', projectNo],
+    ['所属产品', belongProductName],
+    ['数量', quantity],
+  ];
+
+const source: ProjectSource = { sourceType: 'PROJECT_INSTALLATION_INSTALL' };
+
+const onSiteProjects: Kind<InstallationProject> = {
+  title: '现场安装',
+  subject: { value: 'onSiteInstall' },
+  tabs: stockOutTabs(onSite, [
+    {
+      ...projectsIn('CAR_NOT_ARRIVED', source),
+      title: '待出库',
+      documentOf: useNumber,
+      facts: facts('托运单号', 'sourceFromNumber'),
+      operations: [callOff, issueOnSite],
+    },
+    {
+      ...projectsIn('OUT_OF_STORAGE', source),
+      title: '已出库',
+      documentOf: numbered('出库单号', 'outBillNo'),
+      facts: facts('移库单号', 'billNo'),
+    },
+  ]),
+};
+
+/** Goods for installation projects: those that the warehouse was asked for, and those that go to the customer's site. */
+export const installation = [localProjects, onSiteProjects];

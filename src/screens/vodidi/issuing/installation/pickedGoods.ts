@@ -1,0 +1,77 @@
+import type { ProjectItem } from '@/api/installationProjects';
+import type { StockPlace } from '@/api/stock';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+import { isCounted } from '@/vocabulary/quantities';
+import { asAlternative, ownIndex } from '../../receiving/kit/alternatives';
+import { placeName } from '../../receiving/kit/stock';
+import type { OutItem, StockLine } from '../../receiving/kit/stockOut';
+
+const { add, subtract, multiply } = unit.math;
+
+/** A line of a project that is being issued. */
+export type Goods = OutItem & Pick<ProjectItem, 'subjectName' | 'convertUnitType'>;
+
+/** How a line leaves: from one location, or from the several of `lines`. */
+export interface PickedGoods {
+  planned: Goods;
+  /** Which of the products that may leave does. */
+  alternative: number;
+  /** The way to the location. */
+  path: Choice[];
+  quantity: string;
+  lines: StockLine[];
+}
+
+export const toPicked = (planned: Goods): PickedGoods => ({ planned, alternative: ownIndex(planned), path: [], quantity: '', lines: [] });
+
+/** What leaves, with all that is known of the plan's line. */
+export const leavingGoods = ({ planned, alternative }: PickedGoods): Goods => asAlternative(planned, alternative);
+
+/** What can still leave, by the plan and by the location. Goods with a second unit are issued in that. */
+function bounds(goods: Goods, place: StockPlace, lines: StockLine[]): { planned: number; stocked?: Amount } {
+  const { convertRatio, convertUnitType, convertPlanNum, convertOutPlanCount, remainingStockOutCount } = goods;
+  const total = add(...lines.map(({ quantity }) => quantity));
+  const there = add(...lines.filter(({ placeId }) => placeId === place.warehouseId).map(({ quantity }) => quantity));
+  if (!convertRatio) {
+    const stocked = place.stock === undefined ? undefined : subtract(place.stock, there);
+    return { planned: subtract(remainingStockOutCount, total), stocked };
+  }
+  const stocked = subtract(multiply(place.stock, convertRatio), there);
+  return {
+    planned: subtract(convertPlanNum, convertOutPlanCount, total),
+    stocked: isCounted(convertUnitType) ? Math.trunc(stocked) : unit.currency(stocked, { prefix: '', fixed: 6 }),
+  };
+}
+
+/** Why so much cannot leave a location, beside what leaves others. */
+export function pickingFault(goods: Goods, quantity: string, place: Chosen<StockPlace> = {}, lines: StockLine[] = []): string | undefined {
+  const isQuantity = (goods.subjectName === '固定资产' ? regexp.posInt : regexp.currencyMF).test(quantity);
+  if (!isQuantity) return '请输入正确格式的数量（固定资产为正整数，其余至多四位小数）';
+  if (place.isLock) return '该仓库已锁定，不能出库';
+  const isWhole = isCounted(goods.convertRatio ? goods.convertUnitType : goods.unitType);
+  if (isWhole && !regexp.posInt.test(quantity)) return '出库量请输入正整数';
+  const { planned, stocked } = bounds(goods, place, lines);
+  if (Number(quantity) > planned) return `出库量不能大于剩余计划量：${planned}`;
+  return stocked !== undefined && Number(quantity) > Number(stocked) ? `出库量不能大于剩余库存量：${stocked}` : undefined;
+}
+
+/** The lines that leave for a plan's line; none before both location and quantity are there. */
+export function pickedLines(picked: PickedGoods, warehouse: Chosen<StockPlace>): StockLine[] {
+  const { path, quantity, lines } = picked;
+  const place = path.at(-1);
+  if (lines.length || !place || !quantity) return lines;
+  const { storageOutPlanItemId, storageOutItemId, sourceType, classGoods, ...goods } = leavingGoods(picked);
+  const { sourceProductId, productName, storageIndefiniteInfoDTO } = goods;
+  const indefiniteId = storageIndefiniteInfoDTO?.indefiniteId ?? undefined;
+  return [
+    {
+      ...{ storageOutPlanItemId, storageOutItemId, sourceType, quantity: Number(quantity) },
+      ...(classGoods && { sourceProductId, indefiniteId, productName }),
+      ...{ stockId: warehouse.value, placeId: place.value, warehouseName: placeName(warehouse, path) },
+      ...{ custodianId: warehouse.clerkId, custodianName: warehouse.clerkName },
+    },
+  ];
+}
