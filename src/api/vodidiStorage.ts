@@ -57,7 +57,8 @@ import type {
   StockOutQuery,
 } from './stockOut';
 import type { MaterialStockQuery, StockCheck, StockCheckResult, UsedMaterial } from './usedMaterials';
-import type { Warehouse, WarehouseCondition, WarehouseQuery } from './warehouses';
+import type { VehicleStock, VehicleStockQuery } from './vehicleSales';
+import type { Warehouse, WarehouseCondition, WarehousePageQuery, WarehouseQuery } from './warehouses';
 
 export const vodidiStorage = {
   ...group('vodidiStorage', {
@@ -230,7 +231,7 @@ export const vodidiStorage = {
     stockByWarehouse: json(),
     stockInput: json<Receipt, void>(),
     stockOutAndProductListSearchByCompanyIdDetail: json(),
-    stockProductByCompanyIdAndSourceProductId: json(),
+    stockProductByCompanyIdAndSourceProductId: json<VehicleStockQuery, Page<VehicleStock>>(),
     storageInputListDetail: json<StockInQuery, StockInDocument | undefined>(),
     storageInputPlanListDetail: json<StockInQuery, StockInDocument | undefined>(),
     storageOutAll: json<StockMove | (InstallSource & { storageOutPlanId?: string | number; storageOutItemList: OutItem[] }), void>(),
@@ -269,7 +270,7 @@ export const vodidiStorage = {
     getWaitMoveSnList: json(),
     getWarehoseAllReturn: json<ReturnWarehouseQuery, Page<StockPlace>>(),
     warehouseAllListSearch: json<WarehouseQuery, Warehouse[] | undefined>(),
-    warehouseQuery: json(),
+    warehouseQuery: json<WarehousePageQuery, Warehouse[] | undefined>(),
     warehouseAllListSearchByCondition: json<WarehouseCondition[], { childrenWarehouse?: Warehouse[] | null }[] | undefined>(),
     warehouseAllListSearchOutAndInput: json(),
     getWarehouseByWorkClothesId: json(),
