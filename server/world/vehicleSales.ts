@@ -53,7 +53,7 @@ const linesOf = (sale: VehicleSale): VehicleSaleLine[] => sale.vehicleWarehouseS
 
 const priceOf = (lines: VehicleSaleLine[]): number => math.add(...lines.map((line) => math.multiply(line.unitPrice, line.quantity)));
 
-const stockOf = (sale: VehicleSale, productId: unknown): Held => {
+const stockOf = (sale: Pick<VehicleSale, 'vehicleWarehouseId'>, productId: unknown): Held => {
   const found = stocks.find((each) => each.vehicleId === String(sale.vehicleWarehouseId) && each.productId === String(productId));
   if (!found) throw '车辆仓库中没有该商品';
   return found;
@@ -65,6 +65,7 @@ export function write({ pageId: _pageId, businessNo, ...entry }: VehicleSaleEntr
   const vehicleWarehouseSellDetailDTOS = (entry.vehicleWarehouseSellDetailDTOS ?? []).map((line) => ({
     ...line,
     ...{ vehicleWarehouseId, vehicleWarehouseName },
+    packingUnitDTO: stockOf(entry, line.productId)['packingUnitDTO'],
   }));
   const content = { ...entry, vehicleWarehouseSellDetailDTOS, orderPrice: priceOf(vehicleWarehouseSellDetailDTOS) };
   if (businessNo) return Object.assign(findSale(businessNo), content);

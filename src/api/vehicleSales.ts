@@ -27,6 +27,8 @@ interface Names {
   /** Counted goods are "Quantity_Unit", and so are those that do not say. */
   unitType?: Text;
   taxRate?: number | Text;
+  /** Goods that are sold in packs are counted in them. */
+  packingUnitDTO?: PackingUnit | null;
 }
 
 /** A product in a vehicle, with what is left of it there. */
@@ -38,8 +40,6 @@ export interface VehicleStock extends Names {
   stock?: number | Text;
   /** It is not sold for less. */
   minPrice?: number | Text;
-  /** Goods that are sold in packs are counted in them. */
-  packingUnitDTO?: PackingUnit | null;
 }
 
 export interface VehicleSaleLine extends Names {

@@ -21,6 +21,7 @@ import type {
   RequisitionEntry,
   StockQuery,
 } from './installation';
+import type { HandedGoods, PickingUse, PickingUseQuery, ShelfGoods, ShelfQuery, Shelving } from './shelving';
 import type { OutsideOrder, Vehicle, WarehouseAddress } from './shipping';
 import type {
   BatchStockQuery,
@@ -219,7 +220,12 @@ export const vodidiStorage = {
     updateSceneInstallUseBySubmit: json<{ ids: (string | number | undefined)[]; moduleId: number | string }, void>(),
     listSceneInstallUseByProduct: json<InstallSource & { planStatus: string }, Page<InstallItem>>(),
     sendJob: json<Dispatch, void>(),
-    listShelGoodsNamePage: json(),
+    listShelGoodsNamePage: json<Pick<ShelfQuery, 'shelfStatus'> & Pick<ShelfGoods, 'productName'>, Page<ShelfGoods>>(),
+    listShelGoodsPage: json<ShelfQuery, Page<ShelfGoods>>(),
+    putShelGoods: json<Shelving, void>(),
+    listPickingUsePage: json<PickingUseQuery, Page<PickingUse>>(),
+    selectPickingUseItem: json<Pick<PickingUse, 'pickingUseId'>, PickingUse | undefined>(),
+    handOutPickingUse: json<Pick<HandedGoods, 'itemId'> & { barcodeNum: string }, void>(),
     getSortPage: json(),
     batchUpdateState: json<CollarUseApproval, void>(),
     stayInferiorQualityByCustomerName: json<{ status: string }, Page<StockInDocument>>(),

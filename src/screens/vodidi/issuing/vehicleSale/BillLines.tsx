@@ -38,6 +38,7 @@ export function BillLines({ lines, onChange }: Props): React.ReactNode {
             accessibilityRole="button"
             accessibilityLabel={`删除${label}`}
             onPress={() => onChange(lines.filter((_line, place) => place !== index))}
+            style={styles.bin}
           >
             <Icon name="del" style={styles.delete} />
           </Touch>
@@ -49,11 +50,7 @@ export function BillLines({ lines, onChange }: Props): React.ReactNode {
   return (
     <>
       <KtProductList list={lines.map(soldGoods)} right={({ index }) => renderRight(index)} style={styles.list} />
-      <KtProductListBottom
-        total={total}
-        totalQuantity={unit.math.add(...lines.map(({ quantity }) => quantity))}
-        formatQuantity={(quantity) => `共${unit.currency(quantity, { prefix: '' })}件商品`}
-      />
+      <KtProductListBottom total={total} totalQuantity={unit.math.add(...lines.map(({ quantity }) => quantity))} />
     </>
   );
 }
@@ -63,5 +60,7 @@ const styles = StyleSheet.create({
   right: { alignItems: 'flex-end', gap: 4 },
   price: { fontSize: 14, color: role.ink },
   entry: { flexDirection: 'row', alignItems: 'center' },
+  // The control is larger than its drawing, which ends where the text does.
+  bin: { marginRight: -12 },
   delete: { fontSize: 20, color: role.danger },
 });

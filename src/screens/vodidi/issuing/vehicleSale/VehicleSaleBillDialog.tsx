@@ -8,12 +8,12 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
-import { getProductLabel } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { addLine, type Bill, billFault, type BillLine, type EnteredProduct, type Parties } from './bill';
 import { BillLines } from './BillLines';
 import { enterCustomer } from './enterCustomer';
+import { countedIn, productLabel } from './soldGoods';
 import { vehicleWarehouses } from './vehicleWarehouses';
 
 interface Props extends Asked<Bill> {
@@ -72,7 +72,7 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
   private goodsFields(): FormField<EnteredProduct>[] {
     const { parties, product } = this.state;
     const isReady = Boolean(parties.customer?.value && parties.warehouse?.value);
-    const stock = choices(vodidiStorage.stockProductByCompanyIdAndSourceProductId, getProductLabel, 'productId', () =>
+    const stock = choices(vodidiStorage.stockProductByCompanyIdAndSourceProductId, productLabel, 'productId', () =>
       withRel({ vehicleWarehouseId: this.state.parties.warehouse?.value }, this.props.rel.perSearchRel),
     );
     const products = select('商品信息', 'product', 'productName', stock);
@@ -87,7 +87,7 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
         attr: {
           keyboardType: 'numeric',
           placeholder: product ? `不能超出库存量:${product.stock ?? 0}` : '请填写销售量',
-          suffix: (product?.packingUnitDTO ? product.packingUnitDTO.packingName : product?.baseUnitName) ?? '',
+          suffix: product ? countedIn(product) : '',
           disabled: product && !(Number(product.stock) > 0),
         },
       },

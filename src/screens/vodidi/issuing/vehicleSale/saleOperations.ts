@@ -8,13 +8,13 @@ import { choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
-import { getProductLabel } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { cancelling, deleting } from '@/documents/usual';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
 import { type Bill, billBody, toBill } from './bill';
+import { productLabel } from './soldGoods';
 import { VehicleSaleBillDialog } from './VehicleSaleBillDialog';
 import { vehicleWarehouses } from './vehicleWarehouses';
 
@@ -55,7 +55,7 @@ export const edit = operation({
     const { rows } = readPage(await page.read(call(vodidiStorage.stockProductByCompanyIdAndSourceProductId, query)));
     const bill = toBill(
       sale,
-      rows.map((product) => ({ ...product, label: getProductLabel(product) })),
+      rows.map((product) => ({ ...product, label: productLabel(product) })),
     );
     return dialog(VehicleSaleBillDialog, { title: '修改', bill, rel: page.permissions });
   },
