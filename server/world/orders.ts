@@ -3,7 +3,7 @@ import { approver, decide } from './approvals';
 import { ownCompany } from './companies';
 import { billNumber, daysAgo } from './dates';
 import { findGoods, type Goods, goods } from './goods';
-import { customers, findPartner, type PartnerRecord, suppliers } from './partners';
+import { customers, findPartner, onDelivery, type PartnerRecord, suppliers } from './partners';
 import { checkCredit, priceOrder } from './pricing';
 import { projects } from './projects';
 import { couponsFor } from './vouchers';
@@ -71,8 +71,10 @@ function parties(relation: string, orderType: StoredOrder['orderType']): Body {
 function toOrder(body: Body, orderType: StoredOrder['orderType'], isOpenPacking: boolean, changed: Body = {}): Body {
   const partner = findPartner(body['customerId']);
   const priced = priceOrder(body, orderType, isOpenPacking);
-  if (partner) checkCredit(partner, priced['orderDealTotalPrice']);
-  const { codeListId = '', codeListName = '' } = partner?.payment ?? {};
+  // Goods that are sold for cash need no credit.
+  const isCash = body['paymentTerms']?.payTerm === 'CashOnDelivery';
+  if (partner && !isCash) checkCredit(partner, priced['orderDealTotalPrice']);
+  const { codeListId = '', codeListName = '' } = (isCash ? onDelivery : partner?.payment) ?? {};
   const orderMerchandiseDTO = (priced['orderMerchandiseDTO'] as Body[]).map((line) => {
     const children = (line['orderMerchandiseDTOList'] as Body[]).map((child) => ({ ...child, id: nextId(), itemId: nextId() }));
     return {

@@ -28,7 +28,7 @@ export interface PartnerRecord extends Address {
 
 const inAdvance = { codeListId: '0', codeListName: '有款下单' };
 const beforeShipping = { codeListId: '1', codeListName: '有款发货' };
-const onDelivery = { codeListId: '2', codeListName: '货到付款' };
+export const onDelivery = { codeListId: '2', codeListName: '货到付款' };
 const byInstalments = { codeListId: '4', codeListName: '分期付款' };
 
 const eastern = { warehouseId: '8101', warehouseName: '华东中转仓' };
@@ -116,6 +116,20 @@ export const customers = directory(
 );
 
 export const partners = [...suppliers, ...customers];
+
+/** A customer that somebody has entered. It pays on delivery. */
+export function addCustomer({
+  companyName,
+  linkmanName,
+  phone,
+  address,
+}: Pick<PartnerRecord, 'companyName' | 'linkmanName' | 'phone' | 'address'>): void {
+  if (partners.some((partner) => [partner.companyName, partner.shortname].includes(companyName))) throw '该客户已存在';
+  const [added] = directory('新客户 上海市', 2901 + customers.length) as [PartnerRecord];
+  const partner = { ...added, companyName, shortname: companyName, linkmanName, phone, address };
+  customers.unshift(partner);
+  partners.push(partner);
+}
 
 /** A partner by its company or by the relation with it. */
 export const findPartner = (id: unknown): PartnerRecord | undefined =>

@@ -3,6 +3,7 @@ import type { Authority, Company, Edition, UserInfo } from '@/core/store/records
 import { get, group, json, type Page, type PageQuery } from './endpoint';
 import type { PartnerAddress, PartnerAddressEntry } from './shipping';
 import type { WarehouseLimits } from './trade';
+import type { NewCustomer } from './vehicleSales';
 
 type Id = string | number;
 
@@ -107,7 +108,7 @@ export const account = group('account', {
   getSupplierCompanyInfoPage: json(),
   getSaleOrSupplierPeopleInfo: json(),
   getAroundCustomersByCondition: json(),
-  crmCompanyAddForCustomer: json(),
+  crmCompanyAddForCustomer: json<NewCustomer, void>(),
   saleMaterialListForBusinessMan: json(),
   downLimit: json<
     { auditStatus: string; orderType: string; supplierEnterpriseId?: string | number; purchaseEnterpriseId?: string | number },

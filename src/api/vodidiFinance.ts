@@ -1,4 +1,5 @@
-import { group, json } from './endpoint';
+import { group, json, type Page } from './endpoint';
+import type { CashAccount, CashAccountQuery } from './vehicleSales';
 
 export const vodidiFinance = group('vodidiFinance', {
   allotReceiptPayment: json(),
@@ -50,7 +51,7 @@ export const vodidiFinance = group('vodidiFinance', {
   goodBatchSubmit: json(),
   handleReceiptPayment: json(),
   homePageImportantDataAcquisition: json(),
-  getInternetCashAccount: json(),
+  getInternetCashAccount: json<CashAccountQuery, Page<CashAccount>>(),
   inventoryBatchSubmit: json(),
   inventorySurplusAdd: json(),
   inventorySurplusApproval: json(),

@@ -24,6 +24,14 @@ import type {
   Shipment,
   SoldProduct,
 } from './shipping';
+import type {
+  VehicleSale,
+  VehicleSaleEntry,
+  VehicleSaleOrder,
+  VehicleSalePayment,
+  VehicleSaleQuery,
+  VehicleSaleReturn,
+} from './vehicleSales';
 
 type Id = string | number;
 
@@ -304,12 +312,14 @@ export const vodidiOrder = group('vodidiOrder', {
   addToValidatePurchase: json(),
   unconnectedPurchaseOrderAssociatedVehicle: json<Shipment, void>(),
   addValidatePurchase: json(),
-  addVehicleWarehouseSell: json(),
-  cancelVehicleWarehouseSell: json(),
-  deleteVehicleWarehouseSell: json(),
-  createVehicleWarehouseSellOrder: json(),
-  vehicleWarehouseSellProceeds: json(),
-  vehicleWarehouseSellReturn: json(),
+  addVehicleWarehouseSell: json<VehicleSaleEntry, void>(),
+  cancelVehicleWarehouseSell: json<Pick<VehicleSale, 'businessNo'>, void>(),
+  deleteVehicleWarehouseSell: json<Pick<VehicleSale, 'businessNo'>, void>(),
+  createVehicleWarehouseSellOrder: json<VehicleSaleOrder, void>(),
+  vehicleWarehouseSellPage: json<VehicleSaleQuery, Page<VehicleSale>>(),
+  vehicleWarehouseSellDetail: json<Pick<VehicleSale, 'businessNo'>, VehicleSale | undefined>(),
+  vehicleWarehouseSellProceeds: json<VehicleSalePayment, void>(),
+  vehicleWarehouseSellReturn: json<VehicleSaleReturn, void>(),
   updateVerify: json(),
   zezevaQueryPageDown: json(),
   updateZezevaAgentOrder: json(),

@@ -11,9 +11,9 @@ import type {
 } from './collarUse';
 import type {
   CountApprovals,
+  CountedProduct,
   CountEntry,
   CountState,
-  CountedProduct,
   DayInventory,
   Grade,
   GradeQuery,
@@ -43,6 +43,7 @@ import type {
 } from './localTransfers';
 import type { MaterialClosing, MaterialQuery } from './material';
 import type { InstallationProject, ProjectEntry, ProjectItem, ProjectQuery, ProjectSource, ProjectState } from './installationProjects';
+import type { HandedGoods, PickingUse, PickingUseQuery, ShelfGoods, ShelfQuery, Shelving } from './shelving';
 import type { OutsideOrder, Vehicle, WarehouseAddress } from './shipping';
 import type {
   BatchStockQuery,
@@ -100,7 +101,8 @@ import type {
   TransferWarehouse,
   TransferWarehouseQuery,
 } from './transfers';
-import type { Warehouse, WarehouseCondition, WarehouseQuery } from './warehouses';
+import type { Warehouse, WarehouseCondition, WarehousePageQuery, WarehouseQuery } from './warehouses';
+import type { VehicleStock, VehicleStockQuery } from './vehicleSales';
 
 export const vodidiStorage = {
   ...group('vodidiStorage', {
@@ -278,7 +280,12 @@ export const vodidiStorage = {
     updateSceneInstallUseBySubmit: json<{ ids: (string | number | undefined)[]; moduleId: number | string }, void>(),
     listSceneInstallUseByProduct: json<InstallSource & { planStatus: string }, Page<InstallItem>>(),
     sendJob: json<Dispatch, void>(),
-    listShelGoodsNamePage: json(),
+    listShelGoodsNamePage: json<Pick<ShelfQuery, 'shelfStatus'> & Pick<ShelfGoods, 'productName'>, Page<ShelfGoods>>(),
+    listShelGoodsPage: json<ShelfQuery, Page<ShelfGoods>>(),
+    putShelGoods: json<Shelving, void>(),
+    listPickingUsePage: json<PickingUseQuery, Page<PickingUse>>(),
+    selectPickingUseItem: json<Pick<PickingUse, 'pickingUseId'>, PickingUse | undefined>(),
+    handOutPickingUse: json<Pick<HandedGoods, 'itemId'> & { barcodeNum: string }, void>(),
     getSortPage: json(),
     batchUpdateState: json<CollarUseApproval, void>(),
     stayInferiorQualityByCustomerName: json<{ status: string }, Page<StockInDocument>>(),
@@ -290,7 +297,7 @@ export const vodidiStorage = {
     stockByWarehouse: json(),
     stockInput: json<Receipt, void>(),
     stockOutAndProductListSearchByCompanyIdDetail: json(),
-    stockProductByCompanyIdAndSourceProductId: json(),
+    stockProductByCompanyIdAndSourceProductId: json<VehicleStockQuery, Page<VehicleStock>>(),
     storageInputListDetail: json<StockInQuery, StockInDocument | undefined>(),
     storageInputPlanListDetail: json<StockInQuery, StockInDocument | undefined>(),
     storageOutAll: json<StockMove | (InstallSource & { storageOutPlanId?: string | number; storageOutItemList: OutItem[] }), void>(),
@@ -332,7 +339,7 @@ export const vodidiStorage = {
     getWaitMoveSnList: json(),
     getWarehoseAllReturn: json<ReturnWarehouseQuery, Page<StockPlace>>(),
     warehouseAllListSearch: json<WarehouseQuery, Warehouse[] | undefined>(),
-    warehouseQuery: json(),
+    warehouseQuery: json<WarehousePageQuery, Warehouse[] | undefined>(),
     warehouseAllListSearchByCondition: json<WarehouseCondition[], { childrenWarehouse?: Warehouse[] | null }[] | undefined>(),
     warehouseAllListSearchOutAndInput: json<TransferWarehouseQuery, Page<TransferWarehouse>>(),
     getWarehouseByWorkClothesId: json(),

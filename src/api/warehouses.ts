@@ -1,3 +1,5 @@
+import type { PageQuery } from './endpoint';
+
 type Id = string | number;
 
 /** What a warehouse or a location is kept for: a class of goods, or a product. One that names nothing takes everything. */
@@ -27,6 +29,15 @@ export interface WarehouseQuery {
   hasChildren: boolean;
   initialize: boolean;
   status: 'ENABLE';
+}
+
+/** Whole warehouses of one nature, such as those in vehicles. */
+export interface WarehousePageQuery extends PageQuery<'current' | 'size'> {
+  status: 'ENABLE';
+  nature?: 'LOCAL';
+  level?: 1;
+  offSiteType?: 'VEHICLE_WAREHOUSE';
+  warehouseName?: string;
 }
 
 /** Asks where one product can go on some occasion: for whole warehouses, or for the locations in one. */

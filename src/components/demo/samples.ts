@@ -111,6 +111,12 @@ export const allFields: FormField[] = [
     name: 'products',
     attr: { list: productPage, searchName: 'productName', currentPageName: 'currentPage', multiple: true },
   },
+  {
+    type: 'customSelect',
+    title: '商品（可新增）',
+    name: 'addable',
+    attr: { list: productPage, searchName: 'productName', currentPageName: 'currentPage', onAdd: async () => true },
+  },
   { type: 'date', title: '日期', name: 'date' },
   { type: 'datetime', title: '日期时间', name: 'datetime' },
   { type: 'time', title: '时间', name: 'time' },

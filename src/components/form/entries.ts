@@ -49,6 +49,7 @@ function rangeEntry(field: FormField, dates: string[]): DateRange {
 
 /** What a form holds once a picker or control of this row has answered. Choosing "全部" leaves an empty record. */
 export function toEntry(field: FormField, answer: any): FormEntry {
+  if (field.type === 'customSelect') return settingsOf(field).multiple ? { label: joinLabels(answer, ' / '), value: answer } : answer;
   if (answer?.label === '全部') return {};
   switch (field.type) {
     case 'cascader':
@@ -126,7 +127,7 @@ export function fromValue(field: FormField | undefined, value: any): FormEntry {
   if (!field || field.type === 'upload') return value;
   const entry: Choice = isEntry(value) ? value : { value };
   if (isEmpty(entry.value)) return isEntry(value) ? value : undefined;
-  if (isPath(field) || field.type === 'picker' || field.type === 'select') return namedEntry(field, entry);
+  if (isPath(field) || ['picker', 'select', 'customSelect'].includes(field.type)) return namedEntry(field, entry);
   if (entry.label !== undefined) return entry;
   return field.type === 'text' ? { ...entry, label: String(entry.value) } : toEntry(field, entry.value);
 }

@@ -4,6 +4,7 @@ import { CalendarPicker } from '../picker/CalendarPicker';
 import { CityList, regionTree } from '../picker/CityList';
 import { DateTimePicker } from '../picker/DateTimePicker';
 import { everything } from '../picker/everything';
+import { JumpSelectPage } from '../picker/JumpSelectPage';
 import { KtRegionRange } from '../picker/KtRegionRange';
 import { MonthPickerSheet } from '../picker/MonthPickerSheet';
 import { PickerSheet } from '../picker/PickerSheet';
@@ -84,6 +85,18 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
     icon: 'back',
     open: ({ field, entry, answer, close }) => (
       <Select {...settingsOf(field)} title={field.title} defaultValue={choiceOf(entry)} onPress={answer} onClose={close} />
+    ),
+  },
+  customSelect: {
+    icon: 'back',
+    open: ({ field, entry, answer, close }) => (
+      <JumpSelectPage
+        {...settingsOf(field)}
+        title={`请选择${field.title ?? ''}`}
+        defaultValue={choiceOf(entry)}
+        onPress={answer}
+        onClose={close}
+      />
     ),
   },
   picker: {

@@ -6,6 +6,8 @@ import type { PageAnswer } from '../list/readPage';
 export type FieldType =
   | 'input'
   | 'select'
+  /** A `select` whose search bar has a button to add what it lacks. */
+  | 'customSelect'
   | 'picker'
   | 'daterange'
   | 'date'

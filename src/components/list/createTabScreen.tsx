@@ -20,8 +20,8 @@ interface TabScreen<AnyTab extends Tab> {
   add?: boolean;
   /** False for a screen that stands in a main tab. */
   back?: boolean;
-  /** Further icons beside these. */
-  right?: (list: any, props: PageProps) => React.ReactNode;
+  /** Further icons beside these. `list` answers with the list on screen, once one of them is pressed. */
+  right?: (list: () => any, props: PageProps) => React.ReactNode;
 }
 
 interface Props extends PageProps {
@@ -42,7 +42,7 @@ export function createTabScreen<AnyTab extends Tab>(screen: TabScreen<AnyTab>): 
         onBack={back ? () => this.props.navigation.goBack() : undefined}
         right={
           <>
-            {right?.(this.listRef, this.props)}
+            {right?.(() => this.listRef, this.props)}
             {add && <HeaderIcon name="add" label="新增" onPress={() => this.listRef?.showAdd?.()} />}
             {search && <HeaderIcon name="search" label="搜索" onPress={() => this.listRef?.showSearch?.()} />}
           </>

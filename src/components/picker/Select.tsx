@@ -74,7 +74,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
   /** The first page again, with what has been typed. */
   getList = (): void => void this.loader.reload();
 
-  private change = async (form: Promise<boolean>): Promise<void> => {
+  protected change = async (form: Promise<boolean>): Promise<void> => {
     if (await form) this.getList();
   };
 
@@ -99,14 +99,24 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
   /** Confirms the choice of several entries. */
   submitClick = (): void => this.finish(this.state.chosen);
 
+  protected renderSearchBar(): React.ReactNode {
+    return <SearchBar autoFocus={this.props.autoFocus} onSearch={this.search} />;
+  }
+
+  /** Below the entries: enters what they lack. */
+  protected renderAdd(): React.ReactNode {
+    const { title = '', onAdd } = this.props;
+    return onAdd && <Button title={`新增${title}`} onPress={() => void this.change(onAdd())} style={styles.add} />;
+  }
+
   protected renderHeader(): React.ReactNode {
-    const { title = '请选择', multiple, showSearchBar = true, autoFocus, onClose } = this.props;
+    const { title = '请选择', multiple, showSearchBar = true, onClose } = this.props;
     const { length } = this.state.chosen;
     const submit = multiple && <TextButton title={length ? `确定(${length})` : '确定'} onPress={this.submitClick} style={styles.submit} />;
     return (
       <>
         <Header title={title} onBack={onClose} right={submit} />
-        {showSearchBar && <SearchBar autoFocus={autoFocus} onSearch={this.search} />}
+        {showSearchBar && this.renderSearchBar()}
       </>
     );
   }
@@ -133,7 +143,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
   }
 
   override render(): React.ReactNode {
-    const { title = '', multiple, onAdd, onEdit, onClose } = this.props;
+    const { multiple, onEdit, onClose } = this.props;
     const { rows, paging, reloading } = this.loader;
     const { offered } = this;
     return (
@@ -159,7 +169,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
           onRefresh={this.getList}
           ListEmptyComponent={this.renderEmpty()}
         />
-        {onAdd && <Button title={`新增${title}`} onPress={() => void this.change(onAdd())} style={styles.add} />}
+        {this.renderAdd()}
       </SafeAreaView>
     );
   }

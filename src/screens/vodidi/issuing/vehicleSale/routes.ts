@@ -1,3 +1,8 @@
 import type { Routes } from '@/core/route';
 
-export const routes: Routes = {};
+const screens = () => import('./screens');
+
+export const routes: Routes = {
+  VodidiStorageVehicleSale: async () => ({ default: (await screens()).VodidiStorageVehicleSale }),
+  VodidiStorageVehicleSaleDetail: async () => ({ default: (await screens()).VodidiStorageVehicleSaleDetail }),
+};

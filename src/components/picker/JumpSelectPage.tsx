@@ -1,0 +1,15 @@
+import React from 'react';
+import { AddSearchBar } from '../base/AddSearchBar';
+import { Select } from './Select';
+
+/** A page of choices with a button in its search bar: who does not find a record enters it there, and then chooses it. */
+export class JumpSelectPage extends Select {
+  protected override renderSearchBar(): React.ReactNode {
+    const { autoFocus, onAdd } = this.props;
+    return <AddSearchBar autoFocus={autoFocus} onSearch={this.search} onAdd={onAdd && (() => void this.change(onAdd()))} />;
+  }
+
+  protected override renderAdd(): React.ReactNode {
+    return null;
+  }
+}

@@ -1,0 +1,60 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { HandedGoods } from '@/api/shelving';
+import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
+import { role } from '@/components/theme';
+
+interface Props {
+  data: HandedGoods;
+  /** Answers the scan icon. */
+  onPress?: (data: HandedGoods) => void;
+  showBorder?: boolean;
+  showButton?: boolean;
+  /** A further line of text. */
+  customDesc?: string;
+  /** The icon is grey. A press still answers: it says why. */
+  disabledIcon?: boolean;
+}
+
+/** One of the goods on a document. */
+export function ItemInfo({ data, onPress, showBorder, showButton, customDesc, disabledIcon }: Props): React.ReactNode {
+  const { productName, sourceFromNumber, count, unitName } = data;
+  return (
+    <View style={[styles.row, showBorder && styles.border]}>
+      <View style={styles.dot} />
+      <View style={styles.texts}>
+        <Text style={styles.name}>{productName}</Text>
+        {Boolean(sourceFromNumber) && <Text style={styles.text}>{sourceFromNumber}</Text>}
+        {Boolean(customDesc) && <Text style={styles.text}>{customDesc}</Text>}
+      </View>
+      <Text style={styles.count}>
+        {count ?? 0} {unitName}
+      </Text>
+      {showButton && (
+        <Touch
+          accessibilityRole="button"
+          accessibilityLabel={`扫码领取${productName ?? ''}`}
+          onPress={() => onPress?.(data)}
+          style={styles.scan}
+        >
+          <Icon name="scan" style={[styles.icon, disabledIcon && styles.disabled]} />
+        </Touch>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 8, marginHorizontal: 12, paddingVertical: 4 },
+  border: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
+  dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: role.amount },
+  texts: { flex: 1 },
+  name: { fontSize: 14, lineHeight: 20, color: role.ink },
+  text: { fontSize: 12, lineHeight: 18, color: role.quiet },
+  count: { fontSize: 16, fontWeight: '600', color: role.ink },
+  // The control is larger than its drawing, which ends where the text does.
+  scan: { marginRight: -12 },
+  icon: { fontSize: 20, color: role.action },
+  disabled: { color: role.edge },
+});

@@ -1,0 +1,99 @@
+import React from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Call } from '@/api/endpoint';
+import type { ShelfGoods, ShelfStatus } from '@/api/shelving';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { KtButtonGroup } from '@/components/card/KtButtonGroup';
+import { KtProductItem } from '@/components/card/KtProductItem';
+import type { FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
+import type { KtDataListProps } from '@/components/list/KtDataList';
+import { ListPage } from '@/components/list/ListPage';
+import { withRel } from '@/components/page/permissions';
+import { scannerLayer } from '@/components/scanner/scannerLayer';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { documentsVersion, ReadAgain } from '@/documents/changes';
+import type { Page } from '@/documents/operation';
+import { buttonsOf, send } from '@/documents/run';
+import { periodField } from '../../receiving/stockInSearch';
+import { putAway } from './putAway';
+
+const operations: Partial<Record<ShelfStatus, (typeof putAway)[]>> = { PendingListing: [putAway] };
+
+/** Goods that are to be put on shelves, or stand there. */
+export class ShelvingList extends ListPage<ShelfGoods> implements Page {
+  readonly isDetail = false;
+  private readAt = documentsVersion();
+  private status: ShelfStatus = this.props.tabValue;
+
+  override list = this.createList({
+    load: async (params) => vodidiStorage.listShelGoodsPage({ shelfStatus: this.status, ...params }),
+  });
+
+  override emptyText = this.status === 'AlreadyListed' ? '当前暂无数据,请扫码查询' : '';
+  override searchNames = { product: 'productId' };
+  override searchList: FormField[] = [
+    select(
+      '货品信息',
+      'product',
+      'productName',
+      choices(vodidiStorage.listShelGoodsNamePage, 'productName', 'productId', () =>
+        withRel({ shelfStatus: this.status }, this.perSearchRel),
+      ),
+    ),
+    periodField,
+  ];
+
+  read = <Answer,>(call: Call<Answer>): Promise<Answer> => send(call, this.perSearchRel);
+
+  chosen = <Line,>(lines: Line[]): Line[] => lines;
+
+  /** Looks for the goods whose code the user scans. Pulling the list down brings the others back. */
+  scan = (): void => void scannerLayer.showScanner(({ barcodeNum }) => void this.list.search({ barcodeNum }));
+
+  private readAgain = (): void => {
+    this.readAt = documentsVersion();
+    void this.list.reload();
+  };
+
+  override listProps(): KtDataListProps<ShelfGoods> {
+    return { ...super.listProps(), emptyText: this.emptyText };
+  }
+
+  override renderItem({ item }: { item: ShelfGoods }): React.ReactElement {
+    const { productName, goodsName, productImg, count, unitName, warehouseName, placeName, batchNo, createDate } = item;
+    const line = {
+      ...item,
+      className: productName || goodsName,
+      picture: unit.getUploadUrl(productImg ?? ''),
+      quantity: `${count ?? 0}${unitName ?? ''}`,
+      expandList: [
+        { label: '仓库', value: warehouseName || '-' },
+        { label: '库位', value: placeName || '-' },
+        { label: '批号', value: batchNo || '-' },
+        { label: '时间', value: createDate ? unit.formatDate(createDate, 'YYYY-MM-DD') : '-' },
+      ],
+    };
+    const buttons = buttonsOf(operations[this.status] ?? [], item, this);
+    return (
+      <View style={styles.card}>
+        <KtProductItem data={line} />
+        {buttons.length > 0 && <KtButtonGroup list={buttons} />}
+      </View>
+    );
+  }
+
+  override renderContent(): React.ReactNode {
+    return (
+      <>
+        {super.renderContent()}
+        <ReadAgain isActive={this.props.isActive} readAt={() => this.readAt} onOutdated={this.readAgain} />
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  card: { marginHorizontal: 8, marginTop: 8, paddingTop: 4, borderRadius: 12, overflow: 'hidden', backgroundColor: role.surface },
+});

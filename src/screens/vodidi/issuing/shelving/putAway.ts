@@ -1,0 +1,44 @@
+import { call } from '@/api/endpoint';
+import type { ShelfGoods } from '@/api/shelving';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { Choice, FormField } from '@/components/form/formField';
+import { form } from '@/documents/ask';
+import { operation } from '@/documents/operation';
+import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { allLocations } from '../../receiving/placing/warehouseLookups';
+
+interface Placed {
+  /** The way to the place, from the area down. */
+  place: { label: string; value: Choice[] };
+  count: Choice;
+}
+
+const fields = (places: Choice[], { unitName }: ShelfGoods): FormField<Placed>[] => [
+  { type: 'cascader', title: '库位', name: 'place', required: true, attr: { placeholder: '请选择库位', data: places } },
+  {
+    type: 'input',
+    title: '上架量',
+    name: 'count',
+    required: true,
+    attr: { keyboardType: 'numeric', placeholder: '请填写上架量', suffix: unitName ?? '' },
+  },
+];
+
+/** What is put where. Throws why it cannot be. */
+export function shelving({ shelfGoodsId, unitType, count }: ShelfGoods, { place, count: entered }: Placed) {
+  const quantity = String(entered.value);
+  if (!isQuantity(quantity, unitType)) throw isCounted(unitType) ? '上架量为正整数' : '上架量>0且最大保留4位小数';
+  if (Number(quantity) > Number(count)) throw `上架量不能大于待上架量:${count}`;
+  return { shelfGoodsId, placeId: place.value.at(-1)?.value, placeName: place.label, count: quantity };
+}
+
+/** Puts goods on a shelf of their warehouse. */
+export const putAway = operation({
+  point: '修改',
+  title: '上架',
+  ask: async (goods: ShelfGoods, { permissions }) => {
+    const places = await allLocations({ value: goods.warehouseId }, [], permissions.perSearchRel);
+    return form<Placed>('上架', fields(places, goods), { count: goods.count });
+  },
+  send: (goods, placed) => call(vodidiStorage.putShelGoods, shelving(goods, placed)),
+});

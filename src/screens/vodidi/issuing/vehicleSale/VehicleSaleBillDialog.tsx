@@ -1,0 +1,163 @@
+import React from 'react';
+import { vodidiSale } from '@/api/vodidiSale';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { DismissKeyboard } from '@/components/base/DismissKeyboard';
+import type { FormField } from '@/components/form/formField';
+import { KtAddBtn } from '@/components/form/KtAddBtn';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { choices, select } from '@/components/form/lookup';
+import { type PermissionRecords, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { addLine, type Bill, billFault, type BillLine, type EnteredProduct, type Parties } from './bill';
+import { BillLines } from './BillLines';
+import { enterCustomer } from './enterCustomer';
+import { countedIn, productLabel } from './soldGoods';
+import { vehicleWarehouses } from './vehicleWarehouses';
+
+interface Props extends Asked<Bill> {
+  title: '开单' | '修改';
+  bill: Bill;
+  rel: PermissionRecords;
+}
+
+interface State extends Bill {
+  product?: EnteredProduct['product'];
+}
+
+/** Asks what is sold from a vehicle to whom. */
+export class VehicleSaleBillDialog extends React.Component<Props, State> {
+  override state: State = this.props.bill;
+  private goods: KtDialogPageList<EnteredProduct> | null = null;
+
+  /** A bill has one customer and one vehicle. */
+  private partyFields(): FormField<Parties>[] {
+    const { rel, title } = this.props;
+    const disabled = title === '修改' || this.state.lines.length > 0;
+    const customers = choices(vodidiSale.getAuthSupplierNew, 'shortname', 'relationId', () =>
+      withRel({ resourceType: 'NOT_AGENT' }, rel.perSearchRel),
+    );
+    return [
+      {
+        type: 'customSelect',
+        title: '客户名称',
+        name: 'customer',
+        required: true,
+        attr: {
+          placeholder: '请选择客户名称',
+          list: customers,
+          searchName: 'shortname',
+          showSearchBar: true,
+          onAdd: () => enterCustomer(rel.perAddRel),
+          disabled,
+        },
+      },
+      {
+        type: 'select',
+        title: '车辆仓库',
+        name: 'warehouse',
+        required: true,
+        attr: {
+          placeholder: '请选择车辆仓库',
+          list: vehicleWarehouses(rel.perSearchRel),
+          searchName: 'warehouseName',
+          currentPageName: 'current',
+          disabled,
+        },
+      },
+    ];
+  }
+
+  private goodsFields(): FormField<EnteredProduct>[] {
+    const { parties, product } = this.state;
+    const isReady = Boolean(parties.customer?.value && parties.warehouse?.value);
+    const stock = choices(vodidiStorage.stockProductByCompanyIdAndSourceProductId, productLabel, 'productId', () =>
+      withRel({ vehicleWarehouseId: this.state.parties.warehouse?.value }, this.props.rel.perSearchRel),
+    );
+    const products = select('商品信息', 'product', 'productName', stock);
+    const placeholder = isReady ? '请选择商品信息' : '请先选择客户和车辆仓库';
+    return [
+      { ...products, required: true, attr: { ...products.attr, placeholder, disabled: !isReady } },
+      {
+        type: 'input',
+        title: '销售量',
+        name: 'orderNum',
+        required: true,
+        attr: {
+          keyboardType: 'numeric',
+          placeholder: product ? `不能超出库存量:${product.stock ?? 0}` : '请填写销售量',
+          suffix: product ? countedIn(product) : '',
+          disabled: product && !(Number(product.stock) > 0),
+        },
+      },
+      {
+        type: 'input',
+        title: '单价',
+        name: 'price',
+        required: true,
+        attr: { keyboardType: 'numeric', placeholder: '请填写单价', suffix: '元' },
+      },
+    ];
+  }
+
+  /** Another customer or vehicle has other goods. */
+  private changeParties = ({ itemValues }: FormChange<Parties>): void => {
+    this.goods?.setValues();
+    this.setState({ parties: itemValues, product: undefined });
+  };
+
+  private changeGoods = ({ item, itemValues }: FormChange<EnteredProduct>): void => {
+    if (item.name !== 'product') return;
+    this.goods?.clearValues(['orderNum', 'price']);
+    this.setState({ product: itemValues.product });
+  };
+
+  private add = (entered: EnteredProduct, done?: () => void): void => {
+    try {
+      const { lines, fault } = addLine(this.state.lines, entered, this.state.parties.warehouse);
+      this.setState({ lines });
+      if (fault) throw fault;
+      this.goods?.setValues();
+      this.setState({ product: undefined }, done);
+    } catch (fault) {
+      unit.Toast.show(fault);
+    }
+  };
+
+  private hand = (): void => {
+    const { parties, lines } = this.state;
+    const fault = billFault({ parties, lines });
+    if (fault) unit.Toast.show(fault);
+    else this.props.onSubmit({ parties, lines });
+  };
+
+  private parties: KtDialogPageList<Parties> | null = null;
+
+  /** What was entered and not added yet counts, too. */
+  private submit = (): void =>
+    this.parties?.onSubmit(() => {
+      if (this.goods?.isEmpty()) this.hand();
+      else this.goods?.onSubmit((entered) => this.add(entered, this.hand));
+    });
+
+  private changeLines = (lines: BillLine[]): void => this.setState({ lines });
+
+  override render(): React.ReactNode {
+    const { title, close, bill } = this.props;
+    const { lines } = this.state;
+    return (
+      <KtDialog opened title={title} close={close} onSubmit={this.submit}>
+        <KtDialogPageList<Parties>
+          ref={(list) => void (this.parties = list)}
+          list={this.partyFields()}
+          itemValue={bill.parties}
+          onChange={this.changeParties}
+        />
+        <KtDialogPageList<EnteredProduct> ref={(list) => void (this.goods = list)} list={this.goodsFields()} onChange={this.changeGoods} />
+        <KtAddBtn onPress={() => this.goods?.onSubmit((entered) => this.add(entered))} />
+        <DismissKeyboard>{lines.length > 0 && <BillLines lines={lines} onChange={this.changeLines} />}</DismissKeyboard>
+      </KtDialog>
+    );
+  }
+}

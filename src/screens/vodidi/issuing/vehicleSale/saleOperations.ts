@@ -1,0 +1,189 @@
+import { call } from '@/api/endpoint';
+import type { CashAccount, VehicleSale, VehicleSaleLine, VehicleSaleOrder } from '@/api/vehicleSales';
+import { vodidiFinance } from '@/api/vodidiFinance';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
+import { type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { dialog, form } from '@/documents/ask';
+import { operation, type Page } from '@/documents/operation';
+import { cancelling, deleting } from '@/documents/usual';
+import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { type Bill, billBody, toBill } from './bill';
+import { productLabel } from './soldGoods';
+import { VehicleSaleBillDialog } from './VehicleSaleBillDialog';
+import { vehicleWarehouses } from './vehicleWarehouses';
+
+/** The page of vehicle sales, for orders from a screen that was opened without its authority. */
+const usualPage = 1573;
+
+export const linesOf = ({ vehicleWarehouseSellDetailDTOS }: VehicleSale): VehicleSaleLine[] => vehicleWarehouseSellDetailDTOS ?? [];
+
+const numberOf = ({ businessNo }: VehicleSale) => ({ businessNo });
+
+/** The only vehicle there is. A bill can be begun without knowing it. */
+async function onlyVehicle({ permissions }: Page): Promise<Choice | undefined> {
+  try {
+    const { rows } = readPage<Choice>(await vehicleWarehouses(permissions.perSearchRel)({ current: 1 }));
+    return rows.length === 1 ? rows[0] : undefined;
+  } catch (fault) {
+    unit.Toast.show(fault);
+    return undefined;
+  }
+}
+
+export const add = operation({
+  point: '新增',
+  ask: async (_nothing: undefined, page) => {
+    const bill: Bill = { parties: { warehouse: await onlyVehicle(page) }, lines: [] };
+    return dialog(VehicleSaleBillDialog, { title: '开单', bill, rel: page.permissions });
+  },
+  send: (_nothing, bill, { pageId }) => call(vodidiOrder.addVehicleWarehouseSell, { ...billBody(bill), pageId }),
+});
+
+/** Enters the bill again, under its number. */
+export const edit = operation({
+  point: '修改',
+  type: 'white',
+  ask: async (sale: VehicleSale, page) => {
+    const sourceProductIds = linesOf(sale).map(({ productId }) => productId);
+    const query = { vehicleWarehouseId: sale.vehicleWarehouseId, sourceProductIds, current: 1, size: sourceProductIds.length };
+    const { rows } = readPage(await page.read(call(vodidiStorage.stockProductByCompanyIdAndSourceProductId, query)));
+    const bill = toBill(
+      sale,
+      rows.map((product) => ({ ...product, label: productLabel(product) })),
+    );
+    return dialog(VehicleSaleBillDialog, { title: '修改', bill, rel: page.permissions });
+  },
+  send: (sale, bill, { pageId }) => call(vodidiOrder.addVehicleWarehouseSell, { ...billBody(bill), ...numberOf(sale), pageId }),
+  stays: true,
+});
+
+const cashOnDelivery: VehicleSaleOrder['paymentTerms'] = {
+  payTerm: 'CashOnDelivery',
+  maxPayDayAfterReceipt: null,
+  ...{ firstPayTime: null, firstPayMoney: 0, secondPayTime: null, secondPayMoney: 0, thirdPayTime: null, thirdPayMoney: 0 },
+};
+
+export const saleOrder = (sale: VehicleSale, pageId: number): VehicleSaleOrder => ({
+  customerId: sale.relationId,
+  applicationNo: sale.businessNo,
+  salePageId: pageId || usualPage,
+  whetherUpdate: false,
+  paymentTerms: cashOnDelivery,
+  orderMerchandiseDTO: linesOf(sale).map((line) => {
+    const { productId, productCode, quantity, taxRate, unitPrice, finalTotalTax, finalDealTotalPrice } = line;
+    return {
+      ...{ materialId: productId, materialCode: productCode, orderQuantity: quantity },
+      ...{ taxRate, unitPrice, finalTotalTax, finalDealTotalPrice },
+      warehouseType: 'LOCAL_WAREHOUSE',
+      warehouseId: line.vehicleWarehouseId,
+      warehouseName: line.vehicleWarehouseName,
+    };
+  }),
+});
+
+/** Makes a sale order of the bill. */
+export const submit = operation({
+  point: '修改',
+  title: '提交',
+  ask: '您确定要提交吗?',
+  send: (sale: VehicleSale, _answer, { pageId }) => call(vodidiOrder.createVehicleWarehouseSellOrder, saleOrder(sale, pageId)),
+});
+
+export const cancel = operation({
+  ...cancelling,
+  point: switchPoints,
+  title: '取消',
+  send: (sale: VehicleSale) => call(vodidiOrder.cancelVehicleWarehouseSell, numberOf(sale)),
+});
+
+export const remove = operation({
+  ...deleting,
+  send: (sale: VehicleSale) => call(vodidiOrder.deleteVehicleWarehouseSell, numberOf(sale)),
+});
+
+interface Returned {
+  product?: Choice;
+  returnNum: Choice;
+}
+
+/** Which product comes back has to be said only where there are several. */
+function returnFields(lines: VehicleSaleLine[]): FormField<Returned>[] {
+  const items = lines.map(({ productId, productName }) => ({ label: productName ?? '', value: productId }));
+  const product: FormField<Returned> = { type: 'picker', title: '商品信息', name: 'product', required: true, attr: { items } };
+  const quantity: FormField<Returned> = {
+    type: 'input',
+    title: '退回量',
+    name: 'returnNum',
+    required: true,
+    attr: { keyboardType: 'numeric', placeholder: '请填写退回量', suffix: '' },
+  };
+  return lines.length > 1 ? [{ ...product, attr: { ...product.attr, placeholder: '请选择商品信息' } }, quantity] : [quantity];
+}
+
+/** What comes back of a bill. Throws why it cannot. */
+export function returned(sale: VehicleSale, { product, returnNum }: Returned) {
+  const lines = linesOf(sale);
+  const line = lines.find(({ productId }) => productId === product?.value) ?? lines[0];
+  const unitType = line?.unitType || 'Quantity_Unit';
+  const quantity = String(returnNum.value);
+  if (!isQuantity(quantity, unitType)) throw isCounted(unitType) ? '退回量为正整数' : '退回量>0且最大保留4位小数';
+  if (Number(quantity) > Number(line?.quantity)) throw `退回量不能大于销售量:${line?.quantity}`;
+  return { businessNo: sale.businessNo ?? '', productId: line?.productId ?? '', quantity };
+}
+
+export const takeBack = operation({
+  point: '修改',
+  title: '退回',
+  ask: (sale: VehicleSale) => form<Returned>('退回', returnFields(linesOf(sale))),
+  send: (sale, entered) => call(vodidiOrder.vehicleWarehouseSellReturn, returned(sale, entered)),
+});
+
+interface Payment {
+  account: Chosen<CashAccount>;
+  money: Choice;
+}
+
+const paymentFields = (rel: PermissionRecord): FormField<Payment>[] => [
+  {
+    type: 'select',
+    title: '账号名称',
+    name: 'account',
+    required: true,
+    attr: {
+      placeholder: '请选择账号名称',
+      searchName: 'accountName',
+      currentPageName: 'currentPage',
+      params: { currentPage: 1, pageSize: 20 },
+      list: choices(vodidiFinance.getInternetCashAccount, 'accountName', 'serviceId', () => withRel({}, rel)),
+    },
+  },
+  {
+    type: 'input',
+    title: '收款金额',
+    name: 'money',
+    required: true,
+    attr: { keyboardType: 'numeric', placeholder: '请填写收款金额', suffix: '元' },
+  },
+];
+
+/** What was paid for a bill. Throws why it cannot be so. */
+export function payment({ businessNo, orderPrice }: VehicleSale, { account, money }: Payment) {
+  const amountReceived = String(money.value);
+  if (!regexp.currencyM.test(amountReceived)) throw '收款金额必须大于0，最多两位小数';
+  if (Number(amountReceived) > Number(orderPrice)) throw `收款金额不能大于订单总金额:${orderPrice}元`;
+  const { receiptType: recType, serviceId: accountNumberId, accountName: accountNumberName } = account;
+  return { businessNo: businessNo ?? '', amountReceived, recType, accountNumberId, accountNumberName };
+}
+
+export const collect = operation({
+  point: '修改',
+  title: '收款',
+  ask: (_sale: VehicleSale, { permissions }) => form<Payment>('收款', paymentFields(permissions.perSearchRel)),
+  send: (sale, entered) => call(vodidiOrder.vehicleWarehouseSellProceeds, payment(sale, entered)),
+});

@@ -1,0 +1,26 @@
+import type { VehicleSaleLine, VehicleStock } from '@/api/vehicleSales';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { getProductLabel } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+
+type Goods = Partial<VehicleSaleLine> & VehicleStock;
+
+/** Brand, name and whatever else tells a product from others. */
+export const productLabel = (product: VehicleStock): string => getProductLabel({ ...product, goodsName: product.productName });
+
+/** In what it is counted: packs, where it is sold in them. */
+export const countedIn = ({ packingUnitDTO, baseUnitName, unitName }: Goods): string =>
+  (packingUnitDTO ? packingUnitDTO.packingName : (baseUnitName ?? unitName)) ?? '';
+
+/** Goods from a vehicle as products are shown, whether they are on a bill or still being entered. */
+export function soldGoods(goods: Goods): ProductLine {
+  const { productName, className, brandName, startName, stardName, modelName, gradeName, colorName } = goods;
+  const { picturePath, pic1, unitPrice, quantity } = goods;
+  return {
+    className: productName || className,
+    ...{ brandName, stardName: startName ?? stardName, modelName, gradeName, colorName },
+    picture: unit.getUploadUrl(picturePath ?? pic1 ?? ''),
+    price: unitPrice,
+    quantity: `${quantity ?? 0}${countedIn(goods)}`,
+  };
+}

@@ -1,0 +1,54 @@
+import { call } from '@/api/endpoint';
+import type { VehicleSale, VehicleSaleState } from '@/api/vehicleSales';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { FormField } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import { type Kind, tab } from '@/documents/kind';
+import type { Operation } from '@/documents/operation';
+import { periodField } from '../../receiving/stockInSearch';
+import { add, cancel, collect, edit, linesOf, remove, submit, takeBack } from './saleOperations';
+import { soldGoods } from './soldGoods';
+
+const search: FormField[] = [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField];
+
+const money = (amount: VehicleSale['orderPrice']): string => unit.currency(amount, { format: true });
+
+interface Numbered {
+  /** A bill that became an order goes by the order's number. */
+  isOrdered?: boolean;
+}
+
+const inState = (title: string, state: VehicleSaleState, operations: Operation<VehicleSale>[], { isOrdered }: Numbered = {}) =>
+  tab({
+    title,
+    value: state,
+    list: call(vodidiOrder.vehicleWarehouseSellPage, { tabValue: state }),
+    detail: ({ businessNo }) => call(vodidiOrder.vehicleWarehouseSellDetail, { businessNo }),
+    search: () => search,
+    owner: ({ customerName, createDate }) => ({
+      company: { name: customerName, date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+    }),
+    caption: ({ businessNo, orderNo }) => ({ left: isOrdered ? `订单号：${orderNo ?? ''}` : `申请单号：${businessNo ?? ''}` }),
+    lines: (sale) => linesOf(sale).map(soldGoods),
+    sum: ({ orderPrice }) => `合计：${money(orderPrice)}`,
+    facts: ({ vehicleWarehouseName, amountReceived }) => [
+      ['车辆仓库', vehicleWarehouseName],
+      ...(isOrdered ? [['已收款', money(amountReceived)] as [string, string]] : []),
+    ],
+    showsRow: true,
+    operations,
+  });
+
+/** Goods that are sold from vehicles. */
+export const vehicleSale: Kind<VehicleSale> = {
+  title: '车辆仓销售',
+  detailTitle: '车辆仓销售详情',
+  add,
+  stateOf: ({ tabValue }, route) => tabValue ?? route.tabValue,
+  tabs: [
+    inState('待提交', 'Wait_Submit', [cancel, edit, submit]),
+    inState('已提交', 'Submit_Complete', [takeBack, collect], { isOrdered: true }),
+    inState('已收款', 'Receive', [], { isOrdered: true }),
+    inState('已失效', 'Already_Fail', [remove]),
+  ],
+};
