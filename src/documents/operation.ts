@@ -30,6 +30,8 @@ export interface Operation<Doc, Answer = any> {
   needed?: 'always' | 'listed' | 'never';
   /** What the button says, where that is not the permission's name. */
   title?: string;
+  /** Stands before it. */
+  icon?: string;
   type?: 'white';
   /** Whether this document has the button at all, and whether it lets it be pressed now. */
   isFor?: (doc: Doc) => boolean;
@@ -40,8 +42,10 @@ export interface Operation<Doc, Answer = any> {
   send?: (doc: Doc, answer: Answer, page: Page) => Call;
   /** What the user reads while it is being sent. */
   wait?: string;
-  /** A detail stays open afterwards, and shows what has become of the document. */
+  /** A detail stays open afterwards, and shows what has become of the document. After a batch, others can be chosen at once. */
   stays?: boolean;
+  /** No message follows: what has become of the document is seen. */
+  isSilent?: boolean;
   /** The number above the list does not depend on it, and is not asked for again. */
   keepsFigure?: boolean;
 }

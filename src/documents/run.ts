@@ -78,7 +78,7 @@ export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page):
   });
   if (!isDone) return false;
   if (doc) outdated.add(doc);
-  unit.Toast.show('操作成功');
+  if (!operation.isSilent) unit.Toast.show('操作成功');
   if (!operation.stays) page.leave?.();
   documentsChanged(operation.keepsFigure);
   return true;
@@ -100,6 +100,7 @@ export const buttonsOf = <Doc>(operations: readonly Operation<Doc>[], doc: Doc, 
     .filter(({ isFor }) => isFor?.(doc) ?? true)
     .map((operation) => ({
       title: operation.title ?? [operation.point].flat()[0],
+      icon: operation.icon,
       type: operation.type,
       disabled: !isAllowed(operation, doc, page),
       onPress: () => void run(operation, doc, page),
