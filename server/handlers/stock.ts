@@ -37,9 +37,10 @@ export const stock = {
   vodidiStorage: {
     getStockAll,
     getCanInventoryLossBatchStock: ({ batchStockParam }: Body) =>
-      (batchStockParam as Body[]).flatMap(({ sourceProductId, gradeProductId, warehouseId }) =>
+      (batchStockParam as Body[]).flatMap(({ sourceProductId, gradeProductId, warehouseId, batch: asked }) =>
         stocks
           .filter(({ productId, placeId }) => productId === String(sourceProductId) && placeId === String(warehouseId))
+          .filter(({ batch }) => asked === undefined || batch === asked)
           .map((held) => ({ sourceProductId, gradeProductId, warehouseId, batch: held.batch, stock: held.stock })),
       ),
     getWarehoseAllReturn: ({ houseName = '', ...body }: Body) =>

@@ -37,3 +37,6 @@ export const warehouses: Warehouse[] = [
   create('8005', '退货仓', everything),
   create('8006', '不良品仓', everything),
 ];
+
+/** Those elsewhere, which keep goods of customers. */
+export const offSiteWarehouses: Warehouse[] = [create('8101', '华东中转仓'), create('8102', '华南中转仓')];
