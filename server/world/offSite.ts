@@ -41,12 +41,12 @@ const first: [customer: number, warehouse: number, lines: [string, number, numbe
 export const orders: OffSiteOrder[] = first.flatMap(([customer, warehouse, lines], index) => {
   const { companyId: customerId, companyName } = customers[customer]!;
   const { warehouseId: inputWarehouseId, warehouseName: inputWarehouseName } = offSiteWarehouses[warehouse]!;
-  const createDate = dateTime(daysAgo(index, '10:20'));
+  const createDate = dateTime(daysAgo(index + 1, '10:20'));
   return lines.map(([productId, orderQuantity, relationQuantity, batches]) => {
     const goods = findGoods(productId)!;
     const { baseUnitName: unitName, unitType, pic1: productImg } = goods;
     return {
-      ...{ orderSn: billNumber('XS', 4100 + index, daysAgo(index)), itemId: nextNumber(), sourceProductId: productId },
+      ...{ orderSn: billNumber('XS', 4100 + index, daysAgo(index + 1)), itemId: nextNumber(), sourceProductId: productId },
       // One customer has no name yet.
       ...{ customerId, customerName: index === 3 ? null : companyName, inputWarehouseId, inputWarehouseName, createDate },
       ...{ orderQuantity, relationQuantity, discountTotalPrice: math.multiply(goods.unitPrice, orderQuantity) },

@@ -86,7 +86,7 @@ const orders = tab<OffSiteOrder>({
       (order) => order.orderSn === orderSn && String(order.sourceProductId) === String(sourceProductId),
     ),
   owner: ({ customerName, createDate }) => ({ person: { staffName: customerName, date: dateOf(createDate) } }),
-  caption: ({ orderSn }) => ({ left: `订单号:${orderSn ?? ''}` }),
+  caption: ({ orderSn, inputWarehouseName }) => ({ left: `订单号:${orderSn ?? ''}`, right: inputWarehouseName ?? '' }),
   lines: (order) => [orderedLine(order)],
   sum: ({ orderQuantity }) => totalOf([orderQuantity]),
   onDetail: { facts: ({ inputWarehouseName }) => [['异地仓库', inputWarehouseName]] },

@@ -2,6 +2,7 @@ import type { OffSiteOrder, OrderBatch, PackedLine, TransferApplication } from '
 import { call } from '@/api/endpoint';
 import type { Order, OrderLine } from '@/api/orders';
 import { vodidiStorage } from '@/api/vodidiStorage';
+import { getProductLabel } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { isQuantity } from '@/vocabulary/quantities';
@@ -32,14 +33,13 @@ const packingText = ({ packageJson }: PackedLine): string =>
 /** What the chosen lines hold, by their orders. Each batch begins with as much as it has of the whole line. */
 export function toApplied(chosen: OffSiteOrder[], packed: PackedLine[], batches: OrderBatch[]): AppliedOrder[] {
   const lines = packed.flatMap((line): AppliedLine[] => {
-    const { quantity, unitName, baseUnitName, productImg } = line;
-    const { productInfo } = chosen.find((entry) => isSameProduct(entry, line)) ?? {};
+    const { orderSn, itemId, sourceProductId, gradeProductId, quantity, shipVolume, shipWeight } = line;
+    const goods = { ...line, ...chosen.find((entry) => isSameProduct(entry, line))?.productInfo };
     const whole: AppliedLine = {
-      ...{ ...line, packageJson: undefined },
-      ...productInfo,
-      productImg: productInfo?.productImg ?? productImg,
-      packing: packingText(line),
-      smallestUnitName: unitName || baseUnitName || '',
+      ...{ orderSn, itemId, sourceProductId, gradeProductId, quantity, shipVolume, shipWeight },
+      ...{ productImg: goods.productImg, unitType: goods.unitType, packing: packingText(line) },
+      productName: getProductLabel(goods) || goods.productName,
+      smallestUnitName: goods.unitName || goods.baseUnitName || '',
       businessQuantity: Number(quantity) || 0,
     };
     const held = batches.filter((batch) => isSameProduct(batch, line) && isSameGrade(batch, line));

@@ -61,19 +61,17 @@ export function ShipmentLines({ order, showCheck, money = String, factsOf, onChe
             <KtProductItem
               data={{ ...formatItem(line), expandList }}
               style={styles.product}
-              right={
-                <>
-                  {dealPrice !== undefined && <Text style={styles.price}>{money(unit.currency(dealPrice))}</Text>}
-                  <KtStepper
-                    value={shipmentsQuantity ?? 0}
-                    min={0}
-                    max={Number(businessQuantity) || 0}
-                    onTextChange={(text) => onType(line, Number(text) || 0)}
-                    onChange={(quantity) => onQuantity(line, quantity)}
-                  />
-                </>
-              }
-            />
+              right={dealPrice !== undefined && <Text style={styles.price}>{money(unit.currency(dealPrice))}</Text>}
+            >
+              <KtStepper
+                value={shipmentsQuantity ?? 0}
+                min={0}
+                max={Number(businessQuantity) || 0}
+                onTextChange={(text) => onType(line, Number(text) || 0)}
+                onChange={(quantity) => onQuantity(line, quantity)}
+                style={styles.quantity}
+              />
+            </KtProductItem>
           </View>
         );
       })}
@@ -93,5 +91,6 @@ const styles = StyleSheet.create({
   check: { fontSize: 22, color: role.action },
   unchecked: { color: role.edge },
   product: { flex: 1, paddingLeft: 4 },
-  price: { marginBottom: 6, fontSize: 14, fontWeight: '600', color: role.ink },
+  quantity: { alignSelf: 'flex-end', marginTop: 6 },
+  price: { fontSize: 14, fontWeight: '600', color: role.ink },
 });
