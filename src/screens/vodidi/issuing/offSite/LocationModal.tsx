@@ -95,11 +95,11 @@ export class LocationModal extends React.Component<Props, State> {
     return path.length ? { location: { value: path }, outPlanCount: { value: await this.openFor(path.at(-1)!, entries) } } : {};
   }
 
-  /** How much can be moved at a location. Whatever is put away finds room there. */
+  /** How much can be moved at a location. */
   private async openFor(place: StockLocation, entries: MovedGoods[]): Promise<string> {
     const { line, direction } = this.props;
-    const stock = direction === 'in' ? Infinity : await this.stockAt(place);
-    return String(openAt(line, direction, place.value, stock, entries));
+    const stock = direction === 'in' ? undefined : await this.stockAt(place);
+    return String(openAt(line, direction, { placeId: place.value, stock }, entries));
   }
 
   private async stockAt(place: StockLocation): Promise<number> {

@@ -22,11 +22,18 @@ export const toMove = ({ planQuantity, outQuantity }: TransferLine, direction: D
 
 const sumOf = (entries: MovedGoods[]): number => add(...entries.map(({ quantity }) => quantity));
 
+/** Where goods are moved from, and how much of them is there. Whatever is put away finds room. */
+export interface Place {
+  placeId: unknown;
+  stock?: number;
+}
+
 /** How much more can be moved beside these entries: all together by the line, those at one location by its stock. */
-export function openAt(line: TransferLine, direction: Direction, placeId: unknown, stock: number, entries: MovedGoods[]): number {
-  const atPlace = entries.filter(({ warehouseId }) => String(warehouseId) === String(placeId));
+export function openAt(line: TransferLine, direction: Direction, { placeId, stock }: Place, entries: MovedGoods[]): number {
   const planned = subtract(toMove(line, direction), sumOf(entries));
-  return Math.max(0, Math.min(planned, subtract(stock, sumOf(atPlace))));
+  const atPlace = entries.filter(({ warehouseId }) => String(warehouseId) === String(placeId));
+  const stocked = stock === undefined ? planned : subtract(stock, sumOf(atPlace));
+  return Math.max(0, Math.min(planned, stocked));
 }
 
 /** Why the quantity cannot be moved. */

@@ -89,7 +89,6 @@ const orders = tab<OffSiteOrder>({
   caption: ({ orderSn, inputWarehouseName }) => ({ left: `订单号:${orderSn ?? ''}`, right: inputWarehouseName ?? '' }),
   lines: (order) => [orderedLine(order)],
   sum: ({ orderQuantity }) => totalOf([orderQuantity]),
-  onDetail: { facts: ({ inputWarehouseName }) => [['异地仓库', inputWarehouseName]] },
   operations: [apply, keep],
   batch,
 });
