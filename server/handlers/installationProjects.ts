@@ -6,7 +6,6 @@ import { planLine } from '../world/stockOut';
 import { collection } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
-import { alternatives } from './stockOut';
 
 const itemsOf = (project: Body): Body[] => project['outItemList'];
 
@@ -67,7 +66,6 @@ export const installationProjects = {
     },
     deleteInstallationProject: collection(requisitions, 'installationId').remove('ids'),
     updateCancelDeliverySceneInstall: ({ storageOutPlanId }) => callOff(storageOutPlanId),
-    productClassifyListHaveIndefiniteInfo: ({ classification }) => alternatives(classification),
   },
   vodidiOrder: {
     getProjectNameByProjectapply: collection(batches, 'projectApplyId').list(),

@@ -37,10 +37,11 @@ export const stock = {
   vodidiStorage: {
     getStockAll,
     getCanInventoryLossBatchStock: ({ batchStockParam }: Body) =>
-      (batchStockParam as Body[]).flatMap(({ sourceProductId, gradeProductId, warehouseId, stockType }) =>
+      (batchStockParam as Body[]).flatMap(({ sourceProductId, gradeProductId, warehouseId, stockType, batch: asked }) =>
         stocksOf(stockType)
           .filter(({ productId, placeId }) => productId === String(sourceProductId) && placeId === String(warehouseId))
           .filter((held) => !Number(gradeProductId) || held.gradeProductId === String(gradeProductId))
+          .filter(({ batch }) => asked === undefined || batch === asked)
           .map((held) => ({ sourceProductId, gradeProductId, warehouseId, batch: held.batch, stock: held.stock })),
       ),
     getWarehoseAllReturn: ({ houseName = '', ...body }: Body) =>

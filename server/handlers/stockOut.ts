@@ -57,7 +57,7 @@ const documentsFor = (body: Body): Body[] => (body['outType'] || body['documentS
 const distinct = (rows: Body[], key: string): Body[] => [...new Map(rows.map((row) => [row[key], row])).values()];
 
 /** Goods of the same class that are in stock, by the product whose place they can take. */
-export function alternatives(asked: Body[]) {
+function alternatives(asked: Body[]) {
   return Object.fromEntries(
     asked.flatMap(({ sourceProductIds: id }) => {
       const own = findGoods(id);
@@ -105,6 +105,7 @@ export const stockOut = {
     ),
     productClassifyListHaveExistToo: (body: Body) =>
       Array.isArray(body) ? installationOut.productClassifyListHaveExistToo(body) : alternatives(body['classification']),
+    productClassifyListHaveIndefiniteInfo: ({ classification }: Body) => alternatives(classification),
 
     storageOutAll: either('storageOutAll', (body) => issue(inStockUnit(body))),
     // Received goods go back by the same method.

@@ -47,5 +47,5 @@ export const warehouses: Warehouse[] = [
   create('8007', '固定资产仓', ['503']),
 ];
 
-/** Warehouses that stand elsewhere. */
+/** Warehouses that stand elsewhere, and keep goods of customers. */
 export const offSiteWarehouses: Warehouse[] = [create('8101', '华东中转仓', everything), create('8102', '华南中转仓', everything)];

@@ -48,6 +48,10 @@ export interface StockPlaceQuery {
 
 /** Of which goods the batches at a location are asked for, and which stock counts. */
 export interface BatchQuery {
+  /** Only this one; empty for the stock without a batch. */
+  batch?: string;
+  /** Only what is kept for this order. */
+  orderSn?: string;
   stockType?: string;
   updateType?: string;
   sourceProductId?: Id;

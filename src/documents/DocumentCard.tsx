@@ -1,5 +1,6 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { KtButtonGroup } from '@/components/card/KtButtonGroup';
 import { KtComCard } from '@/components/card/KtComCard';
@@ -13,7 +14,8 @@ import { buttonsOf } from './run';
 import { SumLine } from './SumLine';
 
 /** A document in its list: whose it is, its goods and facts, and what can be done with it. */
-export const DocumentCard = React.memo(function DocumentCard<Doc>({ doc, tab, page, onOpen }: CardProps<Doc>): React.ReactNode {
+export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardProps<Doc>): React.ReactNode {
+  const { doc, tab, page, onOpen, isChosen, onChoose } = props;
   const owner = tab.owner?.(doc);
   const caption = tab.caption?.(doc);
   const lines = tab.lines?.(doc, page) ?? [];
@@ -22,30 +24,47 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>({ doc, tab, pa
   const buttons = buttonsOf(operationsOf(tab, doc), doc, page);
   const name = caption?.left ?? (owner && ('person' in owner ? owner.person.staffName : owner.company.name)) ?? '';
   return (
-    <View style={styles.card}>
-      <Touch accessibilityRole="button" accessibilityLabel={`查看${name}`} onPress={() => onOpen(doc)} style={styles.body}>
-        {owner &&
-          ('person' in owner ? (
-            <KtUserCard user={owner.person} style={styles.clear} />
-          ) : (
-            <KtComCard com={owner.company} style={styles.clear} />
-          ))}
-        <KtProductList
-          title={caption}
-          list={lines}
-          ProRightComponent={(_line, index) => tab.lineRight?.(doc, index, page)}
-          style={styles.clear}
-        />
-        {sum !== undefined && <SumLine text={sum} />}
-        {facts.length > 0 && <KtTextItemList list={facts.map(toRow)} style={styles.facts} textStyle={styles.fact} />}
-      </Touch>
-      {buttons.length > 0 && <KtButtonGroup list={buttons} />}
+    <View style={styles.row}>
+      {onChoose && (
+        <Touch
+          accessibilityRole="checkbox"
+          accessibilityState={{ checked: isChosen }}
+          accessibilityLabel={`选择${name}`}
+          onPress={() => onChoose(doc)}
+          style={styles.tick}
+        >
+          <Icon name={isChosen ? 'choose' : 'unchoose'} style={[styles.check, isChosen && styles.checked]} />
+        </Touch>
+      )}
+      <View style={styles.card}>
+        <Touch accessibilityRole="button" accessibilityLabel={`查看${name}`} onPress={() => onOpen(doc)} style={styles.body}>
+          {owner &&
+            ('person' in owner ? (
+              <KtUserCard user={owner.person} style={styles.clear} />
+            ) : (
+              <KtComCard com={owner.company} style={styles.clear} />
+            ))}
+          <KtProductList
+            title={caption}
+            list={lines}
+            ProRightComponent={(_line, index) => tab.lineRight?.(doc, index, page)}
+            style={styles.clear}
+          />
+          {sum !== undefined && <SumLine text={sum} />}
+          {facts.length > 0 && <KtTextItemList list={facts.map(toRow)} style={styles.facts} textStyle={styles.fact} />}
+        </Touch>
+        {buttons.length > 0 && <KtButtonGroup list={buttons} />}
+      </View>
     </View>
   );
 }) as <Doc>(props: CardProps<Doc>) => React.ReactNode;
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: 8, marginTop: 8, borderRadius: 12, overflow: 'hidden', backgroundColor: role.surface },
+  row: { flexDirection: 'row', marginHorizontal: 8, marginTop: 8 },
+  tick: { width: 44, marginLeft: -8, alignItems: 'center', justifyContent: 'center' },
+  check: { fontSize: 22, color: role.edge },
+  checked: { color: role.action },
+  card: { flex: 1, borderRadius: 12, overflow: 'hidden', backgroundColor: role.surface },
   body: { paddingTop: 4 },
   /** The ground of a pressed card shines through. */
   // oxlint-disable-next-line react-native/no-color-literals -- no colour at all.

@@ -13,7 +13,7 @@ import { documentsVersion, figuresVersion, ReadAgain } from './changes';
 import { DocumentBody } from './DocumentBody';
 import { DocumentCard } from './DocumentCard';
 import { type Kind, operationsOf, type Tab, valueOf } from './kind';
-import type { Page } from './operation';
+import type { Operation, Page } from './operation';
 import { buttonsOf, isGranted, run, send } from './run';
 
 /** Why there is no document although the server has answered. Reading again would not bring it back. */
@@ -183,17 +183,23 @@ export class DocumentPage<Doc extends object = any, Props = object>
 
   private endBatch = (): void => this.setState({ batch: undefined });
 
-  private runBatch = async (): Promise<void> => {
+  private runBatch = async (operation: Operation<Doc[]>): Promise<void> => {
     // A list that was read again since holds other records.
     const batch = this.list.rows.filter((doc) => this.state.batch?.includes(doc));
-    if (await run(this.tab.batch!.operation, batch, this)) this.endBatch();
+    if (!(await run(operation, batch, this))) return;
+    if (operation.stays) this.setState({ batch: [] });
+    else this.endBatch();
   };
 
-  private renderBatch({ title, operation }: NonNullable<Tab<Doc>['batch']>): React.ReactNode {
+  private renderBatch({ title, operation, others = [] }: NonNullable<Tab<Doc>['batch']>): React.ReactNode {
     const buttons = this.state.batch
       ? [
           { title: '取消', type: 'white' as const, onPress: this.endBatch },
-          { title: operation.title, disabled: !isGranted(operation, this), onPress: () => void this.runBatch() },
+          ...[...others, operation].map((each) => ({
+            title: each.title,
+            disabled: !isGranted(each, this),
+            onPress: () => void this.runBatch(each),
+          })),
         ]
       : [{ title, onPress: () => this.setState({ batch: [] }) }];
     return <KtDetailButton list={buttons.map((button) => ({ ...button, font: 13, allowFontScaling: false }))} />;

@@ -70,10 +70,8 @@ export const form =
 
 /** A plain question. Either button closes it, whatever comes of the answer. */
 export const confirmation =
-  (text: string): Question<void> =>
-  ({ onSubmit, close }) => (
-    <Alert content={text} options={[{ text: '取消' }, { text: '确认', onPress: () => onSubmit() }]} cancel={close} />
-  );
+  (text: string, yes = '确认'): Question<void> =>
+  ({ onSubmit, close }) => <Alert content={text} options={[{ text: '取消' }, { text: yes, onPress: () => onSubmit() }]} cancel={close} />;
 
 /** What an approver has decided. */
 export interface Approval {

@@ -52,6 +52,13 @@ export interface BodyProps<Doc> {
   onTick: (ticks: boolean[]) => void;
 }
 
+interface Batch<Doc> {
+  title: string;
+  operation: Operation<Doc[]> & { title: string };
+  /** What else can be done with them. */
+  others?: readonly (Operation<Doc[]> & { title: string })[];
+}
+
 /** The documents in one state: where they come from, what is shown of them, and what can be done. */
 export interface Tab<Doc> extends Drawing<Doc> {
   title: string;
@@ -89,8 +96,8 @@ export interface Tab<Doc> extends Drawing<Doc> {
   operations?: readonly Operation<Doc>[] | ((doc: Doc) => readonly Operation<Doc>[]);
   /** A detail's operations are for the ticked lines only: see `page.chosen`. */
   picksLines?: boolean;
-  /** What is done with several documents at once: first the user chooses them, then the second button does it. */
-  batch?: { title: string; operation: Operation<Doc[]> & { title: string } };
+  /** What is done with several documents at once: first the user chooses them, then the last button does it. */
+  batch?: Batch<Doc>;
 
   /** In place of the usual drawings. */
   Card?: React.ComponentType<CardProps<Doc>>;

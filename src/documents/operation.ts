@@ -30,6 +30,8 @@ export interface Operation<Doc, Answer = any> {
   needed?: 'always' | 'listed' | 'never';
   /** What the button says, where that is not the permission's name. */
   title?: string;
+  /** Stands before it. */
+  icon?: string;
   type?: 'white';
   /** Whether this document has the button at all, and whether it lets it be pressed now. */
   isFor?: (doc: Doc) => boolean;
@@ -42,7 +44,7 @@ export interface Operation<Doc, Answer = any> {
   wait?: string;
   /** Nothing tells the user that it was done but what has become of the document. */
   isSilent?: boolean;
-  /** A detail stays open afterwards, and shows what has become of the document. */
+  /** A detail stays open afterwards, and shows what has become of the document. After a batch, others can be chosen at once. */
   stays?: boolean;
   /** The number above the list does not depend on it, and is not asked for again. */
   keepsFigure?: boolean;

@@ -100,6 +100,7 @@ export function buttonsOf<Doc>(operations: readonly Operation<Doc>[], doc: Doc, 
   const hasLooks = shown.some(({ type }) => type);
   return shown.map((operation, index) => ({
     title: operation.title ?? [operation.point].flat()[0],
+    icon: operation.icon,
     type: hasLooks || index === 0 ? operation.type : 'white',
     disabled: !isAllowed(operation, doc, page),
     onPress: () => void run(operation, doc, page),

@@ -1,8 +1,8 @@
 import { regexp } from '@/core/regexp';
 
 /** Pieces, which come in whole numbers; all other goods are measured. */
-export const isCounted = (unitType?: string): boolean => unitType === 'Quantity_Unit';
+export const isCounted = (unitType?: string | null): boolean => unitType === 'Quantity_Unit';
 
 /** More than 0: whole pieces, or up to 4 decimals of measured goods. */
-export const isQuantity = (text: string, unitType?: string): boolean =>
+export const isQuantity = (text: string, unitType?: string | null): boolean =>
   (isCounted(unitType) ? regexp.posInt : regexp.currencyMF).test(text);

@@ -1,10 +1,13 @@
 import React from 'react';
 import { ActivityIndicator, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { color as named, darker, role, textOn } from '../theme';
+import { Icon } from './Icon';
 import { Touch } from './Touch';
 
 export interface ButtonProps extends React.PropsWithChildren {
   title?: string;
+  /** Stands before the title. */
+  icon?: string;
   onPress?: () => void;
   /** "white": the secondary look. */
   type?: 'white';
@@ -26,6 +29,7 @@ export interface ButtonProps extends React.PropsWithChildren {
 export function Button(props: ButtonProps): React.ReactNode {
   const {
     title,
+    icon,
     children,
     onPress,
     type,
@@ -56,9 +60,11 @@ export function Button(props: ButtonProps): React.ReactNode {
             styles.button,
             isSmall && styles.small,
             isTight && styles.tight,
+            icon && styles.withIcon,
             { backgroundColor: pressed ? darker(ground) : ground, borderColor: disabled ? role.line : color },
           ]}
         >
+          {icon && <Icon name={icon} style={[{ fontSize: font + 2, color: text }, isSending && styles.hidden]} />}
           {children ?? (
             <Text
               allowFontScaling={allowFontScaling}
@@ -80,6 +86,7 @@ const styles = StyleSheet.create({
   button: { minHeight: 44, borderRadius: 22, borderWidth: 1, paddingHorizontal: 20, alignItems: 'center', justifyContent: 'center' },
   small: { minHeight: 27, borderRadius: 14, paddingHorizontal: 16 },
   tight: { paddingHorizontal: 8 },
-  title: { fontWeight: '600' },
+  withIcon: { flexDirection: 'row', gap: 4 },
+  title: { flexShrink: 1, fontWeight: '600' },
   hidden: { opacity: 0 },
 });

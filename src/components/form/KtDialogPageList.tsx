@@ -144,7 +144,15 @@ export class KtDialogPageList<
       this.destroySiblings();
       this.onSelectConfirm(field, result);
     };
-    this.siblings = Layer.show(() => open({ field, entry: this.entryOf(field), answer, close: this.destroySiblings }));
+    const offered = this.withinChoice(field);
+    this.siblings = Layer.show(() => open({ field: offered, entry: this.entryOf(field), answer, close: this.destroySiblings }));
+  }
+
+  private withinChoice(field: FormField): FormField {
+    if (!field.within) return field;
+    const { row, as } = field.within;
+    const { value } = (this.values as FormValues)[row] ?? {};
+    return { ...field, attr: { ...field.attr, params: { ...field.attr?.params, [as]: value ?? '' } } };
   }
 
   destroySiblings = (): void => {
@@ -154,7 +162,8 @@ export class KtDialogPageList<
 
   onSelectConfirm(field: FormField, answer: unknown): void {
     const entry = toEntry(field, answer);
-    this.store({ ...this.values, [field.name]: entry });
+    const dependent = this.props.list.filter(({ within }) => within?.row === field.name).map(({ name }) => [name, undefined]);
+    this.store({ ...this.values, ...Object.fromEntries(dependent), [field.name]: entry });
     field.onChange?.(entry);
     this.report(field, entry);
   }

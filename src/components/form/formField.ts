@@ -112,6 +112,8 @@ export interface FormField<Values = any> {
   select?: SelectSettings;
   disabled?: boolean;
   LeftComponent?: () => React.ReactNode;
+  /** What a `select` offers depends on the choice in another row: it is asked for under this name, and taken back with it. */
+  within?: { row: string; as: string };
   /** A `daterange` of a search: from the first day's start to the last day's end. */
   showTime?: boolean;
   onChange?: (entry: any) => void;

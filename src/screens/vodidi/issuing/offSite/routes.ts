@@ -1,3 +1,6 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const routes: Routes = {};
+export const routes = routesOf(
+  () => import('./offSiteScreens'),
+  ['VodidiStorageTransferOrderRemote', 'VodidiStorageTransferOrderRemoteDetail'],
+);

@@ -17,6 +17,7 @@ interface Props {
   showCheck: boolean;
   /** Money as the user may see it. */
   money?: (text: string) => string;
+  factsOf: (line: OrderLine) => { label: string; value: string }[];
   onCheck: (line: OrderLine) => void;
   /** A quantity is being typed. */
   onType: (line: OrderLine, quantity: number) => void;
@@ -26,7 +27,7 @@ interface Props {
 const measure = (value: number): string => unit.currency(value, { prefix: '', fixed: 4 });
 
 /** The lines of one order that is being shipped: how much of each, and what it weighs. */
-export function ShipmentLines({ order, showCheck, money = String, onCheck, onType, onQuantity }: Props): React.ReactNode {
+export function ShipmentLines({ order, showCheck, money = String, factsOf, onCheck, onType, onQuantity }: Props): React.ReactNode {
   const { supplierName, createDate, orderNo, productList } = order;
   return (
     <View style={styles.order}>
@@ -41,6 +42,7 @@ export function ShipmentLines({ order, showCheck, money = String, onCheck, onTyp
       {productList.map((line, index) => {
         const { id, check, productName, shipVolume, shipWeight, dealPrice, shipmentsQuantity, businessQuantity, smallestUnitName } = line;
         const expandList = [
+          ...factsOf(line),
           { label: '体积', value: `${shipVolume || 0}m³` },
           { label: '重量', value: `${shipWeight || 0}kg` },
         ];
@@ -62,7 +64,7 @@ export function ShipmentLines({ order, showCheck, money = String, onCheck, onTyp
               right={
                 <>
                   <View style={styles.terms}>
-                    <Text style={styles.price}>{money(unit.currency(dealPrice ?? 0))}</Text>
+                    {dealPrice !== undefined && <Text style={styles.price}>{money(unit.currency(dealPrice))}</Text>}
                     <Text style={styles.text}>{`x${businessQuantity ?? 0}${smallestUnitName ?? ''}`}</Text>
                   </View>
                   <KtStepper

@@ -20,7 +20,7 @@ export interface ShipmentGroup {
   showCheck?: boolean;
 }
 
-export interface ShipmentProps extends ShippingDialogProps<Shipment> {
+export interface ShipmentProps<Body = Shipment> extends ShippingDialogProps<Body> {
   /** Money as the user may see it. */
   money?: (text: string) => string;
 }
@@ -35,9 +35,11 @@ const measuring = '正在计算商品体积、重量...';
  * Ships one order or several: addresses and vehicle, and under them each order's lines with the quantity that goes now.
  * The server works out volume and weight, anew whenever a quantity changes.
  */
-export class ShipmentModal<Props extends ShipmentProps = ShipmentProps> extends EditAddressLogistics<Props, State> {
+export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> extends EditAddressLogistics<Props, State> {
   override state: State = { orders: [] };
   protected override hiddenLogistics: LogisticsCategory[] = ['NO_VEHICLE', 'EXPRESS_DELIVERY'];
+  /** The lines come with their volume and weight. */
+  protected isMeasured = false;
   /** A delivery address is chosen by itself when it is the first, or only when it is the single one. */
   protected takesFirstDelivery = false;
   private showCheck = false;
@@ -63,7 +65,7 @@ export class ShipmentModal<Props extends ShipmentProps = ShipmentProps> extends 
     return measuredLine(line, shipment, onlyMark);
   }
 
-  private async measure(lines: OrderLine[], all = this.lines): Promise<void> {
+  protected async measure(lines: OrderLine[], all = this.lines): Promise<void> {
     const { check, rel } = this.props.rel?.perSearchRel ?? {};
     const entries = lines.map((line) => this.measuredLine(line, line.shipmentsQuantity ?? 0, all.indexOf(line)));
     applyFigures(lines, await calculateVolumeAndWeight(entries, check ? rel : undefined));
@@ -80,7 +82,7 @@ export class ShipmentModal<Props extends ShipmentProps = ShipmentProps> extends 
       productList: this.getProductList(order).map((line) => ({ ...line, check: true, shipmentsQuantity: line.businessQuantity })),
     }));
     const lines = orders.flatMap(({ productList }) => productList);
-    if (!(await waitFor(measuring, () => this.measure(lines, lines)))) {
+    if (!this.isMeasured && !(await waitFor(measuring, () => this.measure(lines, lines)))) {
       this.props.close();
       return;
     }
@@ -157,15 +159,28 @@ export class ShipmentModal<Props extends ShipmentProps = ShipmentProps> extends 
   }
 
   private async submit(form: LogisticsValues): Promise<void> {
-    const fault = shipmentFault(this.selected, form, this.lines);
+    const fault = shipmentFault(this.selected, form, this.lines) ?? this.linesFault();
     if (fault) unit.Toast.show(fault);
-    else if (await waitFor(measuring, () => this.measureChanged()))
-      this.props.onSubmit({ ...shipmentBody(this.selected, form, this.state.orders), ...this.moreFields() });
+    else if (await waitFor(measuring, () => this.measureChanged())) this.props.onSubmit(this.bodyOf(form));
+  }
+
+  /** What else keeps the lines from being sent. */
+  protected linesFault(): string | undefined {
+    return undefined;
+  }
+
+  protected bodyOf(form: LogisticsValues): object {
+    return { ...shipmentBody(this.selected, form, this.state.orders), ...this.moreFields() };
   }
 
   /** What a subclass adds to the request. */
   protected moreFields(): Partial<Shipment> {
     return {};
+  }
+
+  /** What is said of a line besides. */
+  protected factsOf(_line: OrderLine): { label: string; value: string }[] {
+    return [];
   }
 
   override renderContent(): React.ReactNode {
@@ -175,6 +190,7 @@ export class ShipmentModal<Props extends ShipmentProps = ShipmentProps> extends 
         order={order}
         showCheck={this.showCheck}
         money={this.props.money}
+        factsOf={(line) => this.factsOf(line)}
         onCheck={this.toggle}
         onType={this.computedTotalNum}
         onQuantity={this.leaveQuantity}

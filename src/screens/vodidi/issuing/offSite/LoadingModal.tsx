@@ -1,0 +1,80 @@
+import React from 'react';
+import { StyleSheet, Text } from 'react-native';
+import type { MovedGoods, TransferLine } from '@/api/offSiteOrders';
+import { KtDialog } from '@/components/form/KtDialog';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { role } from '@/components/theme';
+import type { Asked } from '@/documents/ask';
+import { GoodsList } from '../../receiving/kit/GoodsList';
+import { LocationModal } from './LocationModal';
+import type { Direction } from './movedGoods';
+
+interface Props extends Asked<MovedGoods[]> {
+  title: string;
+  lines: TransferLine[];
+  direction: Direction;
+  rel: PermissionRecord;
+}
+
+interface State {
+  /** What was entered for each line, by its place: two lines may differ in their batch alone. */
+  entries: MovedGoods[][];
+  /** The place of the line whose locations are being entered. */
+  opened?: number;
+}
+
+/** "装车" and "入库": the goods of a transfer, each with the locations that it leaves or goes to. */
+export class LoadingModal extends React.Component<Props, State> {
+  override state: State = { entries: this.props.lines.map(() => []) };
+
+  private take = (entered: MovedGoods[]): void =>
+    this.setState(({ entries, opened }) => ({
+      entries: entries.map((before, place) => (place === opened ? entered : before)),
+      opened: undefined,
+    }));
+
+  private renderCenter = ({ orderSn, productName, diameterRangeStr, lengthRangeStr, batch }: TransferLine): React.ReactNode => (
+    <>
+      {Boolean(orderSn) && <Text style={styles.detail}>订单号：{orderSn}</Text>}
+      <Text numberOfLines={3} style={styles.name}>
+        {productName}
+      </Text>
+      {[diameterRangeStr, lengthRangeStr, batch && `批号：${batch}`].filter(Boolean).map((text, index) => (
+        <Text key={index} style={styles.detail}>
+          {text}
+        </Text>
+      ))}
+    </>
+  );
+
+  override render(): React.ReactNode {
+    const { title, lines, direction, rel, onSubmit, close } = this.props;
+    const { entries, opened } = this.state;
+    return (
+      <KtDialog opened title={title} onSubmit={() => onSubmit(entries.flat())} close={close}>
+        <GoodsList
+          goods={lines}
+          links={['去添加 >', '已添加 >']}
+          isDone={(line) => Boolean(entries[lines.indexOf(line)]?.length)}
+          onOpen={(_line, place) => this.setState({ opened: place })}
+          renderCenter={this.renderCenter}
+        />
+        {opened !== undefined && (
+          <LocationModal
+            line={lines[opened]!}
+            direction={direction}
+            rel={rel}
+            entries={entries[opened]!}
+            onSubmit={this.take}
+            close={() => this.setState({ opened: undefined })}
+          />
+        )}
+      </KtDialog>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  name: { fontSize: 16, lineHeight: 21, color: role.ink },
+  detail: { fontSize: 12, lineHeight: 18, color: role.quiet },
+});

@@ -1,0 +1,195 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { MovedGoods, TransferLine } from '@/api/offSiteOrders';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { Choice, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import type { FormChange } from '@/components/form/KtDialogPageList';
+import { waitFor } from '@/components/overlay/waitFor';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { send } from '@/documents/run';
+import { LinesForm } from '../../receiving/kit/LinesForm';
+import { extractFirstValues, type StockLocation } from '../../receiving/kit/stock';
+import { getCanInventoryLossBatchStock } from '../../receiving/kit/stockLookups';
+import { type Direction, movedEntry, movedFault, openAt, toPlaces, withEntry } from './movedGoods';
+
+interface Props {
+  line: TransferLine;
+  direction: Direction;
+  rel: PermissionRecord;
+  /** What was entered before. */
+  entries: MovedGoods[];
+  onSubmit: (entries: MovedGoods[]) => void;
+  close: () => void;
+}
+
+interface Values {
+  warehouse?: Choice;
+  /** The way to the location, from the top. */
+  location?: Choice;
+  batchNo?: Choice;
+  outPlanCount?: Choice;
+}
+
+interface State {
+  /** The chosen warehouse. Until there is one, no location can be chosen. */
+  warehouse?: Choice;
+  /** Its locations. */
+  places: StockLocation[];
+}
+
+/** From which locations one line of a transfer is loaded, or into which it is put. Opens by itself. */
+export class LocationModal extends React.Component<Props, State> {
+  override state: State = { places: [] };
+  private dialog: KtDialog | null = null;
+  private lines: LinesForm<MovedGoods, Values> | null = null;
+  /** What the locations that were looked at hold of the line. */
+  private held = new Map<unknown, number>();
+
+  override componentDidMount(): void {
+    void this.open();
+  }
+
+  private get warehouses(): Choice[] {
+    const { line, direction } = this.props;
+    const { warehouseIdAndName, inputWarehouseName, inputWarehouseId } = line;
+    if (direction === 'in') return [{ label: inputWarehouseName ?? '', value: inputWarehouseId }];
+    return unit.objectArrayReduce<Choice>(warehouseIdAndName, 'value');
+  }
+
+  /** Filled in as far as there is no choice. */
+  private async open(): Promise<void> {
+    const [only, ...others] = this.warehouses;
+    const { batch } = this.props.line;
+    let values: Values = {};
+    const isReady = await waitFor('正在加载中...', async () => {
+      if (only && !others.length) values = { warehouse: only, ...(await this.valuesIn(only, this.props.entries)) };
+    });
+    const filled = { ...values, batchNo: batch ?? '' };
+    // Whoever confirms at once means what is proposed, but only where nothing has been entered yet.
+    const fill = (): void => (this.props.entries.length ? this.lines?.fill(filled) : this.lines?.form?.setValues(filled));
+    if (isReady) this.dialog?.show(fill);
+    else this.props.close();
+  }
+
+  /** Loads the locations of a warehouse, and takes the only one. */
+  private async valuesIn(warehouse: Choice, entries: MovedGoods[]): Promise<Values> {
+    const { line, direction, rel } = this.props;
+    const { keyId, customerId, sourceProductId, productInfo, orderSn, gradeProductId, batch } = line;
+    const warehouseTopId = warehouse.value;
+    const places =
+      direction === 'in'
+        ? ((await send(call(vodidiStorage.getChildrenWarehouseNoParent, { warehouseTopId }), rel)) ?? [])
+        : toPlaces(
+            (await send(
+              call(vodidiStorage.selectWarehouseInfoByKeyId, {
+                ...{ warehouseTopId, keyId, customerId, orderSn, gradeProductId, batch },
+                sourceProductId: productInfo?.sourceProductId ?? sourceProductId,
+              }),
+              rel,
+            )) ?? [],
+          );
+    this.setState({ warehouse, places });
+    const path = extractFirstValues(places);
+    return path.length ? { location: { value: path }, outPlanCount: { value: await this.openFor(path.at(-1)!, entries) } } : {};
+  }
+
+  /** How much can be moved at a location. */
+  private async openFor(place: StockLocation, entries: MovedGoods[]): Promise<string> {
+    const { line, direction } = this.props;
+    const stock = direction === 'in' ? undefined : await this.stockAt(place);
+    return String(openAt(line, direction, { placeId: place.value, stock }, entries));
+  }
+
+  private async stockAt(place: StockLocation): Promise<number> {
+    const known = this.held.get(place.value);
+    if (known !== undefined) return known;
+    const { batch, gradeProductId, sourceProductId, productId = '', orderSn } = this.props.line;
+    const about = { stockType: 'QUALIFIED', updateType: 'CUSTOMER_STOCK', warehouseId: place.value };
+    const goods = { batch: batch ?? '', gradeProductId: gradeProductId || 0, sourceProductId: sourceProductId || productId };
+    const query = { moduleEnum: 'OFFSITE_TRANSFER_WAREHOUSE', batchStockParam: [{ ...goods, ...about, orderSn: orderSn ?? '' }] };
+    const [held] = await getCanInventoryLossBatchStock(query, this.props.rel);
+    const stock = Math.min(place.stock ?? 0, held ? (held.stock ?? 0) : Infinity);
+    this.held.set(place.value, stock);
+    return stock;
+  }
+
+  private change = async ({ item, itemValues }: FormChange<Values>, entries: MovedGoods[]): Promise<void> => {
+    const form = this.lines?.form;
+    const { warehouse, location } = itemValues;
+    const place: StockLocation | undefined = location?.value?.at(-1);
+    if (item.name === 'warehouse') {
+      this.setState({ warehouse: undefined, places: [] });
+      form?.clearValues(['location', 'outPlanCount']);
+      if (warehouse?.value) await waitFor('正在加载中...', async () => form?.setRelationValues(await this.valuesIn(warehouse, entries)));
+    }
+    if (item.name === 'location' && place) {
+      form?.clearValues(['outPlanCount']);
+      await waitFor('正在加载中...', async () => form?.setRelationValues({ outPlanCount: await this.openFor(place, entries) }));
+    }
+  };
+
+  private add = async (values: Values, entries: MovedGoods[], take: (entries: MovedGoods[]) => void): Promise<void> => {
+    const { warehouse = {}, location, outPlanCount } = values;
+    const path: StockLocation[] = location?.value ?? [];
+    const text = String(outPlanCount?.value ?? '');
+    const { line } = this.props;
+    await waitFor('正在加载中...', async () => {
+      const fault = movedFault(text, line, Number(await this.openFor(path.at(-1)!, entries)));
+      if (fault) throw fault;
+      take(withEntry(entries, movedEntry(line, warehouse, path, Number(text))));
+      // The next entry begins with its warehouse.
+      this.setState({ warehouse: undefined, places: [] });
+    });
+  };
+
+  private get fields(): FormField<Values>[] {
+    const { warehouse, places } = this.state;
+    return [
+      {
+        type: 'select',
+        title: '仓库名称',
+        name: 'warehouse',
+        required: true,
+        attr: { placeholder: '请选择仓库名称', showSearchBar: false, list: this.warehouses },
+      },
+      {
+        type: 'cascader',
+        title: '库位',
+        name: 'location',
+        required: true,
+        attr: { placeholder: '请选择库位', data: places, changeOnSelect: false, disabled: !warehouse },
+      },
+      { type: 'input', title: '批号', name: 'batchNo', attr: { disabled: true } },
+      { type: 'input', title: '移库量', name: 'outPlanCount', required: true, attr: { keyboardType: 'numeric', placeholder: '请填写' } },
+    ];
+  }
+
+  private submit = (): void => this.lines?.submit((entries) => this.props.onSubmit(entries));
+
+  override render(): React.ReactNode {
+    const { line, entries, close } = this.props;
+    const { orderSn, batch, productName } = line;
+    return (
+      <KtDialog ref={(dialog) => void (this.dialog = dialog)} title={productName || '添加货品信息'} onSubmit={this.submit} close={close}>
+        <LinesForm<MovedGoods, Values>
+          ref={(lines) => void (this.lines = lines)}
+          fields={this.fields}
+          valuesFor={() => ({ batchNo: batch ?? '' })}
+          selected={entries}
+          add={(values, before, take) => void this.add(values, before, take)}
+          onChange={(change, before) => void this.change(change, before)}
+          titleOf={(index) => `移库商品${unit.serialNumber(index + 1, 2)}`}
+          describe={({ warehouseName, locationName, quantity }) => [
+            { label: '订单号', value: orderSn ?? '' },
+            { label: '仓库位置', value: warehouseName },
+            { label: '库位', value: locationName },
+            { label: '批号', value: batch ?? '' },
+            { label: '移库量', value: quantity },
+          ]}
+        />
+      </KtDialog>
+    );
+  }
+}

@@ -1,0 +1,46 @@
+import type { TransferApplication } from '@/api/offSiteOrders';
+import type { OrderLine } from '@/api/orders';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { LogisticsValues } from '@/components/business/KtLogistics';
+import type { LogisticsCategory } from '@/vocabulary/orders';
+import { warehouseSenders } from '../../ordering/shipping/addressBooks';
+import { shipmentBody } from '../../ordering/shipping/shipmentBody';
+import { ShipmentModal, type ShipmentProps } from '../../ordering/shipping/ShipmentModal';
+import { appliedFault, type AppliedLine, toSent } from './transferApplication';
+
+/** "申请移库": which goods of customers' orders go to a warehouse elsewhere, and how they travel. */
+export class TransferApplyModal extends ShipmentModal<ShipmentProps<TransferApplication>> {
+  protected override senders = warehouseSenders;
+  protected override hiddenLogistics: LogisticsCategory[] = ['EXPRESS_DELIVERY'];
+  protected override isMeasured = true;
+
+  private get applied(): AppliedLine[] {
+    return this.lines as AppliedLine[];
+  }
+
+  /** Nothing of a line measures nothing: then it keeps its figures. */
+  protected override async measure(lines: OrderLine[]): Promise<void> {
+    const changed = this.applied.filter((line) => lines.includes(line) && Number(line.shipmentsQuantity) > 0);
+    const ask = async (line: AppliedLine): Promise<void> => {
+      const { itemId, shipmentsQuantity: quantity, orderSn, sourceProductId } = line;
+      const query = { transferBOList: [{ itemId, quantity, orderSn, sourceProductId }] };
+      const [figures] = (await vodidiStorage.getPackagingInfoList(this.withRel(query, 'perSearchRel'))) ?? [];
+      if (figures) Object.assign(line, { shipVolume: figures.shipVolume, shipWeight: figures.shipWeight });
+    };
+    await Promise.all(changed.map(ask));
+  }
+
+  protected override linesFault(): string | undefined {
+    return appliedFault(this.applied);
+  }
+
+  protected override bodyOf(form: LogisticsValues): TransferApplication {
+    const { orderDTOList: _orders, ...way } = shipmentBody(this.selected, form, []);
+    return { ...way, transferItemBOList: toSent(this.applied) };
+  }
+
+  protected override factsOf(line: OrderLine): { label: string; value: string }[] {
+    const { batch, packing } = line as AppliedLine;
+    return [{ label: '批号', value: batch || '--' }, ...(packing ? [{ label: '包装', value: packing }] : [])];
+  }
+}

@@ -1,0 +1,67 @@
+import type { HoldingPlace, MovedGoods, TransferLine } from '@/api/offSiteOrders';
+import type { Choice } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import { isQuantity } from '@/vocabulary/quantities';
+import type { StockLocation } from '../../receiving/kit/stock';
+
+/** Goods are loaded from own locations, or put into those of a warehouse elsewhere. */
+export type Direction = 'out' | 'in';
+
+const { add, subtract } = unit.math;
+
+/** The locations as a picker takes them, with what they hold of the line. */
+export const toPlaces = (nodes: HoldingPlace[]): StockLocation[] =>
+  nodes.map(({ firstWarehouseId, firstWarehouseName, stock, warehouseItemList }) => ({
+    ...{ label: firstWarehouseName, value: firstWarehouseId, stock },
+    children: toPlaces(warehouseItemList ?? []),
+  }));
+
+/** How much of a line there is to move: what is still to be loaded, or what was. */
+export const toMove = ({ planQuantity, outQuantity }: TransferLine, direction: Direction): number =>
+  Math.max(0, direction === 'out' ? subtract(planQuantity, outQuantity) : Number(outQuantity) || 0);
+
+const sumOf = (entries: MovedGoods[]): number => add(...entries.map(({ quantity }) => quantity));
+
+/** Where goods are moved from, and how much of them is there. Whatever is put away finds room. */
+export interface Place {
+  placeId: unknown;
+  stock?: number;
+}
+
+/** How much more can be moved beside these entries: all together by the line, those at one location by its stock. */
+export function openAt(line: TransferLine, direction: Direction, { placeId, stock }: Place, entries: MovedGoods[]): number {
+  const planned = subtract(toMove(line, direction), sumOf(entries));
+  const atPlace = entries.filter(({ warehouseId }) => String(warehouseId) === String(placeId));
+  const stocked = stock === undefined ? planned : subtract(stock, sumOf(atPlace));
+  return Math.max(0, Math.min(planned, stocked));
+}
+
+/** Why the quantity cannot be moved. */
+export function movedFault(text: string, { unitType }: TransferLine, open: number): string | undefined {
+  if (text.trim() && Number(text) === 0) return '移库量为0';
+  if (!isQuantity(text, unitType)) return '移库量为非法字符';
+  if (text.length > 11) return '移库量最大11位';
+  return Number(text) > open ? `超出最大移库量:${open}` : undefined;
+}
+
+/** One entry of a line: how much of it leaves a location, or goes there. */
+export const movedEntry = (line: TransferLine, warehouse: Choice, path: Choice[], quantity: number): MovedGoods => ({
+  keyId: line.keyId,
+  itemId: line.itemId,
+  orderSn: line.orderSn,
+  sourceProductId: line.sourceProductId || line.productId,
+  gradeProductId: line.gradeProductId,
+  batch: line.batch,
+  warehouseTopId: warehouse.value,
+  warehouseId: path.at(-1)?.value,
+  warehouseName: warehouse.label,
+  locationName: path.map(({ label }) => label).join('/'),
+  quantity,
+});
+
+/** The entries with one more, which joins what is at its location already. */
+export function withEntry(entries: MovedGoods[], added: MovedGoods): MovedGoods[] {
+  const place = entries.findIndex(({ warehouseId }) => String(warehouseId) === String(added.warehouseId));
+  if (place < 0) return [...entries, added];
+  return entries.map((entry, index) => (index === place ? { ...entry, quantity: add(entry.quantity, added.quantity) } : entry));
+}

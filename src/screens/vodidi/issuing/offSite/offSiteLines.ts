@@ -1,0 +1,43 @@
+import type { OffSiteOrder, TransferBill, TransferLine } from '@/api/offSiteOrders';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { getProductLabel, type ProductNames } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+
+interface Goods extends ProductNames {
+  productName?: string | null;
+  productImg?: string | null;
+  diameterRangeStr?: string | null;
+  lengthRangeStr?: string | null;
+}
+
+const toLine = (goods: Goods, quantity: Amount): ProductLine => ({
+  productName: getProductLabel(goods) || goods.productName,
+  picture: goods.productImg ? unit.getUploadUrl(goods.productImg) : undefined,
+  productExtendList: [goods.diameterRangeStr, goods.lengthRangeStr].filter((text): text is string => Boolean(text)),
+  quantity: `${quantity ?? 0}${goods.unitName || goods.baseUnitName || ''}`,
+});
+
+/** A line of an order, with how much of it is in stock. */
+export const orderedLine = ({ productInfo, orderQuantity, relationQuantity }: OffSiteOrder): ProductLine => ({
+  ...toLine(productInfo ?? {}, orderQuantity),
+  expandList: [{ label: '在库量', value: String(relationQuantity ?? 0) }],
+});
+
+export const linesOf = ({ transferItemBOList }: TransferBill): TransferLine[] => transferItemBOList ?? [];
+
+type Counted = 'planQuantity' | 'outQuantity';
+
+/** The lines of a transfer. What counts is how much is to be loaded, or how much was. */
+export const transferLines = (bill: TransferBill, counted: Counted): ProductLine[] =>
+  linesOf(bill).map((line) => ({
+    ...toLine({ ...line, ...line.productInfo }, line[counted]),
+    billNo: `订单号：${line.orderSn ?? ''}`,
+    expandList: [
+      { label: '批号', value: line.batch || '-' },
+      ...(counted === 'planQuantity' ? [{ label: '已装车量', value: String(line.outQuantity ?? 0) }] : []),
+    ],
+  }));
+
+/** "合计：12.5" */
+export const totalOf = (quantities: Amount[]): string => `合计：${unit.math.add(...quantities)}`;

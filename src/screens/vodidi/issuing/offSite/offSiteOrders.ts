@@ -1,0 +1,149 @@
+import { type Call, call, type Page as Rows } from '@/api/endpoint';
+import type { OffSiteOrder, OffSiteQuery, TransferBill } from '@/api/offSiteOrders';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
+import { withRel } from '@/components/page/permissions';
+import { getProductLabel } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import { type Kind, type Tab, tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { changedBy } from '@/documents/run';
+import { logisticsCompanyMap } from '@/vocabulary/orders';
+import { linesOf, orderedLine, totalOf, transferLines } from './offSiteLines';
+import { apply, batch, cancel, keep, load, stockIn } from './offSiteOperations';
+import { wayChanges } from './wayChanges';
+
+const dateOf = (date?: string | number | null): string => (date ? unit.formatDate(date, 'YYYY-MM-DD HH:mm') : '');
+
+/** By what the documents of a stage are searched. Only customers' orders can be searched by where their goods go. */
+const searchBy = (query: OffSiteQuery) => ({
+  searchNames: {
+    customerName: 'customerId',
+    product: 'sourceProductId',
+    warehouse: 'inputWarehouseId',
+    date: ['startDate', 'endDate'] as const,
+  },
+  search: ({ permissions: { perSearchRel: rel } }: Page): FormField[] => {
+    const asked = () => withRel(query, rel);
+    const { selectOffsiteOrderCustomer, selectOffsiteOrderProduct, getInputWarehouseInfo } = vodidiStorage;
+    const paging = { placeholder: '请选择', currentPageName: 'current', params: { size: 20 } };
+    const customers = choices(selectOffsiteOrderCustomer, 'name', 'id', asked);
+    const products = choices(selectOffsiteOrderProduct, getProductLabel, 'productId', asked);
+    const warehouses = choices(getInputWarehouseInfo, 'label', 'value', () => withRel({}, rel));
+    return [
+      {
+        type: 'select',
+        title: '客户名称',
+        name: 'customerName',
+        required: true,
+        attr: { ...paging, searchName: 'customerName', list: customers },
+      },
+      {
+        type: 'select',
+        title: '货品信息',
+        name: 'product',
+        within: { row: 'customerName', as: 'customerId' },
+        attr: { ...paging, searchName: 'productName', list: products },
+      },
+      ...(query.offsiteOrderStatus === 'TO_BE_TRANSFERRED'
+        ? [
+            {
+              type: 'select' as const,
+              title: '异地仓库名称',
+              name: 'warehouse',
+              attr: { ...paging, searchName: 'warehouseName', list: warehouses },
+            },
+          ]
+        : []),
+      { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
+    ];
+  },
+});
+
+/** The server has no method for a single document: it is looked for in its list. */
+const among = <Doc>({ method, body }: Call<Rows<Doc>>, isIt: (doc: Doc) => boolean): Call<Doc | undefined> => ({
+  method: Object.assign(async (asked?: object) => readPage(await method({ ...asked, current: 1, size: 20 })).rows.find(isIt), {
+    path: method.path,
+  }),
+  body,
+});
+
+const shared = { showsRow: true, total: (count: number) => `共有${count}条下单信息` };
+
+const waiting: OffSiteQuery = { offsiteOrderStatus: 'TO_BE_TRANSFERRED' };
+
+const orders = tab<OffSiteOrder>({
+  ...shared,
+  ...searchBy(waiting),
+  title: '待移库',
+  value: waiting.offsiteOrderStatus,
+  list: call(vodidiStorage.selectOffsiteOrderTransferPage, waiting),
+  detail: ({ orderSn, sourceProductId, customerId }) =>
+    among(
+      call(vodidiStorage.selectOffsiteOrderTransferPage, { ...waiting, orderSn, sourceProductId, customerId }),
+      (order) => order.orderSn === orderSn && String(order.sourceProductId) === String(sourceProductId),
+    ),
+  owner: ({ customerName, createDate }) => ({ person: { staffName: customerName, date: dateOf(createDate) } }),
+  caption: ({ orderSn, inputWarehouseName }) => ({ left: `订单号:${orderSn ?? ''}`, right: inputWarehouseName ?? '' }),
+  lines: (order) => [orderedLine(order)],
+  sum: ({ orderQuantity }) => totalOf([orderQuantity]),
+  operations: [apply, keep],
+  batch,
+});
+
+const partyText = (...texts: (string | null | undefined)[]): string => unit.getFormatShowName(texts);
+
+/** Transfers of one stage. `counted` is the quantity that says how far they are. */
+function transfers(
+  title: string,
+  query: OffSiteQuery,
+  counted: 'planQuantity' | 'outQuantity',
+  own: Pick<Tab<TransferBill>, 'operations'> & { changes?: (keyof typeof wayChanges)[] } = {},
+) {
+  const { changes = [], operations } = own;
+  return tab<TransferBill>({
+    ...shared,
+    ...searchBy(query),
+    title,
+    value: query.offsiteOrderStatus,
+    list: call(vodidiStorage.selectOtherOffsiteOrderTransferPage, query),
+    detail: ({ keyId, moveSn }) =>
+      among(call(vodidiStorage.selectOtherOffsiteOrderTransferPage, { ...query, moveSn }), (bill) => String(bill.keyId) === String(keyId)),
+    owner: ({ inputWarehouseName, createDate }) => ({ person: { staffName: inputWarehouseName, date: dateOf(createDate) } }),
+    caption: ({ moveSn }) => ({ left: `移库单号:${moveSn ?? ''}` }),
+    lines: (bill) => transferLines(bill, counted),
+    sum: (bill) => totalOf(linesOf(bill).map((line) => line[counted])),
+    onDetail: {
+      facts: (bill, page) => {
+        const { logistics, logisticsCompanyType, carSn } = bill;
+        const { senderName, senderPhone, senderAddress, receiverName, receiverPhone, receiverAddress, driverName, driverPhone } =
+          logistics ?? {};
+        const changed = (part: keyof typeof wayChanges) => changes.includes(part) && changedBy(wayChanges[part], bill, page);
+        return [
+          { label: '发货地址', value: partyText(senderName, senderPhone, senderAddress), ...changed('sender') },
+          { label: '收货地址', value: partyText(receiverName, receiverPhone, receiverAddress), ...changed('receiver') },
+          ['物流类别', logisticsCompanyMap[logisticsCompanyType ?? '']],
+          { label: '司机', value: partyText(driverName, driverPhone, carSn), ...changed('driver') },
+        ];
+      },
+    },
+    operations,
+  });
+}
+
+/** Orders whose goods are brought to a warehouse elsewhere. */
+export const offSiteOrders: Kind = {
+  title: '异地仓订单',
+  tabs: [
+    orders,
+    transfers('待装车', { offsiteOrderStatus: 'TO_BE_LOADED' }, 'planQuantity', {
+      operations: [cancel, load],
+      changes: ['sender', 'receiver', 'driver'],
+    }),
+    transfers('已装车', { offsiteOrderStatus: 'LOADED', type: 'OUT' }, 'outQuantity'),
+    transfers('在途', { offsiteOrderStatus: 'IN_TRANSIT' }, 'outQuantity', { operations: [stockIn], changes: ['receiver', 'driver'] }),
+    transfers('已入库', { offsiteOrderStatus: 'ENTERED_REMOTE', type: 'INPUT' }, 'outQuantity'),
+  ],
+};

@@ -1,0 +1,72 @@
+import { call } from '@/api/endpoint';
+import type { TransferBill, WayChange } from '@/api/offSiteOrders';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { Address } from '@/components/business/KtAddressList';
+import type { LogisticsValues } from '@/components/business/KtLogistics';
+import { dialog } from '@/documents/ask';
+import { operation } from '@/documents/operation';
+import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
+import { shipmentBody } from '../../ordering/shipping/shipmentBody';
+import { vehicles } from '../../ordering/shipping/vehicles';
+import { type ChosenWay, WayModal } from './WayModal';
+
+/** Another vehicle, or the terms of the platform's own logistics. Throws what is missing. */
+export function driverChange({ logistics, vehicle, shipType, shipCount, shipUnit, shipPrice }: LogisticsValues): WayChange {
+  const category = logistics?.value;
+  if (!category) throw '物流类别不能为空';
+  // The platform finds the vehicle itself.
+  if (needsVehicle(category) && !vehicle?.value) throw '车辆信息不能为空';
+  const isPlatform = isPlatformLogistics(category);
+  if (isPlatform && !shipUnit?.value) throw '发货量单位不能为空';
+  const { plateNumber = '', driverName = '', driverPhone = '', phone = driverPhone } = vehicle?.value ?? {};
+  return {
+    updateType: 'LOGISTICS',
+    logisticsCompanyType: category,
+    ...{ carId: '', carSn: plateNumber, driverId: undefined, driverName, driverPhone: phone },
+    ...(isPlatform && {
+      transType: shipType?.label === '包车' ? 1 : 2,
+      transQuantity: shipCount?.value ?? '',
+      unitTransType: shipUnit?.value || '吨',
+      pubTransFee: shipPrice?.value ?? '',
+    }),
+  };
+}
+
+type Side = 'sender' | 'receiver';
+
+/** The fields of one address among those of a shipment. */
+function addressChange(side: Side, address?: Address): WayChange {
+  if (!address) throw side === 'sender' ? '发货地址不能为空' : '收货地址不能为空';
+  const way = shipmentBody({ delivery: address, ship: address }, {}, []);
+  const fields = Object.entries(way).filter(([name]) => name.startsWith(side));
+  return { updateType: side === 'sender' ? 'SENDER' : 'RECEIVER', ...Object.fromEntries(fields) };
+}
+
+const changing = { point: '修改', stays: true } as const;
+
+const changeAddress = (title: string, part: 'delivery' | 'ship', side: Side) =>
+  operation({
+    ...changing,
+    ask: (_bill: TransferBill, page) => dialog(WayModal, { title, part, rel: page.permissions }, (opened) => opened.show()),
+    send: ({ keyId }, chosen: ChosenWay) => call(vodidiStorage.orderUpdateLogistics, { ...addressChange(side, chosen[part]), keyId }),
+  });
+
+/** What can be changed of the way that a transfer takes. */
+export const wayChanges = {
+  sender: changeAddress('发货地址', 'delivery', 'sender'),
+  receiver: changeAddress('收货地址', 'ship', 'receiver'),
+  driver: operation({
+    ...changing,
+    ask: async ({ carSn, logisticsCompanyType }: TransferBill, page) => {
+      const logistics = logisticsCompanyType ?? undefined;
+      const query = { currentPage: 1, pageSize: 20, plateNumber: carSn ?? undefined, logisticsType: logistics };
+      const { check, rel } = page.permissions.perSearchRel;
+      const { itemList } = await vehicles({ ...query, ...(check && { rel }) });
+      const vehicle = itemList.find(({ value }) => value === String(carSn));
+      return dialog(WayModal, { title: '修改司机', part: 'vehicle', rel: page.permissions }, (opened) =>
+        opened.show({ logistics, vehicle }),
+      );
+    },
+    send: ({ keyId }, { form = {} }: ChosenWay) => call(vodidiStorage.orderUpdateLogistics, { ...driverChange(form), keyId }),
+  }),
+};
