@@ -37,10 +37,20 @@ export function takeStock(
   { productId, placeId, batch = '' }: Pick<Stock, 'productId' | 'placeId'> & { batch?: string },
   quantity: number,
 ): void {
-  const held = stocks.find((stock) => stock.productId === productId && stock.placeId === placeId && (!batch || stock.batch === batch));
-  if (quantity > (held?.stock ?? 0)) throw `${findGoods(productId)?.productName ?? '商品'}库存不足`;
-  if (held) held.stock = math.subtract(held.stock, quantity);
-  else stocks.push({ productId, placeId, topId: placeId.slice(0, 4), batch, stock: -quantity });
+  const held = stocks.filter((stock) => stock.productId === productId && stock.placeId === placeId && (!batch || stock.batch === batch));
+  if (quantity > math.add(...held.map(({ stock }) => stock))) throw `${findGoods(productId)?.productName ?? '商品'}库存不足`;
+  if (!held.length) {
+    const first = { productId, placeId, topId: placeId.slice(0, 4), batch, stock: 0 };
+    stocks.push(first);
+    held.push(first);
+  }
+  // Where no batch is named, one after the other is used up.
+  let open = quantity;
+  for (const entry of held) {
+    const taken = Math.min(open, entry.stock);
+    entry.stock = math.subtract(entry.stock, taken);
+    open = math.subtract(open, taken);
+  }
 }
 
 /** Those of the locations that hold any of the products, with how much of each. */

@@ -197,7 +197,10 @@ export class DocumentPage<Doc extends object = any, Props = object>
 
   // Drawing
 
-  private open = (doc: Doc): void => this.openDetail(doc, valueOf(this.tab));
+  private open = (doc: Doc): void => {
+    const { subject } = this.props.kind;
+    this.openDetail(subject ? { ...doc, subjectItem: subject } : doc, valueOf(this.tab));
+  };
 
   override renderItem({ item }: { item: Doc }): React.ReactElement {
     const { Card = DocumentCard } = this.tab;

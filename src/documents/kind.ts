@@ -101,6 +101,8 @@ export interface Tab<Doc> extends Drawing<Doc> {
 export interface Kind<Doc = any> {
   title: string;
   detailTitle?: string;
+  /** Which of several kinds it is that share a screen. */
+  subject?: { label: string; value: string };
   tabs: readonly Tab<Doc>[];
   /** Tabs visible at once. */
   tabCount?: number;

@@ -90,14 +90,14 @@ const isAllowed = <Doc>(operation: Operation<Doc>, doc: Doc, page: Page): boolea
 
 /** Has a fact changed by a press on it: `{ label, value, ...changedBy(…) }`. Nothing while that cannot be done. */
 export const changedBy = <Doc>(operation: Operation<Doc>, doc: Doc, page: Page): Pick<TextRow, 'edit' | 'onPress'> | undefined =>
-  operation.isFor?.(doc) === false || !isAllowed(operation, doc, page)
+  operation.isFor?.(doc, page) === false || !isAllowed(operation, doc, page)
     ? undefined
     : { edit: true, onPress: () => void run(operation, doc, page) };
 
 /** The buttons of a document, by its operations. */
 export const buttonsOf = <Doc>(operations: readonly Operation<Doc>[], doc: Doc, page: Page): ButtonProps[] =>
   operations
-    .filter(({ isFor }) => isFor?.(doc) ?? true)
+    .filter(({ isFor }) => isFor?.(doc, page) ?? true)
     .map((operation) => ({
       title: operation.title ?? [operation.point].flat()[0],
       type: operation.type,

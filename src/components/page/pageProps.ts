@@ -8,6 +8,8 @@ export type RouteParams = PageAuthority & {
   /** Set by a child screen that changed something. */
   refresh?: boolean;
   tabValue?: any;
+  /** Which kind of documents, where a list holds several. */
+  subjectItem?: { value?: string };
   /** The tab that a list begins with: its place, value or title. */
   tabIndex?: number | string;
   /** Approvals, work tasks and notices name a document by its number, and say how far its approval is. */
