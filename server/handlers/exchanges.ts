@@ -1,6 +1,5 @@
 import { arrange, sendBack } from '../world/exchanges';
-import { partnerAddresses } from '../world/logistics';
-import { findPartner } from '../world/partners';
+import { addressesOf } from '../world/logistics';
 import { findWarehouse, holding } from '../world/stock';
 import { findDocument } from '../world/stockIn';
 import { findRecord, records } from '../world/stockOut';
@@ -17,8 +16,7 @@ const findIssue = ({ storageOutId, storageOutPlanId, outType }: Body) =>
 /** Goods that go back to suppliers, or come back from customers. */
 export const exchanges = {
   account: {
-    supplierDeliveryAddressListSearchCondition: ({ supplierId }: Body) =>
-      partnerAddresses.filter(({ relationId }) => findPartner(relationId) === findPartner(supplierId)),
+    supplierDeliveryAddressListSearchCondition: ({ supplierId }: Body) => addressesOf(supplierId),
   },
   vodidiStorage: {
     stockByTopWarehouse: ({ items, ...body }: Body) =>

@@ -2,7 +2,7 @@ import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { customers, type PartnerRecord, suppliers } from './partners';
 import { staff } from './staff';
-import { arrive, documents, findDocument, setState, type StockInDocument, take } from './stockIn';
+import { arrive, documents, findDocument, receive, setState, type StockInDocument, take } from './stockIn';
 import { closePlan, findPlan, issue, nextNumber, partyOf, planLine, planStockOut, type StockOutPlan } from './stockOut';
 
 /**
@@ -67,9 +67,9 @@ export function afterIssue({ storageOutPlanId, storageOutItemList }: Body): void
   if (plan['storageStock'] !== exchange) return;
   plan['consignType'] = 'CONSIGN';
   if (plan['sourceType'] !== 'PURCHASE_ORDER') return;
-  const issued = (storageOutItemList as Body[]).map(({ storageOutPlanItemId, outPlanCount }) => {
-    const item = plan.storageOutPlanItemList.find((line) => line['storageOutPlanItemId'] === storageOutPlanItemId)!;
-    return planLine(item['sourceProductId'], Number(outPlanCount));
+  const issued = plan.storageOutPlanItemList.flatMap(({ storageOutPlanItemId, sourceProductId }) => {
+    const entries = (storageOutItemList as Body[]).filter((entry) => entry['storageOutPlanItemId'] === storageOutPlanItemId);
+    return entries.length ? [planLine(sourceProductId, math.add(...entries.map(({ outPlanCount }) => outPlanCount)))] : [];
   });
   const { customerId, customerName, sourceFromNumber: sourceRelationOrderSn, plateNumber: carSn, driverName, driverTel } = plan;
   const { logisticsCompanyType = 'ECTOCYST' } = plan;
@@ -150,6 +150,10 @@ const hired = { logisticsCompanyType: 'ECTOCYST', plateNumber: '沪A·D8356', pl
 const ownSender = { senderName: '周建国', senderTel: '13800001002', senderAddress: '上海市嘉定区南翔镇银翔路 88 号' };
 /** A supplier that takes goods back there, and one whose address nobody has entered. */
 const known = (partner: PartnerRecord): Body => ({ ...partyOf(partner), ...ownSender });
+const sentBy = ({ linkmanName: senderName, phone: senderTel, address: senderAddress, ...partner }: PartnerRecord): Body => ({
+  ...{ senderName, senderTel, senderAddress, customerId: partner.companyId, customerName: partner.companyName },
+  ...{ receiverName: ownSender.senderName, receiverTel: ownSender.senderTel, receiverAddress: ownSender.senderAddress },
+});
 const unknown = ({ companyId: customerId, companyName: customerName }: PartnerRecord): Body => ({ customerId, customerName });
 
 function fill(): void {
@@ -165,21 +169,31 @@ function fill(): void {
     plan('7005 12, 7004 5', unknown(second));
   }
 
+  fillIn('Purchase', exchange, first, third);
   const [buyer, other] = customers as [PartnerRecord, PartnerRecord];
   for (const stock of ['RETURN_WAREHOUSE', exchange]) {
-    const from = ({ linkmanName: senderName, phone: senderTel, address: senderAddress, ...partner }: PartnerRecord): Body => ({
-      ...{ senderName, senderTel, senderAddress, customerId: partner.companyId, customerName: partner.companyName },
-      ...{ receiverName: ownSender.senderName, receiverTel: ownSender.senderTel, receiverAddress: ownSender.senderAddress },
-    });
-    const plan = (goods: string, more: Body): StockInDocument => expectGoods('Sale', stock, linesOf(goods), more);
-    setState(plan('7004 2', { ...from(other), logisticsCompanyType: 'EXPRESS_DELIVERY' }), 'CLOSED');
-    bring(plan('7001 10, 7002 3', { ...from(buyer), ...hired }), 'DEFECTIVE');
+    fillIn('Sale', stock, buyer, other);
     // Its vehicle is yet to come, and can be changed until then.
-    plan('7005 4', { ...from(other), ...hired });
-    plan('7003 12.5, 7005 2', unknown(buyer));
+    expectGoods('Sale', stock, linesOf('7005 4'), { ...sentBy(other), ...hired });
+    expectGoods('Sale', stock, linesOf('7003 12.5, 7005 2'), unknown(buyer));
   }
-  planReturn('SALES_ORDER', exchange, linesOf('7005 6'), unknown(other));
   issueSome(planReturn('SALES_ORDER', exchange, linesOf('7004 4'), unknown(buyer)), 2);
+}
+
+/** Goods that came in: some wait with a faulty product among them, some went back, some were received. */
+function fillIn(returnType: ReturnType, stock: string, one: PartnerRecord, other: PartnerRecord): void {
+  const faulty = expectGoods(returnType, stock, linesOf('7001 10, 7002 3'), { ...sentBy(one), ...hired });
+  bring(faulty, 'DEFECTIVE');
+  const refused = expectGoods(returnType, stock, linesOf('7004 2'), { ...sentBy(other), logisticsCompanyType: 'EXPRESS_DELIVERY' });
+  bring(refused, 'SCRAP');
+  const { storageInspectionId, items } = documents.at(-1)!;
+  sendBack({ storageInspectionId, items: items.map((item) => ({ ...item, returnQuantity: item['stockQuantity'] })) });
+  const received = expectGoods(returnType, stock, linesOf('7005 6'), { ...sentBy(one), ...hired });
+  bring(received);
+  const { placeId: warehouseId, warehouseId: warehouseTopId, warehouseName } = place;
+  const [line] = received.items;
+  const entry = { storageInputPlanItemId: line!['storageInputPlanItemId'], qualifiedQuantity: 6 };
+  afterReceipt(receive({ inboundCategory: exchange, items: [{ ...entry, warehouseId, warehouseTopId, warehouseName }] }));
 }
 
 fill();

@@ -97,6 +97,16 @@ export const sources: Record<string, Source> = {
       ['ARRIVED', '7004 5'],
     ],
   },
+  ECOMMERCE_TRANSFER: {
+    plan: ['转单号', 'ZD'],
+    order: ['电商转单', 'DS', 'ECOMMERCE_ORDER'],
+    senders: customers,
+    more: { receivedAs: 'DEFECTIVE_REWORK' },
+    plans: [
+      ['ARRIVED', '7001 120, 7003 45.5'],
+      ['ARRIVED', '7005 30, 7004 12'],
+    ],
+  },
   DISMANTLING: {
     plan: ['拆解单号', 'CJ'],
     order: ['拆解单', 'CJ', 'DISMANTLING_ORDER'],
@@ -126,6 +136,7 @@ function planLine(entry: string, { order: [name, letters, type] }: Source, seria
     ...{ unitName: baseUnitName, baseUnitName, productImg: pic1 },
     ...{ sourceRelationOrderTypeMean: name, sourceRelationOrderSn: billNumber(letters, serial, daysAgo(9)), sourceRelationOrderType: type },
     planQuantity,
+    planCount: planQuantity,
     quantity: planQuantity,
     pendingQuantity: 0,
     inboundQuantity: isReceived ? planQuantity : 0,
@@ -235,7 +246,14 @@ export function receive({ inboundCategory, storageInputPlanId, sendWorkers = [],
       if (line) take(inspection, line, inspected, quantity);
     }
     const own = { storageInputItemId: nextNumber(), canCoding: true, stockTypeMean: '合格品', inboundDate: dateTime() };
-    const quantities = { quantity, qualifiedQuantity: quantity, inboundQuantity: quantity, stockQuantity: quantity, scrapQuantity: 0 };
+    const quantities = {
+      quantity,
+      outPlanCount: quantity,
+      qualifiedQuantity: quantity,
+      inboundQuantity: quantity,
+      stockQuantity: quantity,
+      scrapQuantity: 0,
+    };
     return { ...item, ...entry, ...own, ...quantities, batchSet: entry['batch'] ? [entry['batch']] : [] };
   });
   const storageInputId = nextNumber();

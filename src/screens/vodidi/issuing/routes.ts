@@ -6,6 +6,7 @@ import { routes as transferRemote } from './transferRemote/routes';
 import { routes as transferLocal } from './transferLocal/routes';
 import { routes as offSite } from './offSite/routes';
 import { routes as exchange } from './exchange/routes';
+import { routes as ecommerce } from './ecommerce/routes';
 import { routes as forklift } from './forklift/routes';
 import { routes as rules } from './rules/routes';
 import { routes as vehicleSale } from './vehicleSale/routes';
@@ -32,6 +33,7 @@ export const issuingRoutes: Routes = {
   ...transferLocal,
   ...offSite,
   ...exchange,
+  ...ecommerce,
   ...forklift,
   ...rules,
   ...vehicleSale,

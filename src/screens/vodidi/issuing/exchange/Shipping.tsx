@@ -91,7 +91,7 @@ export const shippingCards = ({ isVehicleOnly, vehicleState, whole, parts, asksA
             </>
           }
           text={join(doc.driverName, doc.driverTel, plateOf(doc))}
-          hint={parts && '去添加物流信息'}
+          hint={parts || isWhole ? '去添加物流信息' : undefined}
           onPress={press('logistics', title)}
         />
       </View>
@@ -99,9 +99,10 @@ export const shippingCards = ({ isVehicleOnly, vehicleState, whole, parts, asksA
   };
 
 /** Who works on the goods: each name is followed by a blank. */
-export function People({ doc }: { doc: ExchangeDocument }): React.ReactNode {
+export function People({ doc: { dispatchs } }: { doc: ExchangeDocument }): React.ReactNode {
+  if (!dispatchs?.length) return null;
   const names = (type: DispatchType): string =>
-    (doc.dispatchs ?? [])
+    dispatchs
       .filter(({ dispatchType }) => dispatchType === type)
       .map(({ staffName }) => `${staffName ?? ''} `)
       .join('');

@@ -3,7 +3,7 @@ import type { Vehicle } from '@/api/shipping';
 import type { Address } from '@/components/business/KtAddressList';
 import type { Chosen, FormValues } from '@/components/form/formField';
 import { unit } from '@/core/unit';
-import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
+import { getLogisticsOptions, isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
 import {
   type AddressBook,
   customerReceivers,
@@ -110,6 +110,9 @@ export class ShippingDialog extends EditAddressLogistics<Props> {
     // To the addresses' books the supplier is who the plan calls its customer.
     this.rowItem = { ...doc, supplierId: doc.customerId };
     Object.assign(this, ways[way]);
+    // A supplier's addresses are the supplier's to delete.
+    if (!this.receivers.remove) this.ship = { ...this.ship, deleteMethod: undefined };
+    this.vehicle = { ...this.vehicle, logisticsOptions: getLogisticsOptions() };
     if (mode && mode !== 'delivery') this.delivery = null;
     if (mode && mode !== 'ship') this.ship = null;
     if (mode && mode !== 'logistics') this.vehicle = null;

@@ -18,8 +18,11 @@ export function exchangePlacing(inputOutType: ReturnSource, searcherWarehousePar
   });
   return {
     ...reworkPlacing(searcherWarehouseParent),
-    toReceive: async (items, { customerId }) =>
-      items.map((item) => ({ ...item, noInboundQuantity: item.stockQuantity, ...(isBought && { sourceCompanyId: customerId }) })),
+    toReceive: async (items, { customerId }) => {
+      const open = items.filter(({ stockQuantity }) => Number(stockQuantity) > 0);
+      if (!open.length) throw '未入库量为0';
+      return open.map((item) => ({ ...item, noInboundQuantity: item.stockQuantity, ...(isBought && { sourceCompanyId: customerId }) }));
+    },
     loadWarehouses: (items, rel) =>
       searchByCondition(
         items.map((item) => {

@@ -18,6 +18,9 @@ const goodsComeIn: Arranging = { way: 'fromCustomer', methods: [addSaleLogistics
 const goodsGoOut: Arranging = { ...goodsComeIn, way: 'toCustomer' };
 const goodsAreConsigned: Arranging = { way: 'toCustomer', methods: [outPlanByConsign, updatePlanByConsign] };
 
+/** All of them are closed as an exchange, as they are received. */
+const closeReturn = closePlan('EXCHANGE_WAREHOUSE');
+
 /** How the goods travel, and who works on them. */
 function way(settings: Parameters<typeof shippingCards>[0]) {
   const Shipping = shippingCards({ asksAlways: true, ...settings });
@@ -48,8 +51,9 @@ function tabsOf(returns: Returns, orderName: string): ExchangeTab[] {
       value: '0',
       quantityOf: ({ planCount, planQuantity }) => planCount ?? planQuantity,
       Extra: way({ whole: goodsComeIn, parts: goodsComeIn }),
+      operations: [closeReturn],
     },
-    { ...inPlans(returns, 'ARRIVED'), ...known, ...received, title: '已到货', value: '1', operations: [closePlan(returns.stock)] },
+    { ...inPlans(returns, 'ARRIVED'), ...known, ...received, title: '已到货', value: '1', operations: [closeReturn] },
     {
       ...inspections(returns),
       ...known,
