@@ -3,7 +3,7 @@ import { decide } from '../world/approvals';
 import { type Consignment, consignments, inStock, setConsignmentState, ship, takeBack, travel } from '../world/consignments';
 import { billNumber } from '../world/dates';
 import { findGoods, goods } from '../world/goods';
-import { nextId, partnerAddresses, vehicles, warehouseAddresses } from '../world/logistics';
+import { addressesOf, nextId, partnerAddresses, vehicles, warehouseAddresses } from '../world/logistics';
 import { findOrder, orders, setState, type StoredOrder } from '../world/orders';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -105,19 +105,11 @@ const toPartnerAddress = ({ supplierId, customerId, deliverName, receiverName = 
 /** What is done with orders once they are entered: approving, shipping, taking back. */
 export const orderOperations = {
   account: {
-    supplierDeliveryAddressListSearch: (body: Body) =>
-      page(
-        partnerAddresses.filter(({ relationId }) => relationId === String(body['supplierId'])),
-        body,
-      ),
+    supplierDeliveryAddressListSearch: (body: Body) => page(addressesOf(body['supplierId']), body),
     addSupplierDeliveryAddress: (body: Body) => void partnerAddresses.unshift({ ...toPartnerAddress(body), addressId: nextId() }),
     updateCustomerShipAddress: ({ deliveryAddressId, ...body }: Body) =>
       changeIn(partnerAddresses, { ...toPartnerAddress(body), addressId: deliveryAddressId }),
-    customerReceivingAddressListSearch: (body: Body) =>
-      page(
-        partnerAddresses.filter(({ relationId }) => relationId === String(body['customerId'])),
-        body,
-      ),
+    customerReceivingAddressListSearch: (body: Body) => page(addressesOf(body['customerId']), body),
     addCustomerReceivingAddress: (body: Body) => void partnerAddresses.unshift({ ...toPartnerAddress(body), addressId: nextId() }),
     updateCustomerReceivingAddress: ({ receivingAddressId, ...body }: Body) =>
       changeIn(partnerAddresses, { ...toPartnerAddress(body), addressId: receivingAddressId }),

@@ -1,5 +1,6 @@
 import { weighNext } from '../weighbridge';
 import { dateTime } from '../world/dates';
+import { afterReceipt } from '../world/exchanges';
 import { findPartner } from '../world/partners';
 import { staff } from '../world/staff';
 import { arrive, documents, findDocument, receive, type StockInDocument } from '../world/stockIn';
@@ -28,7 +29,7 @@ function isSearched(
   );
 }
 
-type Filter = Partial<Pick<StockInDocument, 'kind' | 'inboundCategory' | 'status'>> & { isInspect?: boolean };
+type Filter = Partial<Pick<StockInDocument, 'kind' | 'inboundCategory' | 'status'>> & { isInspect?: boolean; returnType?: string };
 
 const documentsOf = (filter: Filter): StockInDocument[] =>
   documents.filter((document) => Object.entries(filter).every(([name, value]) => value === undefined || document[name] === value));
@@ -48,6 +49,7 @@ const inspections = (body: Body): Filter => ({
   kind: 'inspection',
   inboundCategory: categoryOf(body),
   isInspect: body['isInspect'] ?? true,
+  returnType: body['returnType'],
 });
 const findInspection = ({ storageInspectionId }: Body) => findDocument('inspection', 'storageInspectionId', storageInspectionId);
 const findPlan = ({ storageInputPlanId }: Body) => findDocument('plan', 'storageInputPlanId', storageInputPlanId);
@@ -57,8 +59,10 @@ const isOpenReturn = (document: StockInDocument, { excludeChildrenStatus }: Body
   !excludeChildrenStatus || document['childrenStatus'] !== excludeChildrenStatus;
 
 /** Who sent the goods that are searched. */
-function senders({ inboundCategory, customerName = '', ...body }: Body) {
-  const named = documentsOf({ inboundCategory }).filter((document) => String(document['customerName'] ?? '').includes(customerName));
+function senders({ inboundCategory, returnType, customerName = '', ...body }: Body) {
+  const named = documentsOf({ inboundCategory, returnType }).filter((document) =>
+    String(document['customerName'] ?? '').includes(customerName),
+  );
   const rows = [...new Map(named.map((document) => [document['customerId'], document])).values()];
   return page(
     rows.filter(({ customerId }) => customerId).map(({ customerId, customerName: name }) => ({ customerId, customerName: name })),
@@ -129,13 +133,17 @@ export const receiving = {
     getSupplierRelationId: ({ supplierId }: Body) => findPartner(supplierId)?.relationId,
   },
   vodidiStorage: {
-    warehousingPlanListSearch: ({ inboundCategory, status, ...body }: Body) => pageOf({ kind: 'plan', inboundCategory, status }, body),
+    warehousingPlanListSearch: ({ inboundCategory, status, returnType, ...body }: Body) =>
+      pageOf({ kind: 'plan', inboundCategory, status, returnType }, body),
     productInspectionList: (body: Body) => pageOf(inspections(body), body),
     produceInspectionList: (body: Body) => pageOf(inspections(body), body),
-    inboundOrderListSearch: ({ inboundCategory, ...body }: Body) => pageOf({ kind: 'order', inboundCategory }, body),
-    returnOrderListSearch: ({ status, ...body }: Body) =>
+    inboundOrderListSearch: ({ inboundCategory, returnType, ...body }: Body) =>
+      pageOf({ kind: 'order', inboundCategory, returnType }, body),
+    returnOrderListSearch: ({ status, inboundCategory = 'COMMODITY_STORAGE', returnType, ...body }: Body) =>
       page(
-        documentsOf({ kind: 'return', status }).filter((document) => isOpenReturn(document, body) && isSearched(document, body)),
+        documentsOf({ kind: 'return', status, inboundCategory, returnType }).filter(
+          (document) => isOpenReturn(document, body) && isSearched(document, body),
+        ),
         body,
       ),
 
@@ -154,7 +162,7 @@ export const receiving = {
     stayInferiorQualityByCustomerName: (body: Body) => senders({ ...body, inboundCategory: 'DEFECTIVE_REWORK' }),
     yetInferiorQualityByCustomerName: (body: Body) => senders({ ...body, inboundCategory: 'DEFECTIVE_REWORK' }),
 
-    stockInput: receive,
+    stockInput: (body: Body) => afterReceipt(receive(body)),
     warehousingPlanClosing: (body: Body) =>
       void Object.assign(findPlan(body), { status: 'CLOSED', since: dateTime(), closeTime: dateTime() }),
     warehousingPlanDelete: ({ storageExpirationOrderIds }: Body) =>

@@ -1,4 +1,5 @@
 import { dateTime } from '../world/dates';
+import { afterIssue } from '../world/exchanges';
 import { findGoods, goods, namesOf } from '../world/goods';
 import { inStockUnit } from '../world/installationProjects';
 import { stocks } from '../world/stock';
@@ -13,11 +14,13 @@ const linesOf = (document: Body): Body[] => document['storageOutPlanItemList'] ?
 /** What the search sheets ask for, by their own names. */
 const isSearched = (
   document: Body,
-  { plateNumber = '', planNumber = '', customerName = '', sourceProductId, startDate, endDate }: Body,
+  { plateNumber = '', planNumber = '', customerName = '', customerId, sourceProductId, startDate, endDate, ...returned }: Body,
 ): boolean =>
   String(document['plateNumber'] ?? '').includes(plateNumber) &&
   String(document['sourceFromNumber']).includes(planNumber) &&
   String(document['customerName'] ?? '').includes(customerName) &&
+  (!customerId || document['customerId'] === String(customerId)) &&
+  ['storageStock', 'consignType', 'sourceType'].every((name) => !returned[name] || document[name] === returned[name]) &&
   (!sourceProductId || linesOf(document).some((item) => item['sourceProductId'] === String(sourceProductId))) &&
   (!startDate || document['since'] >= startDate) &&
   (!endDate || document['since'] <= endDate);
@@ -107,7 +110,10 @@ export const stockOut = {
       Array.isArray(body) ? installationOut.productClassifyListHaveExistToo(body) : alternatives(body['classification']),
     productClassifyListHaveIndefiniteInfo: ({ classification }: Body) => alternatives(classification),
 
-    storageOutAll: either('storageOutAll', (body) => issue(inStockUnit(body))),
+    storageOutAll: either('storageOutAll', (body) => {
+      issue(inStockUnit(body));
+      afterIssue(body);
+    }),
     // Received goods go back by the same method.
     returnLibrary: either('returnLibrary', (body) => (body['storageInputId'] ? returnReceived(body) : takeBack(body))),
     storageOutClosedAll: either('storageOutClosedAll', closePlan),

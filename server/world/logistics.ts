@@ -1,5 +1,5 @@
 import { type Address, addressIn } from './cities';
-import { partners } from './partners';
+import { findPartner, partners } from './partners';
 import { staff } from './staff';
 
 /** Addresses between which goods travel, and the vehicles that carry them. */
@@ -18,6 +18,10 @@ export const partnerAddresses: Body[] = partners.flatMap((partner, index) => {
   });
   return [place(partner, 40_000 + index), place(addressIn(cityName, 41_000 + index), 41_000 + index)];
 });
+
+/** Those of a partner, by the company or by the relation with it. */
+export const addressesOf = (partnerId: unknown): Body[] =>
+  partnerAddresses.filter(({ relationId }) => findPartner(relationId) === findPartner(partnerId));
 
 const storekeepers = staff.filter(({ departmentName }) => departmentName === '仓储部').slice(0, 3);
 

@@ -65,11 +65,17 @@ export function takeStock({ productId, placeId, batch = '', gradeProductId, stoc
   const here = stocksOf(stockType).filter(
     (stock) => stock.productId === productId && stock.placeId === placeId && (!gradeProductId || stock.gradeProductId === gradeProductId),
   );
-  // Whoever names no batch takes what has none, or else any.
-  const held = here.find((stock) => stock.batch === batch) ?? (quantity > 0 && !batch ? here[0] : undefined);
-  if (quantity > (held?.stock ?? 0)) throw `${findGoods(productId)?.productName ?? '商品'}库存不足`;
-  if (held) held.stock = math.subtract(held.stock, quantity);
-  else stocksOf(stockType).push({ productId, placeId, topId: placeId.slice(0, 4), batch, gradeProductId, stock: -quantity });
+  const named = here.filter((stock) => stock.batch === batch);
+  // Whoever names no batch takes what has none, or else one after the other.
+  const held = quantity > 0 && !batch && !named.length ? here : named;
+  if (quantity > math.add(...held.map(({ stock }) => stock))) throw `${findGoods(productId)?.productName ?? '商品'}库存不足`;
+  if (!held.length) stocksOf(stockType).push({ productId, placeId, topId: placeId.slice(0, 4), batch, gradeProductId, stock: -quantity });
+  let open = quantity;
+  for (const entry of held) {
+    const taken = Math.min(open, entry.stock);
+    entry.stock = math.subtract(entry.stock, taken);
+    open = math.subtract(open, taken);
+  }
 }
 
 interface Holding extends Omit<Warehouse, 'childrenWarehouse'> {

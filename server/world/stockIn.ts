@@ -3,6 +3,7 @@ import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';
 import { customers, suppliers } from './partners';
 import { staff } from './staff';
+import { takeStock } from './stock';
 
 /**
  * Goods on their way into the warehouses. A plan says what is to come; an inspection, a stock-in order and a return order
@@ -96,6 +97,16 @@ export const sources: Record<string, Source> = {
       ['ARRIVED', '7004 5'],
     ],
   },
+  ECOMMERCE_TRANSFER: {
+    plan: ['转单号', 'ZD'],
+    order: ['电商转单', 'DS', 'ECOMMERCE_ORDER'],
+    senders: customers,
+    more: { receivedAs: 'DEFECTIVE_REWORK' },
+    plans: [
+      ['ARRIVED', '7001 120, 7003 45.5'],
+      ['ARRIVED', '7005 30, 7004 12'],
+    ],
+  },
   DISMANTLING: {
     plan: ['拆解单号', 'CJ'],
     order: ['拆解单', 'CJ', 'DISMANTLING_ORDER'],
@@ -125,6 +136,7 @@ function planLine(entry: string, { order: [name, letters, type] }: Source, seria
     ...{ unitName: baseUnitName, baseUnitName, productImg: pic1 },
     ...{ sourceRelationOrderTypeMean: name, sourceRelationOrderSn: billNumber(letters, serial, daysAgo(9)), sourceRelationOrderType: type },
     planQuantity,
+    planCount: planQuantity,
     quantity: planQuantity,
     pendingQuantity: 0,
     inboundQuantity: isReceived ? planQuantity : 0,
@@ -220,7 +232,7 @@ export function findDocument(kind: StockInDocument['kind'], idName: string, id: 
 }
 
 /** What is left of an inspection or an order once some of its goods went on. */
-function take(document: StockInDocument, item: Body, fields: string[], quantity: number): void {
+export function take(document: StockInDocument, item: Body, fields: string[], quantity: number): void {
   for (const field of fields) item[field] = math.subtract(item[field], quantity);
   if (document.items.every((line) => line[fields[0]!] <= 0)) documents.splice(documents.indexOf(document), 1);
 }
@@ -231,7 +243,7 @@ const inspected = ['canInboundQuantity', 'noInboundQuantity', 'qualifiedQuantity
 const ownGoods = ['PRODUCTION_WAREHOUSING', 'BY_PRODUCT_STORAGE'];
 
 /** Puts goods of a plan into the warehouses, which makes a stock-in order. A plan that has come in whole is closed. */
-export function receive({ inboundCategory, storageInputPlanId, sendWorkers = [], items = [] }: Body): void {
+export function receive({ inboundCategory, storageInputPlanId, sendWorkers = [], items = [] }: Body): StockInDocument {
   const entries = (items as Body[]).filter(({ qualifiedQuantity }) => Number(qualifiedQuantity) > 0);
   // Returns of dismantled goods name only the plan's lines.
   const plan = documents.find(
@@ -241,7 +253,7 @@ export function receive({ inboundCategory, storageInputPlanId, sendWorkers = [],
         ? String(document['storageInputPlanId']) === String(storageInputPlanId)
         : document.items.some((item) => item['storageInputPlanItemId'] === entries[0]?.['storageInputPlanItemId'])),
   );
-  if (!plan || plan.inboundCategory !== inboundCategory) throw '入库计划不存在';
+  if (!plan || (plan['receivedAs'] ?? plan.inboundCategory) !== inboundCategory) throw '入库计划不存在';
   if (!entries.length) throw '请填写入库量';
   const itemOf = (entry: Body) => plan.items.find((item) => item['storageInputPlanItemId'] === entry['storageInputPlanItemId'])!;
   if (!entries.every(itemOf)) throw '货品不在入库计划中';
@@ -252,6 +264,7 @@ export function receive({ inboundCategory, storageInputPlanId, sendWorkers = [],
   const received = entries.map((entry) => {
     const item = itemOf(entry);
     const quantity = Number(entry['qualifiedQuantity']);
+    takeStock({ productId: item['productId'], placeId: String(entry['warehouseId']), batch: entry['batch'] }, -quantity);
     item['noInboundQuantity'] = math.subtract(item['noInboundQuantity'], quantity);
     item['inboundQuantity'] = math.add(item['inboundQuantity'], quantity);
     item['qualifiedQuantity'] = math.add(item['qualifiedQuantity'], quantity);
@@ -260,16 +273,25 @@ export function receive({ inboundCategory, storageInputPlanId, sendWorkers = [],
       if (line) take(inspection, line, inspected, quantity);
     }
     const own = { storageInputItemId: nextNumber(), canCoding: true, stockTypeMean: '合格品', inboundDate: dateTime() };
-    const quantities = { quantity, qualifiedQuantity: quantity, inboundQuantity: quantity, stockQuantity: quantity, scrapQuantity: 0 };
+    const quantities = {
+      quantity,
+      outPlanCount: quantity,
+      qualifiedQuantity: quantity,
+      inboundQuantity: quantity,
+      stockQuantity: quantity,
+      scrapQuantity: 0,
+    };
     return { ...item, ...entry, ...own, ...quantities, batchSet: entry['batch'] ? [entry['batch']] : [] };
   });
   const storageInputId = nextNumber();
   const { status: _status, ...facts } = plan;
   const own = { inboundOrderSn: billNumber('RK', storageInputId), inboundTime: dateTime(), dispatchs: sendWorkers, items: received };
-  documents.unshift({ ...facts, ...own, kind: 'order', status: 'WAREHOUSING', since: dateTime(), storageInputId });
+  const order: StockInDocument = { ...facts, ...own, kind: 'order', status: 'WAREHOUSING', since: dateTime(), storageInputId };
+  documents.unshift(order);
   if (plan.items.every((item) => item['noInboundQuantity'] <= 0)) setState(plan, 'CLOSED');
   // What the company makes does not arrive: its plan stays until all of it is there.
   else if (plan.status === 'INTEND' && !ownGoods.includes(inboundCategory)) setState(plan, 'ARRIVED');
+  return order;
 }
 
 /** Received goods leave the stock again, to be sent back. */
@@ -287,7 +309,10 @@ export function takeBack({ storageInputId, items }: Body): void {
     ...{ returnOrderSnName: '退回单号', returnOrderSn: billNumber('TH', storageReturnOrderId), customerTypeEnum: 'SUPPLIER' },
     items: returned.map(({ item, quantity }) => ({ ...item, returnQuantity: quantity, storageReturnOrderItemId: nextNumber() })),
   });
-  returned.forEach(({ item, quantity }) => take(order, item, ['qualifiedQuantity'], quantity));
+  for (const { item, quantity } of returned) {
+    takeStock({ productId: item['productId'], placeId: String(item['warehouseId']), batch: item['batch'] }, quantity);
+    take(order, item, ['qualifiedQuantity'], quantity);
+  }
 }
 
 function fill(): void {

@@ -138,7 +138,10 @@ export const account = group('account', {
   updateCustomerReceivingAddress: json<PartnerAddressEntry, void>(),
   deleteCustomerReceivingAddressStatus: json<Pick<PartnerAddressEntry, 'receivingAddressId'>, void>(),
   supplierDeliveryAddressListSearch: json<PageQuery & { supplierId?: Id }, Page<PartnerAddress> | undefined>(),
-  supplierDeliveryAddressListSearchCondition: json(),
+  supplierDeliveryAddressListSearchCondition: json<
+    PageQuery<'pageIndex' | 'pageSize'> & { supplierId?: Id },
+    PartnerAddress[] | Page<PartnerAddress> | undefined
+  >(),
   addSupplierDeliveryAddress: json<PartnerAddressEntry, void>(),
   updateCustomerShipAddress: json<PartnerAddressEntry, void>(),
   /** The relation with a company, to which its addresses belong. */

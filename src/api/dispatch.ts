@@ -12,6 +12,8 @@ export type DispatchType = 'FORKLIFT' | 'LOADER' | 'STORAGE' | 'QUALITY_CONTROL'
 /** Somebody who was sent to work on a warehouse plan. */
 export interface DispatchRecord extends WarehouseStaff {
   dispatchType?: DispatchType;
+  /** The same, as the server calls it where goods are returned. */
+  type?: string;
 }
 
 export interface DispatchQuery {
@@ -24,6 +26,7 @@ export interface Worker {
   staffId?: Id;
   staffName?: string;
   dispatchType: 'FORKLIFT' | 'LOADER';
+  type?: string;
 }
 
 /** Who is to work on a plan. */

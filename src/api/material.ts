@@ -34,7 +34,7 @@ export interface MaterialFacts {
   /** "AUTOMATIC_PICKING": it leaves by itself once its goods have been made. */
   planItemStatus?: Text;
   /** How much of it manufacturing has planned. */
-  planQuantity?: number;
+  planQuantity?: Amount;
   /** The least that comes back as offcuts, where manufacturing knows. */
   mesEdgeMaterial?: number | null;
   /** Which share of it ends as offcuts. These are weighed: so much weighs one unit. */

@@ -147,6 +147,8 @@ export interface PartnerAddress extends Region {
   areaName?: string;
   /** Longitude and latitude with a comma between them. */
   coordinate?: Text;
+  /** That of the warehouse where it is. */
+  type?: string;
   /** Set where another system keeps the address. */
   addressSourceType?: string;
 }

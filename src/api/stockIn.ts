@@ -51,6 +51,9 @@ export interface StockInItem extends ProductNames {
 
   planQuantity?: Amount;
   quantity?: Amount;
+  /** The same of goods that came to be received by way of a stock-out. */
+  planCount?: Amount;
+  outPlanCount?: Amount;
   /** Waits for inspection. */
   pendingQuantity?: Amount;
   canInboundQuantity?: Amount;
@@ -141,16 +144,21 @@ export interface StockInDocument {
 export interface PlansQuery {
   inboundCategory: string;
   status: string;
+  /** Of returned goods: whether they were bought ("Purchase") or sold. */
+  returnType?: string;
 }
 
 export interface InspectionsQuery {
   type?: string;
   inboundCategory?: string;
   isInspect?: boolean;
+  returnType?: string;
 }
 
 export interface ReturnsQuery {
   status: string;
+  inboundCategory?: string;
+  returnType?: string;
   excludeChildrenStatus?: string;
 }
 
@@ -170,6 +178,7 @@ export interface StockInQuery {
 export interface ReceivedItem {
   storageInputPlanItemId?: Id;
   productInspectionItemId?: Id;
+  storageInspectionItemId?: Id;
   /** The warehouse, the location in it, and its place as text. */
   warehouseTopId?: Id;
   warehouseId?: Id;
@@ -196,6 +205,8 @@ export interface ReceivedItem {
 export interface Receipt {
   inboundCategory: string;
   type?: string;
+  /** The order from which returned goods come. */
+  inputOutType?: string;
   storageInputPlanId?: Id;
   sendWorkers: Worker[];
   items: ReceivedItem[];

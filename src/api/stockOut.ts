@@ -6,7 +6,7 @@ import type { MaterialFacts, MaterialSource } from './material';
 type Id = string | number;
 type Text = string | null;
 
-/** Whose goods a plan takes out: sold, made from, used, moved, installed, defective or to be dismantled. */
+/** Whose goods a plan takes out: sold, made from, used, moved, installed, defective, to be dismantled or returned. */
 export type StockOutPlanType =
   | 'SALES_ORDER'
   | 'PRODUCTION_ORDER'
@@ -14,7 +14,8 @@ export type StockOutPlanType =
   | 'MOVE_STOCK'
   | 'PROJECT_INSTALLATION'
   | 'DEFECTIVE_REWORK'
-  | 'DISMANTLING';
+  | 'DISMANTLING'
+  | 'RETURN_GOODS';
 
 /** What has become of goods that were to leave. */
 export type StockOutState = 'OUT_OF_STORAGE' | 'RETURNED' | 'CASE_CLOSED' | 'DEFUNCT';
@@ -65,7 +66,7 @@ export interface StockOutItem extends Alternative, MaterialFacts {
   sourceFromNumber?: Text;
   sourceRelationOrderId?: Id;
   sourceRelationOrderType?: string;
-  sourceRelationOrderSn?: string;
+  sourceRelationOrderSn?: Text;
   relationOrderSn?: string;
 
   planCount?: Amount;
@@ -152,6 +153,10 @@ export interface StockOutPlanQuery {
   plateStatus?: string;
   /** Of material for production: "PROJECT" for that of projects. */
   sourceTypeProject?: string;
+  /** Of returned goods: see `ReturnedStock`. */
+  sourceType?: string;
+  storageStock?: string;
+  consignType?: string;
 }
 
 /** Which records are meant. */
@@ -160,6 +165,8 @@ export interface StockOutQuery {
   warehouseNature?: string;
   sourceTypeProject?: string;
   outType: StockOutState;
+  sourceType?: string;
+  storageStock?: string;
 }
 
 /** Goods that leave a location, or come back to it, as the server takes them. */
@@ -177,6 +184,10 @@ export interface MovedLine {
   custodianId?: Id;
   custodianName?: string;
   sourceType?: string;
+  /** Nobody answers for returned goods, and none of them is wasted. */
+  personLiableId?: '';
+  personLiableName?: '';
+  wasteCount?: '';
   /** The product that leaves in place of the planned one. */
   sourceProductId?: Id;
   indefiniteId?: Id;
@@ -187,6 +198,8 @@ export interface StockMove {
   storageOutPlanId?: Id;
   storageOutId?: Id;
   planType?: string;
+  /** The order from which returned goods come. */
+  inputOutType?: string;
   sendStaffList: DispatchRecord[];
   storageOutItemList: MovedLine[];
 }

@@ -56,6 +56,9 @@ export interface WarehouseCondition {
   subjectId?: Id;
   sourceCompanyId?: Id;
   sourceRelationOrderType?: string;
+  /** The order from which returned goods come, and its kind. */
+  sourceFromNumber?: string | null;
+  inputOutType?: string;
   bindingStock?: boolean;
   nature?: string;
 }

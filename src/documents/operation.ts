@@ -33,8 +33,8 @@ export interface Operation<Doc, Answer = any> {
   /** Stands before it. */
   icon?: string;
   type?: 'white';
-  /** Whether this document has the button at all, and whether it lets it be pressed now. */
-  isFor?: (doc: Doc) => boolean;
+  /** Whether this document has the button at all on this page, and whether it lets it be pressed now. */
+  isFor?: (doc: Doc, page: Page) => boolean;
   allows?: (doc: Doc, page: Page) => boolean;
   /** A question, or a dialog. Throws the reason why it cannot be done now. */
   ask?: string | ((doc: Doc, page: Page) => Question<Answer> | Promise<Question<Answer>>);

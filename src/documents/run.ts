@@ -90,13 +90,13 @@ const isAllowed = <Doc>(operation: Operation<Doc>, doc: Doc, page: Page): boolea
 
 /** Has a fact changed by a press on it: `{ label, value, ...changedBy(…) }`. Nothing while that cannot be done. */
 export const changedBy = <Doc>(operation: Operation<Doc>, doc: Doc, page: Page): Pick<TextRow, 'edit' | 'onPress'> | undefined =>
-  operation.isFor?.(doc) === false || !isAllowed(operation, doc, page)
+  operation.isFor?.(doc, page) === false || !isAllowed(operation, doc, page)
     ? undefined
     : { edit: true, onPress: () => void run(operation, doc, page) };
 
 /** The buttons of a document, by its operations. Where these name no look, the first one stands out. */
 export function buttonsOf<Doc>(operations: readonly Operation<Doc>[], doc: Doc, page: Page): ButtonProps[] {
-  const shown = operations.filter(({ isFor }) => isFor?.(doc) ?? true);
+  const shown = operations.filter(({ isFor }) => isFor?.(doc, page) ?? true);
   const hasLooks = shown.some(({ type }) => type);
   return shown.map((operation, index) => ({
     title: operation.title ?? [operation.point].flat()[0],

@@ -39,6 +39,8 @@ export interface Address {
   addressId?: string | number;
   addressSourceType?: string;
   addressType?: string;
+  /** That of the warehouse where it is. */
+  type?: string;
   staffId?: string | number;
   staffName?: string;
   receiverName?: string;

@@ -42,7 +42,7 @@ export const warehouse: MenuTable = {
       ['日常盘点', 'VodidiStorageDayInventory', 'stocktake', '提交 停启用'],
     ],
     仓库退换货: [
-      ['销售退换货', 'VodidiStorageSaleReturn', 'return-goods'],
+      ['销售退换货', 'VodidiStorageSaleReturn', 'return-goods', '停启用'],
       ['采购退换货', 'VodidiStoragePurchaseReturn', 'exchange', '停启用'],
     ],
     仓储设置: [

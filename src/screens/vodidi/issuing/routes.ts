@@ -7,6 +7,7 @@ import { routes as transferLocal } from './transferLocal/routes';
 import { routes as dayInventory } from './dayInventory/routes';
 import { routes as offSite } from './offSite/routes';
 import { routes as exchange } from './exchange/routes';
+import { routes as ecommerce } from './ecommerce/routes';
 import { routes as forklift } from './forklift/routes';
 import { routes as rules } from './rules/routes';
 import { routes as vehicleSale } from './vehicleSale/routes';
@@ -37,6 +38,7 @@ export const issuingRoutes: Routes = {
   ...dayInventory,
   ...offSite,
   ...exchange,
+  ...ecommerce,
   ...forklift,
   ...rules,
   ...vehicleSale,

@@ -193,7 +193,7 @@ export class StockInDialog extends React.Component<Props, State> {
             form={opened.form}
             warehouse={warehouse}
             places={places}
-            describe={placing.describe}
+            placing={placing}
             onSubmit={this.placeProduct}
             close={() => this.setState({ opened: undefined })}
           />

@@ -20,8 +20,8 @@ class MaterialOutboundProductItemModal extends OutboundProductItemModal {
 
   /** What manufacturing has planned comes before what the plan has left. */
   protected override proposed(item: OutItem, location: StockLocation, lines: StockLine[]): number | undefined {
-    const { remainingStockOutCount: open, planQuantity = Number(open) } = item;
-    return super.proposed({ ...item, remainingStockOutCount: Math.min(planQuantity, Number(open)) }, location, lines);
+    const { remainingStockOutCount: open, planQuantity } = item;
+    return super.proposed({ ...item, remainingStockOutCount: Math.min(Number(planQuantity ?? open), Number(open)) }, location, lines);
   }
 
   protected override alternativeName({ productName, unitName }: Alternative): string {

@@ -70,6 +70,7 @@ function warehouseAddress(record: WarehouseAddress): Address {
     addressId,
     addressType,
     addressSourceType,
+    type: record.type,
     id: linkmanId,
     staffId: linkmanId,
     staffName: linkmanName,
@@ -97,6 +98,16 @@ export const supplierSenders: AddressBook = {
   idOf: ({ addressId }) => ({ deliveryAddressId: addressId }),
   add: account.addSupplierDeliveryAddress,
   change: account.updateCustomerShipAddress,
+};
+
+/** Where a supplier takes goods back. */
+export const supplierReceivers: AddressBook = {
+  ...supplierSenders,
+  list: async ({ currentPage = 1, pageSize = 20, ...query }, { supplierId }) =>
+    toPage(
+      await account.supplierDeliveryAddressListSearchCondition({ ...query, pageIndex: currentPage, pageSize, supplierId }),
+      partnerAddress,
+    ),
 };
 
 /** Where a customer receives. */
@@ -141,3 +152,12 @@ export const warehouseSenders = ownAddresses('DELIVER');
 
 /** Where goods of the own warehouses can be sent. */
 export const transferReceivers = ownAddresses('OBTAIN');
+
+/** The book without automatic warehouses, where nobody loads or unloads a vehicle. */
+export const staffed = (book: AddressBook): AddressBook => ({
+  ...book,
+  list: async (query, partners) => {
+    const page = await book.list(query, partners);
+    return { ...page, itemList: page.itemList.filter(({ type }) => type !== 'AUTOMATIC_WAREHOUSE') };
+  },
+});

@@ -31,7 +31,7 @@ export function returnFault({ ship, time }: ShippingValues, form: FormValues): s
 }
 
 /** The vehicle, or the terms of the platform's own logistics. */
-function transport(form: FormValues, order: StockInDocument): Partial<ReturnLogistics> {
+export function transport(form: FormValues, order: StockInDocument): Partial<ReturnLogistics> {
   if (isPlatformLogistics(form['logistics']?.value)) {
     return {
       customerId: order.customerId,

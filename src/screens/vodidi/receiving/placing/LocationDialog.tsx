@@ -1,6 +1,7 @@
 import React from 'react';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
+import { waitFor } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
 import { LinesForm } from '../kit/LinesForm';
 import type { Material } from '../production/picking/materials';
@@ -24,7 +25,7 @@ interface Props {
   warehouse: TopWarehouse;
   /** Where its materials can be picked. */
   places: PickingPlaces;
-  describe: Placing['describe'];
+  placing: Placing;
   /** Takes the goods over, with their lines. */
   onSubmit: (goods: PlacedGoods) => void;
   close: () => void;
@@ -36,10 +37,20 @@ export class LocationDialog extends React.Component<Props, { materials: Material
   private lines: LinesForm<PlacedLine, PlacingValues> | null = null;
 
   private add = (values: PlacingValues, lines: PlacedLine[], take: (lines: PlacedLine[]) => void): void => {
-    const { goods, warehouse } = this.props;
-    const fault = quantityFault(goods, String(values.number?.value ?? ''), lines);
-    if (fault) unit.Toast.show(fault);
-    else take(withLine(lines, placedLine(goods, warehouse, values)));
+    const { goods, warehouse, places, placing } = this.props;
+    const fault = quantityFault(goods, String(values.number?.value ?? ''), lines, placing.excess);
+    if (fault) {
+      unit.Toast.show(fault);
+      return;
+    }
+    const line = placedLine(goods, warehouse, values);
+    const { accepts } = placing;
+    if (!accepts) take(withLine(lines, line));
+    else
+      void waitFor('正在加载中...', async () => {
+        if (!(await accepts(goods, line, places.rel))) throw '该库位不能存放此货品，请选择其他库位';
+        take(withLine(lines, line));
+      });
   };
 
   private change = ({ item, itemValues }: FormChange<PlacingValues>, lines: PlacedLine[]): void => {
@@ -54,7 +65,7 @@ export class LocationDialog extends React.Component<Props, { materials: Material
     });
 
   override render(): React.ReactNode {
-    const { goods, form, places, describe, close } = this.props;
+    const { goods, form, places, placing, close } = this.props;
     const { materials } = this.state;
     return (
       <KtDialog opened title={goods.productName} onSubmit={this.submit} close={close}>
@@ -66,7 +77,7 @@ export class LocationDialog extends React.Component<Props, { materials: Material
           add={this.add}
           onChange={this.change}
           titleOf={() => goods.productName}
-          describe={describe}
+          describe={placing.describe}
         />
         {materials.length > 0 && (
           <MaterialsRow materials={materials} places={places} onChange={(changed) => this.setState({ materials: changed })} />

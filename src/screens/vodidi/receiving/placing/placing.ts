@@ -91,6 +91,10 @@ export interface Placing {
   /** The tree of a warehouse's locations. */
   loadLocations: (warehouse: TopWarehouse, items: StockInItem[], rel: PermissionRecord) => Promise<Choice[]>;
   formOf: (goods: PlacedGoods, locations: Choice[], doc: StockInDocument, rel: PermissionRecord) => PlacingForm | Promise<PlacingForm>;
+  /** Asks the server whether a location takes the goods. */
+  accepts?: (goods: PlacedGoods, line: PlacedLine, rel: PermissionRecord) => Promise<boolean>;
+  /** What the user reads when the lines together would hold too much, where that is not what one line reads. */
+  excess?: string;
   /** What is shown of a line. */
   describe: (line: PlacedLine) => LineFact[];
   /** A line as the stock-in sends it, and which one it is of its goods. */
@@ -169,8 +173,9 @@ export const quantityLeft = ({ noInboundQuantity }: StockInItem, lines: PlacedLi
   String(Math.max(0, unit.math.subtract(noInboundQuantity, ...lines.map(({ inboundQuantity }) => inboundQuantity))));
 
 /** Why the quantity cannot be placed beside these lines. */
-export function quantityFault(item: StockInItem, text: string, lines: PlacedLine[]): string | undefined {
+export function quantityFault(item: StockInItem, text: string, lines: PlacedLine[], excess?: string): string | undefined {
   if (!isQuantity(text, item.unitType)) return '入库量输入格式不正确';
   const placed = unit.math.add(text, ...lines.map(({ inboundQuantity }) => inboundQuantity));
-  return unit.math.subtract(placed, item.noInboundQuantity) > 0 ? '入库量不能大于未入库量' : undefined;
+  if (unit.math.subtract(placed, item.noInboundQuantity) <= 0) return undefined;
+  return (lines.length && excess) || '入库量不能大于未入库量';
 }

@@ -1,0 +1,83 @@
+import type { StockInDocument, StockInItem } from '@/api/stockIn';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { Kind } from '@/documents/kind';
+import type { Placing } from '../../receiving/placing/placing';
+import { quantityLeft } from '../../receiving/placing/placing';
+import { locationField, quantityField } from '../../receiving/placing/placingFields';
+import { reworkPlacing } from '../../receiving/rework/reworkPlacing';
+import { madeAt } from '../../receiving/stockInLines';
+import { receive } from '../../receiving/stockInOperations';
+import { periodField, productField } from '../../receiving/stockInSearch';
+import {
+  plansIn,
+  receivedOrders,
+  type StockInTab,
+  stockInTabs,
+  warehouseFact,
+  warehousingPlan,
+  withMakers,
+} from '../../receiving/stockInTabs';
+
+const transfers = 'ECOMMERCE_TRANSFER';
+
+function customerField(tabType: string, rel: PermissionRecord): FormField {
+  const state = tabType === 'ARRIVED' ? { status: 'ARRIVED' } : { inboundOrderType: 'NORMAL' };
+  const customers = choices(vodidiStorage.yetInferiorQualityByCustomerName, 'customerName', 'customerId', () => withRel(state, rel));
+  return select('客户名称', 'customerName', 'customerName', customers);
+}
+
+const isPlaced = ({ planQuantity, inboundQuantity }: StockInItem): boolean => Number(planQuantity) === Number(inboundQuantity);
+
+/** The goods go wherever there is room, and the user says where. */
+const placing: Placing = {
+  ...reworkPlacing('DEFECTIVE_REPAIR'),
+  toReceive: async (items) => {
+    if (items.some(isPlaced)) throw '未入库量为0!';
+    return items;
+  },
+  formOf: (goods, locations) => ({
+    fields: [locationField(locations), quantityField],
+    valuesFor: (lines) => ({ number: quantityLeft(goods, lines) }),
+  }),
+};
+
+/** Which goods come in is ticked on the details. They are received like repaired ones. */
+const stockIn = {
+  ...receive({ inboundCategory: 'DEFECTIVE_REWORK' }, placing),
+  isFor: (_plan: StockInDocument, { isDetail }: { isDetail: boolean }) => isDetail,
+};
+
+const source: Pick<StockInTab, 'owner' | 'fieldsOf'> & Partial<StockInTab> = {
+  owner: (doc) => ({ person: { staffName: doc.customerName, date: madeAt(doc) } }),
+  fieldsOf: (tabType, rel) => [periodField, customerField(tabType, rel), productField(tabType, rel)],
+  searchNames: { customerName: 'customerId', productName: 'productId' },
+  complete: withMakers,
+  completeDetail: withMakers,
+};
+
+/** Goods that an online shop takes over, or gives back. */
+export const ecommerce: Kind<StockInDocument> = {
+  title: '出库电商转单',
+  tabs: stockInTabs(source, [
+    {
+      ...plansIn(transfers, 'ARRIVED'),
+      title: '待出库',
+      value: '0',
+      tabType: 'ARRIVED',
+      documentOf: warehousingPlan,
+      quantityOf: ({ planCount }) => planCount,
+      countsOf: ({ noInboundQuantity }) => [{ label: '未入库量', value: noInboundQuantity || 0 }],
+      operations: [stockIn],
+    },
+    {
+      ...receivedOrders(transfers),
+      title: '已出库',
+      value: '1',
+      quantityOf: ({ outPlanCount }) => outPlanCount,
+      headFacts: (doc) => [warehouseFact(doc)],
+    },
+  ]),
+};

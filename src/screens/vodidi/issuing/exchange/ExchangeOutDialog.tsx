@@ -1,0 +1,100 @@
+import type { HoldersQuery } from '@/api/exchanges';
+import { call } from '@/api/endpoint';
+import type { MovedLine } from '@/api/stockOut';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { Choice, FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { waitFor } from '@/components/overlay/waitFor';
+import { withRel } from '@/components/page/permissions';
+import { send } from '@/documents/run';
+import { isQuantity } from '@/vocabulary/quantities';
+import { OutboundModal } from '../../receiving/kit/OutboundModal';
+import { OutboundProductItemModal } from '../../receiving/kit/OutboundProductItemModal';
+import { OutboundProductModal } from '../../receiving/kit/OutboundProductModal';
+import type { StockLocation } from '../../receiving/kit/stock';
+import { openToIssue, type OutItem, type StockLine } from '../../receiving/kit/stockOut';
+import { toLocations } from '../../receiving/placing/warehouseLookups';
+
+/** Why the quantity cannot leave that location. The plan's limit comes first until something was entered, then the location's. */
+export function outFault(
+  text: string,
+  item: OutItem,
+  { value: placeId, stock = 0 }: StockLocation,
+  lines: StockLine[],
+): string | undefined {
+  if (!isQuantity(text, item.unitType)) return '出库量输入格式不正确';
+  const { planned, stocked } = openToIssue(item, stock, lines, { placeId });
+  const unitName = item.unitName ?? '';
+  const faults = [
+    Number(text) > planned && `出库量不能大于未出库量${item.remainingStockOutCount ?? 0}${unitName}`,
+    Number(text) > stocked && `出库量不能大于仓库储存量${stock}${unitName}`,
+  ];
+  return (lines.length ? faults.reverse() : faults).find((fault) => fault !== false);
+}
+
+/** From which locations one product is issued. Returned goods have no batches. */
+class ExchangeItemModal extends OutboundProductItemModal {
+  protected override proposed(item: OutItem, location: StockLocation, lines: StockLine[]): number | undefined {
+    const { planned, stocked } = openToIssue(item, location.stock ?? 0, lines, { placeId: location.value });
+    return Math.min(planned, stocked) || undefined;
+  }
+
+  protected override faultOf = outFault;
+
+  override getTextList = ({ warehouseName, quantity }: StockLine) => [
+    { label: '仓库名称', value: warehouseName },
+    { label: '出库量', value: quantity },
+  ];
+}
+
+/** The goods, each of which can only be opened when the chosen warehouse has it somewhere. */
+class ExchangeProductModal extends OutboundProductModal {
+  protected override ItemModal = ExchangeItemModal;
+  private locations: Choice[] = [];
+
+  private async findLocations({ sourceProductId }: OutItem): Promise<Choice[]> {
+    const { rowItem, rel } = this.props;
+    const query = { picking: true, stockType: 'QUALIFIED', sourceProductId, warehouseTopId: rowItem._warehouse?.value } as const;
+    const found = toLocations((await send(call(vodidiStorage.stockByWarehouse, query), rel)) ?? []);
+    // The warehouse itself stands above its locations, unless it has none.
+    return found.flatMap((warehouse) => (warehouse.children?.length ? warehouse.children : [warehouse]));
+  }
+
+  protected override showProductItem(item: OutItem, index: number): void {
+    void waitFor('正在加载中...', async () => {
+      this.locations = await this.findLocations(item);
+      if (!this.locations.length) throw '该商品无可出库库位';
+      super.showProductItem(item, index);
+    });
+  }
+
+  protected override fieldsOf(): FormField[] {
+    return [
+      {
+        type: 'cascader',
+        title: '仓库位置',
+        name: 'warehouse',
+        required: true,
+        attr: { placeholder: '请选择仓库位置', data: this.locations },
+      },
+      { type: 'input', title: '出库量', name: 'outPlanCount', required: true, attr: { type: 'number', placeholder: '请填写出库量' } },
+    ];
+  }
+}
+
+/** "出库": goods that go back to a supplier, or replace what a customer has sent back. */
+export class ExchangeOutDialog extends OutboundModal {
+  protected override emptyMessage = '请填写出库商品信息';
+  protected override ProductModal = ExchangeProductModal;
+
+  private holdersQuery = (): HoldersQuery => {
+    const items = this.state.goods.map(({ sourceCompanyId, sourceProductId }) => ({ sourceCompanyId, sourceProductId }));
+    return withRel({ items, stockType: 'QUALIFIED' }, this.props.rel);
+  };
+
+  protected override loadWarehouses = choices(vodidiStorage.stockByTopWarehouse, 'warehouseName', 'warehouseId', this.holdersQuery);
+
+  protected override toSent(line: StockLine): MovedLine {
+    return { ...super.toSent(line), personLiableId: '', personLiableName: '', wasteCount: '' };
+  }
+}

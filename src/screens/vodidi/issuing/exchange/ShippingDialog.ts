@@ -1,0 +1,141 @@
+import type { ExchangeDocument, ReturnShipping, ShippingPart } from '@/api/exchanges';
+import type { Vehicle } from '@/api/shipping';
+import type { Address } from '@/components/business/KtAddressList';
+import type { Chosen, FormValues } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import { getLogisticsOptions, isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
+import {
+  type AddressBook,
+  customerReceivers,
+  staffed,
+  supplierReceivers,
+  warehouseReceivers,
+  warehouseSenders,
+} from '../../ordering/shipping/addressBooks';
+import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from '../../ordering/shipping/EditAddressLogistics';
+import { transport } from '../../receiving/commodity/returnLogistics';
+import { itemsOf } from './exchangeLines';
+import { type Party, plateOf, receiverOf, senderOf } from './parties';
+
+/** Which parts are entered: the receiver, the sender, the vehicle, or all three. */
+export type ShippingMode = 'ship' | 'delivery' | 'logistics' | '';
+
+/** Between whom goods travel: back to their supplier, in from a customer, or out to one. */
+export const ways = {
+  toSupplier: { senders: staffed(warehouseSenders), receivers: staffed(supplierReceivers) },
+  fromCustomer: { senders: customerReceivers, receivers: warehouseReceivers },
+  toCustomer: { senders: staffed(warehouseSenders), receivers: customerReceivers },
+} satisfies Record<string, Record<'senders' | 'receivers', AddressBook>>;
+
+export type Way = keyof typeof ways;
+
+interface Props extends ShippingDialogProps<ReturnShipping> {
+  doc: ExchangeDocument;
+  mode: ShippingMode;
+  way: Way;
+}
+
+/** What is missing in the parts that are entered. */
+export function shippingFault(mode: ShippingMode, { delivery, ship }: ShippingValues, form: FormValues): string | undefined {
+  const isEntered = (part: ShippingMode): boolean => !mode || mode === part;
+  if (isEntered('delivery') && !delivery?.value) return '发货地址不能为空';
+  if (isEntered('ship') && !ship?.value) return '收货地址不能为空';
+  if (!isEntered('logistics')) return undefined;
+  const category = form['logistics']?.value;
+  if (!category) return '物流类别不能为空';
+  if (needsVehicle(category) && !form['vehicle']?.value) return '车辆信息不能为空';
+  return isPlatformLogistics(category) && !form['shipUnit']?.value ? '发货量单位不能为空' : undefined;
+}
+
+const textOf = ({ province, city, area, address, label = '' }: Address): string =>
+  [province, city, area, address].filter(Boolean).join('') || label;
+
+const senderFields = (address: Address): ReturnShipping => ({
+  senderName: address.contactName,
+  senderTel: address.phone,
+  senderAddress: textOf(address),
+  senderAddressId: address.addressId,
+  senderLongitude: address.longitude,
+  senderLatitude: address.latitude,
+});
+
+const receiverFields = (address: Address): ReturnShipping => ({
+  receiverName: address.contactName,
+  receiverTel: address.phone,
+  receiverAddress: textOf(address),
+  recipientAddressId: address.addressId,
+  receiverLongitude: address.longitude,
+  receiverLatitude: address.latitude,
+});
+
+/** What was known before is changed, and what wasn't is added: the server has a method for each. */
+function changedPart(mode: ShippingMode, doc: ExchangeDocument): ShippingPart | undefined {
+  if (mode === 'ship') return receiverOf(doc).address ? 'RECEIVING' : undefined;
+  if (mode === 'delivery') return senderOf(doc).address ? 'SENDER' : undefined;
+  return mode === 'logistics' && doc.logisticsCompanyType ? 'LOGISTICS' : undefined;
+}
+
+export function shippingBody(
+  doc: ExchangeDocument,
+  mode: ShippingMode,
+  { delivery, ship }: ShippingValues,
+  form: FormValues,
+): ReturnShipping {
+  const { storageOutPlanId, storageInputPlanId } = doc;
+  const logisticsCompanyType = form['logistics']?.value;
+  const updateType = changedPart(mode, doc);
+  return {
+    ...(storageOutPlanId ? { storageOutPlanId } : { storageInputPlanId }),
+    ...(updateType && { updateType }),
+    ...(delivery && senderFields(delivery)),
+    ...(ship && receiverFields(ship)),
+    ...(logisticsCompanyType && { logisticsCompanyType, ...transport(form, { ...doc, items: itemsOf(doc) }) }),
+  };
+}
+
+/** What is known already, as the dialog shows it. */
+const addressOf = ({ name, tel, address }: Party): Address | undefined =>
+  address ? { value: address, contactName: name, phone: tel, label: address } : undefined;
+
+function vehicleOf(doc: ExchangeDocument): Chosen<Vehicle> | undefined {
+  const plateNumber = plateOf(doc);
+  return plateNumber ? { plateNumber, driverName: doc.driverName ?? '', driverPhone: doc.driverTel ?? '' } : undefined;
+}
+
+/** From where, to where and how the goods of a plan travel. */
+export class ShippingDialog extends EditAddressLogistics<Props> {
+  constructor(props: Props) {
+    super(props);
+    const { doc, mode, way } = props;
+    // To the addresses' books the supplier is who the plan calls its customer.
+    this.rowItem = { ...doc, supplierId: doc.customerId };
+    Object.assign(this, ways[way]);
+    // A supplier's addresses are the supplier's to delete.
+    if (!this.receivers.remove) this.ship = { ...this.ship, deleteMethod: undefined };
+    this.vehicle = { ...this.vehicle, logisticsOptions: getLogisticsOptions() };
+    if (mode && mode !== 'delivery') this.delivery = null;
+    if (mode && mode !== 'ship') this.ship = null;
+    if (mode && mode !== 'logistics') this.vehicle = null;
+  }
+
+  override componentDidMount(): void {
+    const { doc } = this.props;
+    this.show({
+      ...(this.delivery && { delivery: addressOf(senderOf(doc)) }),
+      ...(this.ship && { ship: addressOf(receiverOf(doc)) }),
+      logistics: doc.logisticsCompanyType ?? undefined,
+      vehicle: vehicleOf(doc),
+    });
+  }
+
+  override onSubmit(): void {
+    const { doc, mode, onSubmit } = this.props;
+    const submit = (form: FormValues): void => {
+      const fault = shippingFault(mode, this.selected, form);
+      if (fault) unit.Toast.show(fault);
+      else onSubmit(shippingBody(doc, mode, this.selected, form));
+    };
+    if (this.vehicleRef) this.vehicleRef.onSubmit(submit);
+    else submit({});
+  }
+}

@@ -1,0 +1,23 @@
+import type { ExchangeDocument, ExchangeItem } from '@/api/exchanges';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { Amount } from '@/core/unit/money';
+import { stockOutLine } from '../stockOutLines';
+
+export const itemsOf = ({ storageOutPlanItemList, storageOutItemList, items }: ExchangeDocument): ExchangeItem[] =>
+  storageOutPlanItemList ?? storageOutItemList ?? items ?? [];
+
+export const exchangeLine = (item: ExchangeItem, quantity: Amount): ProductLine =>
+  stockOutLine({ ...item, unitName: item.unitName || item.baseUnitName, productImg: item.productImg || item.pic }, quantity);
+
+type Count = NonNullable<ProductLine['expandList']>[number];
+
+const stockTypes: Record<string, string | undefined> = { QUALIFIED: '合格品', DEFECTIVE: '次品' };
+
+/** Figures under a line of a detail. */
+export const counts: Record<'planned' | 'issued' | 'returned' | 'result' | 'warehouse', (item: ExchangeItem) => Count> = {
+  planned: ({ planCount, planQuantity }) => ({ label: '计划量', value: planCount ?? planQuantity ?? 0 }),
+  issued: ({ outPlanCount }) => ({ label: '退回量', value: outPlanCount ?? 0 }),
+  returned: ({ returnQuantity }) => ({ label: '退回量', value: returnQuantity ?? 0 }),
+  result: ({ stockType = '' }) => ({ label: '检验结果', value: stockTypes[stockType] ?? '废品' }),
+  warehouse: ({ warehouseName }) => ({ label: '仓库名称', value: warehouseName ?? '' }),
+};

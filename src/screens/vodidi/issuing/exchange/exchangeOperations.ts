@@ -1,0 +1,78 @@
+import { call } from '@/api/endpoint';
+import type { DispatchRecord, Worker } from '@/api/dispatch';
+import type { ExchangeDocument, ReturnShipping, ReturnSource } from '@/api/exchanges';
+import type { ReturnLogistics } from '@/api/stockIn';
+import type { StockMove } from '@/api/stockOut';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { dialog } from '@/documents/ask';
+import { type Operation, operation } from '@/documents/operation';
+import { ReturnLogisticsDialog } from '../../receiving/commodity/ReturnLogisticsDialog';
+import type { Received } from '../../receiving/StockInDialog';
+import { chosenItems, needed, receive } from '../../receiving/stockInOperations';
+import { issue, openItems } from '../stockOutOperations';
+import { exchangePlacing } from './exchangePlacing';
+import { ExchangeOutDialog } from './ExchangeOutDialog';
+import { ShippingDialog, type ShippingMode, type Way } from './ShippingDialog';
+
+/** What the server calls the drivers and the loaders of returned goods. */
+const staffTypes: Record<string, string | undefined> = { FORKLIFT: 'SCRAPER', LOADER: 'STEVEDORING' };
+const withType = <Staff extends DispatchRecord | Worker>(staff: Staff): Staff => ({ ...staff, type: staffTypes[staff.dispatchType ?? ''] });
+
+/** Takes goods out of the warehouses: back to their supplier, or to a customer in place of others. */
+export const issueReturn = (inputOutType: ReturnSource) => ({
+  ...issue({
+    planType: 'RETURN_GOODS',
+    Dialog: ExchangeOutDialog,
+    settings: { showBatch: false },
+    prepare: async (items) => openItems(items),
+    isGreyWhenDone: true,
+  }),
+  send: (_plan: ExchangeDocument, { sendStaffList, ...move }: StockMove) =>
+    call(vodidiStorage.storageOutAll, { ...move, inputOutType, sendStaffList: sendStaffList.map(withType) }),
+});
+
+/** Puts inspected goods into the warehouses. They go in as an exchange, even those for which nothing is given. */
+export const receiveReturn = (inputOutType: ReturnSource, occasion: string) => ({
+  ...receive({ inboundCategory: 'EXCHANGE_WAREHOUSE' }, exchangePlacing(inputOutType, occasion)),
+  send: (_inspection: ExchangeDocument, { workers, items }: Received) =>
+    call(vodidiStorage.stockInput, { inputOutType, items, sendWorkers: workers.map(withType), inboundCategory: 'EXCHANGE_WAREHOUSE' }),
+});
+
+/** Inspected goods that are not wanted travel back. Which ones, is ticked on the details. */
+export const sendBack = operation({
+  point: '修改',
+  needed,
+  title: '退回',
+  isFor: (_inspection: ExchangeDocument, { isDetail }) => isDetail,
+  ask: (inspection, page) => {
+    const items = chosenItems(inspection, page);
+    return dialog(ReturnLogisticsDialog, { title: '退回', rel: page.permissions }, (opened) => opened.show({}, { ...inspection, items }));
+  },
+  send: (inspection, { orderList: _orders, ...logistics }: ReturnLogistics, page) =>
+    call(vodidiStorage.assistReturning, {
+      ...logistics,
+      storageInspectionId: inspection.storageInspectionId,
+      items: chosenItems(inspection, page).map(({ storageInputPlanItemId, stockQuantity }) => ({
+        storageInputPlanItemId,
+        returnQuantity: Number(stockQuantity),
+      })),
+    }),
+});
+
+type Method = typeof vodidiStorage.outPlanByConsign;
+
+/** Between whom goods travel, and what takes this: a first entry, and a change of one. */
+export interface Arranging {
+  way: Way;
+  methods: readonly [add: Method, change: Method];
+}
+
+/** Says from where, to where and how the goods of a plan travel, or one of these. */
+export const arrange = ({ way, methods: [add, change] }: Arranging, mode: ShippingMode, title: string): Operation<ExchangeDocument> =>
+  operation({
+    point: '修改',
+    needed,
+    stays: true,
+    ask: (doc: ExchangeDocument, page) => dialog(ShippingDialog, { title, doc, mode, way, rel: page.permissions }),
+    send: (_doc, body: ReturnShipping) => call(body.updateType ? change : add, body),
+  });

@@ -1,0 +1,64 @@
+import { call } from '@/api/endpoint';
+import type { ExchangeItem, ReturnSource } from '@/api/exchanges';
+import type { StockInItem } from '@/api/stockIn';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { send } from '@/documents/run';
+import { reworkPlacing } from '../../receiving/rework/reworkPlacing';
+import type { Placing } from '../../receiving/placing/placing';
+import { searchByCondition } from '../../receiving/placing/warehouseLookups';
+
+const storageSubject = 58;
+
+/** How inspected goods of a return are put away: as much of them as the inspectors have counted. */
+export function exchangePlacing(inputOutType: ReturnSource, searcherWarehouseParent: string): Placing {
+  const isBought = inputOutType === 'PURCHASE_ORDER';
+  const conditionOf = ({ sourceProductId, productId, sourceRelationOrderSn }: StockInItem) => ({
+    ...{ searcherWarehouseParent, inputOutType, sourceFromNumber: sourceRelationOrderSn },
+    sourceProductId: sourceProductId || productId || '',
+  });
+  return {
+    ...reworkPlacing(searcherWarehouseParent),
+    toReceive: async (items, { customerId }) => {
+      const open = items.filter(({ stockQuantity }) => Number(stockQuantity) > 0);
+      if (!open.length) throw '未入库量为0';
+      return open.map((item) => ({ ...item, noInboundQuantity: item.stockQuantity, ...(isBought && { sourceCompanyId: customerId }) }));
+    },
+    loadWarehouses: (items, rel) =>
+      searchByCondition(
+        items.map((item) => {
+          const { productId = '', goodsId = '', sourceCompanyId, subjectId = storageSubject } = item;
+          const supplier = isBought ? { sourceCompanyId, subjectId: storageSubject } : { subjectId };
+          return { ...conditionOf(item), parentWarehouse: '1', hasChildren: false, productId, goodsId, ...supplier };
+        }),
+        rel,
+      ),
+    loadLocations: async ({ value }, items, rel) => {
+      const found = await searchByCondition(
+        items.map((item) => ({
+          ...conditionOf(item),
+          ...{ parentWarehouse: 0, hasChildren: true, subjectId: item.subjectId, warehouseId: value },
+        })),
+        rel,
+      );
+      // The chosen warehouse may stand above its locations.
+      return found.flatMap((place) => (String(place.value) === String(value) && place.children?.length ? place.children : [place]));
+    },
+    accepts: async ({ sourceProductId, productId }, { warehouseId }, rel) =>
+      Boolean(await send(call(vodidiStorage.checkoutWarehouse, { sourceProductId: sourceProductId || productId, warehouseId }), rel)),
+    excess: '所有的入库量之和不能大于未入库量',
+    describe: ({ warehouseName, inboundQuantity }) => [
+      { label: '仓库名称', value: warehouseName },
+      { label: '入库量', value: inboundQuantity },
+    ],
+    toSent: ({ warehousingPlanItemId, inboundQuantity, ...line }, goods) => ({
+      storageInspectionItemId: (goods as ExchangeItem).storageInspectionId,
+      storageInputPlanItemId: warehousingPlanItemId,
+      warehouseName: line.warehouseName,
+      warehouseTopId: line.warehouseTopId,
+      warehouseId: line.warehouseId,
+      qualifiedQuantity: inboundQuantity,
+      clerkId: line.clerkId ?? '',
+      clerkName: line.clerkName ?? '',
+    }),
+  };
+}

@@ -1,0 +1,137 @@
+import type { ExchangeDocument, ExchangeItem, ReturnedStock, ReturnSource } from '@/api/exchanges';
+import { call } from '@/api/endpoint';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { withRel } from '@/components/page/permissions';
+import type { Amount } from '@/core/unit/money';
+import type { Tab } from '@/documents/kind';
+import { periodField } from '../../receiving/stockInSearch';
+import { withMakers } from '../../receiving/stockInTabs';
+import { customer, withCompanies } from '../stockOutTabs';
+import { counts, exchangeLine, itemsOf } from './exchangeLines';
+import type { BillNumber, NumberOf } from './exchangeNumbers';
+
+/** Which goods a screen is about. */
+export interface Returns {
+  /** Bought ones go back to a supplier, sold ones come back from a customer. */
+  source: ReturnSource;
+  returnType: 'Purchase' | 'Sale';
+  /** What their partner is called. */
+  partner: string;
+  stock: ReturnedStock;
+}
+
+/** Returned goods in one state. Besides what all documents have: their numbers, how they are counted, and how they travel. */
+export interface ExchangeTab extends Pick<Tab<ExchangeDocument>, 'title' | 'value' | 'list' | 'detail' | 'operations' | 'searchNames'> {
+  numberOf: NumberOf;
+  /** The same at the head of a detail. */
+  headOf: NumberOf;
+  quantityOf: (item: ExchangeItem) => Amount;
+  /** Figures under each line of a detail. */
+  countsOf?: (typeof counts)[keyof typeof counts][];
+  Extra: NonNullable<Tab<ExchangeDocument>['onDetail']>['Extra'];
+  /** The partners whose goods are in this state. */
+  partnersOf: (rel: PermissionRecord) => ChoiceLoader;
+}
+
+const textOf = ([name, number]: BillNumber): string => (name || number ? `${name ?? ''}：${number ?? ''}` : '');
+
+export function exchangeTab(partner: string, entry: ExchangeTab): Tab<ExchangeDocument> {
+  const { numberOf, headOf, quantityOf, countsOf = [], Extra, partnersOf, ...tab } = entry;
+  const line = (item: ExchangeItem) => exchangeLine(item, quantityOf(item));
+  return {
+    ...tab,
+    complete: withCompanies,
+    owner: (doc) => ({ company: { ...customer(doc).company, staffName: doc.staff?.staffName } }),
+    search: ({ permissions }): FormField[] => [
+      select(`${partner}名称`, 'customerId', 'customerName', partnersOf(permissions.perSearchRel)),
+      periodField,
+    ],
+    caption: (doc) => ({ left: textOf(numberOf(doc)) }),
+    lines: (doc) => itemsOf(doc).map(line),
+    picksLines: true,
+    onDetail: {
+      complete: withMakers,
+      Extra,
+      caption: (doc) => ({ left: textOf(headOf(doc)) }),
+      lines: (doc) => itemsOf(doc).map((item) => ({ ...line(item), expandList: countsOf.map((countOf) => countOf(item)) })),
+    },
+  };
+}
+
+// What the tabs of both sides are made from
+
+const planType = 'RETURN_GOODS';
+const outSearch = { searchNames: { date: ['startDate', 'endDate'] as const } };
+
+/** Plans to take returned goods out, or what replaces them. */
+export function outPlans({ source: sourceType, stock: storageStock }: Returns, consignType?: string) {
+  const query = { planType, storageStock, sourceType, ...(consignType && { consignType }) } as const;
+  return {
+    ...outSearch,
+    list: call(vodidiStorage.selectStorageOutPlanPage, query),
+    partnersOf: (rel: PermissionRecord) =>
+      choices(vodidiStorage.selectStorageOutPlanCustomers, 'customerName', 'customerId', () => withRel(query, rel)),
+    detail: ({ storageOutPlanId }: ExchangeDocument) => call(vodidiStorage.storageOutPlanListDetail, { storageOutPlanId, planType }),
+  };
+}
+
+/** What was issued of such plans, or closed. */
+export function outRecords({ source: sourceType, stock: storageStock }: Returns, outType: 'OUT_OF_STORAGE' | 'CASE_CLOSED') {
+  const query = { planType, outType, storageStock, sourceType } as const;
+  return {
+    ...outSearch,
+    list: call(vodidiStorage.storageOutList, query),
+    partnersOf: (rel: PermissionRecord) =>
+      choices(vodidiStorage.selectStorageOutCustomerList, 'customerName', 'customerId', () => withRel(query, rel)),
+    detail: ({ storageOutPlanId, storageOutId }: ExchangeDocument) =>
+      call(vodidiStorage.stockOutAndProductListSearchByCompanyIdDetail, { ...query, storageOutPlanId, storageOutId }),
+  };
+}
+
+const partnersIn = ({ stock: inboundCategory, returnType }: Returns, tabType: string) => ({
+  partnersOf: (rel: PermissionRecord) =>
+    choices(vodidiStorage.getReturnCustomerSelect, 'customerName', 'customerId', () =>
+      withRel({ tabType, inboundCategory, returnType }, rel),
+    ),
+});
+
+/** Plans for goods to come in, by how far they are. */
+export const inPlans = (returns: Returns, status: 'INTEND' | 'ARRIVED' | 'CLOSED') => ({
+  ...partnersIn(returns, status === 'INTEND' ? 'PLAN' : status),
+  list: call(vodidiStorage.warehousingPlanListSearch, { inboundCategory: returns.stock, status, returnType: returns.returnType }),
+  detail: ({ storageInputPlanId }: ExchangeDocument) => call(vodidiStorage.storageInputPlanListDetail, { storageInputPlanId }),
+});
+
+/** What the inspectors have found of such goods. */
+export const inspections = (returns: Returns) => ({
+  ...partnersIn(returns, 'RETURN_INSPECTED'),
+  title: '已检验',
+  list: call(vodidiStorage.productInspectionList, { inboundCategory: returns.stock, returnType: returns.returnType }),
+  detail: ({ storageInspectionId }: ExchangeDocument) => call(vodidiStorage.returnInspectionListDetail, { storageInspectionId }),
+  quantityOf: ({ stockQuantity }: ExchangeItem) => stockQuantity,
+  countsOf: [counts.result],
+});
+
+export const receipts = (returns: Returns) => ({
+  ...partnersIn(returns, 'WAREHOUSING'),
+  title: '已入库',
+  list: call(vodidiStorage.inboundOrderListSearch, { inboundCategory: returns.stock, returnType: returns.returnType }),
+  detail: ({ storageInputId }: ExchangeDocument) => call(vodidiStorage.storageInputListDetail, { storageInputId }),
+  quantityOf: ({ quantity }: ExchangeItem) => quantity,
+});
+
+/** Goods that went back once more after their inspection. */
+export const returnOrders = (returns: Returns) => ({
+  ...partnersIn(returns, 'RETURNED'),
+  title: '已退回',
+  list: call(vodidiStorage.returnOrderListSearch, { status: 'RETURNED', inboundCategory: returns.stock, returnType: returns.returnType }),
+  detail: ({ storageReturnOrderId }: ExchangeDocument) =>
+    call(vodidiStorage.returnOrderListSearchDetail, {
+      ...{ planType, sourceType: returns.returnType, inboundCategory: returns.stock },
+      storageReturnOrderId,
+    }),
+  quantityOf: ({ returnQuantity }: ExchangeItem) => returnQuantity,
+});

@@ -1,0 +1,27 @@
+import type { ExchangeDocument } from '@/api/exchanges';
+
+/** Who sends goods, or receives them. */
+export interface Party {
+  name?: string;
+  tel?: string;
+  address?: string;
+}
+
+/** The server has several names for the receiver, by the document. */
+export const receiverOf = (doc: ExchangeDocument): Party => ({
+  name: doc.receiverName || doc.consigneeName || '',
+  tel: doc.receiverTel || doc.phone || '',
+  address: doc.receiverAddress || doc.areaName || '',
+});
+
+export const senderOf = (doc: ExchangeDocument): Party => ({
+  name: doc.senderName || '',
+  tel: doc.senderTel || doc.senderPhone || '',
+  address: doc.senderAddress || '',
+});
+
+export const plateOf = ({ plateNumber, carSn }: ExchangeDocument): string => plateNumber || carSn || '';
+
+/** Nothing is known yet of how the goods travel: then all of it is entered at once. */
+export const isUnarranged = (doc: ExchangeDocument): boolean =>
+  !receiverOf(doc).address && !senderOf(doc).address && !doc.logisticsCompanyType;

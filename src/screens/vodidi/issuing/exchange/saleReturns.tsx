@@ -1,0 +1,128 @@
+import React from 'react';
+import type { ExchangeDocument, ReturnedStock } from '@/api/exchanges';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { Kind } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { closePlan } from '../../receiving/stockInOperations';
+import { close } from '../stockOutOperations';
+import { counts } from './exchangeLines';
+import * as number from './exchangeNumbers';
+import { type Arranging, issueReturn, receiveReturn, sendBack } from './exchangeOperations';
+import { exchangeTab, type ExchangeTab, inPlans, inspections, outPlans, receipts, returnOrders, type Returns } from './exchangeTabs';
+import { People, shippingCards } from './Shipping';
+
+const source = 'SALES_ORDER';
+
+const { addSaleLogisticsAndAddress, updateLogistics, outPlanByConsign, updatePlanByConsign } = vodidiStorage;
+const goodsComeIn: Arranging = { way: 'fromCustomer', methods: [addSaleLogisticsAndAddress, updateLogistics] };
+const goodsGoOut: Arranging = { ...goodsComeIn, way: 'toCustomer' };
+const goodsAreConsigned: Arranging = { way: 'toCustomer', methods: [outPlanByConsign, updatePlanByConsign] };
+
+/** All of them are closed as an exchange, as they are received. */
+const closeReturn = closePlan('EXCHANGE_WAREHOUSE');
+
+/** How the goods travel, and who works on them. */
+function way(settings: Parameters<typeof shippingCards>[0]) {
+  const Shipping = shippingCards({ asksAlways: true, ...settings });
+  return (props: { doc: ExchangeDocument; page: Page }): React.ReactNode => (
+    <>
+      <Shipping {...props} />
+      <People doc={props.doc} />
+    </>
+  );
+}
+
+const WayIn = way({ whole: goodsComeIn });
+const shownWay = { Extra: WayIn };
+
+/** What customers send back, from its plan to the warehouse. */
+function tabsOf(returns: Returns, orderName: string): ExchangeTab[] {
+  const known = { numberOf: number.saleNumber, headOf: number.saleHead, ...shownWay };
+  const isExchange = returns.stock === 'EXCHANGE_WAREHOUSE';
+  const received: Pick<ExchangeTab, 'quantityOf' | 'countsOf'> = {
+    quantityOf: ({ inboundQuantity }) => inboundQuantity,
+    countsOf: [counts.planned, counts.returned],
+  };
+  return [
+    {
+      ...inPlans(returns, 'INTEND'),
+      ...known,
+      title: '计划',
+      value: '0',
+      quantityOf: ({ planCount, planQuantity }) => planCount ?? planQuantity,
+      Extra: way({ whole: goodsComeIn, parts: goodsComeIn }),
+      operations: [closeReturn],
+    },
+    { ...inPlans(returns, 'ARRIVED'), ...known, ...received, title: '已到货', value: '1', operations: [closeReturn] },
+    {
+      ...inspections(returns),
+      ...known,
+      value: '2',
+      operations: [receiveReturn(source, isExchange ? 'EXCHANGE_SALE' : 'RETURN_SALE'), sendBack],
+    },
+    {
+      ...receipts(returns),
+      value: '3',
+      numberOf: ({ inboundOrderSn }) => ['入库单号', inboundOrderSn],
+      headOf: number.orderNumber,
+      countsOf: [counts.warehouse],
+      Extra: way({ isVehicleOnly: true, whole: goodsComeIn }),
+    },
+    {
+      ...inPlans(returns, 'CLOSED'),
+      ...known,
+      ...received,
+      title: '已结案',
+      value: '4',
+      Extra: way({ isVehicleOnly: true, whole: goodsComeIn }),
+    },
+    {
+      ...returnOrders(returns),
+      ...shownWay,
+      value: '5',
+      numberOf: ({ returnOrderSn }) => ['托运单号', returnOrderSn],
+      headOf: ({ sourceRelationOrderSn }) => [orderName, sourceRelationOrderSn],
+    },
+  ];
+}
+
+const sold = (stock: ReturnedStock): Returns => ({ source, returnType: 'Sale', partner: '客户', stock });
+const exchanged = sold('EXCHANGE_WAREHOUSE');
+
+/** What customers get in place of it: first it is issued, then it is sent to them. */
+const replacements: ExchangeTab[] = [
+  {
+    ...outPlans(exchanged),
+    title: '待出库',
+    value: '6',
+    numberOf: number.sourceNumber,
+    headOf: () => [],
+    quantityOf: ({ planCount }) => planCount,
+    operations: [issueReturn(source), close('RETURN_GOODS')],
+    Extra: way({ isVehicleOnly: true, whole: goodsGoOut }),
+  },
+  {
+    ...outPlans(exchanged, 'CONSIGN'),
+    title: '已出库',
+    value: '7',
+    numberOf: number.sourceNumber,
+    headOf: number.ownNumber,
+    quantityOf: ({ outPlanCount }) => outPlanCount,
+    Extra: way({
+      vehicleState: ({ plateStatus }) => (plateStatus === 'CAR_HAS_ARRIVED' ? '车已定' : '车未定'),
+      whole: goodsAreConsigned,
+      parts: goodsAreConsigned,
+    }),
+  },
+];
+
+const kindOf = (title: string, value: string, tabs: ExchangeTab[]): Kind<ExchangeDocument> => ({
+  title,
+  subject: { value },
+  tabs: tabs.map((tab) => exchangeTab('客户', tab)),
+});
+
+export const saleReturns = [
+  kindOf('销售退货', 'TUIHUO', tabsOf(sold('RETURN_WAREHOUSE'), '退货单号')),
+  kindOf('销售换货', 'HUANHUO', [...tabsOf(exchanged, '换货单号'), ...replacements]),
+];
