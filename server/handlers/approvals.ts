@@ -2,6 +2,7 @@ import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
 import { approvalsOf } from '../world/approvals';
+import { forkliftOrders } from '../world/forklifts';
 import { plans } from '../world/installation';
 import { orders, type StoredOrder } from '../world/orders';
 import { requisitions } from './collarUse';
@@ -49,6 +50,16 @@ const kinds: ApprovedKind[] = [
       plans
         .filter(({ sourceType }) => sourceType === 'INSTALL_REQUISITION')
         .map(({ billNo, planStatus: status, storageOutPlanId }) => ({ billNo, status, storageOutPlanId })),
+  },
+  {
+    approvalType: 'OrderCategory_Purchase_Forklift_FixedAssets_Approval',
+    approvalTypeName: '叉车采购',
+    path: 'VodidiStorageForklift',
+    bills: () =>
+      forkliftOrders.map(({ orderNo, orderStatus }) => ({
+        ...{ billNo: orderNo, orderNo },
+        status: auditStates[orderStatus as StoredOrder['orderStatus']] ?? 'Already_Ratify',
+      })),
   },
   {
     approvalType: 'COLLAR_USE',

@@ -1,3 +1,4 @@
+import type { AssetProduct, AssetProductQuery } from './assetOrders';
 import { group, json, type Page } from './endpoint';
 import type { PackingUnit } from './orders';
 import type { ProductClass, ProductQuery, TradedProduct, UnitQuery } from './trade';
@@ -20,7 +21,7 @@ export const product = group('product', {
   getDealListTwo: json(),
   getDealProductList: json(),
   queryDecodeGroupAttr: json(),
-  getDeviceNoPurchase: json(),
+  getDeviceNoPurchase: json<AssetProductQuery, Page<AssetProduct> | undefined>(),
   batchGetFreedomProductUnit: json(),
   getFreedomProductUnit: json(),
   pageQueryListLevel: json(),

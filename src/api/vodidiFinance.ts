@@ -1,5 +1,12 @@
 import { group, json } from './endpoint';
 
+/** An accounting subject with those below it. */
+export interface SubjectNode {
+  label?: string;
+  value?: string | number;
+  children?: SubjectNode[];
+}
+
 export const vodidiFinance = group('vodidiFinance', {
   allotReceiptPayment: json(),
   getAllSubject: json(),
@@ -94,7 +101,7 @@ export const vodidiFinance = group('vodidiFinance', {
   addStockGoods: json(),
   updateStockGoods: json(),
   findSubjectBySubjectNameAndDepart: json(),
-  getSubjectCascade: json(),
+  getSubjectCascade: json<object, SubjectNode[] | undefined>(),
   batchSubmit: json(),
   getSupplierList: json(),
   getTransferStockNameList: json(),

@@ -18,6 +18,7 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>({ doc, tab, pa
   const caption = tab.caption?.(doc);
   const lines = tab.lines?.(doc, page) ?? [];
   const sum = tab.sum?.(doc, page);
+  const headFacts = tab.headFacts?.(doc, page) ?? [];
   const facts = tab.facts?.(doc, page) ?? [];
   const buttons = buttonsOf(operationsOf(tab, doc), doc, page);
   const name = caption?.left ?? (owner && ('person' in owner ? owner.person.staffName : owner.company.name)) ?? '';
@@ -30,6 +31,7 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>({ doc, tab, pa
           ) : (
             <KtComCard com={owner.company} style={styles.clear} />
           ))}
+        {headFacts.length > 0 && <KtTextItemList list={headFacts.map(toRow)} style={styles.facts} textStyle={styles.fact} />}
         <KtProductList
           title={caption}
           list={lines}

@@ -115,7 +115,7 @@ export const countToday = (count: () => Promise<number>) => async (): Promise<nu
 };
 
 /** Gives documents their makers, whom the server names by login name only. They are shown without them rather than not at all. */
-export const withMakers = (docs: StockInDocument[]): Promise<StockInDocument[]> =>
+export const withMakers = <Doc extends object>(docs: Doc[]): Promise<Doc[]> =>
   accountHelpers.account.getUserInfoList(docs).catch((message: unknown) => {
     unit.Toast.show(message);
     return docs;
