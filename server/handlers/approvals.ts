@@ -4,6 +4,7 @@ import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
 import { approvalsOf } from '../world/approvals';
 import { counts } from '../world/dayInventory';
+import { forkliftOrders } from '../world/forklifts';
 import { plans } from '../world/installation';
 import { plans as localTransfers } from '../world/localTransfers';
 import { requisitions as projectRequisitions } from '../world/installationProjects';
@@ -65,6 +66,16 @@ const kinds: ApprovedKind[] = [
       plans
         .filter(({ sourceType }) => sourceType === 'INSTALL_REQUISITION')
         .map(({ billNo, planStatus: status, storageOutPlanId }) => ({ billNo, status, storageOutPlanId })),
+  },
+  {
+    approvalType: 'OrderCategory_Purchase_Forklift_FixedAssets_Approval',
+    approvalTypeName: '叉车采购',
+    path: 'VodidiStorageForklift',
+    bills: () =>
+      forkliftOrders.map(({ orderNo, orderStatus }) => ({
+        ...{ billNo: orderNo, orderNo },
+        status: auditStates[orderStatus as StoredOrder['orderStatus']] ?? 'Already_Ratify',
+      })),
   },
   {
     approvalType: 'COLLAR_USE',

@@ -1,4 +1,108 @@
-import type { Handlers } from './handler';
+import {
+  approveForkliftOrder,
+  assetCategories,
+  deliverForklifts,
+  forkliftOrders,
+  forklifts as owned,
+  models,
+  placeForkliftOrder,
+  priceLines,
+  sellers,
+  toForkliftOrder,
+  giveForklift,
+} from '../world/forklifts';
+import { departments, staff } from '../world/staff';
+import { search } from './collection';
+import type { Body, Handlers } from './handler';
+import { page } from './page';
+
+/** Whether an order is among those that are asked for. */
+const matches =
+  ({ orderNo, orderStatus, orderStatusArray, startTime, endTime, supplierEnterpriseId, merchandiseCode }: Body) =>
+  (order: Body): boolean =>
+    (!orderNo || order['orderNo'] === orderNo) &&
+    (orderStatusArray ?? [orderStatus ?? order['orderStatus']]).includes(order['orderStatus']) &&
+    (!startTime || order['createDate'] >= Date.parse(startTime)) &&
+    (!endTime || order['createDate'] <= Date.parse(endTime)) &&
+    (!supplierEnterpriseId || order['supplierEnterpriseId'] === supplierEnterpriseId) &&
+    (!merchandiseCode || (order['orderMerchandiseDTO'] ?? []).some((line: Body) => line['materialCode'] === merchandiseCode));
+
+const ordersFor = (body: Body): Body[] => deliverForklifts().filter(matches(body));
+
+function waiting(orderNo: unknown): Body {
+  const order = forkliftOrders.find((row) => row['orderNo'] === orderNo);
+  if (!order) throw '采购申请不存在';
+  if (order['orderStatus'] !== 'PENDING_REVIEW_ORDER_STATUS') throw '采购申请已经审批过了';
+  return order;
+}
+
+/** The forklifts in a state, by time, name and who sold them. */
+function forkliftsIn({ useStatus, startTime, endTime, providerName, assetsName }: Body): Body[] {
+  const isWithin = ({ createDate }: Body): boolean =>
+    (!startTime || createDate >= Date.parse(startTime)) && (!endTime || createDate <= Date.parse(endTime));
+  deliverForklifts();
+  return search(owned, { useStatus, providerName, assetsName }).filter(isWithin);
+}
+
+/** Each of them once, and none without a name. */
+const unique = (rows: Body[], name: string): Body[] => [
+  ...new Map(rows.filter((row) => row[name]).map((row) => [row[name], row])).values(),
+];
+
+const start = ({ fixedIdList, fixedId, ...place }: Body): void =>
+  [fixedIdList ?? fixedId].flat().forEach((id) => giveForklift(id, { ...place, useStatus: 'USING' }));
 
 /** Forklifts, which belong to the fixed assets. */
-export const forklifts = {} satisfies Handlers;
+export const forklifts = {
+  vodidiOrder: {
+    getOrderInfoByParam: (body: Body) => page(ordersFor(body), body),
+    getOrderInfoByParamFork: (body: Body) => ordersFor(body),
+    getCustomerOrSupplier: ({ companyName, ...body }: Body) =>
+      page(
+        search(
+          unique(ordersFor(body), 'supplierName').map(({ supplierName, supplierEnterpriseId }) => ({
+            companyName: supplierName,
+            companyId: supplierEnterpriseId,
+          })),
+          { companyName },
+        ),
+        body,
+      ),
+    addForkliftPurchaseOrder: ({ orderMerchandiseDTO }: Body) => ({ orderMerchandiseDTO: priceLines(orderMerchandiseDTO) }),
+    createForkliftPurchaseOrder: (body: Body, userName: string) => void placeForkliftOrder(body, userName),
+    updateForkliftPurchaseOrder: (body: Body) => void Object.assign(waiting(body['orderNo']), toForkliftOrder(body)),
+    fixedAssetsForkliftApprovalOrder: ({ orderDTOList, approvalEnum }: Body, userName: string) =>
+      (orderDTOList as Body[]).forEach(({ orderNo }) => approveForkliftOrder(waiting(orderNo), userName, approvalEnum)),
+    orderMerchandiseCancelNoApproval: ({ orderNoList }: Body) =>
+      (orderNoList as unknown[]).forEach((orderNo) => void Object.assign(waiting(orderNo), { orderStatus: 'INVALID_ORDER_STATUS' })),
+    definitePayWayInDevice: ({ orderNo, paymentTerms }: Body) => void Object.assign(waiting(orderNo), paymentTerms),
+    addMoneyInDevice: ({ orderNo, orderDeposit }: Body) => void Object.assign(waiting(orderNo), { earnestMoney: Number(orderDeposit) }),
+    connectProjectInDevice: ({ orderNo, itemNumber }: Body) => void Object.assign(waiting(orderNo), { itemNumber }),
+  },
+  vodidiSale: {
+    getDeviceSupplier: ({ shortname, ...body }: Body) => page(search(sellers, { shortname }), body),
+  },
+  vodidiFinance: { getSubjectCascade: () => assetCategories },
+  product: {
+    getDeviceNoPurchase: ({ subjectId, productName, ...body }: Body) =>
+      page(
+        search(models, { productName }).filter((model) => String(model['subjectId']).startsWith(subjectId)),
+        body,
+      ),
+  },
+  vodidiFixedAssets: {
+    assets: {
+      findAssetsInfo: (body: Body) => page(forkliftsIn(body), body),
+      findAssetsInfoDetail: ({ fixedId }: Body) => owned.find((row) => row['fixedId'] === String(fixedId)),
+      findAssetsInfoPullDown: (body: Body) => page(forkliftsIn(body), body),
+      useAssets: start,
+      useAssetsList: start,
+      move: ({ fixedId, ...place }: Body) => giveForklift(fixedId, place),
+    },
+  },
+  vodidiHuman: {
+    selectDepartmentListByOrganizationStructure: ({ departmentName }: Body) => search(departments, { departmentName }),
+    selectStaffListByMainDepartIdBeforeNext: ({ departmentId, staffName, ...body }: Body) =>
+      page(search(staff, { departmentId, staffName }), body),
+  },
+} satisfies Handlers;

@@ -2,6 +2,7 @@ import type { OrderState } from '@/vocabulary/orders';
 import { decide } from '../world/approvals';
 import { type Consignment, consignments, inStock, setConsignmentState, ship, takeBack, travel } from '../world/consignments';
 import { billNumber } from '../world/dates';
+import { forkliftCategory, forkliftOrders, models } from '../world/forklifts';
 import { findGoods, goods } from '../world/goods';
 import { addressesOf, nextId, partnerAddresses, vehicles, warehouseAddresses } from '../world/logistics';
 import { findOrder, orders, setState, type StoredOrder } from '../world/orders';
@@ -66,8 +67,11 @@ const approve =
       setState(order, approvalEnum === 'Already_Ratify' ? accepted : 'INVALID_ORDER_STATUS');
     });
 
-const cancel = ({ orderMerchandiseIdList, idList = orderMerchandiseIdList }: Body): void =>
+function cancel({ orderMerchandiseIdList, idList = orderMerchandiseIdList }: Body): void {
   ordersWith(idList).forEach((order) => setState(order, 'INVALID_ORDER_STATUS'));
+  const forklifts = forkliftOrders.filter(({ orderMerchandiseDTO }) => orderMerchandiseDTO?.some(({ id }: Body) => idList.includes(id)));
+  forklifts.forEach((order) => void Object.assign(order, { orderStatus: 'INVALID_ORDER_STATUS', arrivesAt: undefined }));
+}
 
 const change = ({ orderConsignmentBillId, deliveryApplyNo, ...fields }: Body): void =>
   void Object.assign(consignmentOf([orderConsignmentBillId], deliveryApplyNo), fields);
@@ -125,11 +129,13 @@ export const orderOperations = {
     queryDetailByNo: ({ orderNo, deliveryApplyNo }: Body) =>
       deliveryApplyNo ? consignmentOf([], deliveryApplyNo) : orders.filter((order) => order.orderNo === orderNo).map(inStock)[0],
     queryMerchandiseInfoUseQueryLike: (body: Body) => {
-      const found = goods.filter(({ productName }) => productName.includes(body['productName'] ?? ''));
+      const offered: Body[] = body['orderCategory'] === forkliftCategory ? models : goods;
+      const found = offered.filter(({ productName }) => productName.includes(body['productName'] ?? ''));
       return page(
         found.map(({ productId, productCode, productName, brandName }) => ({
           materialId: productId,
           materialCode: productCode,
+          productName,
           className: productName,
           brandName,
         })),

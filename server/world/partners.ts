@@ -62,6 +62,7 @@ const terms: Record<string, Partial<PartnerRecord>> = {
   江湾酒店: { connectionFlag: 'connect', payment: { ...beforeShipping, limitMoney: 80 }, available: 760_000 },
   // Has used up its credit.
   星河地产: { connectionFlag: 'connect', payment: { ...beforeShipping, limitMoney: 10 }, available: 0 },
+  天工机械: { firstPayment: 30_000 },
   // Pays by instalments without being connected, so its orders can be changed.
   锦绣家居: { payment: byInstalments },
   绿洲置业: { connectionFlag: 'connect', payment: byInstalments, firstPayment: 20_000 },

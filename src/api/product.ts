@@ -1,3 +1,4 @@
+import type { AssetProduct, AssetProductQuery } from './assetOrders';
 import type { ClassRanges } from './dayInventory';
 import { group, json, type Page } from './endpoint';
 import type { PackingUnit } from './orders';
@@ -21,7 +22,7 @@ export const product = group('product', {
   getDealListTwo: json(),
   getDealProductList: json(),
   queryDecodeGroupAttr: json(),
-  getDeviceNoPurchase: json(),
+  getDeviceNoPurchase: json<AssetProductQuery, Page<AssetProduct> | undefined>(),
   batchGetFreedomProductUnit: json(),
   getFreedomProductUnit: json(),
   pageQueryListLevel: json(),

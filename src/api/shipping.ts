@@ -10,12 +10,16 @@ export interface OrderQuery {
   orderStatus?: string;
   /** In place of one state. */
   orderStatusArray?: readonly string[];
+  /** Only orders of one kind, such as those for fixed assets. */
+  orderCategory?: string;
 }
 
 /** A product by which orders are searched. */
 export interface SoldProduct {
   materialId?: Id;
   materialCode?: string;
+  productName?: string | null;
+  packageValueList?: string | string[] | null;
   className?: string;
   brandName?: string;
 }

@@ -1,6 +1,13 @@
 import { group, json, type Page } from './endpoint';
 import type { CashAccount, CashAccountQuery } from './vehicleSales';
 
+/** An accounting subject with those below it. */
+export interface SubjectNode {
+  label?: string;
+  value?: string | number;
+  children?: SubjectNode[];
+}
+
 export const vodidiFinance = group('vodidiFinance', {
   allotReceiptPayment: json(),
   getAllSubject: json(),
@@ -95,7 +102,7 @@ export const vodidiFinance = group('vodidiFinance', {
   addStockGoods: json(),
   updateStockGoods: json(),
   findSubjectBySubjectNameAndDepart: json(),
-  getSubjectCascade: json(),
+  getSubjectCascade: json<object, SubjectNode[] | undefined>(),
   batchSubmit: json(),
   getSupplierList: json(),
   getTransferStockNameList: json(),

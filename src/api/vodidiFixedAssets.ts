@@ -1,3 +1,4 @@
+import type { AssetMove, AssetUse, FixedAsset, FixedAssetQuery } from './assetOrders';
 import { group, json, type Page, type PageQuery } from './endpoint';
 
 export const vodidiFixedAssets = {
@@ -14,15 +15,15 @@ export const vodidiFixedAssets = {
     use: json(),
   }),
   assets: group('vodidiFixedAssets/assets', {
-    findAssetsInfo: json(),
-    findAssetsInfoDetail: json(),
-    findAssetsInfoPullDown: json(),
+    findAssetsInfo: json<FixedAssetQuery, Page<FixedAsset>>(),
+    findAssetsInfoDetail: json<Pick<FixedAsset, 'fixedId'>, FixedAsset | undefined>(),
+    findAssetsInfoPullDown: json<FixedAssetQuery, Page<FixedAsset> | undefined>(),
     findAssetsBasic: json(),
     findCanRentAssets: json(),
     findInsuranceEquipment: json(),
-    move: json(),
-    useAssets: json(),
-    useAssetsList: json(),
+    move: json<AssetMove, void>(),
+    useAssets: json<AssetUse, void>(),
+    useAssetsList: json<AssetUse, void>(),
   }),
   ordinaryLease: group('vodidiFixedAssets/ordinaryLease', {
     approve: json(),

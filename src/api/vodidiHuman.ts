@@ -1,5 +1,6 @@
 import type { StaffDetails } from '@/api/account';
 import type { StaffInfo } from '@/core/store/records';
+import type { AssetDepartment } from './assetOrders';
 import type { WarehouseStaff } from './dispatch';
 import { called, group, json, type Page, type PageQuery, type Params } from './endpoint';
 
@@ -25,7 +26,7 @@ export const vodidiHuman = group('vodidiHuman', {
   agreementBatchUpdateStatus: json(),
   agreementRenew: json(),
   selectAllMainDepartment: json(),
-  getAllStaffByDepartmentId: json(),
+  getAllStaffByDepartmentId: json<PageQuery, Page<StaffRecord> | undefined>(),
   borrowBatchSubmit: json(),
   borrowNameListSearch: json(),
   selectBorrowNameListSearch: json(),
@@ -57,7 +58,7 @@ export const vodidiHuman = group('vodidiHuman', {
   modifyConferenceSign: json(),
   selectDepartmentListByCompanyIdPage: json(),
   getDepartmentListByOrganizationStructure: json(),
-  selectDepartmentListByOrganizationStructure: json(),
+  selectDepartmentListByOrganizationStructure: json<object, AssetDepartment[] | undefined>(),
   selectDepartmentListByType: json(),
   selectDepartmentListOrgConByType: json(),
   selectDepartmentListTreeByOrganizationStructure: json(),
@@ -151,7 +152,7 @@ export const vodidiHuman = group('vodidiHuman', {
   selectStaffListByDepId: json(),
   getStaffListByDepartmentId: json(),
   getStaffListByDepartmentPropertyEnum: json(),
-  selectStaffListByMainDepartIdBeforeNext: json(),
+  selectStaffListByMainDepartIdBeforeNext: json<{ departmentId?: string | number }, Page<StaffRecord> | undefined>(),
   getStaffListByPosName: json(),
   getStaffListByPosNamePage: json(),
   getStaffListByPosNameAndDate: json(),

@@ -1,3 +1,4 @@
+import type { AssetSupplier } from './assetOrders';
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type {
   MerchandisePolicies,
@@ -55,7 +56,7 @@ export const vodidiSale = group('vodidiSale', {
   selectCutBillByCondition: json<{ customerId?: string | number }, { money?: number } | undefined>(),
   delete2: json(),
   delete3: json(),
-  getDeviceSupplier: json(),
+  getDeviceSupplier: json<PageQuery, Page<AssetSupplier> | undefined>(),
   batchApproveDocument: json(),
   documentSubmit: json(),
   saveDocument: json(),

@@ -20,6 +20,7 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
   const caption = tab.caption?.(doc);
   const lines = tab.lines?.(doc, page) ?? [];
   const sum = tab.sum?.(doc, page);
+  const headFacts = tab.headFacts?.(doc, page) ?? [];
   const facts = tab.facts?.(doc, page) ?? [];
   const buttons = buttonsOf(operationsOf(tab, doc), doc, page);
   const name = caption?.left ?? (owner && ('person' in owner ? owner.person.staffName : owner.company.name)) ?? '';
@@ -44,6 +45,7 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
             ) : (
               <KtComCard com={owner.company} style={styles.clear} />
             ))}
+          {headFacts.length > 0 && <KtTextItemList list={headFacts.map(toRow)} style={styles.facts} textStyle={styles.fact} />}
           <KtProductList
             title={caption}
             list={lines}

@@ -55,7 +55,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
       return this.whenPrepared(method({ ...body, ...params }));
     },
     enrich: async (rows) => this.tab.complete?.(rows, this) ?? rows,
-    ...this.props.kind.paging,
+    ...(this.tab.paging ?? this.props.kind.paging),
   });
 
   get tab(): Tab<Doc> {

@@ -21,6 +21,8 @@ export type Fact = [label: string, value?: React.ReactNode] | TextRow;
 /** What a card and a detail show of a document, from top to bottom. */
 export interface Drawing<Doc> {
   owner?: (doc: Doc) => Owner;
+  /** Facts that stand with its owner. */
+  headFacts?: (doc: Doc, page: Page) => Fact[];
   /** Above the goods: the document's number, and a remark at its right. */
   caption?: (doc: Doc) => { left?: string; right?: string };
   lines?: (doc: Doc, page: Page) => ProductLine[];
@@ -68,6 +70,8 @@ export interface Tab<Doc> extends Drawing<Doc> {
   list: Call<PageAnswer<Doc>>;
   /** Gives new rows what their list lacks, the names of people for example. */
   complete?: (rows: Doc[], page: Page) => Promise<Doc[]>;
+  /** Where its list is paged in another way than those beside it. */
+  paging?: Pick<ListSource<Doc>, 'pageNames' | 'pageSize'>;
   search?: (page: Page) => FormField[];
   /** What the server calls the conditions. */
   searchNames?: SearchNames;
@@ -84,8 +88,6 @@ export interface Tab<Doc> extends Drawing<Doc> {
     complete?: (docs: Doc[], page: Page) => Promise<Doc[]>;
     /** Between whose document it is and its goods. */
     Extra?: React.ComponentType<{ doc: Doc; page: Page }>;
-    /** Facts that stand at its top. */
-    headFacts?: (doc: Doc, page: Page) => Fact[];
   };
   /** A detail that cannot be read shows what it was opened with. */
   showsRow?: boolean;

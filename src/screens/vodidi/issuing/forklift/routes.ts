@@ -1,3 +1,8 @@
 import type { Routes } from '@/core/route';
 
-export const routes: Routes = {};
+const screens = () => import('./forkliftScreens');
+
+export const routes: Routes = {
+  VodidiStorageForklift: async () => ({ default: (await screens()).VodidiStorageForklift }),
+  VodidiStorageForkliftDetail: async () => ({ default: (await screens()).VodidiStorageForkliftDetail }),
+};

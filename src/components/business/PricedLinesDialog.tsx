@@ -1,0 +1,197 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { unit } from '@/core/unit';
+import { Icon } from '../base/Icon';
+import { LineInput } from '../base/LineInput';
+import { Touch } from '../base/Touch';
+import { KtProductItem, type ProductLine } from '../card/KtProductItem';
+import { isFilled } from '../form/entries';
+import type { FormEntry, FormField } from '../form/formField';
+import { KtAddBtn } from '../form/KtAddBtn';
+import { KtDialog } from '../form/KtDialog';
+import { type FormChange, type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
+import { ToastLoading } from '../overlay/ToastLoading';
+import { role } from '../theme';
+
+/** What an order's author has entered: its lines as they were priced last, and what the form holds. */
+export interface PricedLines<Line, Values> {
+  lines: Line[];
+  values: Values;
+}
+
+interface Props<Line, Values> {
+  title: string;
+  /** The rows of the form. What can be entered may depend on what is there already. */
+  fields: (entered: PricedLines<Line, Values>) => FormField<Values>[];
+  /** Which rows are about all lines. The others are emptied after each line. */
+  shared: (keyof Values & string)[];
+  /** Rows that are emptied when the one changes on which they depend. */
+  dependents?: { [Name in keyof Values]?: (keyof Values & string)[] };
+  /** What is there from before. */
+  given?: { lines: Line[]; values: GivenValues<Values> };
+  /** The lines with what was entered. Throws what is wrong with it. */
+  add: (lines: Line[], values: Values) => Line[];
+  /** A line of which another quantity is wanted. Throws what is wrong with that. */
+  changeQuantity: (line: Line, quantity: string) => Line;
+  /** Has the server price all lines. */
+  price: (lines: Line[], values: Values) => Promise<Line[]>;
+  /** A line as products are shown, with its quantity in `inputCount`. */
+  show: (line: Line) => ProductLine;
+  /** Gets what is to be sent. There is at least one line. */
+  onSubmit: (entered: PricedLines<Line, Values>) => void;
+  close: () => void;
+}
+
+/**
+ * An order of lines that are entered one after the other, each with quantity and price, and priced together by the server.
+ * A refused pricing leaves the lines as they were.
+ */
+export class PricedLinesDialog<Line, Values extends object> extends React.Component<Props<Line, Values>, PricedLines<Line, Values>> {
+  override state: PricedLines<Line, Values> = { lines: this.props.given?.lines ?? [], values: (this.props.given?.values ?? {}) as Values };
+  private form: KtDialogPageList<Values> | null = null;
+  /** A quantity that was typed and is to be priced. */
+  private typed?: { index: number; text: string };
+  /** Changes are priced one after the other: each begins with the lines that the last one left. */
+  private pricing: Promise<boolean> = Promise.resolve(true);
+
+  override componentWillUnmount(): void {
+    this.typed = undefined;
+  }
+
+  private price(change: (lines: Line[]) => Line[]): Promise<boolean> {
+    this.pricing = this.pricing.then(async () => {
+      try {
+        const changed = change(this.state.lines);
+        ToastLoading.show('正在计算价格...');
+        const lines = await this.props.price(changed, this.values);
+        await new Promise<void>((done) => this.setState({ lines }, done));
+        return true;
+      } catch (fault) {
+        unit.Toast.show(fault);
+        this.forceUpdate();
+        return false;
+      } finally {
+        ToastLoading.hide();
+      }
+    });
+    return this.pricing;
+  }
+
+  private get values(): Values {
+    return this.form?.getValues() ?? this.state.values;
+  }
+
+  /** The rows of which a line is made. */
+  private get ownFields(): FormField<Values>[] {
+    return this.props.fields(this.state).filter(({ name }) => !this.props.shared.includes(name));
+  }
+
+  private change = ({ item, itemValues }: FormChange<Values>): void => {
+    const dependents = this.props.dependents?.[item.name] ?? [];
+    if (dependents.length) this.form?.clearValues(dependents);
+    this.setState({ values: this.form?.getValues() ?? itemValues });
+  };
+
+  private add = async (values: Values): Promise<boolean> => {
+    await this.leaveQuantity();
+    const isAdded = await this.price((lines) => this.props.add(lines, values));
+    if (isAdded) {
+      this.form?.clearValues(this.ownFields.map(({ name }) => name));
+      this.setState({ values: this.values });
+    }
+    return isAdded;
+  };
+
+  /** Lets the press that ended the typing come first: the wait toast would swallow it. */
+  private enter(index: number, text: string): void {
+    void this.leaveQuantity();
+    this.typed = { index, text };
+    setTimeout(() => void this.leaveQuantity(), 200);
+  }
+
+  /** True unless what was typed is refused. */
+  private leaveQuantity(): Promise<boolean> {
+    const { typed } = this;
+    if (!typed) return this.pricing.then(() => true);
+    this.typed = undefined;
+    const { index, text } = typed;
+    return this.price((lines) => lines.map((line, place) => (place === index ? this.props.changeQuantity(line, text) : line)));
+  }
+
+  private remove = async (place: number): Promise<void> => {
+    await this.leaveQuantity();
+    this.setState(({ lines }) => ({ lines: lines.filter((_line, index) => index !== place) }));
+  };
+
+  /** What was entered and not added yet counts, too. */
+  private submit = async (): Promise<void> => {
+    if (!(await this.leaveQuantity())) return;
+    const { values } = this;
+    const isEntered = this.ownFields.some((field) => isFilled(field, values[field.name] as FormEntry));
+    if (isEntered) this.form?.onSubmit((entered) => void this.add(entered).then((isAdded) => isAdded && this.hand()));
+    else this.hand();
+  };
+
+  private hand(): void {
+    const { lines } = this.state;
+    if (lines.length) this.props.onSubmit({ lines, values: this.values });
+    else unit.Toast.show('请添加数据');
+  }
+
+  private renderLine = (line: Line, index: number): React.ReactNode => {
+    const shown = this.props.show(line);
+    const name = shown.className || shown.productName || '';
+    return (
+      <View key={index} style={styles.line}>
+        <KtProductItem
+          data={shown}
+          right={<Text style={styles.price}>{unit.currency(shown.price, { fixed: 4, format: true })}</Text>}
+          style={styles.product}
+        />
+        <View style={styles.controls}>
+          <LineInput
+            accessibilityLabel={`${name} 数量`}
+            placeholder="请填写"
+            keyboardType="decimal-pad"
+            maxLength={12}
+            selectTextOnFocus
+            value={this.typed?.index === index ? this.typed.text : String(shown.inputCount ?? '')}
+            onEnter={(text) => this.enter(index, text)}
+            isBoxed
+          />
+          <Text style={styles.unit}>{shown.smallUnitName}</Text>
+          <Touch accessibilityRole="button" accessibilityLabel={`删除${name}`} onPress={() => void this.remove(index)}>
+            <Icon name="del" style={styles.delete} />
+          </Touch>
+        </View>
+      </View>
+    );
+  };
+
+  override render(): React.ReactNode {
+    const { title, fields, given, close } = this.props;
+    const { lines } = this.state;
+    return (
+      <KtDialog opened title={title} close={close} onSubmit={() => void this.submit()}>
+        <KtDialogPageList<Values>
+          ref={(form) => void (this.form = form)}
+          list={fields(this.state)}
+          itemValue={given?.values}
+          onChange={this.change}
+        />
+        <KtAddBtn onPress={() => this.form?.onSubmit((values) => void this.add(values))} />
+        {lines.length > 0 && <View style={styles.lines}>{lines.map(this.renderLine)}</View>}
+      </KtDialog>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  lines: { marginTop: 8, backgroundColor: role.surface },
+  line: { borderBottomWidth: 1, borderColor: role.line },
+  product: { paddingBottom: 0 },
+  price: { fontSize: 14, lineHeight: 20, color: role.ink },
+  controls: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 8, paddingLeft: 12, paddingBottom: 8 },
+  unit: { fontSize: 14, color: role.quiet },
+  delete: { fontSize: 20, textAlign: 'center', color: role.danger },
+});

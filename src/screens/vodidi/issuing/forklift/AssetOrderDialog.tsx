@@ -1,0 +1,130 @@
+import React from 'react';
+import type { AssetOrder, AssetOrderLine, AssetOrderSubmission } from '@/api/assetOrders';
+import { product as productApi } from '@/api/product';
+import { vodidiFinance } from '@/api/vodidiFinance';
+import { vodidiSale } from '@/api/vodidiSale';
+import { type PricedLines, PricedLinesDialog } from '@/components/business/PricedLinesDialog';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { type PermissionRecords, withRel } from '@/components/page/permissions';
+import { getProductShowName } from '@/core/productTexts';
+import type { Asked } from '@/documents/ask';
+import {
+  addAsset,
+  type AssetPurchase,
+  changeAssetQuantity,
+  type EnteredAsset,
+  enteredLine,
+  linesToChange,
+  toPricing,
+  withPrices,
+} from './assetPurchase';
+
+type EnteredAssets = PricedLines<AssetOrderLine, EnteredAsset>;
+
+interface Props extends Asked<EnteredAssets & Pick<Props, 'useCutBillFlag'>> {
+  purchase: AssetPurchase;
+  permissions: PermissionRecords;
+  /** The order that is changed. It stays with its supplier. */
+  order?: AssetOrder;
+  /** Whether that is settled with what the supplier owes. */
+  useCutBillFlag?: AssetOrderSubmission['useCutBillFlag'];
+}
+
+const supplierOf = ({ supplierId, supplierName, supplierEnterpriseId, connectionFlag }: AssetOrder): EnteredAsset['supplier'] => ({
+  label: supplierName ?? '',
+  value: supplierId,
+  companyId: supplierEnterpriseId,
+  connectionFlag,
+});
+
+const paged = { currentPageName: 'currentPage', params: { pageSize: 20 } };
+
+/** Fixed assets that are to be bought from one supplier. */
+export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag, onSubmit, close }: Props): React.ReactNode {
+  const { perSearchRel, perAddRel } = permissions;
+
+  /** What this supplier has of the category. Connected suppliers are known as companies of the platform. */
+  const productsOf = ({ supplier, category }: EnteredAsset): ChoiceLoader =>
+    choices(
+      productApi.getDeviceNoPurchase,
+      ({ productName, specificationName }) => getProductShowName([productName, specificationName]),
+      'productId',
+      () =>
+        withRel(
+          {
+            [supplier?.connectionFlag === 'connect' ? 'enterpriseId' : 'supplierId']: supplier?.companyId,
+            connectionFlag: supplier?.connectionFlag,
+            warehouseType: 'LOCAL_WAREHOUSE',
+            subjectId: category?.value?.at(-1)?.value,
+          },
+          perSearchRel,
+        ),
+    );
+
+  const fields = ({ lines, values }: EnteredAssets): FormField<EnteredAsset>[] => {
+    const isOpen = Boolean(values.supplier?.value && values.category?.value?.length);
+    return [
+      {
+        type: 'select',
+        title: '供应商',
+        name: 'supplier',
+        required: true,
+        disabled: Boolean(order) || lines.length > 0,
+        attr: {
+          placeholder: '请选择供应商',
+          searchName: 'shortname',
+          list: choices(vodidiSale.getDeviceSupplier, 'shortname', 'relationId', () => withRel({}, perSearchRel)),
+          ...paged,
+        },
+      },
+      {
+        type: 'cascader',
+        title: '资产类别',
+        name: 'category',
+        required: true,
+        attr: {
+          placeholder: '请选择资产类别',
+          data: async () => (await vodidiFinance.getSubjectCascade(withRel({}, perSearchRel))) ?? [],
+        },
+      },
+      {
+        type: 'select',
+        title: purchase.name,
+        name: 'product',
+        required: true,
+        disabled: !isOpen,
+        attr: {
+          placeholder: isOpen ? `请选择${purchase.name}` : '请先选择供应商和资产类别',
+          searchName: 'productName',
+          list: productsOf(values),
+          ...paged,
+        },
+      },
+      {
+        type: 'input',
+        title: '数量',
+        name: 'number',
+        required: true,
+        attr: { type: 'number', placeholder: '请填写', suffix: values.product?.unitName ?? values.product?.baseUnitName ?? '' },
+      },
+      { type: 'input', title: '单价', name: 'money', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '元' } },
+    ];
+  };
+
+  return (
+    <PricedLinesDialog<AssetOrderLine, EnteredAsset>
+      title={order ? '修改' : '新增'}
+      fields={fields}
+      shared={['supplier', 'category']}
+      dependents={{ supplier: ['product'], category: ['product'] }}
+      given={order && { lines: linesToChange(order), values: { supplier: supplierOf(order) } }}
+      add={addAsset}
+      changeQuantity={changeAssetQuantity}
+      price={async (lines, { supplier }) => withPrices(lines, await purchase.price(withRel(toPricing(lines, supplier?.value), perAddRel)))}
+      show={enteredLine}
+      onSubmit={(entered) => onSubmit({ ...entered, useCutBillFlag })}
+      close={close}
+    />
+  );
+}

@@ -1,0 +1,114 @@
+import type { AssetOrder } from '@/api/assetOrders';
+import { call } from '@/api/endpoint';
+import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { vodidiPurchase } from '@/api/vodidiPurchase';
+import type { Choice, FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { switchPoints, withRel } from '@/components/page/permissions';
+import { approval, dialog, form } from '@/documents/ask';
+import { operation, type Page } from '@/documents/operation';
+import { approving, cancelling } from '@/documents/usual';
+import { AssetOrderDialog } from './AssetOrderDialog';
+import { type AssetPurchase, toSubmission } from './assetPurchase';
+import { depositBody, termsBody } from './assetTerms';
+import { AssetTermsDialog } from './AssetTermsDialog';
+
+/** What is done with orders for fixed assets, whatever is bought. */
+export function assetOrderOperations(purchase: AssetPurchase) {
+  const { purchasePageId } = purchase;
+  return {
+    add: operation({
+      point: '新增',
+      ask: (_nothing: undefined, { permissions }) => dialog(AssetOrderDialog, { purchase, permissions }),
+      send: (_nothing, { lines, values }) => call(purchase.create, toSubmission(lines, values.supplier?.value, purchasePageId)),
+    }),
+    edit: operation({
+      point: '修改',
+      stays: true,
+      ask: async (order: AssetOrder, { permissions, read }) => {
+        const owed = await read(call(vodidiPurchase.selectCutBillByCondition, { customerId: String(order.supplierId) }));
+        return dialog(AssetOrderDialog, { purchase, permissions, order, useCutBillFlag: Number(owed?.money) ? '0' : '1' });
+      },
+      send: ({ orderId, orderNo, supplierId }, { lines, useCutBillFlag }) =>
+        call(purchase.update, { ...toSubmission(lines, supplierId, purchasePageId), orderId, orderNo, useCutBillFlag }),
+    }),
+    approve: operation({
+      ...approving,
+      point: switchPoints,
+      title: '审批',
+      ask: (_order: AssetOrder) => approval(),
+      send: ({ orderNo, payTerm }, { result, remark }, { pageId }) =>
+        call(purchase.approve, {
+          orderDTOList: [{ orderNo }],
+          approvalEnum: result,
+          approvalRemark: remark,
+          payTerms: payTerm,
+          pageId,
+        }),
+    }),
+  };
+}
+
+const withdrawing = { ...cancelling, point: switchPoints, title: '取消' } as const;
+
+export const cancel = operation({
+  ...withdrawing,
+  send: ({ orderNo }: AssetOrder) => call(vodidiOrder.orderMerchandiseCancelNoApproval, { orderNoList: [orderNo] }),
+});
+
+/** An approved order is cancelled by its lines. */
+export const cancelApproved = operation({
+  ...withdrawing,
+  send: ({ orderMerchandiseDTO }: AssetOrder) =>
+    call(vodidiOrder.orderMerchandiseCancelApproval, { orderMerchandiseIdList: (orderMerchandiseDTO ?? []).map(({ id }) => id) }),
+});
+
+// What is settled on the details while the order waits for its approval
+
+const settling = {
+  point: '新增',
+  stays: true,
+  isFor: ({ orderStatus }: AssetOrder): boolean => orderStatus === 'PENDING_REVIEW_ORDER_STATUS',
+} as const;
+
+export const settleTerms = operation({
+  ...settling,
+  ask: async (order: AssetOrder, { read }) => {
+    const { supplierEnterpriseId: supplierId, orderDealTotalPrice } = order;
+    const wanted = await read(call(vodidiOrder.querySupplierPaymentAmount, { supplierId, orderAmount: Number(orderDealTotalPrice) || 0 }));
+    return dialog(AssetTermsDialog, { order, firstPayment: Number(wanted?.paymentAmount) || 0 });
+  },
+  send: (order, values) => call(vodidiOrder.definitePayWayInDevice, termsBody(order, values)),
+});
+
+const depositRows: FormField<{ money?: Choice }>[] = [
+  { type: 'input', title: '订金', name: 'money', required: true, attr: { type: 'number', placeholder: '请填写订金', suffix: '元' } },
+];
+
+export const settleDeposit = operation({
+  ...settling,
+  ask: ({ earnestMoney }: AssetOrder) => form('订金', depositRows, { money: Number(earnestMoney) ? earnestMoney : undefined }),
+  send: (order, { money }) => call(vodidiOrder.addMoneyInDevice, depositBody(order, money)),
+});
+
+const projectRows = ({ permissions }: Page): FormField<{ projectNo?: Choice }>[] => [
+  {
+    type: 'select',
+    title: '项目单号',
+    name: 'projectNo',
+    required: true,
+    attr: {
+      placeholder: '请选择项目单号',
+      searchName: 'queryProjectNo',
+      params: { pageSize: 20 },
+      list: choices(vodidiFixedAssets.project.getProjectInfoNoNew, 'projectNo', 'projectNo', () => withRel({}, permissions.perSearchRel)),
+    },
+  },
+];
+
+export const linkProject = operation({
+  ...settling,
+  ask: ({ itemNumber }: AssetOrder, page) => form('关联项目单号', projectRows(page), { projectNo: itemNumber ?? undefined }),
+  send: ({ orderNo }, { projectNo }) => call(vodidiOrder.connectProjectInDevice, { orderNo, itemNumber: projectNo?.value }),
+});

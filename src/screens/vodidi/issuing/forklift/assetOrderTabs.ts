@@ -1,0 +1,124 @@
+import type { AssetOrder, AssetOrderCategory } from '@/api/assetOrders';
+import { call, type Call } from '@/api/endpoint';
+import type { OrderQuery } from '@/api/shipping';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { getProductShowName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import { type Fact, type Owner, type Tab, tab } from '@/documents/kind';
+import type { Operation, Page } from '@/documents/operation';
+import { changedBy } from '@/documents/run';
+import { getisPayed, getPayTerm, type OrderState } from '@/vocabulary/orders';
+import { withMakers } from '../../receiving/stockInTabs';
+import { linkProject, settleDeposit, settleTerms } from './assetOrderOperations';
+import { type AssetPurchase, orderedLine } from './assetPurchase';
+
+const yuan = (amount: unknown): string => `${unit.currency(Number(amount) || 0, { prefix: '' })}元`;
+
+/** What is agreed on, and what it comes to. While the order waits for its approval the first three can be settled. */
+export function businessFacts(order: AssetOrder, page: Page): Fact[] {
+  const { payTerm = 'UnKnown', earnestMoney, itemNumber, isPayed, orderDealTotalPrice, ordercutbillTotalPrice, tax } = order;
+  const [terms, deposit, project] = [settleTerms, settleDeposit, linkProject].map((operation) => changedBy(operation, order, page));
+  const hasDeposit = Number(earnestMoney) > 0;
+  return [
+    { label: '付款条件', value: terms && payTerm === 'UnKnown' ? '定义' : getPayTerm(payTerm), ...terms },
+    { label: '订金', value: deposit && !hasDeposit ? '添加' : `${hasDeposit ? earnestMoney : '0.00'}元`, ...deposit },
+    { label: '项目单号', value: itemNumber || (project ? '关联' : '无'), ...project },
+    ['支付状态', getisPayed(isPayed)],
+    ['金额', yuan(orderDealTotalPrice)],
+    ['割账金额', yuan(ordercutbillTotalPrice)],
+    ['进项税额', yuan(tax)],
+  ];
+}
+
+/** Number of pieces and total price. */
+export function totalOf({ orderMerchandiseDTO, orderDealTotalPrice }: AssetOrder): string {
+  const quantity = (orderMerchandiseDTO ?? []).reduce((sum, { businessQuantity }) => unit.math.add(sum, businessQuantity), 0);
+  return `共${unit.currency(quantity, { prefix: '', fixed: Number.isInteger(quantity) ? 0 : undefined })}件商品  总额：${unit.currency(orderDealTotalPrice, { format: true })}`;
+}
+
+export const applicant = ({ staff, createDate }: Pick<AssetOrder, 'staff' | 'createDate'>): Owner => ({
+  person: { ...staff, tel: staff?.phone, date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+});
+
+const pages = { currentPageName: 'currentPage', params: { pageSize: 20 } };
+
+const search =
+  (query: OrderQuery) =>
+  ({ permissions: { perSearchRel } }: Page): FormField[] => {
+    const more = () => withRel({ ...query }, perSearchRel);
+    const products = choices(
+      vodidiOrder.queryMerchandiseInfoUseQueryLike,
+      ({ productName, packageValueList }) => getProductShowName([productName, [packageValueList ?? []].flat().join(' ')]),
+      'materialCode',
+      more,
+    );
+    return [
+      { type: 'daterange', title: '起止时间', name: 'date', showTime: true },
+      {
+        type: 'select',
+        title: '供应商',
+        name: 'supplier',
+        attr: { searchName: 'companyName', list: choices(vodidiOrder.getCustomerOrSupplier, 'companyName', 'companyId', more), ...pages },
+      },
+      { type: 'select', title: '商品', name: 'product', attr: { searchName: 'productName', list: products, ...pages } },
+    ];
+  };
+
+/** The first of the orders that are found. */
+const firstOf = <Row>({ method, body }: Call<Row[] | undefined>): Call<Row | undefined> => ({
+  method: Object.assign(async (asked?: object) => (await method(asked))?.[0], { path: method.path }),
+  body,
+});
+
+interface OrdersInState {
+  title: string;
+  value: string;
+  states: readonly OrderState[];
+  /** What the order's number is called. */
+  numberLabel: '申请单号' | '采购单号';
+  operations?: readonly Operation<AssetOrder>[];
+}
+
+const stateQuery = ([first, ...others]: readonly OrderState[]) =>
+  others.length ? { orderStatusArray: [first!, ...others] } : { orderStatus: first };
+
+/** The orders for one kind of fixed assets that are in certain states. */
+export function assetOrdersIn(
+  { category: orderCategory, approvalType }: Pick<AssetPurchase, 'category' | 'approvalType'>,
+  { title, value, states, numberLabel, operations }: OrdersInState,
+  own: Partial<Tab<AssetOrder>> = {},
+) {
+  const ordered = { orderType: 'Purchase', orderCategory } as const satisfies { orderCategory: AssetOrderCategory; orderType: string };
+  const query = { ...ordered, ...stateQuery(states) };
+  return tab<AssetOrder>({
+    title,
+    value,
+    list: call(vodidiOrder.getOrderInfoByParam, query),
+    complete: withMakers,
+    search: search(query),
+    searchNames: { date: ['startTime', 'endTime'], supplier: 'supplierEnterpriseId', product: 'merchandiseCode' },
+    // A notice may be older than the state in which its order is by now.
+    detail: ({ orderNo, dispatchNo, path }) =>
+      firstOf(
+        call(vodidiOrder.getOrderInfoByParamFork, {
+          ...ordered,
+          ...(path && states.length === 1 && { orderStatus: states[0] }),
+          orderNo: orderNo ?? dispatchNo,
+        }),
+      ),
+    approvals: ({ orderNo }) => ({ billNo: orderNo, approvalType }),
+    owner: applicant,
+    headFacts: ({ orderNo, supplierName }) => [
+      [numberLabel, orderNo],
+      ['供应商名称', supplierName],
+    ],
+    lines: ({ orderMerchandiseDTO }) => (orderMerchandiseDTO ?? []).map(orderedLine),
+    sum: totalOf,
+    operations,
+    ...own,
+    onDetail: { complete: withMakers, facts: businessFacts, ...own.onDetail },
+  });
+}

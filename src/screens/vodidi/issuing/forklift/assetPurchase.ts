@@ -1,0 +1,161 @@
+import type {
+  AssetOrder,
+  AssetOrderCategory,
+  AssetOrderEntry,
+  AssetOrderLine,
+  AssetOrderSubmission,
+  AssetProduct,
+  AssetSupplier,
+} from '@/api/assetOrders';
+import type { Endpoint } from '@/api/endpoint';
+import type { PaymentTerms } from '@/api/orders';
+import type { OrderApproval } from '@/api/shipping';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { quantityFault } from '../../ordering/kit/quantityChecks';
+
+/** What differs between the kinds of fixed assets when they are bought. */
+export interface AssetPurchase {
+  category: AssetOrderCategory;
+  /** Under what the course of its approval is found. */
+  approvalType: string;
+  /** What is bought, as the entry form calls it. */
+  name: string;
+  /** The server's number of the page on which it is bought. */
+  purchasePageId: number;
+  price: Endpoint<AssetOrderEntry, Pick<AssetOrder, 'orderMerchandiseDTO'> | undefined>;
+  create: Endpoint<AssetOrderSubmission, void>;
+  update: Endpoint<AssetOrderSubmission, void>;
+  approve: Endpoint<OrderApproval, void>;
+}
+
+/** What the entry form holds. */
+export interface EnteredAsset {
+  supplier?: Chosen<AssetSupplier>;
+  /** The asset category, from the widest to the narrowest. */
+  category?: Choice & { value?: Choice[] };
+  product?: Chosen<AssetProduct>;
+  number?: Choice;
+  money?: Choice;
+}
+
+const textOf = (entry?: Choice): string => String(entry?.value ?? '').trim();
+/** People write 012 and mean 12. */
+const numberOf = (entry?: Choice): string => (textOf(entry) ? String(Number(textOf(entry))) : '');
+
+const isSame = (line: AssetOrderLine, productId: unknown, price: string): boolean =>
+  String(line.productId ?? line.materialId) === String(productId) && Number(line.unitPrice) === Number(price);
+
+/** The lines with what was entered. The same asset at the same price stands in one line. Throws what is wrong. */
+export function addAsset(lines: AssetOrderLine[], { product = {}, number, money }: EnteredAsset): AssetOrderLine[] {
+  const quantity = numberOf(number);
+  const fault = quantityFault(quantity, product.unitType, '数量');
+  if (fault) throw fault;
+  const unitPrice = numberOf(money);
+  if (!regexp.currencyMF.test(unitPrice)) throw '单价请输入1-11位的数字(四位小数)';
+  const same = lines.find((line) => isSame(line, product.productId, unitPrice));
+  if (!same) return [...lines, { ...product, unitPrice, orderQuantity: quantity }];
+  return lines.map((line) => (line === same ? { ...line, orderQuantity: unit.math.add(line.orderQuantity, quantity) } : line));
+}
+
+export function changeAssetQuantity(line: AssetOrderLine, text: string): AssetOrderLine {
+  const orderQuantity = numberOf({ value: text });
+  const fault = quantityFault(orderQuantity, line.unitType, '数量');
+  if (fault) throw fault;
+  return { ...line, orderQuantity };
+}
+
+/** The lines of an order that is to be changed. */
+export const linesToChange = ({ orderMerchandiseDTO }: AssetOrder): AssetOrderLine[] =>
+  (orderMerchandiseDTO ?? []).map((line) => ({
+    ...line,
+    unitPrice: line.unitPrice ?? line.businessDealPrice ?? undefined,
+    orderQuantity: line.orderQuantity ?? line.businessQuantity ?? undefined,
+  }));
+
+/** The terms are agreed on later, on the order's details. */
+const openTerms: PaymentTerms = {
+  maxPayDayAfterReceipt: '',
+  firstPayTime: '',
+  firstPayMoney: 0,
+  secondPayTime: '',
+  secondPayMoney: 0,
+  thirdPayTime: '',
+  thirdPayMoney: 0,
+  payTerm: '5',
+};
+
+const noPacking = { packageValueList: '', packingUnitDTOList: [] } as const;
+
+/** What the server is to price. */
+export const toPricing = (lines: AssetOrderLine[], customerId: AssetOrderEntry['customerId']): AssetOrderEntry => ({
+  customerId,
+  paymentTerms: openTerms,
+  orderMerchandiseDTO: lines.map(({ productId, materialId, productCode, materialCode, unitPrice, orderQuantity }) => ({
+    materialId: productId ?? materialId,
+    materialCode: productCode ?? materialCode,
+    unitPrice,
+    orderQuantity,
+    ...noPacking,
+    packingUnitDTOList: [],
+  })),
+});
+
+/** The lines with the prices that the server has answered with, in the same order. */
+export const withPrices = (lines: AssetOrderLine[], { orderMerchandiseDTO }: Pick<AssetOrder, 'orderMerchandiseDTO'> = {}) =>
+  lines.map((line, index): AssetOrderLine => {
+    const { taxRate, totalTax, dealTotalPrice, dealPrice } = orderMerchandiseDTO?.[index] ?? {};
+    return { ...line, taxRate, totalTax, dealTotalPrice, dealPrice };
+  });
+
+/** The priced order as it is submitted. Whole pieces alone can be bought. Throws what is wrong. */
+export function toSubmission(
+  lines: AssetOrderLine[],
+  customerId: AssetOrderEntry['customerId'],
+  purchasePageId: number,
+): AssetOrderSubmission {
+  const fault = lines.map(({ orderQuantity }) => quantityFault(orderQuantity, undefined, '数量')).find(Boolean);
+  if (fault) throw fault;
+  const { orderMerchandiseDTO, ...order } = toPricing(lines, customerId);
+  return {
+    ...order,
+    orderType: 'Purchase',
+    purchasePageId,
+    orderMerchandiseDTO: orderMerchandiseDTO.map((entry, index) => {
+      const { totalTax, dealTotalPrice, dealPrice } = lines[index]!;
+      return { ...entry, unitPrice: dealPrice ?? entry.unitPrice, finalTotalTax: totalTax, finalDealTotalPrice: dealTotalPrice };
+    }),
+  };
+}
+
+/** A line as the entry form shows it. */
+export function enteredLine(line: AssetOrderLine): ProductLine {
+  const { productName, specificationName, stardName, unitName, baseUnitName, pic1, picturePath, orderQuantity, taxRate } = line;
+  return {
+    className: productName ?? '',
+    stardName: specificationName ?? stardName ?? '',
+    smallUnitName: unitName ?? baseUnitName,
+    picture: unit.getUploadUrl(pic1 ?? picturePath ?? ''),
+    price: Number(line.unitPrice) || (line.businessDealPrice ?? 0),
+    inputCount: String(orderQuantity ?? ''),
+    taxRate: taxRate ?? undefined,
+  };
+}
+
+/** A line of an order as lists and details show it. */
+export function orderedLine(line: AssetOrderLine): ProductLine {
+  const { productName, packageName, specificationName, stardName, unitName, baseUnitName, picturePath, pic } = line;
+  const { diameterRangeStr, lengthRangeStr, businessQuantity, businessDealPrice } = line;
+  return {
+    productName,
+    packageValue: packageName ?? '',
+    stardName: specificationName || stardName,
+    smallUnitName: unitName || baseUnitName,
+    picture: unit.getUploadUrl(picturePath || pic || ''),
+    quantity: businessQuantity ?? undefined,
+    price: businessDealPrice ?? undefined,
+    productExtendList: [diameterRangeStr ?? '', lengthRangeStr ?? ''],
+  };
+}

@@ -1,0 +1,67 @@
+import type { AssetOrder, AssetPaymentTerms } from '@/api/assetOrders';
+import type { PaymentValues } from '@/components/business/paymentTerms';
+import type { Choice, FormValues } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { toPayTerm } from '@/vocabulary/orders';
+
+/** What is agreed on with the supplier while an order waits for its approval. */
+
+const money = (amount: number): string => unit.currency(amount, { prefix: '' });
+const day = (date?: string | null): string => (date ? unit.formatDate(date, 'YYYY-MM-DD') : '');
+
+/** What the supplier wants at first, and what is left of the order for the last instalment. Nothing when that is not known. */
+export function firstAndLast({ orderDealTotalPrice }: AssetOrder, firstPayment = 0, between: unknown = 0) {
+  const rest = unit.math.subtract(orderDealTotalPrice, firstPayment, Number(between) || 0);
+  return firstPayment > 0 && rest > 0 ? { first: money(firstPayment), last: money(rest) } : undefined;
+}
+
+/** The terms of an order as their dialog takes them. */
+export function termsOf(order: AssetOrder, firstPayment?: number): PaymentValues {
+  const days = String(order.maxPayDayAfterReceipt ?? '');
+  if (toPayTerm(order.payTerm) !== 'Installment') return { days };
+  const { firstPayTime, firstPayMoney, secondPayTime, secondPayMoney, thirdPayTime, thirdPayMoney } = order;
+  const hasThird = Boolean(thirdPayTime && thirdPayMoney);
+  const wanted = firstAndLast(order, firstPayment, hasThird ? secondPayMoney : 0);
+  return {
+    days,
+    payCount: hasThird ? 3 : 2,
+    dateFirst: day(firstPayTime),
+    priceFirst: wanted?.first ?? firstPayMoney,
+    dateSecond: day(secondPayTime),
+    priceSecond: (!hasThird && wanted?.last) || secondPayMoney,
+    ...(hasThird && { dateThree: day(thirdPayTime), priceThree: wanted?.last ?? thirdPayMoney }),
+  };
+}
+
+const valueOf = (entry?: Choice): any => entry?.value ?? '';
+
+/** The terms that were entered, as the server takes them. Throws what is wrong. */
+export function termsBody({ orderId, orderNo }: AssetOrder, values: FormValues): AssetPaymentTerms {
+  const payType = valueOf(values['payType']);
+  const days = valueOf(values['days']);
+  if (payType === 'GOODSPAYMONEY' && !regexp.posInt.test(String(Number(days)))) throw '时间请输入正整数';
+  return {
+    orderId,
+    orderNo,
+    paymentTerms: {
+      payTerm: toPayTerm(payType),
+      ...(payType === 'GOODSPAYMONEY' && { maxPayDayAfterReceipt: days }),
+      ...(payType === 'PERIODPAYMONEY' && {
+        firstPayTime: valueOf(values['dateFirst']),
+        firstPayMoney: valueOf(values['priceFirst']),
+        secondPayTime: valueOf(values['dateSecond']),
+        secondPayMoney: valueOf(values['priceSecond']),
+        thirdPayTime: valueOf(values['dateThree']),
+        thirdPayMoney: valueOf(values['priceThree']),
+      }),
+    },
+  };
+}
+
+/** A deposit as it is sent. Throws what is wrong. */
+export function depositBody({ orderNo }: AssetOrder, entry?: Choice) {
+  const orderDeposit = String(valueOf(entry)).trim();
+  if (!regexp.currencyM.test(String(Number(orderDeposit)))) throw '金额请输入最多保留两位小数的正数';
+  return { orderNo, orderDeposit };
+}

@@ -1,0 +1,54 @@
+import type { AssetDepartment, AssetMove, AssetOrder, AssetOrderLine, AssetUse } from '@/api/assetOrders';
+import type { StaffRecord } from '@/api/vodidiHuman';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+
+/** To whom an asset is given, and how it loses its value from then on. */
+export interface AssetHandover {
+  department?: Chosen<AssetDepartment>;
+  principal?: Chosen<StaffRecord>;
+  /** What it is worth at the end, in percent. */
+  tax?: Choice;
+  /** After so many years. */
+  year?: Choice;
+}
+
+const placeOf = ({ department, principal }: AssetHandover) => ({
+  departmentId: department?.value,
+  departmentName: department?.label,
+  staffId: principal?.value,
+  staffName: principal?.staffName,
+});
+
+export function moveBody(fixedId: AssetMove['fixedId'], entered: AssetHandover): AssetMove {
+  const { departmentProperty, departmentType } = entered.department ?? {};
+  return { fixedId, ...placeOf(entered), departmentType: departmentProperty ?? departmentType };
+}
+
+/** Throws what is wrong. */
+export function startBody(fixedId: AssetMove['fixedId'], entered: AssetHandover): AssetUse {
+  const rate = String(entered.tax?.value ?? '').trim();
+  const depreciationTerm = String(entered.year?.value ?? '').trim();
+  if (!regexp.percent.test(rate) || !regexp.posInt.test(depreciationTerm)) throw '请输入非零正整数';
+  const { departmentProperty, departmentType } = entered.department ?? {};
+  return {
+    fixedId,
+    ...placeOf(entered),
+    departmentType: departmentType ?? departmentProperty,
+    remainsRate: unit.math.divide(rate, 100),
+    depreciationTerm,
+    invokingService: 'basicInfoInvoking',
+  };
+}
+
+/** What has come with an order and waits for its use. */
+export const waitingOf = ({ orderMerchandiseDTO }: AssetOrder): AssetOrderLine[] =>
+  (orderMerchandiseDTO ?? []).filter(({ fixedAssetsItemId, useStatus }) => fixedAssetsItemId && useStatus !== 'USING');
+
+/** The same for several assets that came with one order. */
+export function startSeveralBody(lines: AssetOrderLine[], entered: AssetHandover): AssetUse {
+  const [first] = lines;
+  const fixedIdList = lines.map(({ fixedAssetsItemId }) => fixedAssetsItemId);
+  return { ...startBody(fixedIdList[0], entered), fixedIdList, purchaseOrderNo: first?.orderNo };
+}

@@ -1,0 +1,198 @@
+import type { AssetOrder, FixedAsset } from '@/api/assetOrders';
+import { call } from '@/api/endpoint';
+import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
+import type { RouteParams } from '@/components/page/pageProps';
+import { withRel } from '@/components/page/permissions';
+import { dialog } from '@/documents/ask';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import { type Operation, operation, type Page } from '@/documents/operation';
+import type { OrderState } from '@/vocabulary/orders';
+import { withMakers } from '../../receiving/stockInTabs';
+import { AssetHandoverDialog } from './AssetHandoverDialog';
+import { assetOrderOperations, cancel, cancelApproved } from './assetOrderOperations';
+import { applicant, assetOrdersIn } from './assetOrderTabs';
+import { type AssetPurchase, orderedLine } from './assetPurchase';
+import { moveBody, startBody, startSeveralBody, waitingOf } from './assetUse';
+
+const purchase: AssetPurchase = {
+  category: 'OrderCategory_Purchase_Forklift_FixedAssets_Order',
+  approvalType: 'OrderCategory_Purchase_Forklift_FixedAssets_Approval',
+  name: '叉车',
+  purchasePageId: 2070,
+  price: vodidiOrder.addForkliftPurchaseOrder,
+  create: vodidiOrder.createForkliftPurchaseOrder,
+  update: vodidiOrder.updateForkliftPurchaseOrder,
+  approve: vodidiOrder.fixedAssetsForkliftApprovalOrder,
+};
+const { add, edit, approve } = assetOrderOperations(purchase);
+
+// Using
+
+const starting = { point: '新增', title: '启用', stays: true } as const;
+const askForUse = ({ permissions }: Page) =>
+  dialog(AssetHandoverDialog, { title: '启用', isFirstUse: true, rel: permissions.perSearchRel });
+
+/** Puts forklifts to use that came with an order: all of them, or on the details the ticked ones. */
+const startReceived = operation({
+  ...starting,
+  allows: (order: AssetOrder) => waitingOf(order).length > 0,
+  ask: (order: AssetOrder, page) => {
+    if (!chosenOf(order, page).length) throw '请选择待启用的叉车';
+    return askForUse(page);
+  },
+  send: (order, entered, page) => call(vodidiFixedAssets.assets.useAssetsList, startSeveralBody(chosenOf(order, page), entered)),
+});
+
+const chosenOf = (order: AssetOrder, page: Page) => {
+  const waiting = waitingOf(order);
+  return page.chosen(order.orderMerchandiseDTO ?? []).filter((line) => waiting.includes(line));
+};
+
+const start = operation({
+  ...starting,
+  ask: (_asset: FixedAsset, page) => askForUse(page),
+  send: ({ fixedId }, entered) => call(vodidiFixedAssets.assets.useAssets, startBody(fixedId, entered)),
+});
+
+const move = operation({
+  point: '新增',
+  title: '转移',
+  stays: true,
+  ask: (_asset: FixedAsset, { permissions }) => dialog(AssetHandoverDialog, { title: '转移', rel: permissions.perSearchRel }),
+  send: ({ fixedId }, entered) => call(vodidiFixedAssets.assets.move, moveBody(fixedId, entered)),
+});
+
+// Forklifts
+
+const useStates: Record<string, string | undefined> = {
+  WAITUSE: '待启用',
+  USING: '已启用',
+  STORAGE: '已入库',
+  SELLED: '已出售',
+  RENTED: '已出租',
+  SCRAPED: '已报废',
+  RECEIVED: '已领用',
+};
+export const assetStateOf = (state = ''): string => useStates[state] ?? '无';
+
+const sources: Record<string, string | undefined> = {
+  BUY: '购买',
+  BENEFICIARY: '受捐',
+  FINANCELEASE: '融资租赁',
+  PROCESSPROJECT: '在建工程',
+  IMPROVE: '设备改良',
+};
+
+/** The look-up answers with assets: several have the same name, and some have no supplier. */
+const distinct =
+  (load: ChoiceLoader): ChoiceLoader =>
+  async (params) => {
+    const answer = readPage(await load(params));
+    const named = answer.rows.filter(({ label }: Choice) => label);
+    return { itemList: [...new Map(named.map((entry: Choice) => [entry.label, entry])).values()], totalPage: answer.pages };
+  };
+
+const assetSearch =
+  (useStatus: string) =>
+  ({ permissions: { perSearchRel } }: Page): FormField[] => {
+    const field = (title: string, name: string, label: 'providerName' | 'assetsName'): FormField => ({
+      type: 'select',
+      title,
+      name,
+      attr: {
+        searchName: label,
+        params: { pageSize: 20 },
+        list: distinct(choices(vodidiFixedAssets.assets.findAssetsInfoPullDown, label, label, () => withRel({ useStatus }, perSearchRel))),
+      },
+    });
+    return [
+      { type: 'daterange', title: '起止时间', name: 'date', showTime: true },
+      field('供应商', 'supplier', 'providerName'),
+      field('叉车', 'forklift', 'assetsName'),
+    ];
+  };
+
+const assetFacts = ({ assetsName, assetsNo, subjectName }: FixedAsset): Fact[] => [
+  ['叉车品牌', assetsName],
+  ['叉车编号', assetsNo],
+  ['资产类别', subjectName],
+];
+
+const assetsIn = (title: string, value: string, useStatus: string, operations: Operation<FixedAsset>[]) =>
+  tab<FixedAsset>({
+    title,
+    value,
+    list: call(vodidiFixedAssets.assets.findAssetsInfo, { useStatus }),
+    paging: { pageNames: ['pageIndex', 'pageSize'] },
+    complete: withMakers,
+    search: assetSearch(useStatus),
+    searchNames: { date: ['startTime', 'endTime'], supplier: 'providerName', forklift: 'assetsName' },
+    detail: ({ fixedId }) => call(vodidiFixedAssets.assets.findAssetsInfoDetail, { fixedId }),
+    owner: applicant,
+    facts: assetFacts,
+    onDetail: {
+      complete: withMakers,
+      facts: (asset) => [
+        ...assetFacts(asset),
+        ['使用状态', assetStateOf(asset.useStatus)],
+        ['资产来源', sources[asset.sourceInformation ?? ''] ?? ''],
+      ],
+    },
+    operations,
+  });
+
+/** Approved orders until their goods are there. */
+const underway: OrderState[] = [
+  'ACCEPT_ORDER_STATUS',
+  'PENDING_ORDER_STATUS',
+  'MAKING_ORDER_STATUS',
+  'IN_THE_WAREHOUSE_ORDER_STATUS',
+  'TO_BE_DELIVERED_ORDER_STATUS',
+  'LOADING_ORDER_STATUS',
+  'ON_THE_WAY_ORDER_STATUS',
+  'THE_ARRIVAL_ORDER_STATUS',
+];
+
+const tabOfState: Record<string, string | undefined> = {
+  PENDING_REVIEW_ORDER_STATUS: '0',
+  ...Object.fromEntries(underway.map((state) => [state, '1'])),
+  STORAGE_ORDER_STATUS: '2',
+  USING: '3',
+  WAITUSE: '4',
+  INVALID_ORDER_STATUS: '5',
+};
+
+/** From the request for a forklift to its use. */
+export const forklift: Kind = {
+  title: '叉车管理',
+  detailTitle: '叉车详情',
+  add,
+  stateOf: ({ orderStatus, useStatus }: AssetOrder & FixedAsset, { tabValue }: RouteParams) =>
+    tabOfState[orderStatus ?? useStatus ?? ''] ?? tabValue,
+  tabs: [
+    assetOrdersIn(purchase, {
+      title: '待审批',
+      value: '0',
+      states: ['PENDING_REVIEW_ORDER_STATUS'],
+      numberLabel: '申请单号',
+      operations: [cancel, edit, approve],
+    }),
+    assetOrdersIn(purchase, { title: '采购中', value: '1', states: underway, numberLabel: '采购单号', operations: [cancelApproved] }),
+    assetOrdersIn(
+      purchase,
+      { title: '已入库', value: '2', states: ['STORAGE_ORDER_STATUS'], numberLabel: '采购单号', operations: [startReceived] },
+      {
+        picksLines: true,
+        lines: ({ orderMerchandiseDTO }) =>
+          (orderMerchandiseDTO ?? []).map((line) => ({ ...orderedLine(line), statusText: line.useStatus && assetStateOf(line.useStatus) })),
+      },
+    ),
+    assetsIn('已启用', '3', 'USING', [move]),
+    assetsIn('待启用', '4', 'WAITUSE', [start]),
+    assetOrdersIn(purchase, { title: '已失效', value: '5', states: ['INVALID_ORDER_STATUS'], numberLabel: '申请单号' }),
+  ],
+};
