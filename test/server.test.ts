@@ -4,6 +4,7 @@ import http from 'node:http';
 import { text } from 'node:stream/consumers';
 import { account } from '@/api/account';
 import type { Method } from '@/api/endpoint';
+import { vodidiFinance } from '@/api/vodidiFinance';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { getParamsSign, jsonContent } from '@/core/requests/signing';
@@ -73,8 +74,8 @@ test.each<[string, string, string, () => Promise<any>]>([
   [
     'a method without a handler',
     '404',
-    'vodidiOrder.addForkliftPurchaseOrder',
-    async () => call(vodidiOrder.addForkliftPurchaseOrder, await logIn('chenyu')),
+    'vodidiFinance.elecCostingCheck',
+    async () => call(vodidiFinance.elecCostingCheck, await logIn('chenyu')),
   ],
 ])('refuses %s', async (_name, code, words, request) => {
   expect(await request()).toMatchObject({ code, msg: expect.stringContaining(words) });
