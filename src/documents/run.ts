@@ -94,14 +94,14 @@ export const changedBy = <Doc>(operation: Operation<Doc>, doc: Doc, page: Page):
     ? undefined
     : { edit: true, onPress: () => void run(operation, doc, page) };
 
-/** The buttons of a document, by its operations. Where these name no look, the first one stands out. */
+/** The buttons of a document, by its operations. One stands out: the first that is not white itself. */
 export function buttonsOf<Doc>(operations: readonly Operation<Doc>[], doc: Doc, page: Page): ButtonProps[] {
   const shown = operations.filter(({ isFor }) => isFor?.(doc, page) ?? true);
-  const hasLooks = shown.some(({ type }) => type);
+  const main = shown.findIndex(({ type }) => !type);
   return shown.map((operation, index) => ({
     title: operation.title ?? [operation.point].flat()[0],
     icon: operation.icon,
-    type: hasLooks || index === 0 ? operation.type : 'white',
+    type: index === main ? undefined : 'white',
     disabled: !isAllowed(operation, doc, page),
     onPress: () => void run(operation, doc, page),
   }));
