@@ -114,7 +114,9 @@ export function sendBack({ storageInspectionId, items, ...logistics }: Body): vo
   const storageReturnOrderId = nextNumber();
   const names = { returnOrderSnName: '退回单号', returnOrderSn: billNumber('TH', storageReturnOrderId) };
   const own = { kind: 'return', status: 'RETURNED', since: dateTime(), storageReturnOrderId, ...names } as const;
-  documents.unshift({ ...inspection, ...logistics, ...own, items: returned });
+  const { receiverName: senderName, receiverTel: senderTel, receiverAddress: senderAddress } = inspection;
+  const way = { senderName, senderTel, senderAddress, plateNumber: logistics['carSn'], ...logistics };
+  documents.unshift({ ...inspection, ...way, ...own, items: returned });
   for (const { returnQuantity, ...entry } of returned) {
     const planned = lineIn(plan, entry);
     planned['returnQuantity'] = math.add(planned['returnQuantity'], returnQuantity);
