@@ -32,6 +32,9 @@ const track = [
   [121.3274, 31.2588],
 ].map(([longitude = 0, latitude = 0]) => ({ longitude, latitude }));
 
+/** Of 成品仓: C区, 04架, 06位. */
+const lockedLocation = '8001030406';
+
 /** What the warehouses hold, and who and what moves it. */
 export const stock = {
   vodidiStorage: {
@@ -49,7 +52,10 @@ export const stock = {
         keptWarehouses(warehouses).filter(({ warehouseName }) => warehouseName.includes(houseName)),
         body,
       ),
-    checkoutWarehouse: ({ warehouseId }: Body) => (findWarehouse(warehouseId)?.childrenWarehouse ?? []).map(withChildren),
+    checkoutWarehouse: ({ warehouseId }: Body) => {
+      if (String(warehouseId) === lockedLocation) throw '库位已锁定，不能入库';
+      return (findWarehouse(warehouseId)?.childrenWarehouse ?? []).map(withChildren);
+    },
     selectNearDispatchOverload: () =>
       staff
         .filter(({ positionName }) => ['叉车司机', '装卸工'].includes(positionName))

@@ -96,7 +96,7 @@ export function arrange({ storageOutPlanId, storageInputPlanId, updateType: _par
   const { carSn } = entry;
   const plan = storageOutPlanId ? findPlan(storageOutPlanId) : findDocument('plan', 'storageInputPlanId', storageInputPlanId);
   Object.assign(plan, entry, carSn && { plateNumber: carSn, plateStatus: 'CAR_HAS_ARRIVED' });
-  if (!storageOutPlanId && plan['status'] === 'INTEND' && plan['logisticsCompanyType']) bring(plan as StockInDocument);
+  if (!storageOutPlanId && plan['status'] === 'INTEND' && entry['logisticsCompanyType']) bring(plan as StockInDocument);
 }
 
 /** Inspected goods go back to where they came from. */
@@ -114,7 +114,9 @@ export function sendBack({ storageInspectionId, items, ...logistics }: Body): vo
   const storageReturnOrderId = nextNumber();
   const names = { returnOrderSnName: '退回单号', returnOrderSn: billNumber('TH', storageReturnOrderId) };
   const own = { kind: 'return', status: 'RETURNED', since: dateTime(), storageReturnOrderId, ...names } as const;
-  documents.unshift({ ...inspection, ...logistics, ...own, items: returned });
+  const { receiverName: senderName, receiverTel: senderTel, receiverAddress: senderAddress } = inspection;
+  const way = { senderName, senderTel, senderAddress, plateNumber: logistics['carSn'], ...logistics };
+  documents.unshift({ ...inspection, ...way, ...own, items: returned });
   for (const { returnQuantity, ...entry } of returned) {
     const planned = lineIn(plan, entry);
     planned['returnQuantity'] = math.add(planned['returnQuantity'], returnQuantity);
@@ -148,7 +150,7 @@ function issueSome(plan: StockOutPlan, outPlanCount: number): void {
 const driver = { driverName: '郝师傅', driverTel: '13700004301' };
 const hired = { logisticsCompanyType: 'ECTOCYST', plateNumber: '沪A·D8356', plateStatus: 'CAR_HAS_ARRIVED', ...driver };
 const ownSender = { senderName: '周建国', senderTel: '13800001002', senderAddress: '上海市嘉定区南翔镇银翔路 88 号' };
-/** A supplier that takes goods back there, and one whose address nobody has entered. */
+/** Partners with whom it is known how the goods travel, and one with whom it isn't. */
 const known = (partner: PartnerRecord): Body => ({ ...partyOf(partner), ...ownSender });
 const sentBy = ({ linkmanName: senderName, phone: senderTel, address: senderAddress, ...partner }: PartnerRecord): Body => ({
   ...{ senderName, senderTel, senderAddress, customerId: partner.companyId, customerName: partner.companyName },

@@ -169,7 +169,7 @@ export class StockInDialog extends React.Component<Props, State> {
     const named = clerk?.value && { clerkId: clerk.value, clerkName: clerk.staffName ?? '' };
     const items = goods.flatMap((entry) => entry.dataList.map((line, index) => ({ ...placing.toSent(line, entry, index), ...named })));
     if (items.length) onSubmit({ workers: workersOf(helpers), items });
-    else unit.Toast.show('请添加数据');
+    else unit.Toast.show(placing.nothing ?? '请添加数据');
   };
 
   override render(): React.ReactNode {

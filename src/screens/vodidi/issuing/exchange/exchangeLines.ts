@@ -6,6 +6,13 @@ import { stockOutLine } from '../stockOutLines';
 export const itemsOf = ({ storageOutPlanItemList, storageOutItemList, items }: ExchangeDocument): ExchangeItem[] =>
   storageOutPlanItemList ?? storageOutItemList ?? items ?? [];
 
+/** What of inspected goods neither came in nor went back yet. */
+export function openInspected<Item extends Pick<ExchangeItem, 'stockQuantity'>>(items: Item[]): Item[] {
+  const open = items.filter(({ stockQuantity }) => Number(stockQuantity) > 0);
+  if (!open.length) throw '货品已全部入库或退回';
+  return open;
+}
+
 export const exchangeLine = (item: ExchangeItem, quantity: Amount): ProductLine =>
   stockOutLine({ ...item, unitName: item.unitName || item.baseUnitName, productImg: item.productImg || item.pic }, quantity);
 

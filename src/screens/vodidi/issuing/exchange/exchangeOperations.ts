@@ -6,12 +6,13 @@ import type { StockMove } from '@/api/stockOut';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { dialog } from '@/documents/ask';
 import { type Operation, operation } from '@/documents/operation';
-import { ReturnLogisticsDialog } from '../../receiving/commodity/ReturnLogisticsDialog';
 import type { Received } from '../../receiving/StockInDialog';
 import { chosenItems, needed, receive } from '../../receiving/stockInOperations';
 import { issue, openItems } from '../stockOutOperations';
+import { openInspected } from './exchangeLines';
 import { exchangePlacing } from './exchangePlacing';
 import { ExchangeOutDialog } from './ExchangeOutDialog';
+import { SendBackDialog } from './SendBackDialog';
 import { ShippingDialog, type ShippingMode, type Way } from './ShippingDialog';
 
 /** What the server calls the drivers and the loaders of returned goods. */
@@ -45,14 +46,14 @@ export const sendBack = operation({
   title: '退回',
   isFor: (_inspection: ExchangeDocument, { isDetail }) => isDetail,
   ask: (inspection, page) => {
-    const items = chosenItems(inspection, page);
-    return dialog(ReturnLogisticsDialog, { title: '退回', rel: page.permissions }, (opened) => opened.show({}, { ...inspection, items }));
+    const items = openInspected(chosenItems(inspection, page));
+    return dialog(SendBackDialog, { title: '退回', rel: page.permissions }, (opened) => opened.show({}, { ...inspection, items }));
   },
   send: (inspection, { orderList: _orders, ...logistics }: ReturnLogistics, page) =>
     call(vodidiStorage.assistReturning, {
       ...logistics,
       storageInspectionId: inspection.storageInspectionId,
-      items: chosenItems(inspection, page).map(({ storageInputPlanItemId, stockQuantity }) => ({
+      items: openInspected(chosenItems(inspection, page)).map(({ storageInputPlanItemId, stockQuantity }) => ({
         storageInputPlanItemId,
         returnQuantity: Number(stockQuantity),
       })),

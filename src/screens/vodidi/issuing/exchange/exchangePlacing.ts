@@ -6,6 +6,7 @@ import { send } from '@/documents/run';
 import { reworkPlacing } from '../../receiving/rework/reworkPlacing';
 import type { Placing } from '../../receiving/placing/placing';
 import { searchByCondition } from '../../receiving/placing/warehouseLookups';
+import { openInspected } from './exchangeLines';
 
 const storageSubject = 58;
 
@@ -18,11 +19,12 @@ export function exchangePlacing(inputOutType: ReturnSource, searcherWarehousePar
   });
   return {
     ...reworkPlacing(searcherWarehouseParent),
-    toReceive: async (items, { customerId }) => {
-      const open = items.filter(({ stockQuantity }) => Number(stockQuantity) > 0);
-      if (!open.length) throw '未入库量为0';
-      return open.map((item) => ({ ...item, noInboundQuantity: item.stockQuantity, ...(isBought && { sourceCompanyId: customerId }) }));
-    },
+    toReceive: async (items, { customerId }) =>
+      openInspected(items).map((item) => ({
+        ...item,
+        noInboundQuantity: item.stockQuantity,
+        ...(isBought && { sourceCompanyId: customerId }),
+      })),
     loadWarehouses: (items, rel) =>
       searchByCondition(
         items.map((item) => {
@@ -46,6 +48,7 @@ export function exchangePlacing(inputOutType: ReturnSource, searcherWarehousePar
     accepts: async ({ sourceProductId, productId }, { warehouseId }, rel) =>
       Boolean(await send(call(vodidiStorage.checkoutWarehouse, { sourceProductId: sourceProductId || productId, warehouseId }), rel)),
     excess: '所有的入库量之和不能大于未入库量',
+    nothing: '请填写入库商品信息',
     describe: ({ warehouseName, inboundQuantity }) => [
       { label: '仓库名称', value: warehouseName },
       { label: '入库量', value: inboundQuantity },

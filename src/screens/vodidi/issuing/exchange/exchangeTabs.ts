@@ -36,7 +36,7 @@ export interface ExchangeTab extends Pick<Tab<ExchangeDocument>, 'title' | 'valu
   partnersOf: (rel: PermissionRecord) => ChoiceLoader;
 }
 
-const textOf = ([name, number]: BillNumber): string => (name || number ? `${name ?? ''}：${number ?? ''}` : '');
+const textOf = (number: BillNumber): string => number.filter(Boolean).join('：');
 
 export function exchangeTab(partner: string, entry: ExchangeTab): Tab<ExchangeDocument> {
   const { numberOf, headOf, quantityOf, countsOf = [], Extra, partnersOf, ...tab } = entry;

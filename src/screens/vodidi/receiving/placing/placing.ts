@@ -95,6 +95,8 @@ export interface Placing {
   accepts?: (goods: PlacedGoods, line: PlacedLine, rel: PermissionRecord) => Promise<boolean>;
   /** What the user reads when the lines together would hold too much, where that is not what one line reads. */
   excess?: string;
+  /** What the user reads who has placed nothing. */
+  nothing?: string;
   /** What is shown of a line. */
   describe: (line: PlacedLine) => LineFact[];
   /** A line as the stock-in sends it, and which one it is of its goods. */
