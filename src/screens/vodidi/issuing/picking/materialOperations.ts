@@ -15,6 +15,13 @@ import { withPlanned } from './materialStock';
 
 const planType = 'PRODUCTION_ORDER';
 
+/** Plans and records of a project each say in their own way that they are for its installation. */
+export const isForInstallation = ({
+  storageOutPlanItemList,
+  projectMaterialRequisitionEntity: project,
+  sourceType,
+}: StockOutDocument): boolean => (storageOutPlanItemList ? project?.pickingType === 'INSTALL' : sourceType === 'INSTALL_PICKING');
+
 /** Throws why nothing can leave for a manufacture order. */
 export function refuseIssue({ outStatus }: StockOutDocument): void {
   if (outStatus === 'STOP') throw '生产已结案,不能出库';
@@ -64,7 +71,11 @@ export const closeMaterial = (isProject: boolean) =>
     point: pointNames.perSwitchRel,
     needed: 'listed',
     title: '结案',
-    ask: (plan: StockOutDocument) => dialog(MaterialCloseModal, { rows: closingRows(itemsOf(plan), isProject), isProject }),
+    ask: (plan: StockOutDocument) => {
+      const rows = closingRows(itemsOf(plan), isProject);
+      if (!rows.length) throw '暂无数据';
+      return dialog(MaterialCloseModal, { rows, isProject });
+    },
     send: (plan, rows) => {
       const fault = closingFault(rows);
       if (fault) throw fault;

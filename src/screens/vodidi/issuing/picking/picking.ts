@@ -6,11 +6,12 @@ import { unit } from '@/core/unit';
 import type { Kind, Tab } from '@/documents/kind';
 import type { Operation } from '@/documents/operation';
 import { counted } from '../../receiving/stockInTabs';
+import { Movement } from '../Movement';
 import { counts } from '../stockOutLines';
 import { remove } from '../stockOutOperations';
 import { goodsSearch, plansOf, recordsOf, type StockOutTab, stockOutTabs } from '../stockOutTabs';
 import { type FactOf, materialFacts, projectFacts } from './materialFacts';
-import { closeMaterial, issueMaterial, returnMaterial } from './materialOperations';
+import { closeMaterial, isForInstallation, issueMaterial, returnMaterial } from './materialOperations';
 import { openCounts, quantities } from './quantities';
 
 const planType = 'PRODUCTION_ORDER';
@@ -42,13 +43,12 @@ function tabsOf(isProject: boolean): Tab<StockOutDocument>[] {
   /** What a detail says of the orders or of the project. Who moves the goods is known once they have moved. */
   const onDetail = (ofOrders: FactOf[], ofProjects: FactOf[], hasMoved = false): StockOutTab['onDetail'] => ({
     facts: (doc) => [...(isProject ? ofProjects : ofOrders).map((factOf) => factOf(doc)), ...(isProject ? projectFacts(doc) : [])],
-    ...(!hasMoved && { Extra: undefined }),
+    Extra: hasMoved ? Movement : undefined,
   });
 
-  /** Material for the installation of a project is moved by those who install. */
-  const unless = (isInstalled: (doc: StockOutDocument) => boolean, ...operations: Operation<StockOutDocument>[]) =>
-    isProject ? operations.map((entry) => ({ ...entry, allows: (doc: StockOutDocument) => !isInstalled(doc) })) : operations;
-  const isPicked = ({ sourceType }: StockOutDocument): boolean => sourceType === 'INSTALL_PICKING';
+  /** What a project needs for its installation is moved by those who install. */
+  const unlessInstalled = (...operations: Operation<StockOutDocument>[]): Operation<StockOutDocument>[] =>
+    isProject ? operations.map((entry) => ({ ...entry, allows: (doc) => !isForInstallation(doc) })) : operations;
 
   const source = {
     picksLines: !isProject,
@@ -68,11 +68,7 @@ function tabsOf(isProject: boolean): Tab<StockOutDocument>[] {
       total: counted('本日共有', '个领料单计划办理出库'),
       countsOf: openCounts,
       onDetail: onDetail([order, team, products], [order, team, stockIn]),
-      operations: unless(
-        ({ projectMaterialRequisitionEntity: project }) => project?.pickingType === 'INSTALL',
-        issueMaterial(isProject),
-        closeMaterial(isProject),
-      ),
+      operations: unlessInstalled(issueMaterial(isProject), closeMaterial(isProject)),
     },
     {
       ...records('OUT_OF_STORAGE'),
@@ -81,7 +77,7 @@ function tabsOf(isProject: boolean): Tab<StockOutDocument>[] {
       total: counted('本日共有', '个领料单已办理出库'),
       countsOf: [counts.returned, counts.warehouse, counts.batch],
       onDetail: onDetail([requisition, team, order, products], [requisition, team], true),
-      operations: unless(isPicked, returnMaterial),
+      operations: unlessInstalled(returnMaterial),
     },
     {
       ...records('RETURNED'),
@@ -103,7 +99,7 @@ function tabsOf(isProject: boolean): Tab<StockOutDocument>[] {
       ...quantities.lapsed,
       total: counted('本日共有', '个领料单出库计划已失效'),
       onDetail: onDetail([order, products], [team]),
-      operations: unless(isPicked, remove),
+      operations: unlessInstalled(remove),
     },
   ]);
 }
