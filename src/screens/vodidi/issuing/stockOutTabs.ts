@@ -17,7 +17,7 @@ import { Movement } from './Movement';
 import { itemsOf, stockOutLine, totalText } from './stockOutLines';
 
 /** Documents of one source in one state. Besides what all documents have: how their goods are counted. */
-export interface StockOutTab extends Omit<Tab<StockOutDocument>, 'caption' | 'lines' | 'sum' | 'picksLines'> {
+export interface StockOutTab extends Omit<Tab<StockOutDocument>, 'caption' | 'lines' | 'sum'> {
   /** The document's number, and what that is called. */
   documentOf: (doc: StockOutDocument) => [caption?: string | null, number?: string | null];
   /** How much of a line counts in this state. */
@@ -34,6 +34,7 @@ function toTab(entry: StockOutTab): Tab<StockOutDocument> {
   const { documentOf, quantityOf = plannedQuantity, lineOf, countsOf = [], onDetail, ...tab } = entry;
   const line = (item: StockOutItem): ProductLine => ({ ...stockOutLine(item, quantityOf(item)), ...lineOf?.(item) });
   return {
+    picksLines: true,
     ...tab,
     caption: (doc) => ({
       left: documentOf(doc)
@@ -42,7 +43,6 @@ function toTab(entry: StockOutTab): Tab<StockOutDocument> {
     }),
     lines: (doc) => itemsOf(doc).map(line),
     sum: (doc) => totalText(doc, quantityOf),
-    picksLines: true,
     showsRow: true,
     onDetail: {
       Extra: Movement,
