@@ -16,10 +16,10 @@ const isFound = (project: Body, { productId, projectName = '', startTime, endTim
   (!endTime || project['since'] <= endTime);
 
 /** A requisition's lines as its author has entered them. */
-const enteredLines = ({ outItemList }: Body): Body[] =>
+const enteredLines = ({ outItemList }: Body, createUser: string): Body[] =>
   (outItemList as Body[]).map(({ sourceProductId, planCount }) => {
     if (!findGoods(sourceProductId)) throw '物料不存在';
-    return planLine(String(sourceProductId), Number(planCount));
+    return { ...planLine(String(sourceProductId), Number(planCount)), createUser };
   });
 
 const batches = projects.map(({ projectId: projectApplyId, projectName }, index) => ({
@@ -54,9 +54,9 @@ export const installationProjects = {
         : projectsIn(status!, sourceType).find((project) =>
             storageOutId ? project['storageOutId'] === String(storageOutId) : project['installationId'] === String(installationId),
           ),
-    addInstallationProject: (entry, userName) => void ask({ ...entry, createUser: userName }, enteredLines(entry)),
-    updateInstallationProject: (entry) =>
-      void Object.assign(findRequisition(entry.installationId), entry, { outItemList: enteredLines(entry) }),
+    addInstallationProject: (entry, userName) => void ask({ ...entry, createUser: userName }, enteredLines(entry, userName)),
+    updateInstallationProject: (entry, userName) =>
+      void Object.assign(findRequisition(entry.installationId), entry, { outItemList: enteredLines(entry, userName) }),
     updateInstallationProjectStatus: ({ installationId, status }, userName) => {
       const requisition = findRequisition(installationId);
       if (requisition['status'] !== 'WAIT_APPROVE') throw '单据已被处理';

@@ -115,7 +115,7 @@ export function projectsIn(status: ProjectState, sourceType: string = planType):
   return sourceType === planType ? requisitions.filter((requisition) => requisition['status'] === status) : [];
 }
 
-const squareMetres = { convertRatio: 0.36, convertUnitId: '31', convertUnitName: '平方米', convertUnitType: 'Area_Unit' };
+const squareMetres = { convertRatio: 0.36, convertUnitId: '31', convertUnitName: '㎡', convertUnitType: 'Area_Unit' };
 const sender = { senderName: '周建国', senderTel: '13700004101', senderAddress: '上海市嘉定区安亭镇园国路1188号' };
 
 /** Goods that go straight to the customer's site. */
@@ -123,7 +123,13 @@ function deliver(place: number, items: Body[], { plateStatus, ...vehicle }: Body
   const { customerName: receiverName, address: receiverAddress } = projects[place]!;
   planStockOut(planType, items, {
     ...projectOf(place),
-    ...{ installationId: String(6300 + place), sourceType: onSite, belongProductName: '地面铺装', quantity: 1 },
+    ...{
+      installationId: String(6300 + place),
+      sourceFromNumber: billNumber('TY', 80 + place),
+      sourceType: onSite,
+      belongProductName: '地面铺装',
+      quantity: 1,
+    },
     ...{ plateStatus, plateNumber: vehicle['carSn'] },
     logisticsInfo: { ...sender, receiverName, receiverTel: '13900006211', receiverAddress, ...vehicle },
   });

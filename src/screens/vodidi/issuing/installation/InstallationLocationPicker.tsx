@@ -21,7 +21,7 @@ import { placeName } from '../../receiving/kit/stock';
 import { stockLocations } from '../../receiving/kit/stockLookups';
 import { settingsOf } from '../../receiving/kit/stockOut';
 import { InstallationProductItemModal } from './InstallationProductItemModal';
-import { type Goods, leavingGoods, type PickedGoods, pickedLines, pickingFault } from './pickedGoods';
+import { type Goods, leavingGoods, type PickedGoods, pickedLines, pickingFault, remaining } from './pickedGoods';
 
 interface Props extends ProductModalProps {
   /** What was entered before. */
@@ -116,7 +116,7 @@ export class InstallationLocationPicker extends DialogWithSelect<Props, { rows: 
   private submit = (): void => {
     const { rows } = this.state;
     const fault = rows
-      .filter(({ path, quantity }) => path.length && quantity)
+      .filter(({ quantity }) => quantity)
       .map((row) => pickingFault(leavingGoods(row), row.quantity, row.path.at(-1)))
       .find(Boolean);
     const isTaken = rows.some((row) => pickedLines(row, this.warehouse).length);
@@ -163,7 +163,7 @@ export class InstallationLocationPicker extends DialogWithSelect<Props, { rows: 
       <View key={index} style={styles.row}>
         <View style={styles.head}>
           <View style={styles.name}>
-            <GoodsText goods={goods} />
+            <GoodsText goods={{ ...goods, entered: `剩余计划量：${remaining(goods)}` }} />
           </View>
           {(planned.classGoods?.length ?? 0) > 1 && (
             <TextButton

@@ -7,8 +7,13 @@ import { type Goods, pickingFault } from './pickedGoods';
 
 /** From which locations goods leave that no single one has enough of. */
 export class InstallationProductItemModal extends OutboundProductItemModal {
+  /** Location and quantity are the user's, in either order. */
   protected override async startValues(): Promise<FormValues> {
     await super.startValues();
+    return {};
+  }
+
+  protected override async valuesAt(): Promise<FormValues> {
     return {};
   }
 

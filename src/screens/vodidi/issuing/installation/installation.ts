@@ -77,7 +77,13 @@ const localProjects: Kind<InstallationProject> = {
   stateOf: ({ status }) => status,
   add,
   tabs: stockOutTabs({ ...local, onDetail }, [
-    { ...projectsIn('WAIT_APPROVE'), title: '待审批', documentOf: requisitionNumber, operations: [cancel, edit, approve] },
+    {
+      ...projectsIn('WAIT_APPROVE'),
+      title: '待审批',
+      documentOf: requisitionNumber,
+      picksLines: false,
+      operations: [cancel, edit, approve],
+    },
     {
       ...projectsIn('CAR_NOT_ARRIVED'),
       title: '待出库',
@@ -109,6 +115,7 @@ const localProjects: Kind<InstallationProject> = {
       documentOf: requisitionNumber,
       quantityOf: lapsed,
       countsOf: [(item) => ({ label: '失效量', value: String(lapsed(item) ?? 0) })],
+      picksLines: false,
       operations: [remove],
     },
   ]),

@@ -30,7 +30,13 @@ export const toPicked = (planned: Goods): PickedGoods => ({ planned, alternative
 /** What leaves, with all that is known of the plan's line. */
 export const leavingGoods = ({ planned, alternative }: PickedGoods): Goods => asAlternative(planned, alternative);
 
-/** What can still leave, by the plan and by the location. Goods with a second unit are issued in that. */
+/** "45片": how much the plan has left. Goods with a second unit are issued in that. */
+export function remaining(goods: Goods): string {
+  const { convertRatio, convertUnitName, unitName } = goods;
+  return `${bounds(goods, {}, []).planned}${(convertRatio ? convertUnitName : unitName) ?? ''}`;
+}
+
+/** What can still leave, by the plan and by the location. */
 function bounds(goods: Goods, place: StockPlace, lines: StockLine[]): { planned: number; stocked?: Amount } {
   const { convertRatio, convertUnitType, convertPlanNum, convertOutPlanCount, remainingStockOutCount } = goods;
   const total = add(...lines.map(({ quantity }) => quantity));

@@ -35,7 +35,7 @@ export function addLine(lines: ProjectLine[], { product = {}, number }: EnteredG
   const fault = quantityFault(planCount, goods.unitType);
   if (fault) throw fault;
   if (lines.some((line) => String(line.sourceProductId) === String(sourceProductId))) throw '请勿重复添加';
-  return [...lines, { ...goods, sourceProductId, productName, planCount }];
+  return [...lines, { ...goods, productImg: goods.pic1, sourceProductId, productName, planCount }];
 }
 
 const joined = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' ');
