@@ -10,6 +10,16 @@ test.each<[string, FormField, unknown, object]>([
   ['a text', field('input'), '12', { label: '12', value: '12' }],
   ['a choice', field('picker'), { label: '甲', value: 1, code: 'A' }, { label: '甲', value: 1, code: 'A' }],
   ['all', field('select'), { label: '全部', value: '' }, {}],
+  ['all, where it is a record like others', field('customSelect'), { label: '全部', value: '' }, { label: '全部', value: '' }],
+  [
+    'several records that may be added to',
+    field('customSelect', { attr: { multiple: true } }),
+    [
+      { label: '甲', value: 1, code: 'A' },
+      { label: '乙', value: 2 },
+    ],
+    { label: '甲 / 乙', value: [{ label: '甲', value: 1, code: 'A' }, { value: 2 }] },
+  ],
   [
     'a path, without what lies below it',
     field('cascader'),

@@ -133,13 +133,18 @@ export function placeOrder(body: Body, orderType: StoredOrder['orderType'], plac
   return order;
 }
 
+/** Prices an order anew that has other lines by now, in whatever state it is. */
+export function repriceOrder(order: StoredOrder, body: Body): StoredOrder {
+  Object.assign(order, toOrder(body, order.orderType, order['packingConfirm'] === openPacking, order));
+  setState(order, order.orderStatus);
+  return order;
+}
+
 export function changeOrder(body: Body): StoredOrder {
   const order = findOrder(body);
   if (!order) throw '订单不存在';
   if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS') throw '订单已审批，不能修改';
-  Object.assign(order, toOrder(body, order.orderType, order['packingConfirm'] === openPacking, order));
-  setState(order, 'PENDING_REVIEW_ORDER_STATUS');
-  return order;
+  return repriceOrder(order, body);
 }
 
 /** A line of so many packs, as the client sends it. */

@@ -2,7 +2,7 @@ import type { VehicleSale, VehicleSaleEntry, VehicleSaleLine, VehicleSaleState }
 import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, type Packing } from './goods';
-import { placeOrder } from './orders';
+import { findOrder, placeOrder, repriceOrder, setState } from './orders';
 import { customers } from './partners';
 
 /** Goods that sellers take along in their vehicles, and what they sell of them. */
@@ -80,17 +80,19 @@ export function write({ pageId: _pageId, businessNo, ...entry }: VehicleSaleEntr
   return sale;
 }
 
+/** Orders are counted in base units; what was sold in packs names these. */
+function inBaseUnits(line: Body, sale: VehicleSale): Body {
+  const packing: Packing | undefined = stockOf(sale, line['materialId'])['packingUnitDTO'];
+  return packing ? { ...line, packingUnitDTOList: [packing], unitPrice: math.divide(line['unitPrice'], packing.packageValue) } : line;
+}
+
 /** Makes a sale order of a bill. Its goods are handed over at once. */
 export function order(body: Body, createUser: string): void {
   const sale = findSale(body['applicationNo']);
   if (sale.tabValue !== 'Wait_Submit') throw '单据已提交';
   const taken = linesOf(sale).map((line) => [stockOf(sale, line.productId), line.quantity] as const);
   for (const [{ productName, stock }, quantity] of taken) if (quantity > stock) throw `${productName}库存不足`;
-  // Orders are counted in base units; what was sold in packs names these.
-  const orderMerchandiseDTO = (body['orderMerchandiseDTO'] as Body[]).map((line) => {
-    const packing: Packing | undefined = stockOf(sale, line['materialId'])['packingUnitDTO'];
-    return packing ? { ...line, packingUnitDTOList: [packing], unitPrice: math.divide(line['unitPrice'], packing.packageValue) } : line;
-  });
+  const orderMerchandiseDTO = (body['orderMerchandiseDTO'] as Body[]).map((line) => inBaseUnits(line, sale));
   const { orderNo, orderDealTotalPrice } = placeOrder({ ...body, orderMerchandiseDTO }, 'Sale', { createUser });
   for (const [stock, quantity] of taken) stock.stock = math.subtract(stock.stock, quantity);
   Object.assign(sale, { tabValue: 'Submit_Complete', orderNo, orderPrice: orderDealTotalPrice, amountReceived: 0 });
@@ -104,7 +106,18 @@ export function takeBack({ businessNo, productId, quantity }: Body): void {
   const stock = stockOf(sale, productId);
   stock.stock = math.add(stock.stock, quantity);
   line.quantity = math.subtract(line.quantity, quantity);
-  sale.orderPrice = math.subtract(sale.orderPrice, math.multiply(line.unitPrice, quantity));
+  const order = findOrder({ orderNo: sale.orderNo })!;
+  const left = linesOf(sale).filter((each) => each.quantity > 0);
+  if (!left.length) {
+    setState(order, 'INVALID_ORDER_STATUS');
+    Object.assign(sale, { tabValue: 'Already_Fail', orderPrice: 0 });
+    return;
+  }
+  const orderMerchandiseDTO = left.map((each) =>
+    inBaseUnits({ materialId: each.productId, orderQuantity: each.quantity, unitPrice: each.unitPrice }, sale),
+  );
+  repriceOrder(order, { customerId: sale.relationId, paymentTerms: order['paymentTerms'], orderMerchandiseDTO });
+  sale.orderPrice = order['orderDealTotalPrice'];
 }
 
 export function collect({ businessNo, amountReceived }: Body): void {

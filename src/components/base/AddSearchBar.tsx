@@ -29,6 +29,6 @@ export class AddSearchBar extends SearchBar<Props> {
 
 const styles = StyleSheet.create({
   // The control is larger than its drawing, which ends where the text does.
-  add: { marginRight: -12 },
+  add: { alignItems: 'center', marginRight: -12 },
   icon: { fontSize: 20, color: role.action },
 });

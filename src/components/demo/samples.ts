@@ -115,7 +115,7 @@ export const allFields: FormField[] = [
     type: 'customSelect',
     title: '商品（可新增）',
     name: 'addable',
-    attr: { list: productPage, searchName: 'productName', currentPageName: 'currentPage', onAdd: async () => true },
+    attr: { list: productPage, searchName: 'productName', currentPageName: 'currentPage', showSearchBar: true, onAdd: async () => true },
   },
   { type: 'date', title: '日期', name: 'date' },
   { type: 'datetime', title: '日期时间', name: 'datetime' },

@@ -4,6 +4,8 @@ import { Select } from './Select';
 
 /** A page of choices with a button in its search bar: who does not find a record enters it there, and then chooses it. */
 export class JumpSelectPage extends Select {
+  static defaultProps = { showSearchBar: false };
+
   protected override renderSearchBar(): React.ReactNode {
     const { autoFocus, onAdd } = this.props;
     return <AddSearchBar autoFocus={autoFocus} onSearch={this.search} onAdd={onAdd && (() => void this.change(onAdd()))} />;

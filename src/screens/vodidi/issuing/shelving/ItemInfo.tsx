@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
   text: { fontSize: 12, lineHeight: 18, color: role.quiet },
   count: { fontSize: 16, fontWeight: '600', color: role.ink },
   // The control is larger than its drawing, which ends where the text does.
-  scan: { marginRight: -12 },
+  scan: { alignItems: 'center', marginRight: -12 },
   icon: { fontSize: 20, color: role.action },
   disabled: { color: role.edge },
 });

@@ -61,6 +61,6 @@ const styles = StyleSheet.create({
   price: { fontSize: 14, color: role.ink },
   entry: { flexDirection: 'row', alignItems: 'center' },
   // The control is larger than its drawing, which ends where the text does.
-  bin: { marginRight: -12 },
+  bin: { alignItems: 'center', marginRight: -12 },
   delete: { fontSize: 20, color: role.danger },
 });

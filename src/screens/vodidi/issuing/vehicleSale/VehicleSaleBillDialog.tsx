@@ -29,12 +29,13 @@ interface State extends Bill {
 /** Asks what is sold from a vehicle to whom. */
 export class VehicleSaleBillDialog extends React.Component<Props, State> {
   override state: State = this.props.bill;
+  private parties: KtDialogPageList<Parties> | null = null;
   private goods: KtDialogPageList<EnteredProduct> | null = null;
 
   /** A bill has one customer and one vehicle. */
   private partyFields(): FormField<Parties>[] {
-    const { rel, title } = this.props;
-    const disabled = title === '修改' || this.state.lines.length > 0;
+    const { rel } = this.props;
+    const disabled = this.state.lines.length > 0;
     const customers = choices(vodidiSale.getAuthSupplierNew, 'shortname', 'relationId', () =>
       withRel({ resourceType: 'NOT_AGENT' }, rel.perSearchRel),
     );
@@ -132,8 +133,6 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
     else this.props.onSubmit({ parties, lines });
   };
 
-  private parties: KtDialogPageList<Parties> | null = null;
-
   /** What was entered and not added yet counts, too. */
   private submit = (): void =>
     this.parties?.onSubmit(() => {
@@ -156,7 +155,11 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
         />
         <KtDialogPageList<EnteredProduct> ref={(list) => void (this.goods = list)} list={this.goodsFields()} onChange={this.changeGoods} />
         <KtAddBtn onPress={() => this.goods?.onSubmit((entered) => this.add(entered))} />
-        <DismissKeyboard>{lines.length > 0 && <BillLines lines={lines} onChange={this.changeLines} />}</DismissKeyboard>
+        {lines.length > 0 && (
+          <DismissKeyboard>
+            <BillLines lines={lines} onChange={this.changeLines} />
+          </DismissKeyboard>
+        )}
       </KtDialog>
     );
   }
