@@ -3,6 +3,7 @@ import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';
 import { customers, suppliers } from './partners';
 import { staff } from './staff';
+import { takeStock } from './stock';
 
 /**
  * Goods on their way into the warehouses. A plan says what is to come; an inspection, a stock-in order and a return order
@@ -175,7 +176,7 @@ export function expectGoods(number: string, goods: Body[], more: Body = {}): voi
   const plan = createPlan('TRANSFER', 'ARRIVED', text, { ...own, ...more }, 0);
   plan.items = plan.items.map((item, index) => {
     const { batchNo, gradeProductId, storageOutItemId } = goods[index]!;
-    return { ...item, movedBatch: batchNo, gradeProductId, storageOutItemId };
+    return { ...item, sourceRelationOrderSn: number, movedBatch: batchNo ?? '', gradeProductId, storageOutItemId };
   });
   const open = planNumbered(number);
   if (open) open.items.push(...plan.items);
@@ -259,6 +260,7 @@ export function receive({ inboundCategory, storageInputPlanId, sendWorkers = [],
       const line = inspection.items.find((entry) => entry['storageInputPlanItemId'] === item['storageInputPlanItemId']);
       if (line) take(inspection, line, inspected, quantity);
     }
+    takeStock({ productId: item['sourceProductId'], placeId: String(entry['warehouseId']), batch: entry['batch'] }, -quantity);
     const own = { storageInputItemId: nextNumber(), canCoding: true, stockTypeMean: '合格品', inboundDate: dateTime() };
     const quantities = { quantity, qualifiedQuantity: quantity, inboundQuantity: quantity, stockQuantity: quantity, scrapQuantity: 0 };
     return { ...item, ...entry, ...own, ...quantities, batchSet: entry['batch'] ? [entry['batch']] : [] };
