@@ -1,7 +1,7 @@
 import type { Relocation, RemoteTransfer, RemoteTransferItem, RemoteTransferState } from '@/api/remoteTransfers';
 import { math } from '@/core/unit/money';
-import { needsVehicle } from '@/vocabulary/orders';
-import { withhold } from './approvals';
+import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
+import { approver, decide, withhold } from './approvals';
 import { ownCompany } from './companies';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';
@@ -116,7 +116,9 @@ export function createTransfer(
 
 const vehicleOf = ({ logisticsType, carSn, driverName, driverTel, ...transfer }: RemoteTransfer) => ({
   logisticsCompanyType: logisticsType ?? 'NO_VEHICLE',
-  ...{ plateStatus: 'CAR_NOT_ARRIVED', plateNumber: carSn, driverName, driverTel },
+  // The platform's own logistics sends one by itself.
+  ...{ plateStatus: 'CAR_NOT_ARRIVED', plateNumber: carSn || (isPlatformLogistics(logisticsType ?? '') ? '沪A·K5508' : undefined) },
+  ...{ driverName, driverTel },
   ...{ senderName: transfer.senderName, senderTel: transfer.senderTel, senderAddress: transfer.senderAddress },
   ...{ receiverName: transfer.receiverName, receiverTel: transfer.receiverTel, receiverAddress: transfer.receiverAddress },
 });
@@ -271,9 +273,14 @@ function fill(): void {
   remoteTransfers.push(carried);
   release(carried);
 
+  for (const { status, remoteTransferSn, businessTime } of remoteTransfers) {
+    const result = status === 'EXPIRED' ? 'Already_Fail' : 'Already_Ratify';
+    if (!['WAIT_SUBMIT', 'PENDING'].includes(status)) decide(remoteTransferSn, approver, result, new Date(businessTime!));
+  }
+
   const auxiliary = { productNature: 'INSTALL_AUXILIARY' };
   const inSquareMetres = { productNature: 'PRODUCT', convertRatio: 0.36, convertUnitName: '平方米', oldUnitName: '片' };
-  const way = { warehouseOutId: '8003', warehouseOutName: '安装材料仓', warehouseInputName: '项目现场' };
+  const way = { warehouseInputName: '项目现场' };
   relocations.push(
     createRelocation(
       0,

@@ -187,7 +187,7 @@ export function expectGoods(number: string, goods: Body[], more: Body = {}): voi
   const plan = createPlan('TRANSFER', 'ARRIVED', text, { ...own, ...more }, 0);
   plan.items = plan.items.map((item, index) => {
     const { batchNo, gradeProductId, storageOutItemId } = goods[index]!;
-    return { ...item, movedBatch: batchNo, gradeProductId, storageOutItemId };
+    return { ...item, sourceRelationOrderSn: number, movedBatch: batchNo ?? '', gradeProductId, storageOutItemId };
   });
   const open = planNumbered(number);
   if (open) open.items.push(...plan.items);

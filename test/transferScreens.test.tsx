@@ -1,0 +1,65 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { Toast } from '@/core/overlay/Toast';
+import type { Authority } from '@/core/store/records';
+import { VodidiStorageTransferRemote, VodidiStorageTransferRemoteDetail } from '@/screens/vodidi/issuing/transferRemote/transferScreens';
+import { approvals } from '../server/handlers/approvals';
+import { orderOperations } from '../server/handlers/orderOperations';
+import { organization } from '../server/handlers/organization';
+import { remoteTransfers } from '../server/handlers/remoteTransfers';
+import { relocations, remoteTransfers as transfers } from '../server/world/remoteTransfers';
+import { plans } from '../server/world/stockOut';
+import { connectStandIn, open, press, tap } from './standIn';
+
+beforeAll(() => connectStandIn([approvals, organization, orderOperations, remoteTransfers]));
+afterEach(() => Toast.hide());
+
+const pointList = ['查询', '新增', '修改', '删除', '提交', '停启用'].map(
+  (authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority,
+);
+const page = { authorityId: 7, pointList };
+
+/** Opens a row's picker and chooses one of its entries. */
+async function choose(row: string, name: string): Promise<void> {
+  await press(new RegExp(`^${row}`));
+  fireEvent.press(await screen.findByRole('radio', { name }));
+}
+
+it('goods are entered for one way, and another warehouse forgets them', async () => {
+  open(VodidiStorageTransferRemote, page);
+  await press('新增');
+  await press(/^移入仓/);
+  await screen.findByText('请先选择移出仓');
+  await choose('移出仓', '成品仓');
+  await choose('移入仓', '华东中转仓');
+  await choose('商品信息', '云彩 内墙乳胶漆');
+  await screen.findByDisplayValue('5207.5');
+  await choose('移出仓', '原材料仓');
+  await choose('移入仓', '华南中转仓');
+  await tap('确定');
+  await screen.findByText('请先添加数据');
+  await choose('商品信息', '禾砖 抛光砖 600×600 瓷质');
+  await screen.findByDisplayValue('1240');
+  fireEvent.changeText(screen.getByDisplayValue('1240'), '1241');
+  await tap('确定');
+  await screen.findByText(/不能大于当前商品最大库存量：1240$/);
+  fireEvent.changeText(screen.getByDisplayValue('1241'), '96');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  expect(transfers[0]).toMatchObject({
+    ...{ status: 'WAIT_SUBMIT', warehouseOutName: '原材料仓', warehouseInputName: '华南中转仓', sourceRemoteType: 'PC' },
+    items: [{ sourceProductId: '7001', planQuantity: 96 }],
+  });
+});
+
+it('a notice leads to material for an installation, which leaves the warehouse once it is approved', async () => {
+  const { transfer } = relocations.find(({ relocationState }) => relocationState === 'PENDING')!;
+  const notice = { _sourceType: 'approval', approvalType: 'TRANSFER_APPROVAL_SCENE', dispatchNo: transfer.remoteTransferSn };
+  open(VodidiStorageTransferRemoteDetail, { ...page, ...notice, auditState: 'Wait_Audit' });
+  await screen.findByText('所属产品');
+  await tap('审批');
+  await tap('审批结果');
+  await tap('同意');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  expect(plans[0]).toMatchObject({ planType: 'MOVE_STOCK', moveBillNo: transfer.remoteTransferSn });
+});
