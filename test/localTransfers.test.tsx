@@ -4,9 +4,10 @@ import type { Choice } from '@/components/form/formField';
 import { Toast } from '@/core/overlay/Toast';
 import type { BatchStock } from '@/screens/vodidi/receiving/kit/stock';
 import { addMove, type Move, toMovedItem } from '@/screens/vodidi/issuing/transferLocal/moves';
-import { VodidiStorageTransferLocalDetail } from '@/screens/vodidi/issuing/transferLocal/transferLocalScreens';
+import { VodidiStorageTransferLocal, VodidiStorageTransferLocalDetail } from '@/screens/vodidi/issuing/transferLocal/transferLocalScreens';
 import { localTransfers } from '../server/handlers/localTransfers';
 import { receiving } from '../server/handlers/receiving';
+import { remoteTransfers } from '../server/handlers/remoteTransfers';
 import { stock } from '../server/handlers/stock';
 import { plans } from '../server/world/localTransfers';
 import { connectStandIn, open, press, tap } from './standIn';
@@ -95,4 +96,24 @@ test('goods move location by location, and what is left can follow', async () =>
   await screen.findByText('去修改');
   await tap('确定');
   await screen.findByText(/剩余量：25/);
+});
+
+test('an automatic warehouse takes good ones, whatever their grade', async () => {
+  // Nothing stands behind the form that could be taken for its choices.
+  const nothing = { vodidiStorage: { warehouseTransferListSearch: () => ({ records: [], total: 0 }) } };
+  connectStandIn([nothing, localTransfers, remoteTransfers]);
+  open(VodidiStorageTransferLocal, { authorityId: 1, pointList: [{ authorityName: '新增', authorityNum: 2 }] });
+  await press('新增');
+  await press(/^商品信息/);
+  await screen.findByText('请先选择移出仓');
+  await press(/^移出仓/);
+  await tap('成品仓');
+  await press(/^移入仓/);
+  await tap('立体仓');
+  await press(/^商品信息/);
+  fireEvent.changeText((await screen.findAllByLabelText('搜索')).at(-1)!, '镀锌钢管');
+  await tap(/宏图 镀锌钢管/);
+  await screen.findByLabelText('库存类型 合格品');
+  expect(screen.queryByText('等级/分组')).toBeNull();
+  expect(Number(screen.getByLabelText('数量').props['value'])).toBeGreaterThan(0);
 });

@@ -1,6 +1,6 @@
 import type { CountedProduct, DayInventory } from '@/api/dayInventory';
 import { decide } from '../world/approvals';
-import { counts, exceedsStock, findCount, record, settle } from '../world/dayInventory';
+import { counts, exceedsStock, findCount, record, settle, submit } from '../world/dayInventory';
 import { findGoods, goods, namesOf } from '../world/goods';
 import { grades, stocks, stocksOf } from '../world/stock';
 import { warehouses } from '../world/warehouses';
@@ -56,7 +56,7 @@ export const dayInventory = {
       ),
     inventoryCountDayDetail: ({ id, inventorySn }) => findCount(id ?? inventorySn),
     inventoryCountDayAdd: (entry, userName) => void record(userName, entry),
-    inventoryCountDaySubmit: ({ ids }) => ids.forEach((id) => void (findCount(id).status = 'UN_APPROVAL')),
+    inventoryCountDaySubmit: ({ ids }) => ids.forEach((id) => submit(findCount(id))),
     inventoryCloseToExpire: ({ inventoryCloseIds }) => void (findCount(inventoryCloseIds).status = 'EXPIRE'),
     deleteDayInventory: ({ inventoryCloseIds }) => void counts.splice(counts.indexOf(findCount(inventoryCloseIds)), 1),
     selectProductStockByBillNoList: (numbers) =>

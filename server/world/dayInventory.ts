@@ -1,6 +1,6 @@
 import type { CountEntry, CountState, DayInventory } from '@/api/dayInventory';
 import { math } from '@/core/unit/money';
-import { approver, decide } from './approvals';
+import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';
 import { findStaff } from './staff';
@@ -19,7 +19,14 @@ export function record(userName: string, entry: CountEntry, date = new Date()): 
     ...{ staff: findStaff(userName), createDate: dateTime(date) },
   };
   counts.unshift(added);
+  withhold(added.inventorySn!);
   return added;
+}
+
+/** From now on it waits for its approver. */
+export function submit(count: DayInventory): void {
+  count.status = 'UN_APPROVAL';
+  askFor(count.inventorySn!);
 }
 
 /** By any of its names. */
@@ -58,6 +65,7 @@ function fill(): void {
     const own = { ...namesOf({ ...goods, pic1: productImg, baseUnitName: unitName, unitType }), sourceProductId: productId };
     const count = record('zhenghai', { ...place, ...own, productImg, unitName, unitType, ...entry }, daysAgo(days, '17:10'));
     const result = { EXPIRE: 'Already_Fail', APPROVAL: 'Already_Ratify' }[status as string];
+    if (status !== 'WAIT_SUBMIT') askFor(count.inventorySn!);
     if (result) decide(count.inventorySn!, approver, result, daysAgo(days, '17:55'));
     count.status = status;
   };

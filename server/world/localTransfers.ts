@@ -24,7 +24,8 @@ export function planLine(
   const grade = grades.find(({ gradeProductId }) => gradeProductId === String(more.gradeProductId));
   return {
     ...namesOf(goods),
-    ...{ warehouseTransferProductId: nextNumber(), sourceProductId: productId, productImg: goods.pic1, stockType: 'QUALIFIED' },
+    ...{ warehouseTransferProductId: nextNumber(), productId, sourceProductId: productId, goodsId: goods.classId },
+    ...{ productImg: goods.pic1, stockType: 'QUALIFIED' },
     ...{ unitName: goods.baseUnitName, unitType: goods.unitType },
     ...{ planQuantity, transferQuantity: 0, remainingQuantity: planQuantity, expiredQuantity: 0 },
     ...(grade && { diameterRangeStr: grade.diameterRangeStr, lengthRangeStr: grade.lengthRangeStr }),
@@ -60,7 +61,10 @@ export function changeState(id: unknown, from: LocalTransferState, status: Local
 }
 
 /** Moves goods of an approved plan from location to location. */
-export function move({ warehouseTransferId, items }: Pick<LocalTransfer, 'warehouseTransferId'> & { items: MovedItem[] }): void {
+export function move(
+  { warehouseTransferId, items }: Pick<LocalTransfer, 'warehouseTransferId'> & { items: MovedItem[] },
+  userName: string,
+): void {
   const { status, items: lines, ...facts } = findPlan(warehouseTransferId);
   if (status !== 'APPROVED') throw '移库单未通过审批，不能移库';
   for (const line of lines) {
@@ -82,7 +86,8 @@ export function move({ warehouseTransferId, items }: Pick<LocalTransfer, 'wareho
     line.remainingQuantity = math.subtract(line.remainingQuantity, transferQuantity);
     return { ...line, ...entry, batch, transferQuantity };
   });
-  moves.unshift({ ...facts, warehouseTransferMoveId: nextNumber(), status: 'MOVE', createDate: dateTime(), items: moved });
+  const own = { warehouseTransferMoveId: nextNumber(), staff: findStaff(userName), createDate: dateTime() };
+  moves.unshift({ ...facts, ...own, status: 'MOVE', items: moved });
 }
 
 function fill(): void {
@@ -104,17 +109,13 @@ function fill(): void {
     planLine('7003', 80.5),
   ]);
   const half = seed('APPROVED', 2, '8001', '8002', [planLine('7002', 90), planLine('7005', 30)]);
-  move({
-    warehouseTransferId: half.warehouseTransferId,
-    items: [
-      {
-        ...{ warehouseTransferProductId: half.items![0]!.warehouseTransferProductId, transferQuantity: 30, batch: 'B1203' },
-        ...{ warehouseOutId: '8001020304', warehouseOutName: 'B区 03架 / 04位' },
-        ...{ warehouseInputId: '8002010201', warehouseInputName: 'A区 02架 / 01位' },
-        dispatches: [{ type: 'FORKLIFT', staffId: findStaff('xudayong')!.staffId, staffName: '许大勇' }],
-      },
-    ],
-  });
+  const first: MovedItem = {
+    ...{ warehouseTransferProductId: half.items![0]!.warehouseTransferProductId, transferQuantity: 30, batch: 'B1203' },
+    ...{ warehouseOutId: '8001020304', warehouseOutName: 'B区 03架 / 04位' },
+    ...{ warehouseInputId: '8002010201', warehouseInputName: 'A区 02架 / 01位' },
+    dispatches: [{ type: 'FORKLIFT', staffId: findStaff('xudayong')!.staffId, staffName: '许大勇' }],
+  };
+  move({ warehouseTransferId: half.warehouseTransferId, items: [first] }, 'tangguoqiang');
   seed('PENDING', 1, '8001', '8004', [planLine('7001', 400)]);
   seed('PENDING', 0, '8001', '8002', [planLine('7004', 12), planLine('7003', 45.5)]);
 }

@@ -264,7 +264,8 @@ export function receive({ inboundCategory, storageInputPlanId, sendWorkers = [],
   const received = entries.map((entry) => {
     const item = itemOf(entry);
     const quantity = Number(entry['qualifiedQuantity']);
-    takeStock({ productId: item['productId'], placeId: String(entry['warehouseId']), batch: entry['batch'] }, -quantity);
+    const { sourceProductId: productId, gradeProductId } = item;
+    takeStock({ productId, gradeProductId, placeId: String(entry['warehouseId']), batch: entry['batch'] }, -quantity);
     item['noInboundQuantity'] = math.subtract(item['noInboundQuantity'], quantity);
     item['inboundQuantity'] = math.add(item['inboundQuantity'], quantity);
     item['qualifiedQuantity'] = math.add(item['qualifiedQuantity'], quantity);

@@ -16,6 +16,8 @@ import { stockTypeName } from '../stockTypes';
 import { CountDialog } from './CountDialog';
 import { categories, toCountEntry } from './countForm';
 
+/** Stock-takes can be opened without the points of their page, from a work task for example. Then the server decides. */
+const needed = 'listed';
 const isSilent = true;
 const approvalType = 'WarehouseInventory';
 
@@ -27,6 +29,7 @@ const add = operation({
 
 const submit = operation({
   ...submitting,
+  needed,
   isSilent,
   ask: '您确定提交吗?',
   send: ({ id }: DayInventory, _answer, { pageId }) => call(vodidiStorage.inventoryCountDaySubmit, { ids: [id], moduleId: pageId }),
@@ -36,6 +39,7 @@ const approve = operation({
   ...approving,
   point: switchPoints,
   title: '审批',
+  needed,
   isSilent,
   ask: async ({ inventoryCategory, inventorySn }: DayInventory, { read }) => {
     // Others may have taken since what is to be written off.
@@ -54,12 +58,14 @@ const cancel = operation({
   ...cancelling,
   point: switchPoints,
   title: '取消',
+  needed,
   isSilent,
   send: ({ inventoryCloseId }: DayInventory) => call(vodidiStorage.inventoryCloseToExpire, { inventoryCloseIds: inventoryCloseId }),
 });
 
 const remove = operation({
   ...deleting,
+  needed,
   isSilent,
   send: ({ inventoryCloseId }: DayInventory) => call(vodidiStorage.deleteDayInventory, { inventoryCloseIds: inventoryCloseId }),
 });

@@ -252,6 +252,7 @@ export class TransferDialog extends React.Component<Props, State> {
         <KtDialogPageList<EnteredGoods>
           ref={(form) => void (this.goodsForm = form)}
           list={this.goodsFields()}
+          itemValue={{ type: this.fixedType }}
           onChange={this.changeGoods}
         />
         <KtAddBtn onPress={() => this.add()} />

@@ -1,6 +1,9 @@
 import { call } from '@/api/endpoint';
 import type { LocalTransfer, LocalTransferEntry, LocalTransferItem } from '@/api/localTransfers';
 import { vodidiStorage } from '@/api/vodidiStorage';
+import type { TransferWarehouse } from '@/api/transfers';
+import type { Chosen } from '@/components/form/formField';
+import { readPage } from '@/components/list/readPage';
 import { switchPoints } from '@/components/page/permissions';
 import { approval, dialog } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
@@ -10,6 +13,9 @@ import { TransferDialog } from '../transferForm/TransferDialog';
 import { checkLines, toItem, toLines, type TransferEntry, type TransferLine, type TransferSettings } from '../transferForm/transferLines';
 import { CloseDialog } from './CloseDialog';
 import { MoveDialog } from './MoveDialog';
+
+/** Transfers can be opened without the points of their page, from a work task for example. Then the server decides. */
+const needed = 'listed';
 
 export const itemsOf = ({ items }: LocalTransfer): LocalTransferItem[] => items ?? [];
 
@@ -51,16 +57,24 @@ async function readLines(transfer: LocalTransfer, { read }: Page): Promise<Trans
   return (await Promise.all(found)).flat();
 }
 
+/** A plan only names its warehouses. What they take depends on their type. */
+async function readWarehouse(value: Chosen<TransferWarehouse>['value'], label: string | null | undefined, { read }: Page) {
+  const { rows } = readPage(await read(call(vodidiStorage.warehouseAllListSearchOutAndInput, { warehouseName: label ?? '' })));
+  return { ...rows.find(({ warehouseId }) => String(warehouseId) === String(value)), label: label ?? '', value };
+}
+
 export const edit = operation({
   point: '修改',
   type: 'white',
+  needed,
   ask: async (transfer: LocalTransfer, page) => {
     const { warehouseOutId, warehouseOutName, warehouseInputId, warehouseInputName } = transfer;
-    const places = {
-      outStock: { label: warehouseOutName ?? '', value: warehouseOutId },
-      inStock: { label: warehouseInputName ?? '', value: warehouseInputId },
-    };
-    const entry = { places, lines: await readLines(transfer, page) };
+    const [outStock, inStock, lines] = await Promise.all([
+      readWarehouse(warehouseOutId, warehouseOutName, page),
+      readWarehouse(warehouseInputId, warehouseInputName, page),
+      readLines(transfer, page),
+    ]);
+    const entry = { places: { outStock, inStock }, lines };
     return dialog(TransferDialog, { title: '修改', settings, rel: page.permissions.perSearchRel, entry, kept: itemsOf(transfer) });
   },
   send: (transfer, entry) => call(vodidiStorage.warehouseTransferUpdate, { ...planOf(entry), ...idOf(transfer) }),
@@ -73,6 +87,7 @@ export const approve = operation({
   ...approving,
   point: switchPoints,
   title: '审批',
+  needed,
   ask: (_transfer: LocalTransfer) => approval(),
   send: ({ warehouseTransferId }, { result, remark }) =>
     call(vodidiStorage.warehouseTransferReview, {
@@ -86,6 +101,7 @@ export const cancel = operation({
   ...cancelling,
   point: switchPoints,
   title: '取消',
+  needed,
   send: (transfer: LocalTransfer) => call(vodidiStorage.warehouseTransferCancel, idOf(transfer)),
 });
 
@@ -93,6 +109,7 @@ export const cancel = operation({
 export const move = operation({
   point: '修改',
   title: '移库',
+  needed,
   allows: (transfer: LocalTransfer) => isApproved(transfer) && toMove(transfer).length > 0,
   ask: (transfer: LocalTransfer, page) => dialog(MoveDialog, { transfer, items: toMove(transfer), page }),
   send: (transfer, items) => {
@@ -106,6 +123,7 @@ export const move = operation({
 export const closeCase = operation({
   point: switchPoints,
   title: '结案',
+  needed,
   allows: isApproved,
   ask: (transfer: LocalTransfer) => dialog(CloseDialog, { items: itemsOf(transfer) }),
   send: (transfer) => call(vodidiStorage.warehouseTransferClosing, idOf(transfer)),
@@ -113,5 +131,6 @@ export const closeCase = operation({
 
 export const remove = operation({
   ...deleting,
+  needed,
   send: (transfer: LocalTransfer) => call(vodidiStorage.warehouseTransferDelete, idOf(transfer)),
 });
