@@ -6,7 +6,7 @@ import { approvals } from '../server/handlers/approvals';
 import { orderOperations } from '../server/handlers/orderOperations';
 import { organization } from '../server/handlers/organization';
 import { remoteTransfers } from '../server/handlers/remoteTransfers';
-import { relocations, remoteTransfers as transfers } from '../server/world/remoteTransfers';
+import { availableIn, relocations, remoteTransfers as transfers } from '../server/world/remoteTransfers';
 import { plans } from '../server/world/stockOut';
 import { connectStandIn, open, press, tap } from './standIn';
 
@@ -32,7 +32,7 @@ it('goods are entered for one way, and another warehouse forgets them', async ()
   await choose('移出仓', '成品仓');
   await choose('移入仓', '华东中转仓');
   await choose('商品信息', '云彩 内墙乳胶漆');
-  await screen.findByDisplayValue('5207.5');
+  await screen.findByDisplayValue(String(availableIn('8001', '7003')));
   await choose('移出仓', '原材料仓');
   await choose('移入仓', '华南中转仓');
   await tap('确定');
