@@ -62,21 +62,21 @@ export function ShipmentLines({ order, showCheck, money = String, factsOf, onChe
               data={{ ...formatItem(line), expandList }}
               style={styles.product}
               right={
-                <>
-                  <View style={styles.terms}>
-                    {dealPrice !== undefined && <Text style={styles.price}>{money(unit.currency(dealPrice))}</Text>}
-                    <Text style={styles.text}>{`x${businessQuantity ?? 0}${smallestUnitName ?? ''}`}</Text>
-                  </View>
-                  <KtStepper
-                    value={shipmentsQuantity ?? 0}
-                    min={0}
-                    max={Number(businessQuantity) || 0}
-                    onTextChange={(text) => onType(line, Number(text) || 0)}
-                    onChange={(quantity) => onQuantity(line, quantity)}
-                  />
-                </>
+                <View style={styles.terms}>
+                  {dealPrice !== undefined && <Text style={styles.price}>{money(unit.currency(dealPrice))}</Text>}
+                  <Text style={styles.text}>{`x${businessQuantity ?? 0}${smallestUnitName ?? ''}`}</Text>
+                </View>
               }
-            />
+            >
+              <KtStepper
+                value={shipmentsQuantity ?? 0}
+                min={0}
+                max={Number(businessQuantity) || 0}
+                onTextChange={(text) => onType(line, Number(text) || 0)}
+                onChange={(quantity) => onQuantity(line, quantity)}
+                style={styles.quantity}
+              />
+            </KtProductItem>
           </View>
         );
       })}
@@ -96,6 +96,7 @@ const styles = StyleSheet.create({
   check: { fontSize: 22, color: role.action },
   unchecked: { color: role.edge },
   product: { flex: 1, paddingLeft: 4 },
-  terms: { flexDirection: 'row', alignItems: 'baseline', gap: 6, marginBottom: 6 },
+  terms: { alignItems: 'flex-end' },
+  quantity: { alignSelf: 'flex-end', marginTop: 6 },
   price: { fontSize: 14, fontWeight: '600', color: role.ink },
 });
