@@ -133,11 +133,12 @@ export interface KeptLines {
 }
 
 /** Another vehicle or another address for a transfer. */
-export interface WayChange extends Partial<Omit<Shipment, 'orderDTOList' | 'shipperPubDTO'>> {
+export interface WayChange extends Partial<Omit<Shipment, 'orderDTOList' | 'shipperPubDTO' | 'driverId'>> {
   keyId?: Id;
   updateType: 'LOGISTICS' | 'SENDER' | 'RECEIVER';
   carId?: '';
   carSn?: string;
+  driverId?: null;
   transType?: 1 | 2;
   transQuantity?: Amount;
   unitTransType?: string;
