@@ -87,13 +87,13 @@ function inBaseUnits(line: Body, sale: VehicleSale): Body {
 }
 
 /** Makes a sale order of a bill. Its goods are handed over at once. */
-export function order(body: Body, createUser: string): void {
+export function order(body: Body, createUser: string, createDate = Date.now()): void {
   const sale = findSale(body['applicationNo']);
   if (sale.tabValue !== 'Wait_Submit') throw '单据已提交';
   const taken = linesOf(sale).map((line) => [stockOf(sale, line.productId), line.quantity] as const);
   for (const [{ productName, stock }, quantity] of taken) if (quantity > stock) throw `${productName}库存不足`;
   const orderMerchandiseDTO = (body['orderMerchandiseDTO'] as Body[]).map((line) => inBaseUnits(line, sale));
-  const { orderNo, orderDealTotalPrice } = placeOrder({ ...body, orderMerchandiseDTO }, 'Sale', { createUser });
+  const { orderNo, orderDealTotalPrice } = placeOrder({ ...body, orderMerchandiseDTO }, 'Sale', { createUser, createDate });
   for (const [stock, quantity] of taken) stock.stock = math.subtract(stock.stock, quantity);
   Object.assign(sale, { tabValue: 'Submit_Complete', orderNo, orderPrice: orderDealTotalPrice, amountReceived: 0 });
 }
@@ -148,14 +148,18 @@ function enter(state: VehicleSaleState, customer: number, vehicleId: string, ite
         };
       }),
     },
-    daysAgo(days, '14:20'),
+    daysAgo(days, '07:50'),
   );
   const orderMerchandiseDTO = linesOf(sale).map(({ productId, quantity, unitPrice }) => ({
     ...{ materialId: productId, orderQuantity: quantity, unitPrice },
   }));
   const { businessNo: applicationNo } = sale;
   if (state === 'Submit_Complete' || state === 'Receive')
-    order({ applicationNo, customerId: relationId, paymentTerms: { payTerm: 'CashOnDelivery' }, orderMerchandiseDTO }, 'wangfang');
+    order(
+      { applicationNo, customerId: relationId, paymentTerms: { payTerm: 'CashOnDelivery' }, orderMerchandiseDTO },
+      'wangfang',
+      daysAgo(days, '08:00').getTime(),
+    );
   if (state === 'Receive') collect({ businessNo: applicationNo, amountReceived: sale.orderPrice });
   sale.tabValue = state;
 }

@@ -1,8 +1,9 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { PickingUse } from '@/api/shelving';
+import type { HandedGoods, PickingUse } from '@/api/shelving';
 import { Touch } from '@/components/base/Touch';
 import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
 import type { BodyProps, CardProps } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { isGranted, run } from '@/documents/run';
@@ -13,6 +14,9 @@ import { ItemTop } from './ItemTop';
 /** The goods of a document. Those that wait are handed out by scanning them. */
 function Goods({ doc, page }: { doc: PickingUse; page: Page }): React.ReactNode {
   const items = doc.items ?? [];
+  const isAllowed = isGranted(handOut, page);
+  const press = (goods: HandedGoods): void =>
+    isAllowed ? void run(handOut, goods, page) : unit.Toast.show('您没有修改权限，请联系管理员');
   return items.map((item, index) => {
     const isHandedOut = item.shelfStatus === 'AlreadyListed';
     return (
@@ -20,10 +24,10 @@ function Goods({ doc, page }: { doc: PickingUse; page: Page }): React.ReactNode 
         key={index}
         data={item}
         showBorder={index < items.length - 1}
-        showButton={doc.shelfStatus === 'PendingListing' && isGranted(handOut, page)}
-        disabledIcon={isHandedOut}
+        showButton={doc.shelfStatus === 'PendingListing'}
+        disabledIcon={isHandedOut || !isAllowed}
         customDesc={isHandedOut && doc.shelfStatus === 'PendingListing' ? '已领取' : undefined}
-        onPress={(goods) => void run(handOut, goods, page)}
+        onPress={press}
       />
     );
   });

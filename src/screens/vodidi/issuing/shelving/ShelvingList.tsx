@@ -33,17 +33,14 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
 
   override emptyText = this.status === 'AlreadyListed' ? '当前暂无数据,请扫码查询' : '';
   override searchNames = { product: 'productId' };
-  override searchList: FormField[] = [
-    select(
-      '货品信息',
-      'product',
-      'productName',
-      choices(vodidiStorage.listShelGoodsNamePage, 'productName', 'productId', () =>
-        withRel({ shelfStatus: this.status }, this.perSearchRel),
-      ),
-    ),
-    periodField,
-  ];
+  override searchList: FormField[] = [this.goodsField(), periodField];
+
+  private goodsField(): FormField {
+    const { perSearchRel, status: shelfStatus } = this;
+    const names = choices(vodidiStorage.listShelGoodsNamePage, 'productName', 'productId', () => withRel({ shelfStatus }, perSearchRel));
+    const field = select('货品信息', 'product', 'productName', names);
+    return { ...field, attr: { ...field.attr, placeholder: '请选择' } };
+  }
 
   read = <Answer,>(call: Call<Answer>): Promise<Answer> => send(call, this.perSearchRel);
 

@@ -112,6 +112,9 @@ interface Returned {
   returnNum: Choice;
 }
 
+/** What has not come back yet. */
+const returnable = (sale: VehicleSale): VehicleSaleLine[] => linesOf(sale).filter(({ quantity }) => Number(quantity) > 0);
+
 /** Which product comes back has to be said only where there are several. */
 function returnFields(lines: VehicleSaleLine[]): FormField<Returned>[] {
   const items = lines.map(({ productId, productName }) => ({ label: productName ?? '', value: productId }));
@@ -128,7 +131,7 @@ function returnFields(lines: VehicleSaleLine[]): FormField<Returned>[] {
 
 /** What comes back of a bill. Throws why it cannot. */
 export function returned(sale: VehicleSale, { product, returnNum }: Returned) {
-  const lines = linesOf(sale);
+  const lines = returnable(sale);
   const line = lines.find(({ productId }) => productId === product?.value) ?? lines[0];
   const unitType = line?.unitType || 'Quantity_Unit';
   const quantity = String(returnNum.value);
@@ -140,7 +143,7 @@ export function returned(sale: VehicleSale, { product, returnNum }: Returned) {
 export const takeBack = operation({
   point: '修改',
   title: '退回',
-  ask: (sale: VehicleSale) => form<Returned>('退回', returnFields(linesOf(sale))),
+  ask: (sale: VehicleSale) => form<Returned>('退回', returnFields(returnable(sale))),
   send: (sale, entered) => call(vodidiOrder.vehicleWarehouseSellReturn, returned(sale, entered)),
 });
 
