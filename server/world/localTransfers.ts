@@ -106,7 +106,7 @@ function fill(): void {
   seed('APPROVED', 3, '8001', '8003', [
     planLine('7305', 60, { gradeProductId: '9702' }),
     planLine('7305', 40, { gradeProductId: '9701' }),
-    planLine('7003', 80.5),
+    planLine('7503', 80.5),
   ]);
   const half = seed('APPROVED', 2, '8001', '8002', [planLine('7002', 90), planLine('7005', 30)]);
   const first: MovedItem = {
@@ -117,7 +117,7 @@ function fill(): void {
   };
   move({ warehouseTransferId: half.warehouseTransferId, items: [first] }, 'tangguoqiang');
   seed('PENDING', 1, '8001', '8004', [planLine('7001', 400)]);
-  seed('PENDING', 0, '8001', '8002', [planLine('7004', 12), planLine('7003', 45.5)]);
+  seed('PENDING', 0, '8001', '8002', [planLine('7004', 12), planLine('7503', 45.5)]);
 }
 
 fill();
