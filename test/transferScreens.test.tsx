@@ -1,6 +1,9 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import React from 'react';
+import { ungranted } from '@/components/page/permissions';
 import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
+import { TransferDialog } from '@/screens/vodidi/issuing/transferForm/TransferDialog';
 import { VodidiStorageTransferRemote, VodidiStorageTransferRemoteDetail } from '@/screens/vodidi/issuing/transferRemote/transferScreens';
 import { approvals } from '../server/handlers/approvals';
 import { orderOperations } from '../server/handlers/orderOperations';
@@ -62,4 +65,28 @@ it('a notice leads to material for an installation, which leaves the warehouse o
   await tap('确定');
   await screen.findByText('操作成功');
   expect(plans[0]).toMatchObject({ planType: 'MOVE_STOCK', moveBillNo: transfer.remoteTransferSn });
+});
+
+it('an automatic warehouse takes good goods only; of all others the form asks which, and counts those', async () => {
+  const stockTypes = [
+    { label: '合格品', value: 'QUALIFIED' },
+    { label: '不良品', value: 'DEFECTIVE' },
+  ];
+  const settings = { gradeQuery: {}, stockField: 'stock' as const, stockTypes, receivesAnywhere: true };
+  const onSubmit = jest.fn();
+  open(() => <TransferDialog title="新增" settings={settings} rel={ungranted} onSubmit={onSubmit} close={jest.fn()} />);
+  await choose('移出仓', '成品仓');
+  await choose('移入仓', '立体仓');
+  await screen.findByText('合格品');
+  await choose('商品信息', '禾砖 仿古砖 800×800 瓷质');
+  await screen.findByDisplayValue('2664');
+
+  await choose('移入仓', '原材料仓');
+  await choose('商品信息', '禾砖 仿古砖 800×800 瓷质');
+  await press(/^库存类型/);
+  await tap('不良品');
+  await screen.findByDisplayValue('26');
+  await tap('确定');
+  const [{ lines }] = onSubmit.mock.lastCall!;
+  expect(lines).toMatchObject([{ sourceProductId: '7002', stockType: 'DEFECTIVE', inputCount: '26', numberTotal: 26 }]);
 });
