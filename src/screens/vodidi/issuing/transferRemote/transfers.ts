@@ -209,7 +209,8 @@ const relocationsIn = (title: string, relocationState: RemoteTransferState, { lo
 export const relocations: Kind<Material> = {
   title: '现场安装移库',
   subject: { value: 'onSiteInstall', approvalType: 'TRANSFER_APPROVAL_SCENE' },
-  stateOf,
+  // The state of its transfer is not always that of the relocation.
+  stateOf: (relocation: RemoteTransfer, route) => route.tabValue ?? stateOf(relocation, route),
   tabs: [
     relocationsIn('待移库', 'WAIT_RELOCATION', {
       operations: [ship, addMaterial],
