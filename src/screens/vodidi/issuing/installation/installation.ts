@@ -45,11 +45,14 @@ const useNumber = numbered('领用单号', 'sourceFromNumber');
 
 // What the warehouse's own requisitions ask for
 
-/** Some say only in their lines who has made them. */
-const withMakers = (found: InstallationProject[]): Promise<InstallationProject[]> =>
-  accountHelpers.account.getUserInfoList(
-    found.map((project) => ({ ...project, createUser: project.createUser || project.outItemList?.[0]?.createUser })),
-  );
+/** Some say only in their lines who has made them. They are shown without names rather than not at all. */
+function withMakers(found: InstallationProject[]): Promise<InstallationProject[]> {
+  const made = found.map((project) => ({ ...project, createUser: project.createUser || project.outItemList?.[0]?.createUser }));
+  return accountHelpers.account.getUserInfoList(made).catch((message: unknown) => {
+    unit.Toast.show(message);
+    return made;
+  });
+}
 
 const local = {
   complete: withMakers,
@@ -74,7 +77,8 @@ const lapsed = ({ loseCount }: ProjectItem): Amount => loseCount;
 const localProjects: Kind<InstallationProject> = {
   title: '安装出库',
   subject: { value: 'local', approvalType: 'PROJECT_INSTALLATION_OUT' },
-  stateOf: ({ status }) => status,
+  // Approvals do not say how far the requisition has come since.
+  stateOf: ({ status }, { tabValue }) => tabValue ?? status,
   add,
   tabs: stockOutTabs({ ...local, onDetail }, [
     {
