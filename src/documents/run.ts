@@ -94,14 +94,17 @@ export const changedBy = <Doc>(operation: Operation<Doc>, doc: Doc, page: Page):
     ? undefined
     : { edit: true, onPress: () => void run(operation, doc, page) };
 
-/** The buttons of a document, by its operations. One stands out: the first that is not white itself. */
+const titleOf = ({ title, point }: Operation<any>): string => title ?? [point].flat()[0]!;
+
+/** The buttons of a document, by its operations. One stands out: the first that is not white itself, and moves the document on. */
 export function buttonsOf<Doc>(operations: readonly Operation<Doc>[], doc: Doc, page: Page): ButtonProps[] {
   const shown = operations.filter(({ isFor }) => isFor?.(doc, page) ?? true);
-  const main = shown.findIndex(({ type }) => !type);
-  return shown.map((operation, index) => ({
-    title: operation.title ?? [operation.point].flat()[0],
+  const plain = shown.filter(({ type }) => !type);
+  const main = plain.find((operation) => titleOf(operation) !== '修改') ?? plain[0];
+  return shown.map((operation) => ({
+    title: titleOf(operation),
     icon: operation.icon,
-    type: index === main ? undefined : 'white',
+    type: operation === main ? undefined : 'white',
     disabled: !isAllowed(operation, doc, page),
     onPress: () => void run(operation, doc, page),
   }));
