@@ -56,6 +56,15 @@ import type {
   StockOutPlanQuery,
   StockOutQuery,
 } from './stockOut';
+import type {
+  SecrecyRule,
+  SecrecyRuleEntry,
+  ShelfRule,
+  ShelfRuleApproval,
+  ShelfRuleEntry,
+  ShelfRuleIds,
+  ShelfRuleState,
+} from './storageRules';
 import type { MaterialStockQuery, StockCheck, StockCheckResult, UsedMaterial } from './usedMaterials';
 import type { Warehouse, WarehouseCondition, WarehouseQuery } from './warehouses';
 
@@ -81,7 +90,7 @@ export const vodidiStorage = {
     getCanMoveInputBatchAndStock: json<{ sourceFromNumber?: string | null }, MovedBatch[] | undefined>(),
     getCarNoPut: json<{ type: WeighType; status: WeighStage }, Page<string>>(),
     checkoutWarehouse: json<ReturnPlaceQuery, Page<StockWarehouse> | StockWarehouse[]>(),
-    getChildrenWarehouseByParentId: json(),
+    getChildrenWarehouseByParentId: json<{ warehouseParentId?: string | number }, Page<Warehouse> | Warehouse[] | undefined>(),
     getChildrenWarehouseNoParent: json(),
     selectClassifyItemByProductIds: json<
       { sourceProductIds: (string | number | undefined)[]; selectClassifyProduct: boolean },
@@ -200,8 +209,9 @@ export const vodidiStorage = {
     returnOrderListSearchDetail: json<StockInQuery, StockInDocument | undefined>(),
     returnOrderAddLogistics: json<ReturnLogistics, void>(),
     getReturnOrderCountToday: json<{ status: string }, number>(),
-    addRule: json(),
-    updateRule: json(),
+    addRule: json<SecrecyRuleEntry, void>(),
+    updateRule: json<SecrecyRuleEntry & { idList: (string | number | undefined)[]; updateType: 'UPDATE' }, void>(),
+    ruleListSearch: json<object, Page<SecrecyRule>>(),
     addSaleLogisticsAndAddress: json(),
     getDispatchList: json<DispatchQuery, DispatchRecord[] | undefined>(),
     selectNearDispatchOverload: json<DispatchQuery, DispatchRecord[] | undefined>(),
@@ -249,12 +259,16 @@ export const vodidiStorage = {
     storageReturnFrockBorrowManager: json(),
     storageScanReturnFrockBorrowManager: json(),
     storageTransferDetail: json(),
-    addStorShelAttEntity: json(),
-    approvalStorShelAttEntity: json(),
-    cancelStorShelAttEntity: json(),
-    delStorShelAttEntity: json(),
-    submitStorShelAttEntity: json(),
-    updateStorShelAttEntity: json(),
+    addStorShelAttEntity: json<ShelfRuleEntry, void>(),
+    approvalStorShelAttEntity: json<ShelfRuleApproval, void>(),
+    cancelStorShelAttEntity: json<ShelfRuleIds, void>(),
+    delStorShelAttEntity: json<ShelfRuleIds, void>(),
+    submitStorShelAttEntity: json<ShelfRuleIds & { moduleId: number }, void>(),
+    updateStorShelAttEntity: json<ShelfRuleEntry & Pick<ShelfRule, 'id'> & { moduleId: number }, void>(),
+    pageStorShelAttEntity: json<{ status: ShelfRuleState }, Page<ShelfRule>>(),
+    getStorShelAttEntity: json<Pick<ShelfRule, 'id' | 'billNo'>, ShelfRule | undefined>(),
+    /** The number of the next shelf in a warehouse. */
+    findWarehouseCode: json<{ warehouseId?: string | number }, string | undefined>(),
     getSwapGradeProductAndQuantity: json(),
     getSwapQuantityByGradeProductId: json(),
     getTestStockStoreNameAdd: json(),
@@ -269,7 +283,7 @@ export const vodidiStorage = {
     getWaitMoveSnList: json(),
     getWarehoseAllReturn: json<ReturnWarehouseQuery, Page<StockPlace>>(),
     warehouseAllListSearch: json<WarehouseQuery, Warehouse[] | undefined>(),
-    warehouseQuery: json(),
+    warehouseQuery: json<{ status: 'ENABLE'; level: 1; warehouseName?: string }, Warehouse[] | undefined>(),
     warehouseAllListSearchByCondition: json<WarehouseCondition[], { childrenWarehouse?: Warehouse[] | null }[] | undefined>(),
     warehouseAllListSearchOutAndInput: json(),
     getWarehouseByWorkClothesId: json(),
