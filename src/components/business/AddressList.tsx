@@ -144,6 +144,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingHorizontal: 16,
     paddingVertical: 12,
+    backgroundColor: role.surface,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: role.line,
   },

@@ -48,7 +48,7 @@ export class SecrecyRuleDialog extends React.Component<Props, Secrecy> {
   };
 
   private get kindFields(): FormField<Kind>[] {
-    const isFixed = this.state.exempt.length > 0;
+    const isFixed = this.state.exempt.length > 0 || isForNobody(this.state);
     return [
       {
         type: 'picker',
