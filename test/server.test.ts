@@ -73,8 +73,8 @@ test.each<[string, string, string, () => Promise<any>]>([
   [
     'a method without a handler',
     '404',
-    'vodidiOrder.addForkliftPurchaseOrder',
-    async () => call(vodidiOrder.addForkliftPurchaseOrder, await logIn('chenyu')),
+    'vodidiOrder.maintenanceApproval',
+    async () => call(vodidiOrder.maintenanceApproval, await logIn('chenyu')),
   ],
 ])('refuses %s', async (_name, code, words, request) => {
   expect(await request()).toMatchObject({ code, msg: expect.stringContaining(words) });

@@ -8,7 +8,7 @@ export type SecretInformation = 'SUPPLIER_SHIPPING_INFORMATION' | 'CUSTOMER_RECE
 export interface SecrecyExemption {
   /** Where it is kept secret. */
   secrecy?: string;
-  staffId?: Id;
+  staffId?: Id | null;
   staffNo?: Text;
   staffName?: Text;
 }
