@@ -13,6 +13,7 @@ import { currentTransfers, relocations, type StoredTransfer } from '../world/rem
 import { requisitions } from './collarUse';
 import type { Handlers } from './handler';
 import { page } from './page';
+import { shelfRules } from './storageRules';
 
 /** A bill as its details are opened with it. */
 interface Bill {
@@ -76,6 +77,12 @@ const kinds: ApprovedKind[] = [
         ...{ billNo: orderNo, orderNo },
         status: auditStates[orderStatus as StoredOrder['orderStatus']] ?? 'Already_Ratify',
       })),
+  },
+  {
+    approvalType: 'STORAGE_SHELF_CATEGORY',
+    approvalTypeName: '货架上架品类',
+    path: 'VodidiStorageShelfRule',
+    bills: () => shelfRules.map(({ billNo, status, id }) => ({ billNo, id, status: status === 'PENDING' ? 'Wait_Audit' : status })),
   },
   {
     approvalType: 'COLLAR_USE',

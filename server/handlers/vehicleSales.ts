@@ -1,5 +1,6 @@
 import { addCustomer } from '../world/partners';
 import { collect, findSale, order, sales, stocks, takeBack, vehicles, write } from '../world/vehicleSales';
+import { warehouses } from '../world/warehouses';
 import { search } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -18,7 +19,7 @@ export const vehicleSales = {
   },
   vodidiFinance: { getInternetCashAccount: (body) => page(search(accounts, body), body) },
   vodidiStorage: {
-    warehouseQuery: (body) => search(vehicles, body),
+    warehouseQuery: (body) => search(body.offSiteType ? vehicles : warehouses, body),
     stockProductByCompanyIdAndSourceProductId: ({ vehicleWarehouseId, sourceProductIds, productName = '', ...body }) =>
       page(
         stocks.filter(

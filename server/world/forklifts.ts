@@ -104,10 +104,10 @@ export function placeForkliftOrder(body: Body, createUser: string, date = new Da
   return order;
 }
 
-/** Every forklift that came with an order is an asset from then on, and a line of its own. */
+/** Every forklift that came with an order is an asset from then on, and a line of its own. What is measured stays in one piece. */
 export function receive(order: Body): void {
   const lines = (order['orderMerchandiseDTO'] as Body[]).flatMap((line) =>
-    Array.from({ length: Math.ceil(line['businessQuantity']) }, () => {
+    Array.from({ length: line['unitType'] === 'Quantity_Unit' ? line['businessQuantity'] : 1 }, () => {
       const fixedId = nextId();
       const { productName, subjectName, businessDealPrice } = line;
       forklifts.unshift({
@@ -122,7 +122,7 @@ export function receive(order: Body): void {
         ...{ providerId: order['supplierEnterpriseId'], providerName: order['supplierName'] },
         ...{ createUser: order['createUser'], createDate: Date.now() },
       });
-      const one = { orderQuantity: 1, businessQuantity: 1, dealTotalPrice: businessDealPrice };
+      const one = line['unitType'] === 'Quantity_Unit' && { orderQuantity: 1, businessQuantity: 1, dealTotalPrice: businessDealPrice };
       return { ...line, ...one, id: nextId(), fixedAssetsItemId: fixedId, orderNo: order['orderNo'], useStatus: 'WAITUSE' };
     }),
   );

@@ -147,6 +147,9 @@ export interface FixedAsset {
   sourceInformation?: string;
   providerId?: Id;
   providerName?: Text;
+  /** Who uses it, and who answers for it. */
+  departmentName?: Text;
+  staffName?: Text;
   createDate?: string | number;
   createUser?: string;
   staff?: Staff;

@@ -15,7 +15,7 @@ export const product = group('product', {
   getAvailableData: json(),
   getClassBasicAttr: json(),
   classLevelAttrList: json<{ classId?: string | number }, ClassRanges | undefined>(),
-  pageQueryClassSubject: json(),
+  pageQueryClassSubject: json<object, Page<ProductClass> | undefined>(),
   queryConnectionProductByCondition: json<ProductQuery, Page<TradedProduct> | undefined>(),
   queryConnectionProductGroupByClass: json<ProductQuery, Page<ProductClass> | undefined>(),
   getDealListPlus: json(),

@@ -130,6 +130,15 @@ import type {
   ReturnOrderQuery,
   ReturnShipping,
 } from './exchanges';
+import type {
+  SecrecyRule,
+  SecrecyRuleEntry,
+  ShelfRule,
+  ShelfRuleApproval,
+  ShelfRuleEntry,
+  ShelfRuleIds,
+  ShelfRuleState,
+} from './storageRules';
 
 export const vodidiStorage = {
   ...group('vodidiStorage', {
@@ -153,7 +162,7 @@ export const vodidiStorage = {
     getCanMoveInputBatchAndStock: json<{ sourceFromNumber?: string | null }, MovedBatch[] | undefined>(),
     getCarNoPut: json<{ type: WeighType; status: WeighStage }, Page<string>>(),
     checkoutWarehouse: json<ReturnPlaceQuery, Page<StockWarehouse> | StockWarehouse[]>(),
-    getChildrenWarehouseByParentId: json(),
+    getChildrenWarehouseByParentId: json<{ warehouseParentId?: string | number }, Page<Warehouse> | Warehouse[] | undefined>(),
     getChildrenWarehouseNoParent: json<{ warehouseTopId?: string | number }, TransferPlace[] | undefined>(),
     selectClassifyItemByProductIds: json<
       { sourceProductIds: (string | number | undefined)[]; selectClassifyProduct: boolean },
@@ -292,8 +301,9 @@ export const vodidiStorage = {
     returnOrderListSearchDetail: json<StockInQuery | ReturnOrderQuery, StockInDocument | undefined>(),
     returnOrderAddLogistics: json<ReturnLogistics, void>(),
     getReturnOrderCountToday: json<{ status: string }, number>(),
-    addRule: json(),
-    updateRule: json(),
+    addRule: json<SecrecyRuleEntry, void>(),
+    updateRule: json<SecrecyRuleEntry & { idList: (string | number | undefined)[]; updateType: 'UPDATE' }, void>(),
+    ruleListSearch: json<object, Page<SecrecyRule>>(),
     addSaleLogisticsAndAddress: json<ReturnShipping, void>(),
     getDispatchList: json<DispatchQuery, DispatchRecord[] | undefined>(),
     selectNearDispatchOverload: json<DispatchQuery, DispatchRecord[] | undefined>(),
@@ -349,12 +359,15 @@ export const vodidiStorage = {
     storageReturnFrockBorrowManager: json(),
     storageScanReturnFrockBorrowManager: json(),
     storageTransferDetail: json<{ remoteId?: string | number } | Pick<RemoteTransfer, 'remoteTransferSn'>, RemoteTransfer | undefined>(),
-    addStorShelAttEntity: json(),
-    approvalStorShelAttEntity: json(),
-    cancelStorShelAttEntity: json(),
-    delStorShelAttEntity: json(),
-    submitStorShelAttEntity: json(),
-    updateStorShelAttEntity: json(),
+    addStorShelAttEntity: json<ShelfRuleEntry, void>(),
+    approvalStorShelAttEntity: json<ShelfRuleApproval, void>(),
+    cancelStorShelAttEntity: json<ShelfRuleIds, void>(),
+    delStorShelAttEntity: json<ShelfRuleIds, void>(),
+    submitStorShelAttEntity: json<ShelfRuleIds & { moduleId: number }, void>(),
+    updateStorShelAttEntity: json<ShelfRuleEntry & Pick<ShelfRule, 'id'> & { moduleId: number }, void>(),
+    pageStorShelAttEntity: json<{ status: ShelfRuleState }, Page<ShelfRule>>(),
+    getStorShelAttEntity: json<Pick<ShelfRule, 'id' | 'billNo'>, ShelfRule | undefined>(),
+    findWarehouseCode: json<{ warehouseId?: string | number }, string | undefined>(),
     getSwapGradeProductAndQuantity: json<GradeStockQuery, GradeStock[] | undefined>(),
     getSwapQuantityByGradeProductId: json<ProductStockQuery, Record<string, Amount> | undefined>(),
     getTestStockStoreNameAdd: json<object, Warehouse[] | undefined>(),

@@ -9,7 +9,7 @@ import { KtTextItemList } from '@/components/card/KtTextItemList';
 import { KtUserCard } from '@/components/card/KtUserCard';
 import { role } from '@/components/theme';
 import { toRow } from './facts';
-import { type CardProps, operationsOf } from './kind';
+import { type CardProps, noDetail, operationsOf } from './kind';
 import { buttonsOf } from './run';
 import { SumLine } from './SumLine';
 
@@ -23,6 +23,8 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
   const headFacts = tab.headFacts?.(doc, page) ?? [];
   const facts = tab.facts?.(doc, page) ?? [];
   const buttons = buttonsOf(operationsOf(tab, doc), doc, page);
+  const canOpen = tab.detail !== noDetail;
+  const Body = canOpen ? Touch : View;
   const name = caption?.left ?? (owner && ('person' in owner ? owner.person.staffName : owner.company.name)) ?? '';
   return (
     <View style={styles.row}>
@@ -38,7 +40,10 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
         </Touch>
       )}
       <View style={styles.card}>
-        <Touch accessibilityRole="button" accessibilityLabel={`查看${name}`} onPress={() => onOpen(doc)} style={styles.body}>
+        <Body
+          {...(canOpen && { accessibilityRole: 'button', accessibilityLabel: `查看${name}`, onPress: () => onOpen(doc) })}
+          style={styles.body}
+        >
           {owner &&
             ('person' in owner ? (
               <KtUserCard user={owner.person} style={styles.clear} />
@@ -54,7 +59,7 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
           />
           {sum !== undefined && <SumLine text={sum} />}
           {facts.length > 0 && <KtTextItemList list={facts.map(toRow)} style={styles.facts} textStyle={styles.fact} />}
-        </Touch>
+        </Body>
         {buttons.length > 0 && <KtButtonGroup list={buttons} />}
       </View>
     </View>

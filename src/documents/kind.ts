@@ -80,7 +80,7 @@ export interface Tab<Doc> extends Drawing<Doc> {
   /** The line above the rows. */
   total?: (count: number, figure: number, isSearched: boolean, page: Page) => string;
 
-  /** Reads one document, by what the detail was opened with. */
+  /** Reads one document, by what the detail was opened with. See `noDetail`. */
   detail: (named: Doc & RouteParams) => Call<Doc | null | undefined | void>;
   /** What stands on the details only, or otherwise there. */
   onDetail?: Drawing<Doc> & {
@@ -126,6 +126,9 @@ export interface Kind<Doc = any> {
   /** Is there as long as a list or a detail is, and draws nothing: it listens to a scale, for example. */
   Companion?: React.ComponentType<{ page: Page; tab: Tab<Doc> }>;
 }
+
+/** Of documents whose cards say all: these cannot be opened. */
+export const noDetail = (): Call<undefined> => ({ method: Object.assign(async () => undefined, { path: '' }), body: {} });
 
 /** Has the checker compare a tab with the record that its list holds. */
 export const tab = <Doc>(entry: Tab<Doc>): Tab<any> => entry;

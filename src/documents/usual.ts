@@ -1,3 +1,4 @@
+import type { Call } from '@/api/endpoint';
 import type { Operation } from './operation';
 
 /** What is done with documents of all kinds. A kind takes one over and adds its request: `{ ...deleting, send: … }`. */
@@ -7,3 +8,6 @@ export const cancelling = { point: '取消', type: 'white', ask: '您确认要�
 export const closing = { point: '结案', ask: '您确认要结案吗?' } satisfies Partial<Operation<never>>;
 export const submitting = { point: '提交' } satisfies Partial<Operation<never>>;
 export const approving = { point: '审批' } satisfies Partial<Operation<never>>;
+
+/** What is sent when the user has changed nothing. */
+export const nothing: Call = { method: Object.assign(async () => undefined, { path: '' }), body: {} };

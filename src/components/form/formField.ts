@@ -53,6 +53,8 @@ export interface SelectSettings {
   currentPageName?: string;
   params?: Params;
   multiple?: boolean;
+  /** What is ticked after a press, where some entries exclude others. */
+  afterTick?: (ticked: Choice[], pressed: Choice) => Choice[];
   showSearchBar?: boolean;
   showAll?: boolean;
   isQuerySearch?: boolean;

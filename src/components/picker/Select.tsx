@@ -92,8 +92,13 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
 
   private press = (entry: Choice): void => {
     const { chosen } = this.state;
-    if (!this.props.multiple || entry === everything) this.finish(entry);
-    else this.setState({ chosen: this.isChosen(entry) ? chosen.filter((other) => !isSame(other.value, entry.value)) : [...chosen, entry] });
+    const { multiple, afterTick } = this.props;
+    if (!multiple || entry === everything) {
+      this.finish(entry);
+      return;
+    }
+    const ticked = this.isChosen(entry) ? chosen.filter((other) => !isSame(other.value, entry.value)) : [...chosen, entry];
+    this.setState({ chosen: afterTick?.(ticked, entry) ?? ticked });
   };
 
   /** Confirms the choice of several entries. */

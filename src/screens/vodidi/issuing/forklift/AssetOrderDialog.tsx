@@ -22,13 +22,15 @@ import {
 
 type EnteredAssets = PricedLines<AssetOrderLine, EnteredAsset>;
 
-interface Props extends Asked<EnteredAssets & Pick<Props, 'useCutBillFlag'>> {
+type CutBillFlag = AssetOrderSubmission['useCutBillFlag'];
+
+interface Props extends Asked<EnteredAssets & { useCutBillFlag?: CutBillFlag }> {
   purchase: AssetPurchase;
   permissions: PermissionRecords;
   /** The order that is changed. It stays with its supplier. */
   order?: AssetOrder;
   /** Whether that is settled with what the supplier owes. */
-  useCutBillFlag?: AssetOrderSubmission['useCutBillFlag'];
+  useCutBillFlag?: CutBillFlag;
 }
 
 const supplierOf = ({ supplierId, supplierName, supplierEnterpriseId, connectionFlag }: AssetOrder): EnteredAsset['supplier'] => ({

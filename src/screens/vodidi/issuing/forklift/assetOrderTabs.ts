@@ -46,7 +46,7 @@ export const applicant = ({ staff, createDate }: Pick<AssetOrder, 'staff' | 'cre
 const pages = { currentPageName: 'currentPage', params: { pageSize: 20 } };
 
 const search =
-  (query: OrderQuery) =>
+  (query: OrderQuery, name: string) =>
   ({ permissions: { perSearchRel } }: Page): FormField[] => {
     const more = () => withRel({ ...query }, perSearchRel);
     const products = choices(
@@ -63,7 +63,7 @@ const search =
         name: 'supplier',
         attr: { searchName: 'companyName', list: choices(vodidiOrder.getCustomerOrSupplier, 'companyName', 'companyId', more), ...pages },
       },
-      { type: 'select', title: '商品', name: 'product', attr: { searchName: 'productName', list: products, ...pages } },
+      { type: 'select', title: name, name: 'product', attr: { searchName: 'productName', list: products, ...pages } },
     ];
   };
 
@@ -87,7 +87,7 @@ const stateQuery = ([first, ...others]: readonly OrderState[]) =>
 
 /** The orders for one kind of fixed assets that are in certain states. */
 export function assetOrdersIn(
-  { category: orderCategory, approvalType }: Pick<AssetPurchase, 'category' | 'approvalType'>,
+  { category: orderCategory, approvalType, name }: AssetPurchase,
   { title, value, states, numberLabel, operations }: OrdersInState,
   own: Partial<Tab<AssetOrder>> = {},
 ) {
@@ -98,7 +98,7 @@ export function assetOrdersIn(
     value,
     list: call(vodidiOrder.getOrderInfoByParam, query),
     complete: withMakers,
-    search: search(query),
+    search: search(query, name),
     searchNames: { date: ['startTime', 'endTime'], supplier: 'supplierEnterpriseId', product: 'merchandiseCode' },
     // A notice may be older than the state in which its order is by now.
     detail: ({ orderNo, dispatchNo, path }) =>

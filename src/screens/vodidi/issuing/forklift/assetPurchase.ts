@@ -35,7 +35,7 @@ export interface AssetPurchase {
 export interface EnteredAsset {
   supplier?: Chosen<AssetSupplier>;
   /** The asset category, from the widest to the narrowest. */
-  category?: Choice & { value?: Choice[] };
+  category?: { label?: string; value?: Choice[] };
   product?: Chosen<AssetProduct>;
   number?: Choice;
   money?: Choice;

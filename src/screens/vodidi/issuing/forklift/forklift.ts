@@ -140,6 +140,8 @@ const assetsIn = (title: string, value: string, useStatus: string, operations: O
         ...assetFacts(asset),
         ['使用状态', assetStateOf(asset.useStatus)],
         ['资产来源', sources[asset.sourceInformation ?? ''] ?? ''],
+        ['使用部门', asset.departmentName],
+        ['负责人', asset.staffName],
       ],
     },
     operations,

@@ -1,3 +1,10 @@
 import type { Routes } from '@/core/route';
 
-export const routes: Routes = {};
+const screens = () => import('./ruleScreens');
+
+export const routes: Routes = {
+  VodidiStorageSecrecyRule: async () => ({ default: (await screens()).VodidiStorageSecrecyRule }),
+  VodidiStorageCustomAddress: async () => ({ default: (await screens()).VodidiStorageCustomAddress }),
+  VodidiStorageShelfRule: async () => ({ default: (await screens()).VodidiStorageShelfRule }),
+  VodidiStorageShelfRuleDetail: async () => ({ default: (await screens()).VodidiStorageShelfRuleDetail }),
+};

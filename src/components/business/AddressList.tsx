@@ -1,0 +1,159 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { unit } from '@/core/unit';
+import { Layer } from '@/core/overlay/Layer';
+import { Button } from '../base/Button';
+import { Touch } from '../base/Touch';
+import { KtDataList } from '../list/KtDataList';
+import { ListLoader } from '../list/ListLoader';
+import { ktOperateBtn } from '../overlay/ktOperateBtn';
+import { role } from '../theme';
+import { AddressEditPage } from './AddressEditPage';
+import type { Address, KtAddressListProps, Save } from './KtAddressList';
+
+interface Props extends Omit<KtAddressListProps, 'title'> {
+  /** What the user may not do. */
+  denied?: { add?: boolean; edit?: boolean; delete?: boolean };
+}
+
+/** Addresses to add, change and delete, and maybe to choose from. */
+export class AddressList extends React.Component<Props> {
+  private list = new ListLoader<Address>(
+    {
+      load: async (params) => {
+        const answer = await this.props.listMethod?.(params);
+        const addresses = Array.isArray(answer) ? answer : (answer?.itemList ?? answer?.records ?? []);
+        this.props.feedBack?.(addresses);
+        return answer;
+      },
+      pageNames: [this.props.currentPageName ?? 'currentPage', 'pageSize'],
+      params: () => this.props.params ?? {},
+      onError: (message) => unit.Toast.show(message),
+    },
+    () => this.forceUpdate(),
+  );
+
+  override componentWillUnmount(): void {
+    this.list.stop();
+  }
+
+  override componentDidMount(): void {
+    this.reload();
+  }
+
+  private reload = (): void => void this.list.reload();
+
+  private edit = (save: Save, address?: Address): void => {
+    const open = (): void => {
+      const layer = Layer.show(() => (
+        <AddressEditPage
+          type={this.props.type}
+          address={address}
+          onClose={() => layer.close()}
+          onSubmit={(values) =>
+            save({ ...address, ...values }, () => {
+              layer.close();
+              void this.list.reload();
+            })
+          }
+        />
+      ));
+    };
+    const { beforeEidt } = this.props;
+    if (beforeEidt) beforeEidt((allowed) => allowed && open());
+    else open();
+  };
+
+  private remove = (address: Address): void =>
+    ktOperateBtn.delete(() => void this.props.deleteMethod?.(address, () => void this.list.reload()));
+
+  private renderOperation(
+    text: string,
+    tint: string,
+    address: Address,
+    isDenied: boolean | undefined,
+    onPress: () => void,
+  ): React.ReactNode {
+    const disabled = address.disabled || isDenied;
+    return (
+      <Touch
+        accessibilityRole="button"
+        accessibilityLabel={`${text}${address.contactName ?? '地址'}`}
+        disabled={disabled}
+        onPress={onPress}
+        style={[styles.operation, disabled && styles.disabled]}
+      >
+        <Text style={{ fontSize: 14, color: tint }}>{text}</Text>
+      </Touch>
+    );
+  }
+
+  private renderAddress = ({ item }: { item: Address }): React.ReactElement => {
+    const { showEdit = true, editMethod, deleteMethod, denied = {}, onPress } = this.props;
+    const { contactName, phone, province, city, area, address } = item;
+    const texts = (
+      <View style={styles.texts}>
+        <View style={styles.person}>
+          <Text numberOfLines={1} style={[styles.name, styles.half]}>
+            {contactName}
+          </Text>
+          <Text style={styles.name}>{phone}</Text>
+        </View>
+        <Text numberOfLines={2} style={styles.street}>
+          {[province, city, area, address].filter(Boolean).join('')}
+        </Text>
+      </View>
+    );
+    const operations = showEdit && (
+      <>
+        {editMethod && this.renderOperation('编辑', role.action, item, denied.edit, () => this.edit(editMethod, item))}
+        {deleteMethod && this.renderOperation('删除', role.danger, item, denied.delete, () => this.remove(item))}
+      </>
+    );
+    return onPress ? (
+      <Touch accessibilityRole="button" onPress={() => onPress(item)} style={styles.address}>
+        {texts}
+        {operations}
+      </Touch>
+    ) : (
+      <View style={styles.address}>
+        {texts}
+        {operations}
+      </View>
+    );
+  };
+
+  override render(): React.ReactNode {
+    const { addMethod, denied } = this.props;
+    const { rows, paging, phase } = this.list;
+    return (
+      <>
+        <KtDataList data={rows} {...paging} emptyText={unit.emptyData(phase)} onRefresh={this.reload} renderItem={this.renderAddress} />
+        {addMethod && (
+          <Button title="新增地址" color="#00cbb8" disabled={denied?.add} onPress={() => this.edit(addMethod)} style={styles.add} />
+        )}
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  address: {
+    minHeight: 85,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    backgroundColor: role.surface,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: role.line,
+  },
+  texts: { flex: 1 },
+  person: { flexDirection: 'row', gap: 18 },
+  half: { maxWidth: '50%' },
+  name: { fontSize: 16, lineHeight: 23, fontWeight: '700', color: role.ink },
+  street: { fontSize: 12, lineHeight: 18, color: role.quiet },
+  operation: { padding: 10 },
+  disabled: { opacity: 0.5 },
+  add: { marginHorizontal: 15, marginVertical: 12, borderRadius: 47, boxShadow: '0 4px 10px rgba(0, 189, 171, 0.35)' },
+});

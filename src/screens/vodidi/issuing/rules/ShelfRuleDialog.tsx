@@ -1,0 +1,136 @@
+import React from 'react';
+import type { ShelfGoods } from '@/api/storageRules';
+import { product } from '@/api/product';
+import type { ProductClass } from '@/api/trade';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { TableColumn } from '@/components/card/KtTable';
+import type { Chosen, FormField } from '@/components/form/formField';
+import { KtAddBtn } from '@/components/form/KtAddBtn';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { choices, select } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { EntryTable } from './EntryTable';
+import { addShelfGoods, type ShelfEntry, type ShelfPlace } from './shelfGoods';
+
+interface Props extends Asked<ShelfEntry> {
+  title: '新增' | '修改';
+  given?: ShelfEntry;
+  rel: PermissionRecord;
+}
+
+interface State extends ShelfEntry {
+  /** Goods have been added for this shelf: it can be changed again when none are left. */
+  isFixed: boolean;
+}
+
+type Goods = { goodsName?: Chosen<ProductClass> };
+
+const columns: TableColumn<ShelfGoods>[] = [
+  { name: '序号', width: 60, render: ({ index }) => unit.serialNumber(index + 1) },
+  { name: '品类名称', render: ({ row }) => row.goodsName ?? '' },
+];
+
+/** Says which categories of goods go on one shelf. */
+export class ShelfRuleDialog extends React.Component<Props, State> {
+  override state: State = { place: {}, goods: [], ...this.props.given, isFixed: false };
+  private place: KtDialogPageList<ShelfPlace> | null = null;
+  private goods: KtDialogPageList<Goods> | null = null;
+
+  private withRel = <Body extends object>(body: Body): Body => withRel(body, this.props.rel);
+
+  private warehouses = choices(vodidiStorage.warehouseQuery, 'warehouseName', 'warehouseId', () =>
+    this.withRel({ status: 'ENABLE', level: 1 } as const),
+  );
+
+  private areas = choices(vodidiStorage.getChildrenWarehouseByParentId, 'warehouseName', 'warehouseId', () =>
+    this.withRel({ warehouseParentId: this.state.place.warehouse?.value as string | undefined }),
+  );
+
+  private categories = choices(product.pageQueryClassSubject, 'className', 'classId', () => this.withRel({}));
+
+  private get placeFields(): FormField<ShelfPlace>[] {
+    const { place, isFixed } = this.state;
+    return [
+      { ...select('仓库', 'warehouse', 'warehouseName', this.warehouses), required: true, disabled: isFixed },
+      {
+        ...select('库区', 'storageArea', 'warehouseName', this.areas),
+        required: true,
+        disabled: isFixed || !place.warehouse?.value,
+      },
+      { type: 'input', title: '货架名称', name: 'shelfName', required: true, disabled: isFixed, attr: { placeholder: '请填写' } },
+    ];
+  }
+
+  private get goodsFields(): FormField<Goods>[] {
+    const isOpen = Boolean(this.state.place.warehouse?.value);
+    return [{ ...select('上架品类', 'goodsName', 'className', this.categories), required: true, disabled: !isOpen }];
+  }
+
+  private changePlace = ({ item, itemValues }: FormChange<ShelfPlace>): void => {
+    if (item.name !== 'warehouse') {
+      this.setState({ place: itemValues });
+      return;
+    }
+    // Another warehouse has other areas and shelves.
+    this.place?.clearValues(['storageArea', 'shelfName']);
+    this.setState({ place: { warehouse: itemValues.warehouse } });
+    void this.proposeShelf(itemValues.warehouse);
+  };
+
+  /** Proposes the warehouse's next shelf. */
+  private async proposeShelf(warehouse: ShelfPlace['warehouse']): Promise<void> {
+    if (!warehouse?.value) return;
+    try {
+      const code = await vodidiStorage.findWarehouseCode(this.withRel({ warehouseId: warehouse.value }));
+      if (this.state.place.warehouse !== warehouse) return;
+      const shelfName = { label: code ?? '', value: code };
+      this.place?.setRelationValues({ shelfName });
+      this.setState(({ place }) => ({ place: { ...place, shelfName } }));
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  }
+
+  private add = ({ goodsName }: Goods, done?: () => void): void => {
+    try {
+      this.setState({ goods: addShelfGoods(this.state.goods, goodsName ?? {}), isFixed: true }, done);
+      this.goods?.setValues();
+    } catch (fault) {
+      unit.Toast.show(fault);
+    }
+  };
+
+  private remove = (removed: ShelfGoods): void =>
+    this.setState(({ goods, isFixed }) => ({
+      goods: goods.filter((entry) => entry !== removed),
+      isFixed: isFixed && goods.length > 1,
+    }));
+
+  /** A category that was chosen and not added yet counts, too. */
+  private submit = (): void =>
+    this.place?.onSubmit((place) => {
+      const hand = (): void => this.props.onSubmit({ place, goods: this.state.goods });
+      if (this.goods?.isEmpty()) hand();
+      else this.goods?.onSubmit((entered) => this.add(entered, hand));
+    });
+
+  override render(): React.ReactNode {
+    const { title, given, close } = this.props;
+    return (
+      <KtDialog opened title={title} close={close} onSubmit={this.submit}>
+        <KtDialogPageList<ShelfPlace>
+          ref={(form) => void (this.place = form)}
+          list={this.placeFields}
+          itemValue={given?.place}
+          onChange={this.changePlace}
+        />
+        <KtDialogPageList<Goods> ref={(form) => void (this.goods = form)} list={this.goodsFields} />
+        <KtAddBtn onPress={() => this.goods?.onSubmit((entered) => this.add(entered))} />
+        <EntryTable title="上架品类" columns={columns} rows={this.state.goods} onRemove={this.remove} />
+      </KtDialog>
+    );
+  }
+}

@@ -1,0 +1,57 @@
+import React from 'react';
+import type { Endpoint } from '@/api/endpoint';
+import { AddressList } from '@/components/business/AddressList';
+import type { Address } from '@/components/business/KtAddressList';
+import { createTabScreen } from '@/components/list/createTabScreen';
+import type { TabPageProps } from '@/components/page/pageProps';
+import { pagePermissions, type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { warehouseReceivers, warehouseSenders } from '../../ordering/shipping/addressBooks';
+import { addressFault } from '../../ordering/shipping/addressForms';
+
+const books = { ship: warehouseReceivers, delivery: warehouseSenders };
+
+/** Changes the address book, and tells the user. */
+async function save(method: Endpoint<any>, body: object, rel: PermissionRecord, success: string, done: () => void): Promise<void> {
+  try {
+    await method(withRel(body, rel));
+    unit.Toast.show(success);
+    done();
+  } catch (message) {
+    unit.Toast.show(message);
+  }
+}
+
+/** The addresses at which the own warehouses receive, or from which they send. */
+function Addresses({ route, tabValue }: Omit<TabPageProps, 'tabValue'> & { tabValue: keyof typeof books }): React.ReactNode {
+  const { list, toRecord, idOf, add, change, remove } = books[tabValue];
+  const { perSearchRel, perAddRel, perEditRel, perDelRel } = pagePermissions(route.params ?? {});
+  /** What is entered is checked before it is sent. */
+  const enter = async (address: Address, send: (record: object) => Promise<void>): Promise<void> => {
+    const fault = addressFault(address);
+    if (fault) unit.Toast.show(fault);
+    else await send(toRecord(address, {}));
+  };
+  return (
+    <AddressList
+      type={tabValue}
+      listMethod={(query) => list(withRel(query, perSearchRel), {})}
+      addMethod={(address, done) => enter(address, (record) => save(add, record, perAddRel, '新增成功', done))}
+      editMethod={(address, done) =>
+        enter(address, (record) => save(change, { ...record, ...idOf(address) }, perEditRel, '修改成功', done))
+      }
+      deleteMethod={remove && ((address, done) => save(remove, idOf(address), perDelRel, '删除成功', done))}
+      denied={{ add: !perAddRel.check, edit: !perEditRel.check, delete: !perDelRel.check }}
+    />
+  );
+}
+
+export const VodidiStorageCustomAddress = createTabScreen({
+  title: '自定义地址',
+  tabs: [
+    { title: '收货地址', value: 'ship' },
+    { title: '发货地址', value: 'delivery' },
+  ],
+  Tab: Addresses,
+  search: false,
+});

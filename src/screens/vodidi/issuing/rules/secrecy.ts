@@ -1,0 +1,75 @@
+import type { SecrecyExemption, SecrecyRule, SecrecyRuleEntry, SecretInformation } from '@/api/storageRules';
+import type { StaffRecord } from '@/api/vodidiHuman';
+import type { Choice, Chosen } from '@/components/form/formField';
+
+/** What can be kept secret, and from whose work. */
+export const secrets: (Choice & { value: SecretInformation; scopes: Choice[] })[] = [
+  {
+    label: '供应商发货信息',
+    value: 'SUPPLIER_SHIPPING_INFORMATION',
+    scopes: [{ label: '入库管理', value: 'COMMODITY_STORAGE' }],
+  },
+  { label: '客户收货信息', value: 'CUSTOMER_RECEIVING_INFORMATION', scopes: [{ label: '销售出库', value: 'SALES_ORDER' }] },
+];
+
+export const scopeOf = (secrecy?: string): string =>
+  secrets.flatMap(({ scopes }) => scopes).find(({ value }) => value === secrecy)?.label ?? '';
+
+export const staffLabel = ({ staffName, staffNo }: SecrecyExemption): string => (staffName && staffNo ? `${staffName} ${staffNo}` : '无');
+
+/** Nobody is exempt. */
+export const nobody: Choice = { label: '无', value: 'NONE' };
+const isNobody = ({ value }: Choice): boolean => value === nobody.value;
+
+/** Nobody and somebody exclude each other: what was pressed last counts. */
+export const afterTick = (ticked: Choice[], pressed: Choice): Choice[] => ticked.filter((choice) => isNobody(choice) === isNobody(pressed));
+
+/** What the rule's dialog holds. */
+export interface Secrecy {
+  dataType?: Choice;
+  secrecy?: Choice;
+  staff?: { label?: string; value?: Chosen<StaffRecord>[] };
+  /** Who has been added so far. */
+  exempt: SecrecyExemption[];
+}
+
+export const isForNobody = ({ staff }: Pick<Secrecy, 'staff'>): boolean => (staff?.value ?? []).some(isNobody);
+
+/** Adds the chosen people, each once for one scope. */
+export function addExempt({ exempt, secrecy, staff }: Secrecy): SecrecyExemption[] {
+  const scope: string | undefined = secrecy?.value;
+  const added = (staff?.value ?? [])
+    .filter((person) => !exempt.some((entry) => entry.secrecy === scope && String(entry.staffId) === String(person.value)))
+    .map(({ value: staffId, staffNo, staffName }) => ({ secrecy: scope, staffId, staffNo, staffName }));
+  return [...exempt, ...added];
+}
+
+const isPerson = ({ staffName, staffNo }: SecrecyExemption): boolean => Boolean(staffName && staffNo);
+
+/** An existing rule, as the dialog holds it. */
+export function toSecrecy({ dataType, itemDTOList }: SecrecyRule): Secrecy {
+  const secret = secrets.find(({ value }) => value === dataType);
+  const exempt = (itemDTOList ?? []).filter(isPerson);
+  return {
+    dataType: secret,
+    secrecy: secret?.scopes[0],
+    staff: exempt.length ? undefined : { label: nobody.label, value: [nobody] },
+    exempt,
+  };
+}
+
+const fields = ['secrecy', 'staffId', 'staffNo', 'staffName'] as const;
+const write = (entries: SecrecyExemption[]): string =>
+  JSON.stringify(entries.map((entry) => fields.map((name) => String(entry[name] ?? ''))));
+
+/** Whether a rule says the same already. */
+export const isUnchanged = ({ itemDTOList }: SecrecyRule, { storageSecrecyItems }: SecrecyRuleEntry): boolean =>
+  write(itemDTOList ?? []) === write(storageSecrecyItems);
+
+/** The rule as it is sent. Throws what is wrong: it must keep its secret from somebody. */
+export function secrecyBody(entered: Secrecy, staffCount: number): SecrecyRuleEntry {
+  const storageSecrecyItems = isForNobody(entered) ? [{ secrecy: entered.secrecy?.value as string | undefined }] : entered.exempt;
+  if (!storageSecrecyItems.length) throw '请添加数据';
+  if (staffCount && storageSecrecyItems.length >= staffCount) throw '无需保密人员不能全部添加';
+  return { dataType: entered.dataType?.value, storageSecrecyItems };
+}

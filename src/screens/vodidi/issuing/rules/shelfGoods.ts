@@ -1,0 +1,54 @@
+import type { ShelfGoods, ShelfLevel, ShelfRule, ShelfRuleEntry } from '@/api/storageRules';
+import type { ProductClass } from '@/api/trade';
+import type { Warehouse } from '@/api/warehouses';
+import type { Choice, Chosen } from '@/components/form/formField';
+
+/** The shelf that a rule is for. */
+export interface ShelfPlace {
+  warehouse?: Chosen<Warehouse>;
+  /** Kept as a warehouse of its own. */
+  storageArea?: Chosen<Warehouse>;
+  shelfName?: Choice;
+}
+
+/** What the rule's dialog holds. */
+export interface ShelfEntry {
+  place: ShelfPlace;
+  goods: ShelfGoods[];
+}
+
+/** An existing rule, as the dialog holds it. */
+export const toShelfEntry = (rule: ShelfRule): ShelfEntry => {
+  const { warehouseId, warehouseName, storageAreaId, storageAreaName, shelfName, storShelAttGoodEntityList } = rule;
+  return {
+    place: {
+      warehouse: { label: warehouseName ?? '', value: warehouseId, warehouseName },
+      storageArea: { label: storageAreaName ?? '', value: storageAreaId, warehouseName: storageAreaName },
+      shelfName: { label: shelfName ?? '', value: shelfName },
+    },
+    goods: storShelAttGoodEntityList ?? [],
+  };
+};
+
+/** Adds a category. Throws when it is there already. */
+export function addShelfGoods(goods: ShelfGoods[], { classId: goodsId, className: goodsName }: Chosen<ProductClass>): ShelfGoods[] {
+  if (goods.some((entry) => String(entry.goodsId) === String(goodsId))) throw '该品类已存在';
+  return [...goods, { goodsId, goodsName }];
+}
+
+/** The rule as it is sent. Throws what is wrong. */
+export function shelfRuleBody({ place: { warehouse, storageArea, shelfName }, goods }: ShelfEntry): ShelfRuleEntry {
+  if (!goods.length) throw '请添加数据';
+  return {
+    warehouseId: warehouse?.value,
+    warehouseName: warehouse?.warehouseName,
+    storageAreaId: storageArea?.value,
+    storageAreaName: storageArea?.warehouseName,
+    shelfName: shelfName?.value,
+    storShelAttGoodEntityList: goods.map(({ goodsId, goodsName }) => ({ goodsId, goodsName })),
+  };
+}
+
+/** A level of a shelf with its locations. */
+export const levelText = ({ levelName, locationList }: ShelfLevel): string =>
+  `${levelName ?? ''}层：${(locationList ?? []).map(({ locationName }) => locationName).join(',')}`;

@@ -1,0 +1,79 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { SecrecyExemption } from '@/api/storageRules';
+import { Toast } from '@/core/overlay/Toast';
+import { VodidiStorageShelfRule } from '@/screens/vodidi/issuing/rules/ruleScreens';
+import { addExempt, afterTick, isUnchanged, nobody, secrecyBody, toSecrecy } from '@/screens/vodidi/issuing/rules/secrecy';
+import { stateOf } from '@/screens/vodidi/issuing/rules/shelfRule';
+import { shelfRules, storageRules } from '../server/handlers/storageRules';
+import { connectStandIn, open, press, tap } from './standIn';
+
+afterEach(() => Toast.hide());
+
+const li = { label: '李 1', value: '1', staffId: '1', staffNo: '1', staffName: '李' };
+const wu = { label: '吴 2', value: '2', staffId: '2', staffNo: '2', staffName: '吴' };
+const scope = { value: 'SALES_ORDER' };
+
+test('nobody and somebody exclude each other', () => {
+  expect(afterTick([li, wu, nobody], nobody)).toEqual([nobody]);
+  expect(afterTick([nobody, li], li)).toEqual([li]);
+  expect(afterTick([li, wu], wu)).toEqual([li, wu]);
+});
+
+test('a person is exempt once, and not everybody is', () => {
+  const exempt = addExempt({ exempt: [], secrecy: scope, staff: { value: [li] } });
+  const both = addExempt({ exempt, secrecy: scope, staff: { value: [li, wu] } });
+  expect(both.map(({ staffName }) => staffName)).toEqual(['李', '吴']);
+  expect(() => secrecyBody({ exempt: both }, 2)).toThrow('无需保密人员不能全部添加');
+  expect(() => secrecyBody({ exempt: [] }, 2)).toThrow('请添加数据');
+  expect(secrecyBody({ exempt: [], secrecy: scope, staff: { value: [nobody] } }, 2).storageSecrecyItems).toEqual([
+    { secrecy: 'SALES_ORDER' },
+  ]);
+});
+
+test.each<[string, SecrecyExemption[]]>([
+  ['without people', [{ secrecy: 'SALES_ORDER', staffId: null, staffName: null }]],
+  ['with people', [{ secrecy: 'SALES_ORDER', staffId: 1, staffNo: '1', staffName: '李' }]],
+])('a rule %s that was only looked at is unchanged', (_case, itemDTOList) => {
+  const rule = { dataType: 'CUSTOMER_RECEIVING_INFORMATION' as const, itemDTOList };
+  expect(isUnchanged(rule, secrecyBody(toSecrecy(rule), 50))).toBe(true);
+});
+
+test.each([
+  [{ status: 'EXPIRED' as const }, { _sourceType: 'approval', auditState: 'Wait_Audit' }, 'EXPIRED'],
+  [{}, { _sourceType: 'approval', auditState: 'Wait_Up_Audit' }, 'PENDING'],
+  [{}, { _sourceType: 'workTasks', auditState: 'Already_Fail' }, 'EXPIRED'],
+  [{}, { tabValue: 'APPROVED', auditState: 'Already_Fail' }, 'APPROVED'],
+])('a rule %j opened with %j stands under %s', (rule, route, state) => {
+  expect(stateOf(rule, route)).toBe(state);
+});
+
+test('another warehouse has other areas and shelves; a category stands once', async () => {
+  connectStandIn([storageRules]);
+  const points = ['查询', '新增'].map((authorityName, bit) => ({ authorityName, authorityNum: 2 ** bit }));
+  open(VodidiStorageShelfRule, { authorityId: 1, pointList: points });
+  const choose = async (field: RegExp, entry: string): Promise<void> => {
+    await press(field);
+    fireEvent.press(await screen.findByRole('radio', { name: entry }));
+  };
+  await press('新增');
+  await choose(/^仓库 /, '成品仓');
+  await choose(/^库区 /, 'B区');
+  await choose(/^仓库 /, '安装材料仓');
+  await waitFor(() => expect(screen.getByLabelText('货架名称').props['value']).toBe('HJ8003-01'));
+  expect(screen.getByLabelText(/^库区 请选择/)).toBeTruthy();
+  await choose(/^库区 /, 'C区');
+  await choose(/^上架品类 /, '涂料');
+  await tap('添加');
+  await choose(/^上架品类 /, '涂料');
+  await tap('添加');
+  await screen.findByText('该品类已存在');
+  await choose(/^上架品类 /, '瓷砖');
+  await tap('确定');
+  await waitFor(() =>
+    expect(shelfRules[0]).toMatchObject({
+      shelfName: 'HJ8003-01',
+      storageAreaName: 'C区',
+      storShelAttGoodEntityList: [{ goodsName: '涂料' }, { goodsName: '瓷砖' }],
+    }),
+  );
+});
