@@ -5,6 +5,7 @@ import { VodidiStorageShelfRule } from '@/screens/vodidi/issuing/rules/ruleScree
 import { addExempt, afterTick, isUnchanged, nobody, secrecyBody, toSecrecy } from '@/screens/vodidi/issuing/rules/secrecy';
 import { stateOf } from '@/screens/vodidi/issuing/rules/shelfRule';
 import { shelfRules, storageRules } from '../server/handlers/storageRules';
+import { vehicleSales } from '../server/handlers/vehicleSales';
 import { connectStandIn, open, press, tap } from './standIn';
 
 afterEach(() => Toast.hide());
@@ -48,7 +49,7 @@ test.each([
 });
 
 test('another warehouse has other areas and shelves; a category stands once', async () => {
-  connectStandIn([storageRules]);
+  connectStandIn([storageRules, vehicleSales]);
   const points = ['查询', '新增'].map((authorityName, bit) => ({ authorityName, authorityNum: 2 ** bit }));
   open(VodidiStorageShelfRule, { authorityId: 1, pointList: points });
   const choose = async (field: RegExp, entry: string): Promise<void> => {

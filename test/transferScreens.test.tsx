@@ -79,7 +79,7 @@ it('an automatic warehouse takes good goods only; of all others the form asks wh
   await choose('移入仓', '立体仓');
   await screen.findByText('合格品');
   await choose('商品信息', '禾砖 仿古砖 800×800 瓷质');
-  await screen.findByDisplayValue('2664');
+  await screen.findByDisplayValue(String(availableIn('8001', '7002')));
 
   await choose('移入仓', '原材料仓');
   await choose('商品信息', '禾砖 仿古砖 800×800 瓷质');

@@ -19,7 +19,7 @@ export const vehicleSales = {
   },
   vodidiFinance: { getInternetCashAccount: (body) => page(search(accounts, body), body) },
   vodidiStorage: {
-    warehouseQuery: (body) => search(body.offSiteType ? vehicles : warehouses, body),
+    warehouseQuery: (body) => (body.offSiteType ? search(vehicles, body) : search(warehouses, body)),
     stockProductByCompanyIdAndSourceProductId: ({ vehicleWarehouseId, sourceProductIds, productName = '', ...body }) =>
       page(
         stocks.filter(

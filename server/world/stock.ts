@@ -48,6 +48,7 @@ const defects: Stock[] = [
   // Nobody has noted from which batch these are.
   { productId: '7207', topId: '8001', placeId: '8001010102', batch: '', stock: 5 },
   { productId: '7001', topId: '8006', placeId: '8006010101', batch: 'B1202', stock: 36 },
+  { productId: '7002', topId: '8001', placeId: '8001010101', batch: 'B1202', stock: 26 },
 ];
 
 export const stocksOf = (stockType?: unknown): Stock[] => (stockType === 'DEFECTIVE' ? defects : stocks);
