@@ -6,6 +6,7 @@ import { organization } from '../server/handlers/organization';
 import { receiving } from '../server/handlers/receiving';
 import { stock } from '../server/handlers/stock';
 import { stockOut } from '../server/handlers/stockOut';
+import { stocks } from '../server/world/stock';
 import { plans, records } from '../server/world/stockOut';
 import { connectStandIn, open, press, tap } from './standIn';
 
@@ -19,6 +20,7 @@ const pointList = ['查询', '新增', '修改', '停启用'].map(
 it('another product leaves in place of the one that was asked for', async () => {
   const plan = plans.filter(({ planType }) => planType === 'USE')[1]!;
   const [, tiles] = plan.storageOutPlanItemList;
+  stocks.filter(({ productId }) => productId === '7001').forEach((held) => void (held.stock = 0));
   open(VodidiStockoutUse, { authorityId: 7, pointList });
   await tap('出库', 1);
   await press(/^仓库名称/);

@@ -75,7 +75,7 @@ export const sources: Partial<Record<StockOutPlanType, Source>> = {
       ['7104 120', { logisticsCompanyType: 'AUTOTROPHY', plateStatus: 'CAR_NOT_ARRIVED', plateNumber: '苏A·9H205' }],
     ],
   },
-  DEFECTIVE_REWORK: { letters: 'FX', receivers: suppliers, more: { sourceType: 'Shoddy' }, plans: [['7205 4'], ['7004 3, 7005 5']] },
+  DEFECTIVE_REWORK: { letters: 'FX', receivers: suppliers, more: { sourceType: 'Shoddy' }, plans: [['7207 4'], ['7001 12, 7207 6']] },
   DISMANTLING: { letters: 'CJ', plans: [['7212 12'], ['7205 2', { isDefunct: true }]] },
 };
 
@@ -87,6 +87,9 @@ export const records: StockOutRecord[] = [];
 
 let lastNumber = 3000;
 export const nextNumber = (): string => String((lastNumber += 1));
+
+/** Which of the stock a plan takes. */
+const stockTypeOf = ({ planType }: Body): string | undefined => (planType === 'DEFECTIVE_REWORK' ? 'DEFECTIVE' : undefined);
 
 const openOf = (item: Body): number => math.subtract(math.add(item['planCount'], item['untreadCount']), item['outPlanCount']);
 
@@ -181,7 +184,7 @@ export function issue({ storageOutPlanId, storageOutItemList = [], sendStaffList
     if (!item) throw '商品不在出库计划中';
     const quantity = Number(line['outPlanCount']);
     const productId = String(line['sourceProductId'] ?? item['sourceProductId']);
-    takeStock({ productId, placeId: String(line['placeId']), batch: line['batchNo'] }, quantity);
+    takeStock({ productId, placeId: String(line['placeId']), batch: line['batchNo'], stockType: stockTypeOf(plan) }, quantity);
     item['outPlanCount'] = math.add(item['outPlanCount'], quantity);
     Object.assign(item, inSecondUnit({ ...item, remainingStockOutCount: Math.max(0, openOf(item)) }));
     const goods = productId === item['sourceProductId'] ? {} : { ...namesOf(findGoods(productId)!), productId, sourceProductId: productId };
@@ -212,7 +215,7 @@ export function takeBack({ storageOutId, storageOutItemList = [], sendStaffList 
     if (issued.planType === 'MOVE_STOCK') recallGoods(issued['moveBillNo'], item['storageOutItemId'], quantity);
     Object.assign(item, inSecondUnit({ ...item, untreadCount: math.add(item['untreadCount'], quantity) }));
     const { placeId, warehouseId, warehouseName, batchNo } = line;
-    takeStock({ productId: item['sourceProductId'], placeId: String(placeId), batch: batchNo }, -quantity);
+    takeStock({ productId: item['sourceProductId'], placeId: String(placeId), batch: batchNo, stockType: stockTypeOf(issued) }, -quantity);
     const planned = plans
       .flatMap(({ storageOutPlanItemList }) => storageOutPlanItemList)
       .find(({ storageOutPlanItemId }) => storageOutPlanItemId === item['storageOutPlanItemId']);

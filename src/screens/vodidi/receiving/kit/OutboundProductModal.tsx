@@ -4,7 +4,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { DialogWithSelect } from './DialogWithSelect';
 import { GoodsList, GoodsText } from './GoodsList';
 import { type ItemModalProps, OutboundProductItemModal } from './OutboundProductItemModal';
-import { stockLocations } from './stockLookups';
+import { stockLocations, stockRelation } from './stockLookups';
 import { type OutItem, type OutPlan, settingsOf, type StockLine, type StockOutSettings } from './stockOut';
 
 export interface ProductModalProps extends StockOutSettings {
@@ -47,8 +47,9 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
     const { _warehouse = {}, sourceType } = rowItem;
     const { sourceProductId, gradeProductId } = item;
     const batchStockParam = [{ ...batchParams, sourceProductId, gradeProductId }];
+    const { stockType } = stockRelation(item, batchParams);
     const data = (): ReturnType<typeof stockLocations> =>
-      stockLocations(item, _warehouse, { planType, sourceType: sourceType ?? undefined }, rel);
+      stockLocations(item, _warehouse, { planType, sourceType: sourceType ?? undefined }, rel, { stockType });
     return [
       { type: 'cascader', title: '仓库位置', name: 'warehouse', required: true, attr: { placeholder: '请选择仓库位置', data } },
       ...(showBatch ? [batchField({ params: moduleEnum && { moduleEnum, batchStockParam } })] : []),
