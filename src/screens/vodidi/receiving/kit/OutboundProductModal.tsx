@@ -81,9 +81,9 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
 
   protected onSubmit = (): void => this.props.onOk({ type: this.props.title, data: this.state.list });
 
-  /** What stands between picture and link. */
-  protected renderProductCenterItem(item: OutItem, _index: number): React.ReactNode {
-    return <GoodsText goods={item} />;
+  /** How much there is to enter. That also tells two lines of the same product apart. */
+  protected openText({ remainingStockOutCount }: OutItem): string {
+    return `剩余计划量：${remainingStockOutCount ?? 0}`;
   }
 
   override render(): React.ReactNode {
@@ -102,7 +102,7 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
           isDone={({ selected }) => Boolean(selected?.length)}
           links={['去添加 >', '已添加 >']}
           onOpen={(item, index) => this.showProductItem(item, index)}
-          renderCenter={(item, index) => this.renderProductCenterItem(item, index)}
+          renderCenter={(item) => <GoodsText goods={{ ...item, entered: this.openText(item) }} />}
         />
       </KtDialog>
     );
