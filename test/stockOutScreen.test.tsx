@@ -6,7 +6,10 @@ import { organization } from '../server/handlers/organization';
 import { receiving } from '../server/handlers/receiving';
 import { stock } from '../server/handlers/stock';
 import { stockOut } from '../server/handlers/stockOut';
-import { plans, records } from '../server/world/stockOut';
+import { consignments, planIssue, ship, takeBack, travel } from '../server/world/consignments';
+import { orders } from '../server/world/orders';
+import { stocks } from '../server/world/stock';
+import { issue, plans, records } from '../server/world/stockOut';
 import { connectStandIn, open, press, tap } from './standIn';
 
 beforeAll(() => connectStandIn([receiving, organization, stock, stockOut]));
@@ -19,6 +22,7 @@ const pointList = ['查询', '新增', '修改', '停启用'].map(
 it('another product leaves in place of the one that was asked for', async () => {
   const plan = plans.filter(({ planType }) => planType === 'USE')[1]!;
   const [, tiles] = plan.storageOutPlanItemList;
+  stocks.filter(({ productId }) => productId === '7001').forEach((held) => void (held.stock = 0));
   open(VodidiStockoutUse, { authorityId: 7, pointList });
   await tap('出库', 1);
   await press(/^仓库名称/);
@@ -37,4 +41,25 @@ it('another product leaves in place of the one that was asked for', async () => 
   }
   expect(tiles).toMatchObject({ sourceProductId: '7001', outPlanCount: 3, remainingStockOutCount: 5 });
   expect(records[0]).toMatchObject({ outType: 'OUT_OF_STORAGE', storageOutItemList: [{ sourceProductId: '7002', outPlanCount: 3 }] });
+});
+
+it('what is shipped to a customer leaves with the last of its goods, and cannot be taken back after the first', () => {
+  const order = orders.find(({ orderType, orderStatus }) => orderType === 'Sale' && orderStatus === 'IN_THE_WAREHOUSE_ORDER_STATUS')!;
+  const [line] = order.orderMerchandiseDTO;
+  const asked = [{ orderMerchandiseId: line!['id'], shipmentsQuantity: 3 }];
+  planIssue(ship({ orderDTOList: [{ orderNo: order.orderNo, orderMerchandiseDTO: asked }], logisticsCompanyType: 'NO_VEHICLE' }));
+  const [consignment] = consignments;
+  const { storageOutPlanId, storageOutPlanItemList } = plans[0]!;
+  const [item] = storageOutPlanItemList;
+  const issueSome = (outPlanCount: number): void => {
+    const { placeId, batch: batchNo } = stocks.find(({ productId, stock }) => productId === item!['productId'] && stock >= 3)!;
+    const { storageOutPlanItemId } = item!;
+    issue({ storageOutPlanId, storageOutItemList: [{ storageOutPlanItemId, placeId, batchNo, outPlanCount }] });
+    travel();
+  };
+  issueSome(1);
+  expect(consignment!.orderStatus).toBe('TO_BE_DELIVERED_ORDER_STATUS');
+  expect(() => takeBack(consignment!)).toThrow('商品已出库，不能取消');
+  issueSome(2);
+  expect(consignment!.orderStatus).toBe('ON_THE_WAY_ORDER_STATUS');
 });

@@ -1,6 +1,16 @@
 import type { OrderState } from '@/vocabulary/orders';
 import { decide } from '../world/approvals';
-import { type Consignment, consignments, inStock, setConsignmentState, ship, takeBack, travel } from '../world/consignments';
+import {
+  changePlan,
+  type Consignment,
+  consignments,
+  inStock,
+  planIssue,
+  setConsignmentState,
+  ship,
+  takeBack,
+  travel,
+} from '../world/consignments';
 import { billNumber } from '../world/dates';
 import { forkliftCategory, forkliftOrders, models } from '../world/forklifts';
 import { findGoods, goods } from '../world/goods';
@@ -74,7 +84,7 @@ function cancel({ orderMerchandiseIdList, idList = orderMerchandiseIdList }: Bod
 }
 
 const change = ({ orderConsignmentBillId, deliveryApplyNo, ...fields }: Body): void =>
-  void Object.assign(consignmentOf([orderConsignmentBillId], deliveryApplyNo), fields);
+  changePlan(Object.assign(consignmentOf([orderConsignmentBillId], deliveryApplyNo), fields));
 
 function figures(lines: Body[]): Body[] {
   const known = orders.flatMap(({ orderMerchandiseDTO }) =>
@@ -158,10 +168,13 @@ export const orderOperations = {
     orderInStock: (body: Body) => setState(orderOf(body), 'IN_THE_WAREHOUSE_ORDER_STATUS'),
 
     calculateVolumeAndWeight: figures,
-    applyForDelivery: ship,
-    unconnectedPurchaseOrderAssociatedVehicle: ship,
+    applyForDelivery: (body: Body) => planIssue(ship(body)),
+    unconnectedPurchaseOrderAssociatedVehicle: (body: Body) => void ship(body),
     checkIsTrueBToA: () => [{ flag: true }],
-    getCarTurnoverStatus: ({ deliveryApplyNo }: Body) => consignmentOf([], deliveryApplyNo).orderStatus === 'LOADING_ORDER_STATUS',
+    getCarTurnoverStatus: ({ deliveryApplyNo }: Body) => {
+      travel();
+      return consignmentOf([], deliveryApplyNo).orderStatus === 'LOADING_ORDER_STATUS';
+    },
     modifyLogisticsChauffeur: change,
     modifyTheConsignee: (body: Body) => {
       const entries = Object.entries(body);

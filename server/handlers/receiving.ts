@@ -103,7 +103,7 @@ const weighingsBy = collection(weighings, 'id');
 
 /** The choices of the entry form: cars (1), their customers (2), and the consignments of both (3). */
 function deliveryChoices({ type, putType, carNo, customerId }: Body): Body[] {
-  const fitting = search(deliveries, { type, carNo, customerId });
+  const fitting = search(deliveries(), { type, carNo, customerId });
   const names = [undefined, 'carNo', 'customerId', 'consignmentNo'][putType as number]! as 'carNo' | 'customerId' | 'consignmentNo';
   return [...new Map(fitting.map((delivery) => [delivery[names], delivery])).values()].map(
     ({ product: _product, ...delivery }) => delivery,
@@ -111,7 +111,7 @@ function deliveryChoices({ type, putType, carNo, customerId }: Body): Body[] {
 }
 
 const deliveredGoods = ({ type, carNo, customerId, consignmentNo }: Body): Body[] =>
-  search(deliveries, { type, carNo, customerId, consignmentNo }).map(({ product }) => product);
+  search(deliveries(), { type, carNo, customerId, consignmentNo }).map(({ product }) => product);
 
 function weigh({ id, type: _type, ...weights }: Body): void {
   const isFirst = weighingsBy.find(id)['status'] === 'WAIT_WEIGHT';

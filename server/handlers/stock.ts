@@ -1,24 +1,25 @@
-import { findWarehouse, holding, stocks, stocksOf } from '../world/stock';
+import { findWarehouse, holding, stocksOf } from '../world/stock';
 import { staff } from '../world/staff';
 import { warehouses } from '../world/warehouses';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 import { keptWarehouses, withChildren } from './receiving';
 
-const productsOf = (relations: Body[] = []): string[] => relations.map(({ productId }) => String(productId));
+const productsOf = (relations: Body[] = []): string[] => [...new Set(relations.map(({ productId }) => String(productId)))];
 
 /** The warehouses that hold the goods, or the locations in one. */
 function getStockAll({ isTop, stockByRelationList, warehouseName = '', ...asked }: Body) {
   const productIds = productsOf(stockByRelationList);
-  if (!isTop) return holding(findWarehouse(stockByRelationList?.[0]?.warehouseTopId)?.childrenWarehouse ?? [], productIds);
-  const held = keptWarehouses(warehouses).map((warehouse) => ({
+  const held = stocksOf(stockByRelationList?.[0]?.stockType).filter(({ stock: quantity }) => quantity > 0);
+  if (!isTop) return holding(findWarehouse(stockByRelationList?.[0]?.warehouseTopId)?.childrenWarehouse ?? [], productIds, held);
+  const holders = keptWarehouses(warehouses).map((warehouse) => ({
     ...warehouse,
     sourceProductIdList: productIds.filter((id) =>
-      stocks.some(({ topId, productId }) => topId === warehouse.warehouseId && productId === id),
+      held.some(({ topId, productId }) => topId === warehouse.warehouseId && productId === id),
     ),
   }));
   return page(
-    held.filter((warehouse) => warehouse.sourceProductIdList.length && warehouse.warehouseName.includes(warehouseName)),
+    holders.filter((warehouse) => warehouse.sourceProductIdList.length && warehouse.warehouseName.includes(warehouseName)),
     asked,
   );
 }

@@ -1,7 +1,9 @@
-import type { OrderState } from '@/vocabulary/orders';
-import { billNumber } from './dates';
+import { isPlatformLogistics, type OrderState } from '@/vocabulary/orders';
+import { billNumber, dateTime } from './dates';
 import { partnerAddresses, vehicles, warehouseAddresses } from './logistics';
 import { orders, setState, type StoredOrder } from './orders';
+import { findPartner } from './partners';
+import { lapse, openPlans, partyOf, planLine, plans, planStockOut, type StockOutPlan } from './stockOut';
 
 /** What has left a warehouse, or is about to: lines of one or more orders on one vehicle. */
 
@@ -29,8 +31,67 @@ export function setConsignmentState(consignment: Consignment, orderStatus: Order
   consignment.orderMerchandiseDTOS.forEach((line) => void (line['orderStatus'] = orderStatus));
 }
 
-/** Lets arrive what is due. */
+// What was sold leaves the own warehouses
+
+/** The plans by which the goods of consignments are issued. */
+const planOf = new Map<Consignment, StockOutPlan>();
+
+const vehicleOf = ({ logisticsCompanyType, numberPlate, driverName, driverPhone: driverTel }: Consignment): Body => ({
+  ...{ logisticsCompanyType, driverName, driverTel },
+  // The platform's own logistics sends a vehicle by itself.
+  plateNumber: numberPlate || (isPlatformLogistics(logisticsCompanyType) ? '沪A·K5508' : undefined),
+});
+
+/** Sender and receiver. The plan has the receiver's latitude and longitude exchanged, as the server has. */
+function partiesOf(consignment: Consignment): Body {
+  const { senderName, senderPhone: senderTel, senderAddress, receiverName, receiverPhone: receiverTel, receiverAddress } = consignment;
+  const place = partnerAddresses.find(({ addressId }) => addressId === String(consignment['receiverAddressId']));
+  const [longitude, latitude] = place?.['coordinate'].split(',') ?? [];
+  return {
+    ...{ senderName, senderTel, senderAddress, receiverName, receiverTel, receiverAddress },
+    ...{ receiverLatitude: longitude, receiverLongitude: latitude },
+  };
+}
+
+/** The warehouse is to issue what was sold. */
+export function planIssue(consignment: Consignment): void {
+  if (consignment.orderType !== 'Sale') return;
+  const lines = consignment.orderMerchandiseDTOS.map(({ materialId, businessQuantity }) => planLine(materialId, businessQuantity));
+  const partner = findPartner(consignment['customerId']);
+  const since = dateTime(new Date(consignment['createDate']));
+  const plan = planStockOut('SALES_ORDER', lines, {
+    ...(partner && partyOf(partner)),
+    ...partiesOf(consignment),
+    ...vehicleOf(consignment),
+    ...{ consignType: 'CONSIGN', sourceType: 'SALES_ORDER', plateStatus: 'CAR_NOT_ARRIVED' },
+    ...{ sourceFromNumber: consignment.deliveryApplyNo, since, createDate: since },
+  });
+  planOf.set(consignment, plan);
+}
+
+/** The warehouse hears of another vehicle and another address, too. */
+export function changePlan(consignment: Consignment): void {
+  const plan = planOf.get(consignment);
+  if (plan) Object.assign(plan, partiesOf(consignment), vehicleOf(consignment));
+}
+
+const isPartlyOut = ({ storageOutPlanItemList: lines }: StockOutPlan): boolean =>
+  lines.some(({ outPlanCount, untreadCount }) => outPlanCount > untreadCount);
+
+const isDone = (plan: StockOutPlan): boolean =>
+  !plans.includes(plan) || plan.storageOutPlanItemList.every(({ remainingStockOutCount }) => remainingStockOutCount <= 0);
+
+/** A consignment is loaded once its vehicle has come, and leaves when nothing more is to follow. */
+function follow(plan: StockOutPlan, consignment: Consignment): void {
+  if (!['TO_BE_DELIVERED_ORDER_STATUS', 'LOADING_ORDER_STATUS'].includes(consignment.orderStatus)) return;
+  if (isPartlyOut(plan) && isDone(plan)) setConsignmentState(consignment, 'ON_THE_WAY_ORDER_STATUS');
+  else if (plan['plateStatus'] === 'CAR_HAS_ARRIVED') setConsignmentState(consignment, 'LOADING_ORDER_STATUS');
+}
+
+/** Lets leave and arrive what is due. */
 export function travel(): Consignment[] {
+  openPlans();
+  planOf.forEach(follow);
   const isDue = ({ arrivesAt }: Consignment): boolean => arrivesAt !== undefined && arrivesAt <= Date.now();
   consignments.filter(isDue).forEach((consignment) => setConsignmentState(consignment, 'THE_ARRIVAL_ORDER_STATUS'));
   return consignments;
@@ -53,7 +114,7 @@ export function inStock(order: StoredOrder): StoredOrder {
 }
 
 /** Ships lines of orders. An order of which nothing is left in stock goes with them. */
-export function ship({ orderDTOList, ...logistics }: Body): void {
+export function ship({ orderDTOList, ...logistics }: Body): Consignment {
   const shipped = (orderDTOList as Body[]).flatMap(({ orderNo, orderMerchandiseDTO }) => {
     const order = orders.find((candidate) => candidate.orderNo === orderNo);
     if (!order) throw `订单${orderNo}不存在`;
@@ -84,10 +145,15 @@ export function ship({ orderDTOList, ...logistics }: Body): void {
   for (const order of new Set(shipped.map((entry) => entry.order))) {
     if (goodsOf(order).every((line) => leftOf(line) === 0)) setState(order, 'TO_BE_DELIVERED_ORDER_STATUS');
   }
+  return consignment;
 }
 
 /** Puts a consignment's lines back into the stock from which they were to leave. */
 export function takeBack(consignment: Consignment): void {
+  const plan = planOf.get(consignment);
+  if (plan && isPartlyOut(plan)) throw '商品已出库，不能取消';
+  if (plan && plans.includes(plan)) lapse(plan);
+  planOf.delete(consignment);
   for (const { id, businessQuantity, orderNo } of consignment.orderMerchandiseDTOS) {
     const order = orders.find((candidate) => candidate.orderNo === orderNo);
     if (!order) continue;
@@ -142,17 +208,20 @@ function fill(): void {
     const isSale = order.orderType === 'Sale';
     const own = warehouseAddresses.find(({ addressType }) => addressType === (isSale ? 'DELIVER' : 'OBTAIN'))!;
     const [sender, receiver] = isSale ? [own, partner] : [partner, own];
-    ship({
+    const consignment = ship({
       orderDTOList: [{ orderNo, orderMerchandiseDTO: shipped }],
       ...driver,
       ...{ numberPlate: plateNumber, numberPlateId: vehicleId },
       ...endOf('sender', sender),
       ...endOf('receiver', receiver),
     });
-    const consignment = consignments[0]!;
     setConsignmentState(consignment, stages[Math.floor(index / 2) % stages.length]!);
     // These stay where they are until somebody moves them on.
     Object.assign(consignment, { createDate, arrivesAt: undefined });
+    if (!isSale || consignment.orderStatus !== 'TO_BE_DELIVERED_ORDER_STATUS') return;
+    planIssue(consignment);
+    // The newest plans stand first.
+    plans.push(plans.shift()!);
   });
 }
 

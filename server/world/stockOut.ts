@@ -33,7 +33,7 @@ interface Source {
   receivers?: PartnerRecord[];
   /** Further fields of its plans. */
   more?: Body;
-  /** "product quantity, product quantity". */
+  /** "product quantity, product quantity". `line` has what is special about the first one. */
   plans: [items: string, more?: Body][];
 }
 
@@ -55,6 +55,9 @@ export const sources: Partial<Record<StockOutPlanType, Source>> = {
       ['7601 4', { ...arrived, consignType: '', sourceType: 'HIRE', plateNumber: '沪A·F2290' }],
       ['7005 20', { ...arrived, consignType: '', plateNumber: '沪B·06K17' }],
       ['7104 320', { ...consignment, logisticsCompanyType: 'ECTOCYST', plateStatus: 'CAR_NOT_ARRIVED', isDefunct: true }],
+      // What was repaired does not come back.
+      ['7601 1', { ...arrived, sourceType: 'Repair', plateNumber: '沪A·D1183', line: { maintainName: '电线接头维修' } }],
+      ['7001 36', { ...arrived, warehouseNature: 'OFF_SITE', plateNumber: '沪C·N6637' }],
     ],
   },
   USE: {
@@ -64,6 +67,8 @@ export const sources: Partial<Record<StockOutPlanType, Source>> = {
       ['7005 6, 7004 2'],
       ['7003 40, 7001 8', { staffName: '姚金龙', departmentName: '工程部', shiftTime: '夜班', shiftTimeStartTime: '20:00' }],
       ['7601 1', { isDefunct: true }],
+      // Stored in pairs.
+      ['7005 5', { line: { swapScale: 2 } }],
     ],
   },
   MOVE_STOCK: {
@@ -75,7 +80,7 @@ export const sources: Partial<Record<StockOutPlanType, Source>> = {
       ['7104 120', { logisticsCompanyType: 'AUTOTROPHY', plateStatus: 'CAR_NOT_ARRIVED', plateNumber: '苏A·9H205' }],
     ],
   },
-  DEFECTIVE_REWORK: { letters: 'FX', receivers: suppliers, more: { sourceType: 'Shoddy' }, plans: [['7205 4'], ['7004 3, 7005 5']] },
+  DEFECTIVE_REWORK: { letters: 'FX', receivers: suppliers, more: { sourceType: 'Shoddy' }, plans: [['7207 4'], ['7001 12, 7207 6']] },
   DISMANTLING: { letters: 'CJ', plans: [['7212 12'], ['7205 2', { isDefunct: true }]] },
 };
 
@@ -87,6 +92,9 @@ export const records: StockOutRecord[] = [];
 
 let lastNumber = 3000;
 export const nextNumber = (): string => String((lastNumber += 1));
+
+/** Which of the stock a plan takes. */
+const stockTypeOf = ({ planType }: Body): string | undefined => (planType === 'DEFECTIVE_REWORK' ? 'DEFECTIVE' : undefined);
 
 const openOf = (item: Body): number => math.subtract(math.add(item['planCount'], item['untreadCount']), item['outPlanCount']);
 
@@ -181,7 +189,7 @@ export function issue({ storageOutPlanId, storageOutItemList = [], sendStaffList
     if (!item) throw '商品不在出库计划中';
     const quantity = Number(line['outPlanCount']);
     const productId = String(line['sourceProductId'] ?? item['sourceProductId']);
-    takeStock({ productId, placeId: String(line['placeId']), batch: line['batchNo'] }, quantity);
+    takeStock({ productId, placeId: String(line['placeId']), batch: line['batchNo'], stockType: stockTypeOf(plan) }, quantity);
     item['outPlanCount'] = math.add(item['outPlanCount'], quantity);
     Object.assign(item, inSecondUnit({ ...item, remainingStockOutCount: Math.max(0, openOf(item)) }));
     const goods = productId === item['sourceProductId'] ? {} : { ...namesOf(findGoods(productId)!), productId, sourceProductId: productId };
@@ -212,7 +220,7 @@ export function takeBack({ storageOutId, storageOutItemList = [], sendStaffList 
     if (issued.planType === 'MOVE_STOCK') recallGoods(issued['moveBillNo'], item['storageOutItemId'], quantity);
     Object.assign(item, inSecondUnit({ ...item, untreadCount: math.add(item['untreadCount'], quantity) }));
     const { placeId, warehouseId, warehouseName, batchNo } = line;
-    takeStock({ productId: item['sourceProductId'], placeId: String(placeId), batch: batchNo }, -quantity);
+    takeStock({ productId: item['sourceProductId'], placeId: String(placeId), batch: batchNo, stockType: stockTypeOf(issued) }, -quantity);
     const planned = plans
       .flatMap(({ storageOutPlanItemList }) => storageOutPlanItemList)
       .find(({ storageOutPlanItemId }) => storageOutPlanItemId === item['storageOutPlanItemId']);
@@ -255,7 +263,7 @@ export const partyOf = ({ companyId, companyName, linkmanName, phone, address, l
 
 function fill(): void {
   for (const [planType, { plans: first, receivers = [] }] of Object.entries(sources)) {
-    first.toReversed().forEach(([items, { isDefunct, ...more } = {}], place) => {
+    first.toReversed().forEach(([items, { isDefunct, line, ...more } = {}], place) => {
       const index = first.length - 1 - place;
       const receiver = receivers[index];
       const since = dateTime(daysAgo(index % 3, `0${7 + (index % 3)}:40`));
@@ -263,6 +271,7 @@ function fill(): void {
         const [productId = '', quantity] = entry.split(' ');
         return planLine(productId, Number(quantity));
       });
+      Object.assign(lines[0]!, line);
       const plan = planStockOut(planType as StockOutPlanType, lines, {
         ...{ since, createDate: since },
         ...(receiver && partyOf(receiver)),

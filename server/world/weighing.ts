@@ -35,26 +35,30 @@ const coming = documents
     };
   });
 
-/** One load has been inspected, one half, and the others need not be. */
-const inspections = [{ inspectionId: '811', inspectionItemId: '8111' }, { inspectionId: '812' }];
+/** One product has been inspected, one half, and the others need not be. */
+const inspections: Record<string, Body | undefined> = {
+  7402: { inspectionId: '811', inspectionItemId: '8111' },
+  7003: { inspectionId: '812' },
+};
 
-const leaving = plans
-  .filter(({ planType }) => planType === 'SALES_ORDER')
-  .flatMap(({ storageOutPlanItemList: items, ...plan }) => items.filter(isWeighed).map((item) => ({ plan, item })))
-  .map(({ plan, item }, index): Delivery => {
-    const { productId, productName, unitName, planCount, storageOutPlanItemId: sourceId } = item;
-    return {
-      type: 'OUT',
-      carNo: plan['plateNumber'] ?? plates[index],
-      customerId: plan['customerId'],
-      customerName: plan['customerName'],
-      consignmentNo: plan['sourceFromNumber'],
-      product: { productId, productName, unitName, planCount, sourceId, planId: plan.storageOutPlanId, ...inspections[index] },
-    };
-  });
+const leaving = (): Delivery[] =>
+  plans
+    .filter(({ planType }) => planType === 'SALES_ORDER')
+    .flatMap(({ storageOutPlanItemList: items, ...plan }) => items.filter(isWeighed).map((item) => ({ plan, item })))
+    .map(({ plan, item }): Delivery => {
+      const { productId, productName, unitName, planCount, storageOutPlanItemId: sourceId } = item;
+      return {
+        type: 'OUT',
+        carNo: plan['plateNumber'] ?? plates[0],
+        customerId: plan['customerId'],
+        customerName: plan['customerName'],
+        consignmentNo: plan['sourceFromNumber'],
+        product: { productId, productName, unitName, planCount, sourceId, planId: plan.storageOutPlanId, ...inspections[productId] },
+      };
+    });
 
 /** Whatever is planned and sold by weight goes over the bridge. */
-export const deliveries: Delivery[] = [...coming, ...leaving];
+export const deliveries = (): Delivery[] => [...coming, ...leaving()];
 
 export const weighings: Body[] = [];
 let lastId = 60;
@@ -68,7 +72,7 @@ export function addWeighing(body: Body): Body {
   return weighing;
 }
 
-for (const { product, ...delivery } of [...coming.slice(0, 2), ...leaving]) addWeighing({ ...product, ...delivery });
+for (const { product, ...delivery } of [...coming.slice(0, 2), ...leaving()]) addWeighing({ ...product, ...delivery });
 const weighedOnce = (type: Delivery['type'], weights: Body): void =>
   void Object.assign(
     weighings.find((weighing) => weighing['type'] === type)!,

@@ -4,6 +4,7 @@ import type { StockOutDocument } from '@/api/stockOut';
 import { Layer } from '@/core/overlay/Layer';
 import type { Page } from '@/documents/operation';
 import { logisticsCompanyMap, plateStatusMap } from '@/vocabulary/orders';
+import { travelsWithoutVehicle } from '../receiving/commodity/commodityLines';
 import { DispatchInfo } from '../receiving/kit/DispatchInfo';
 import { LogisticsCard } from '../receiving/kit/LogisticsCard';
 import { VehicleTrackModal } from '../receiving/kit/VehicleTrackModal';
@@ -30,7 +31,9 @@ export function Movement({ doc, page }: Props): React.ReactNode {
   const { logisticsCompanyType: category, plateStatus, receiverName } = doc;
   const text = (value?: string | null): string => value ?? '';
   const vehicle = {
-    logisticsCompanyType: [logisticsCompanyMap[text(category)], plateStatusMap[text(plateStatus)]].filter(Boolean).join(' '),
+    logisticsCompanyType: [logisticsCompanyMap[text(category)], !travelsWithoutVehicle(doc) && plateStatusMap[text(plateStatus)]]
+      .filter(Boolean)
+      .join(' '),
     ...{ name: text(doc.driverName), phone: text(doc.driverTel), plateNumber: text(doc.plateNumber) },
     ...(doc.plateNumber && { iconText: '查看地图' }),
   };

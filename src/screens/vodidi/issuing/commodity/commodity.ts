@@ -25,7 +25,15 @@ const natures = [
 const natureField = (): FormField[] =>
   user.isCommercial()
     ? []
-    : [{ type: 'picker', title: '类型', name: 'warehouseNature', value: natures[0], attr: { placeholder: '请选择类型', items: natures } }];
+    : [
+        {
+          type: 'picker',
+          title: '类型',
+          name: 'warehouseNature',
+          value: natures[0],
+          attr: { placeholder: natures[0]?.label, items: natures },
+        },
+      ];
 
 const planSearch =
   (plateStatus: string) =>

@@ -10,7 +10,7 @@ interface ShownGoods {
   productImg?: string | null;
   diameterRangeStr?: string | null;
   lengthRangeStr?: string | null;
-  /** What was entered of them. */
+  /** What was entered of them, or how much there is to enter. */
   entered?: string;
 }
 
@@ -26,7 +26,7 @@ interface Props<Goods extends ShownGoods> {
   renderCenter?: (goods: Goods, index: number) => React.ReactNode;
 }
 
-/** Name and measures of goods, and what was entered. */
+/** Name and measures of goods, and their quantity. */
 export const GoodsText = ({ goods }: { goods: ShownGoods }): React.ReactNode =>
   [goods.productName, goods.diameterRangeStr, goods.lengthRangeStr, goods.entered].filter(Boolean).map((text, line) => (
     <Text key={line} numberOfLines={3} style={line ? styles.detail : styles.name}>

@@ -12,6 +12,7 @@ import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { positionNames, type PositionNames, type Role, roleNames, toWorker } from '../dispatch/roles';
 import { StaffRows } from '../dispatch/StaffRow';
+import { allThatMayLeave } from './alternatives';
 import { ChoiceRow } from './ChoiceRow';
 import { DialogWithSelect } from './DialogWithSelect';
 import { getDispatchItem, type StaffEntry } from './getDispatchItem';
@@ -57,10 +58,11 @@ export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
 
   /** The warehouses to choose from. */
   protected loadWarehouses: ChoiceLoader = choices(vodidiStorage.getStockAll, 'warehouseName', 'warehouseId', () => {
-    const { rel, planType } = this.props;
+    const { rel, planType, batchParams } = this.props;
     const { rowItem, goods } = this.state;
     const query = { isTop: true, isRelation: false, planType, sourceType: rowItem.sourceType ?? undefined };
-    return withRel({ ...query, stockByRelationList: goods.map(stockRelation) }, rel);
+    const stockByRelationList = goods.flatMap(allThatMayLeave).map((item) => stockRelation(item, batchParams));
+    return withRel({ ...query, stockByRelationList }, rel);
   });
 
   /** The rows above the staff. */
@@ -112,10 +114,11 @@ export class OutboundModal extends DialogWithSelect<OutboundModalProps, State> {
     return '商品信息';
   }
 
-  /** Those of the goods that the chosen warehouse has. */
+  /** Those of the goods that the chosen warehouse has, or something in their place. */
   protected goodsIn({ sourceProductIdList }: StockPlace): OutItem[] {
     const held = (sourceProductIdList ?? []).map(String);
-    return this.state.goods.filter(({ sourceProductId }) => !held.length || held.includes(String(sourceProductId)));
+    const isHeld = ({ sourceProductId }: OutItem): boolean => held.includes(String(sourceProductId));
+    return this.state.goods.filter((item) => !held.length || allThatMayLeave(item).some(isHeld));
   }
 
   protected showList = (): void => {

@@ -4,7 +4,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { DialogWithSelect } from './DialogWithSelect';
 import { GoodsList, GoodsText } from './GoodsList';
 import { type ItemModalProps, OutboundProductItemModal } from './OutboundProductItemModal';
-import { stockLocations } from './stockLookups';
+import { stockLocations, stockRelation } from './stockLookups';
 import { type OutItem, type OutPlan, settingsOf, type StockLine, type StockOutSettings } from './stockOut';
 
 export interface ProductModalProps extends StockOutSettings {
@@ -47,8 +47,9 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
     const { _warehouse = {}, sourceType } = rowItem;
     const { sourceProductId, gradeProductId } = item;
     const batchStockParam = [{ ...batchParams, sourceProductId, gradeProductId }];
+    const { stockType } = stockRelation(item, batchParams);
     const data = (): ReturnType<typeof stockLocations> =>
-      stockLocations(item, _warehouse, { planType, sourceType: sourceType ?? undefined }, rel);
+      stockLocations(item, _warehouse, { planType, sourceType: sourceType ?? undefined }, rel, { stockType });
     return [
       { type: 'cascader', title: '仓库位置', name: 'warehouse', required: true, attr: { placeholder: '请选择仓库位置', data } },
       ...(showBatch ? [batchField({ params: moduleEnum && { moduleEnum, batchStockParam } })] : []),
@@ -80,9 +81,9 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
 
   protected onSubmit = (): void => this.props.onOk({ type: this.props.title, data: this.state.list });
 
-  /** What stands between picture and link. */
-  protected renderProductCenterItem(item: OutItem, _index: number): React.ReactNode {
-    return <GoodsText goods={item} />;
+  /** How much there is to enter. That also tells two lines of the same product apart. */
+  protected openText({ remainingStockOutCount }: OutItem): string {
+    return `剩余计划量：${remainingStockOutCount ?? 0}`;
   }
 
   override render(): React.ReactNode {
@@ -101,7 +102,7 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
           isDone={({ selected }) => Boolean(selected?.length)}
           links={['去添加 >', '已添加 >']}
           onOpen={(item, index) => this.showProductItem(item, index)}
-          renderCenter={(item, index) => this.renderProductCenterItem(item, index)}
+          renderCenter={(item) => <GoodsText goods={{ ...item, entered: this.openText(item) }} />}
         />
       </KtDialog>
     );

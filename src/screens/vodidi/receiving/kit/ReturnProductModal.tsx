@@ -2,11 +2,15 @@ import type { FormField } from '@/components/form/formField';
 import { batchField, OutboundProductModal } from './OutboundProductModal';
 import { ReturnProductItemModal } from './ReturnProductItemModal';
 import { batchChoices, checkoutWarehouse } from './stockLookups';
-import type { OutItem } from './stockOut';
+import { openToReturn, type OutItem } from './stockOut';
 
 /** The issued goods of a plan, each of which is returned in a dialog of its own. */
 export class ReturnProductModal extends OutboundProductModal {
   protected override ItemModal = ReturnProductItemModal;
+
+  protected override openText(item: OutItem): string {
+    return `可退回量：${openToReturn(item, []).atPlace}`;
+  }
 
   protected override fieldsOf(item: OutItem): FormField[] {
     const { rowItem, planType, showBatch, rel } = this.props;

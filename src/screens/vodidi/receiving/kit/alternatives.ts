@@ -36,5 +36,11 @@ export const asAlternative = (item: OutItem, index: number): OutItem => {
   const chosen = item.classGoods?.[index];
   if (!chosen) return item;
   const { sourceProductId, productName, storageIndefiniteInfoDTO } = chosen;
-  return { ...item, sourceProductId, productName, storageIndefiniteInfoDTO };
+  // Only the planned product is sorted as the plan says.
+  const gradeProductId = isOwn(item, chosen) ? item.gradeProductId : undefined;
+  return { ...item, sourceProductId, productName, storageIndefiniteInfoDTO, gradeProductId };
 };
+
+/** The item as each of the products that may leave. */
+export const allThatMayLeave = (item: OutItem): OutItem[] =>
+  item.classGoods?.length ? item.classGoods.map((_other, index) => asAlternative(item, index)) : [item];

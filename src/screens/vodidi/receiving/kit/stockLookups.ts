@@ -1,4 +1,4 @@
-import type { BatchStockQuery, HeldBatch, ReturnPlaceQuery, StockPlaceQuery, StockRelation, StockWarehouse } from '@/api/stock';
+import type { BatchQuery, BatchStockQuery, HeldBatch, ReturnPlaceQuery, StockPlaceQuery, StockRelation, StockWarehouse } from '@/api/stock';
 import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice } from '@/components/form/formField';
@@ -12,12 +12,12 @@ import type { OutItem } from './stockOut';
 
 const stockTypes: Record<string, string | undefined> = { Short: 'CORNER', Shoddy: 'DEFECTIVE' };
 
-/** An item as the stock is asked for it. */
-export const stockRelation = (item: OutItem): StockRelation => ({
+/** An item as the stock is asked for it. What it is found to be follows from its source, or else from the screen. */
+export const stockRelation = (item: OutItem, { stockType = 'QUALIFIED' }: BatchQuery = {}): StockRelation => ({
   productId: item.sourceProductId || item.productId || '',
   relationOrderId: item.sourceRelationOrderId,
   relationOrderType: item.sourceRelationOrderType,
-  stockType: stockTypes[item.sourceType ?? ''] ?? 'QUALIFIED',
+  stockType: stockTypes[item.sourceType ?? ''] ?? stockType,
   sourceCompanyId: item.sourceCompanyId ?? '',
   sourceProductId: item.sourceProductId ?? '',
   sourceRelationOrderSn: item.sourceRelationOrderSn ?? '',

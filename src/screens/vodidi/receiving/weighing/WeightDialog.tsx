@@ -32,7 +32,13 @@ export class WeightDialog extends React.Component<Props> {
   /** What the form holds, or the vehicle was weighed at. */
   private weights: Weights = this.props.weighing;
 
+  /** What has been loaded has left the bridge when its weights are corrected: another vehicle may stand there. */
+  private get takesReadings(): boolean {
+    return this.props.type === 'INPUT' || this.props.title === '过磅';
+  }
+
   override componentDidMount(): void {
+    if (!this.takesReadings) return;
     this.stopListening = weighbridge.listen((reading) => this.dialog?.setRelationValues(this.weightsAt(reading)));
   }
 
@@ -56,7 +62,7 @@ export class WeightDialog extends React.Component<Props> {
     const isKnown = type === 'OUT' && !isFirst && grossWeight;
     return {
       ...(!isFirst && { grossWeight, tare, netWeight, warehouse }),
-      ...(reading !== undefined && !isKnown && this.weightsAt(reading)),
+      ...(reading !== undefined && this.takesReadings && !isKnown && this.weightsAt(reading)),
     };
   }
 
