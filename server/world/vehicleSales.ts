@@ -118,6 +118,8 @@ export function takeBack({ businessNo, productId, quantity }: Body): void {
   );
   repriceOrder(order, { customerId: sale.relationId, paymentTerms: order['paymentTerms'], orderMerchandiseDTO });
   sale.orderPrice = order['orderDealTotalPrice'];
+  // What stays with the customer may be paid for already.
+  if (Number(sale.amountReceived) >= Number(sale.orderPrice)) sale.tabValue = 'Receive';
 }
 
 export function collect({ businessNo, amountReceived }: Body): void {
