@@ -46,6 +46,16 @@ test('a part of the goods is put on a shelf, and found there by its code', async
   await screen.findByText('x100片');
   await scan('扫码', 'TL-20');
   await screen.findByText('当前暂无数据,请扫码查询');
+
+  // Once the scanned goods are away, those that still wait come back.
+  await tap('待上架');
+  await scan('扫码', 'TL-20');
+  await screen.findByText('共有1条业务信息');
+  await tap('上架', -1);
+  await press(/^库位/);
+  for (const place of ['A区', '01架', '01位']) await tap(place);
+  await tap('确定');
+  await screen.findByText('x20片');
 });
 
 test('goods are handed out by their own code only, and a document is done with its last ones', async () => {

@@ -113,3 +113,14 @@ test('who is not known yet is entered on the way, and the bill becomes an order'
     orderMerchandiseDTO: [{ materialId: '7005', businessQuantity: 12, unitPrice: 18 }],
   });
 });
+
+test('a product that turns out to be sold out does not keep a bill from being handed in', async () => {
+  const pointList = ['查询', '修改'].map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority);
+  open(VodidiStorageVehicleSale, { authorityId: 7, pointList });
+  await screen.findAllByText('修改');
+  await tap('修改');
+  await press(/^商品信息/);
+  await tap('禾砖 仿古砖 800×800');
+  await tap('确定');
+  await screen.findByText('操作成功');
+});

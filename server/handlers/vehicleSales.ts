@@ -1,5 +1,5 @@
 import { addCustomer } from '../world/partners';
-import { collect, findSale, order, sales, stocks, takeBack, vehicles, write } from '../world/vehicleSales';
+import { collect, findSale, findWaiting, order, sales, stocks, takeBack, vehicles, write } from '../world/vehicleSales';
 import { warehouses } from '../world/warehouses';
 import { search } from './collection';
 import type { Body, Handlers } from './handler';
@@ -46,7 +46,7 @@ export const vehicleSales = {
     vehicleWarehouseSellDetail: ({ businessNo }) => findSale(businessNo),
     addVehicleWarehouseSell: (body) => void write(body),
     createVehicleWarehouseSellOrder: (body: Body, userName: string) => order(body, userName),
-    cancelVehicleWarehouseSell: ({ businessNo }) => void (findSale(businessNo).tabValue = 'Already_Fail'),
+    cancelVehicleWarehouseSell: ({ businessNo }) => void (findWaiting(businessNo).tabValue = 'Already_Fail'),
     deleteVehicleWarehouseSell: ({ businessNo }) => void sales.splice(sales.indexOf(findSale(businessNo)), 1),
     vehicleWarehouseSellReturn: takeBack,
     vehicleWarehouseSellProceeds: collect,

@@ -1,7 +1,7 @@
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods } from './goods';
 import { projects } from './projects';
-import { closePlan, findPlan, inSecondUnit, issue, lapse, planLine, plans, planStockOut, records } from './stockOut';
+import { closePlan, findPlan, inSecondUnit, issue, lapse, planLine, plans, planStockOut, records, takeBack } from './stockOut';
 
 /**
  * Material that production takes out of the warehouses, for manufacture orders and for projects. Boards and pipes are cut: what
@@ -21,7 +21,10 @@ const madeOf = (...productIds: string[]): Body => {
   return { finishProductId: productIds[0], productName: names[0]?.productName, ...(names[1] && { finishProductInfoList: names }) };
 };
 
-/** What an order needs, what is said of it besides, and how much of each line has left already. */
+/**
+ * What an order needs, and what is said of it besides: how much of each line has left already, how much of the first has come
+ * back, and the offcuts with which it was closed.
+ */
 type Order = [items: [productId: string, quantity: number, more?: Body][], more: Body];
 
 const orders: Order[] = [
@@ -52,6 +55,9 @@ const orders: Order[] = [
   [[['7702', 30, board]], { ...madeOf('7703'), outStatus: 'STOP' }],
   [[['7601', 12]], { ...madeOf('7603'), sourceType: 'PRODUCT_RESTRUCTURING_OUT', produceGroupName: null }],
   [[['7212', 300]], { ...madeOf('7213'), isDefunct: true }],
+  // Leaves in rolls, and is counted in metres.
+  [[['7601', 12, { swapScale: 100 }]], { ...madeOf('7603'), issued: [12], returned: 2 }],
+  [[['7702', 20, board]], { ...madeOf('7703'), issued: [21], offcut: 4.3 }],
 ];
 
 const projectOrders: Order[] = [
@@ -70,7 +76,7 @@ const projectOrders: Order[] = [
 
 const place = { placeId: '8001010101', warehouseId: '8001', warehouseName: '成品仓 A区 01架 01位', batchNo: 'B1201' };
 
-function plan([items, { isDefunct, issued, ...more }]: Order, index: number): void {
+function plan([items, { isDefunct, issued, returned, offcut, ...more }]: Order, index: number): void {
   const since = dateTime(daysAgo(index % 3, `0${7 + (index % 3)}:20`));
   const lines = items.map(([productId, quantity, facts]) => inSecondUnit({ ...planLine(productId, quantity), ...facts }));
   const created = planStockOut('PRODUCTION_ORDER', lines, {
@@ -90,6 +96,12 @@ function plan([items, { isDefunct, issued, ...more }]: Order, index: number): vo
   // What leaves by itself once its goods are made belongs to no plan.
   const [record] = records;
   if (record!.storageOutItemList.some(({ planItemStatus }) => planItemStatus)) Object.assign(record!, { storageOutPlanId: '' });
+  const { storageOutId, storageOutItemList } = record!;
+  const { storageOutItemId } = storageOutItemList[0]!;
+  if (returned) takeBack({ storageOutId, storageOutItemList: [{ ...place, storageOutItemId, outQuantity: returned }] });
+  if (!offcut) return;
+  const closed = storageOutPlanItemList.map((item) => ({ storageOutPlanItemId: item['storageOutPlanItemId'], offcut, ullage: 0.8 }));
+  closeMaterial({ storagePlanFormList: [{ storageOutPlanId, storagePlanOffFormList: closed }] });
 }
 
 /** A project's request, whose facts stand in a record of their own. */

@@ -49,6 +49,13 @@ export function findSale(businessNo: unknown): VehicleSale {
   return sale;
 }
 
+/** A bill that can still be changed, submitted or cancelled. */
+export function findWaiting(businessNo: unknown): VehicleSale {
+  const sale = findSale(businessNo);
+  if (sale.tabValue !== 'Wait_Submit') throw '单据已提交';
+  return sale;
+}
+
 const linesOf = (sale: VehicleSale): VehicleSaleLine[] => sale.vehicleWarehouseSellDetailDTOS ?? [];
 
 const priceOf = (lines: VehicleSaleLine[]): number => math.add(...lines.map((line) => math.multiply(line.unitPrice, line.quantity)));
@@ -68,7 +75,7 @@ export function write({ pageId: _pageId, businessNo, ...entry }: VehicleSaleEntr
     packingUnitDTO: stockOf(entry, line.productId)['packingUnitDTO'],
   }));
   const content = { ...entry, vehicleWarehouseSellDetailDTOS, orderPrice: priceOf(vehicleWarehouseSellDetailDTOS) };
-  if (businessNo) return Object.assign(findSale(businessNo), content);
+  if (businessNo) return Object.assign(findWaiting(businessNo), content);
   lastSerial += 1;
   const sale: VehicleSale = {
     ...content,
@@ -88,8 +95,7 @@ function inBaseUnits(line: Body, sale: VehicleSale): Body {
 
 /** Makes a sale order of a bill. Its goods are handed over at once. */
 export function order(body: Body, createUser: string, createDate = Date.now()): void {
-  const sale = findSale(body['applicationNo']);
-  if (sale.tabValue !== 'Wait_Submit') throw '单据已提交';
+  const sale = findWaiting(body['applicationNo']);
   const taken = linesOf(sale).map((line) => [stockOf(sale, line.productId), line.quantity] as const);
   for (const [{ productName, stock }, quantity] of taken) if (quantity > stock) throw `${productName}库存不足`;
   const orderMerchandiseDTO = (body['orderMerchandiseDTO'] as Body[]).map((line) => inBaseUnits(line, sale));
@@ -118,6 +124,8 @@ export function takeBack({ businessNo, productId, quantity }: Body): void {
   );
   repriceOrder(order, { customerId: sale.relationId, paymentTerms: order['paymentTerms'], orderMerchandiseDTO });
   sale.orderPrice = order['orderDealTotalPrice'];
+  // What stays with the customer may be paid for already.
+  if (Number(sale.amountReceived) >= Number(sale.orderPrice)) sale.tabValue = 'Receive';
 }
 
 export function collect({ businessNo, amountReceived }: Body): void {

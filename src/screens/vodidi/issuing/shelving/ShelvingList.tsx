@@ -46,12 +46,19 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
 
   chosen = <Line,>(lines: Line[]): Line[] => lines;
 
-  /** Looks for the goods whose code the user scans. Pulling the list down brings the others back. */
-  scan = (): void => void scannerLayer.showScanner(({ barcodeNum }) => void this.list.search({ barcodeNum }));
+  /** Looks for the goods whose code the user scans, whatever was searched for before. Pulling the list down brings the others back. */
+  scan = (): void =>
+    void scannerLayer.showScanner(({ barcodeNum }) => {
+      this.searchDialogRef?.clearSearch();
+      void this.list.search({ barcodeNum });
+    });
 
-  private readAgain = (): void => {
+  /** Once all of the scanned goods are on their shelves, the others come back. */
+  private readAgain = async (): Promise<void> => {
     this.readAt = documentsVersion();
-    void this.list.reload();
+    await this.list.reload();
+    const { searchParams, phase, rows } = this.list;
+    if (searchParams['barcodeNum'] && phase === 'after' && !rows.length) await this.list.refresh();
   };
 
   override listProps(): KtDataListProps<ShelfGoods> {
@@ -85,7 +92,7 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
     return (
       <>
         {super.renderContent()}
-        <ReadAgain isActive={this.props.isActive} readAt={() => this.readAt} onOutdated={this.readAgain} />
+        <ReadAgain isActive={this.props.isActive} readAt={() => this.readAt} onOutdated={() => void this.readAgain()} />
       </>
     );
   }

@@ -46,7 +46,7 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
         name: 'customer',
         required: true,
         attr: {
-          placeholder: '请选择客户名称',
+          placeholder: disabled ? '-' : '请选择客户名称',
           list: customers,
           searchName: 'shortname',
           showSearchBar: true,
@@ -60,7 +60,7 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
         name: 'warehouse',
         required: true,
         attr: {
-          placeholder: '请选择车辆仓库',
+          placeholder: disabled ? '-' : '请选择车辆仓库',
           list: vehicleWarehouses(rel.perSearchRel),
           searchName: 'warehouseName',
           currentPageName: 'current',
@@ -89,7 +89,7 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
           keyboardType: 'numeric',
           placeholder: product ? `不能超出库存量:${product.stock ?? 0}` : '请填写销售量',
           suffix: product ? countedIn(product) : '',
-          disabled: product && !(Number(product.stock) > 0),
+          disabled: this.isSoldOut,
         },
       },
       {
@@ -133,10 +133,16 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
     else this.props.onSubmit({ parties, lines });
   };
 
+  /** A product that is sold out takes no quantity, so it cannot be part of the bill. */
+  private get isSoldOut(): boolean {
+    const { product } = this.state;
+    return product !== undefined && !(Number(product.stock) > 0);
+  }
+
   /** What was entered and not added yet counts, too. */
   private submit = (): void =>
     this.parties?.onSubmit(() => {
-      if (this.goods?.isEmpty()) this.hand();
+      if (this.goods?.isEmpty() || this.isSoldOut) this.hand();
       else this.goods?.onSubmit((entered) => this.add(entered, this.hand));
     });
 

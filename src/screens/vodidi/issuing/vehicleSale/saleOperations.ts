@@ -143,7 +143,11 @@ export function returned(sale: VehicleSale, { product, returnNum }: Returned) {
 export const takeBack = operation({
   point: '修改',
   title: '退回',
-  ask: (sale: VehicleSale) => form<Returned>('退回', returnFields(returnable(sale))),
+  ask: (sale: VehicleSale) => {
+    const lines = returnable(sale);
+    if (!lines.length) throw '商品已全部退回';
+    return form<Returned>('退回', returnFields(lines));
+  },
   send: (sale, entered) => call(vodidiOrder.vehicleWarehouseSellReturn, returned(sale, entered)),
 });
 
