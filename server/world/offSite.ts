@@ -111,8 +111,11 @@ const holders = (productId: string): Body[] =>
 
 const drive = 60_000;
 
+/** How much of a line has left. */
+const loadedOf = ({ outPlanCount, untreadCount }: Body): number => math.subtract(outPlanCount, untreadCount);
+
 /** A plan, or what was issued of one, as those see it who bring goods to a warehouse elsewhere. */
-function billOf(document: Body): Body {
+function billOf(document: Body, countOf = loadedOf): Body {
   const { inputWarehouseId, inputWarehouseName, logisticsCompanyType, plateNumber: carSn, createDate } = document;
   const { senderName, senderTel, senderAddress, receiverName, receiverTel, receiverAddress, driverName, driverTel } = document;
   const keyId = document['storageOutId'] ?? document['storageOutPlanId'];
@@ -129,7 +132,7 @@ function billOf(document: Body): Body {
       ...line,
       ...{ keyId, itemId: line['storageOutItemId'] ?? line['storageOutPlanItemId'], inputWarehouseId, inputWarehouseName },
       ...{ batch: line['batchNo'] ?? line['batch'], planQuantity: line['planCount'] },
-      outQuantity: math.subtract(line['outPlanCount'], line['untreadCount'], line['received']),
+      outQuantity: countOf(line),
       productInfo: { sourceProductId: line['sourceProductId'] },
       warehouseIdAndName: holders(line['sourceProductId']),
     })),
@@ -137,6 +140,8 @@ function billOf(document: Body): Body {
 }
 
 const isOffSite = (document: Body): boolean => Boolean(document['inputWarehouseId']);
+/** What of an issue is still on its way. */
+const travelling = (record: Body): Body => billOf(record, (line) => math.subtract(loadedOf(line), line['received']));
 const issued = () => records.filter((record) => isOffSite(record) && record.outType === 'OUT_OF_STORAGE');
 
 /** What was put away elsewhere. */
@@ -147,11 +152,11 @@ export const bills: Record<string, () => Body[]> = {
   TO_BE_LOADED: () =>
     openPlans()
       .filter((plan) => isOffSite(plan) && plan.storageOutPlanItemList.some(({ remainingStockOutCount }) => remainingStockOutCount > 0))
-      .map(billOf),
-  LOADED: () => issued().map(billOf),
+      .map((plan) => billOf(plan)),
+  LOADED: () => issued().map((record) => billOf(record)),
   IN_TRANSIT: () =>
     issued()
-      .map(billOf)
+      .map(travelling)
       .filter(({ transferItemBOList }) => transferItemBOList.some(({ outQuantity }: Body) => outQuantity > 0)),
   ENTERED_REMOTE: () => received,
 };
@@ -180,7 +185,7 @@ export const load = ({ keyId, transferItemBOList }: Body): void =>
 export function putAway({ keyId, transferItemBOList }: Body): void {
   const record = issued().find(({ storageOutId }) => storageOutId === String(keyId));
   if (!record) throw '单据不存在或已被处理';
-  const bill = billOf(record);
+  const bill = travelling(record);
   const moved = (transferItemBOList as Body[]).map((entry) => {
     const index = record.storageOutItemList.findIndex(({ storageOutItemId }) => storageOutItemId === String(entry['itemId']));
     return { entry, item: record.storageOutItemList[index], line: bill['transferItemBOList'][index] };
@@ -207,7 +212,7 @@ export function changeWay({ keyId, updateType, ...body }: Body): void {
   Object.assign(document, Object.fromEntries(Object.entries(changed).filter(([, value]) => value !== undefined)));
 }
 
-/** Transfers that are under way already: one waits for its vehicle, one is loaded in part, one has lost its number. */
+/** Transfers that are under way already: one waits for its vehicle, one is loaded in part, one has lost its number and arrived in part. */
 function fill(): void {
   const [tiles, , paint, tools] = orders;
   const way = {
@@ -237,8 +242,10 @@ function fill(): void {
   start(tiles!, 120, { ...car, numberPlate: '沪A·D1183' }, { plateStatus: 'CAR_NOT_FIX' });
   start(tools!, 20, { logisticsCompanyType: 'NO_VEHICLE' }, { plateNumber: '' });
   loadHalf(start(paint!, 40, { ...car, numberPlate: '苏A·9H205' }, { plateStatus: 'CAR_HAS_ARRIVED' }), 15);
-  const [travelling] = records;
-  Object.assign(travelling!, { createDate: dateTime(daysAgo(1)), moveBillNo: null });
+  const [left] = records;
+  Object.assign(left!, { createDate: dateTime(daysAgo(1)), moveBillNo: null });
+  const [{ storageOutItemId: itemId }] = left!.storageOutItemList as [Body];
+  putAway({ keyId: left!.storageOutId, transferItemBOList: [{ itemId, quantity: 3, warehouseId: '8101010101', batch: 'B1203' }] });
 }
 
 fill();

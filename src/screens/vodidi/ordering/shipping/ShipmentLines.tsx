@@ -54,13 +54,14 @@ export function ShipmentLines({ order, showCheck, money = String, factsOf, onChe
                 accessibilityState={{ checked: check }}
                 accessibilityLabel={`发货 ${productName ?? ''}`}
                 onPress={() => onCheck(line)}
+                style={styles.tick}
               >
                 <Icon name={check ? 'checkbox' : 'uncheckbox'} style={[styles.check, !check && styles.unchecked]} />
               </Touch>
             )}
             <KtProductItem
               data={{ ...formatItem(line), expandList }}
-              style={styles.product}
+              style={[styles.product, showCheck && styles.ticked]}
               right={
                 <View style={styles.terms}>
                   {dealPrice !== undefined && <Text style={styles.price}>{money(unit.currency(dealPrice))}</Text>}
@@ -92,10 +93,12 @@ const styles = StyleSheet.create({
   text: { fontSize: 12, color: role.quiet },
   sums: { paddingHorizontal: 12, paddingTop: 10, fontSize: 14, lineHeight: 20, color: role.ink },
   number: { paddingHorizontal: 12, paddingBottom: 8, fontSize: 14, lineHeight: 20, color: role.quiet },
-  line: { flexDirection: 'row', alignItems: 'center', paddingLeft: 12 },
+  line: { flexDirection: 'row', alignItems: 'center' },
+  tick: { alignItems: 'center' },
   check: { fontSize: 22, color: role.action },
   unchecked: { color: role.edge },
-  product: { flex: 1, paddingLeft: 4 },
+  product: { flex: 1 },
+  ticked: { paddingLeft: 0 },
   terms: { alignItems: 'flex-end' },
   quantity: { alignSelf: 'flex-end', marginTop: 6 },
   price: { fontSize: 14, fontWeight: '600', color: role.ink },
