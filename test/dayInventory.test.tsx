@@ -68,3 +68,24 @@ test('what is entered depends on whether there was too much or too little', asyn
     ...{ gradeProductId: '9702', batch: 'B1202', inventoryNum: '2', status: 'WAIT_SUBMIT' },
   });
 });
+
+test('goods whose batches are unknown have to be chosen again', async () => {
+  const failing = {
+    vodidiStorage: {
+      getCanInventoryLossBatchStock: () => {
+        throw '网络异常';
+      },
+    },
+  };
+  connectStandIn([failing, dayInventory, stock]);
+  open(VodidiStorageDayInventory, { authorityId: 1, pointList });
+  await press('新增');
+  await press(/^仓库库位/);
+  for (const name of ['成品仓', 'A区', '01架', '02位']) await tap(name);
+  await press(/^盘点类型/);
+  await tap('盘亏', -1);
+  await press('商品信息 请选择');
+  await tap(/闭门器 次品/);
+  await screen.findByText('网络异常');
+  await screen.findByLabelText('商品信息 请选择');
+});

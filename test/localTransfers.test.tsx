@@ -1,8 +1,11 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import React from 'react';
 import type { LocalTransferItem } from '@/api/localTransfers';
 import type { Choice } from '@/components/form/formField';
+import { ungranted } from '@/components/page/permissions';
 import { Toast } from '@/core/overlay/Toast';
 import type { BatchStock } from '@/screens/vodidi/receiving/kit/stock';
+import { LineDialog } from '@/screens/vodidi/issuing/transferLocal/LineDialog';
 import { addMove, type Move, toMovedItem } from '@/screens/vodidi/issuing/transferLocal/moves';
 import { VodidiStorageTransferLocal, VodidiStorageTransferLocalDetail } from '@/screens/vodidi/issuing/transferLocal/transferLocalScreens';
 import { localTransfers } from '../server/handlers/localTransfers';
@@ -96,6 +99,24 @@ test('goods move location by location, and what is left can follow', async () =>
   await screen.findByText('去修改');
   await tap('确定');
   await screen.findByText(/剩余量：25/);
+});
+
+test('a location whose batches are unknown has to be chosen again', async () => {
+  const failing = {
+    vodidiStorage: {
+      getCanInventoryLossBatchStock: () => {
+        throw '网络异常';
+      },
+    },
+  };
+  connectStandIn([failing, localTransfers, stock]);
+  const onSubmit = jest.fn();
+  const from = [{ label: 'A区', value: '1', stock: 10 }];
+  open(() => <LineDialog item={pieces} places={{ from, to: from }} rel={ungranted} moves={[]} onSubmit={onSubmit} close={jest.fn()} />);
+  await press(/^移出库位/);
+  await tap('A区');
+  await screen.findByText('网络异常');
+  await screen.findByLabelText('移出库位 请选择');
 });
 
 test('an automatic warehouse takes good ones, whatever their grade', async () => {

@@ -27,6 +27,25 @@ async function choose(row: string, name: string): Promise<void> {
   fireEvent.press(await screen.findByRole('radio', { name }));
 }
 
+it('a transfer that is changed keeps to warehouses elsewhere, and brings no stock of its own to another', async () => {
+  open(VodidiStorageTransferRemote, page);
+  await tap('修改');
+  for (const name of [/^删除镀锌钢管/, /^删除镀锌钢管/, /^删除/]) await press(name);
+  await press(/^移入仓/);
+  await screen.findByRole('radio', { name: '华南中转仓' });
+  expect(screen.queryByRole('radio', { name: '原材料仓' })).toBeNull();
+  fireEvent.press(screen.getByRole('radio', { name: '华南中转仓' }));
+  const own = transfers.find(({ status }) => status === 'WAIT_SUBMIT')!.items.find(({ productId }) => productId === '7003')!;
+  await choose('商品信息', '云彩 内墙乳胶漆');
+  await screen.findByDisplayValue(String(availableIn('8001', '7003') + Number(own.planQuantity)));
+  await choose('移出仓', '原材料仓');
+  await choose('移入仓', '华东中转仓');
+  await choose('商品信息', '云彩 内墙乳胶漆');
+  await screen.findByDisplayValue(String(availableIn('8002', '7003')));
+  await tap('确定');
+  await screen.findByText('操作成功');
+});
+
 it('goods are entered for one way, and another warehouse forgets them', async () => {
   open(VodidiStorageTransferRemote, page);
   await press('新增');
@@ -57,7 +76,7 @@ it('goods are entered for one way, and another warehouse forgets them', async ()
 it('a notice leads to material for an installation, which leaves the warehouse once it is approved', async () => {
   const { transfer } = relocations.find(({ relocationState }) => relocationState === 'PENDING')!;
   const notice = { _sourceType: 'approval', approvalType: 'TRANSFER_APPROVAL_SCENE', dispatchNo: transfer.remoteTransferSn };
-  open(VodidiStorageTransferRemoteDetail, { ...page, ...notice, auditState: 'Wait_Audit' });
+  const navigate = open(VodidiStorageTransferRemoteDetail, { ...page, ...notice, auditState: 'Wait_Audit', path: 'list' });
   await screen.findByText('所属产品');
   await tap('审批');
   await tap('审批结果');
@@ -65,6 +84,7 @@ it('a notice leads to material for an installation, which leaves the warehouse o
   await tap('确定');
   await screen.findByText('操作成功');
   expect(plans[0]).toMatchObject({ planType: 'MOVE_STOCK', moveBillNo: transfer.remoteTransferSn });
+  expect(navigate).toHaveBeenCalledWith('list', expect.objectContaining({ subject: 'onSiteInstall' }), { merge: true });
 });
 
 it('an automatic warehouse takes good goods only; of all others the form asks which, and counts those', async () => {
@@ -82,11 +102,14 @@ it('an automatic warehouse takes good goods only; of all others the form asks wh
   await screen.findByDisplayValue(String(availableIn('8001', '7002')));
 
   await choose('移入仓', '原材料仓');
-  await choose('商品信息', '禾砖 仿古砖 800×800 瓷质');
+  await press(/^商品信息/);
+  fireEvent.changeText(await screen.findByLabelText('搜索'), '闭门器');
+  fireEvent.press(await screen.findByRole('radio', { name: '石匠 闭门器' }));
   await press(/^库存类型/);
   await tap('不良品');
-  await screen.findByDisplayValue('26');
+  const defective = availableIn('8001', '7207', { stockType: 'DEFECTIVE' });
+  await screen.findByDisplayValue(String(defective));
   await tap('确定');
   const [{ lines }] = onSubmit.mock.lastCall!;
-  expect(lines).toMatchObject([{ sourceProductId: '7002', stockType: 'DEFECTIVE', inputCount: '26', numberTotal: 26 }]);
+  expect(lines).toMatchObject([{ sourceProductId: '7207', stockType: 'DEFECTIVE', inputCount: String(defective), numberTotal: defective }]);
 });

@@ -150,6 +150,7 @@ function follow(transfer: StoredTransfer): void {
   const lines = plan.storageOutPlanItemList;
   items.forEach((item, index) => {
     item.transferQuantity = math.subtract(lines[index]?.['outPlanCount'], lines[index]?.['untreadCount']);
+    if (item.convertRatio) item.convertTransferQuantity = math.multiply(item.transferQuantity, item.convertRatio);
   });
   const isOut = !plans.includes(plan) || lines.every(({ remainingStockOutCount }) => remainingStockOutCount <= 0);
   const expected = documents.filter(({ kind, warehousingPlanSn }) => kind === 'plan' && warehousingPlanSn === remoteTransferSn);
@@ -305,6 +306,15 @@ function fill(): void {
     createRelocation(
       3,
       createTransfer('PENDING', [createItem('7002', 60, { productNature: 'PRODUCT' })], { ...way, ...sender, ...receiver, ...hired }),
+    ),
+    // Only a part of it has left.
+    createRelocation(
+      1,
+      createTransfer(
+        'OUT_CLOSING',
+        [createItem('7001', 200, { ...inSquareMetres, convertPlanNum: 72, transferQuantity: 150, convertTransferQuantity: 54 })],
+        { ...way, ...earlier(5), ...sender, ...receiver, ...hired, checkingSn: billNumber('TY', 5572, daysAgo(5)) },
+      ),
     ),
   );
 }

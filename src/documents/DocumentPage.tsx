@@ -74,7 +74,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   leave = (): void => {
     if (!this.isDetail || !this.routeParams.path) return;
     this.hasLeft = true;
-    this.detailGoback();
+    this.detailGoback(undefined, { subject: this.props.kind.subject?.value });
   };
 
   // Reading

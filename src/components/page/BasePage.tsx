@@ -149,12 +149,15 @@ export abstract class BasePage<Props = object, State = object> extends React.Com
     this.props.navigation.navigate(route, { ...row, authorityId, pointList, tabValue, path: this.props.route.name });
   }
 
-  /** Returns to the list, which then reloads. Behind a detail that a notice opened there is none yet. Without a route the screen stays. */
-  detailGoback(path: string | undefined = this.routeParams.path): void {
+  /**
+   * Returns to the list, which then reloads. Behind a detail that a notice opened there is none yet: `listParams` are for that one.
+   * Without a route the screen stays.
+   */
+  detailGoback(path: string | undefined = this.routeParams.path, listParams: RouteParams = {}): void {
     if (!path) return;
     const { navigation } = this.props;
     const isOpen = navigation.getState().routes.some(({ name }) => name === path);
-    navigation.popTo(path, isOpen ? { refresh: true } : user.getPointRelPath(path), { merge: true });
+    navigation.popTo(path, isOpen ? { refresh: true } : { ...user.getPointRelPath(path), ...listParams }, { merge: true });
   }
 
   goBack(path?: string): void {

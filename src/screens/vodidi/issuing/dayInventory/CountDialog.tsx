@@ -104,14 +104,18 @@ export class CountDialog extends React.Component<Props, State> {
     if (cleared.includes('classAttr')) sorting = unsorted;
     this.setState({ values, sorting });
     if (!values.productName || (name !== 'productName' && name !== 'classAttr')) return;
-    await waitFor('正在加载中...', async () => {
+    const isLoss = values.inventoryCategory?.value === 'LOSS';
+    const isFound = await waitFor('正在加载中...', async () => {
       if (name === 'productName') sorting = await this.readSorting(values);
-      const isLoss = values.inventoryCategory?.value === 'LOSS';
       // Which batches there are depends on the grade, where there are some.
       const canChoose = isLoss && (name === 'classAttr' || !sorting.grades.length);
       this.setState({ sorting });
       if (canChoose) this.setState({ sorting: { ...sorting, batches: await this.readBatches(values) } });
     });
+    if (isFound || !isLoss) return;
+    // Goods of another grade or batch would be written off.
+    this.dialog?.clearValues([name]);
+    this.setState({ values: { ...values, [name]: undefined } });
   };
 
   override render(): React.ReactNode {

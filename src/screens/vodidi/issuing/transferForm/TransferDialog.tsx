@@ -203,20 +203,24 @@ export class TransferDialog extends React.Component<Props, State> {
     else if (classAttr?.value || !this.state.grades.length) this.propose();
   }
 
+  /** The transfer has kept stock for its lines only where it was to leave from. */
+  private get kept(): TransferItem[] {
+    const { entry, kept = [] } = this.props;
+    return String(this.state.places.outStock?.value) === String(entry?.places.outStock?.value) ? kept : [];
+  }
+
   /** Proposes all that can move. */
   private propose(): void {
-    const { settings, kept = [] } = this.props;
     const entered = this.goodsForm?.getValues() ?? {};
-    this.goodsForm?.setRelationValues({ number: String(proposedQuantity(entered, this.state.lines, kept, settings)) });
+    this.goodsForm?.setRelationValues({ number: String(proposedQuantity(entered, this.state.lines, this.kept, this.props.settings)) });
   }
 
   // The lines
 
   private add = (done?: () => void): void =>
     this.goodsForm?.onSubmit((entered) => {
-      const { settings, kept = [] } = this.props;
       try {
-        this.setState({ lines: addLine(this.state.lines, entered, kept, settings) }, () => {
+        this.setState({ lines: addLine(this.state.lines, entered, this.kept, this.props.settings) }, () => {
           this.clearGoods();
           done?.();
         });

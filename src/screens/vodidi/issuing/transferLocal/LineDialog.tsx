@@ -75,8 +75,14 @@ export class LineDialog extends React.Component<Props, { batches: BatchStock[] }
     let { batchNo } = itemValues;
     if (name === 'outLocation') {
       batches = [];
-      await waitFor('正在加载中...', async () => void (batches = await this.readBatches(itemValues.outLocation?.value?.at(-1)?.value)));
+      const place = itemValues.outLocation?.value?.at(-1)?.value;
+      const isFound = await waitFor('正在加载中...', async () => void (batches = await this.readBatches(place)));
       this.setState({ batches });
+      // Goods with batches would leave without one.
+      if (!isFound) {
+        this.lines?.form?.clearValues(['outLocation', 'batchNo', 'moveNumber']);
+        return;
+      }
       const numbered = getBatchNoList(batches);
       // The batch chosen before stays if it lies here, too. The only one needs no choice.
       batchNo = numbered.find(({ batch }) => batch === batchNo?.batch) ?? (batches.length === 1 ? numbered[0] : undefined);

@@ -1,14 +1,12 @@
 import { call } from '@/api/endpoint';
 import type { LocalTransfer, LocalTransferEntry, LocalTransferItem } from '@/api/localTransfers';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { TransferWarehouse } from '@/api/transfers';
-import type { Chosen } from '@/components/form/formField';
-import { readPage } from '@/components/list/readPage';
 import { switchPoints } from '@/components/page/permissions';
 import { approval, dialog } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { approving, cancelling, deleting } from '@/documents/usual';
 import { stockTypes } from '../stockTypes';
+import { readPlaces } from '../transferForm/readPlaces';
 import { TransferDialog } from '../transferForm/TransferDialog';
 import { checkLines, toItem, toLines, type TransferEntry, type TransferLine, type TransferSettings } from '../transferForm/transferLines';
 import { CloseDialog } from './CloseDialog';
@@ -57,24 +55,13 @@ async function readLines(transfer: LocalTransfer, { read }: Page): Promise<Trans
   return (await Promise.all(found)).flat();
 }
 
-/** A plan only names its warehouses. What they take depends on their type. */
-async function readWarehouse(value: Chosen<TransferWarehouse>['value'], label: string | null | undefined, { read }: Page) {
-  const { rows } = readPage(await read(call(vodidiStorage.warehouseAllListSearchOutAndInput, { warehouseName: label ?? '' })));
-  return { ...rows.find(({ warehouseId }) => String(warehouseId) === String(value)), label: label ?? '', value };
-}
-
 export const edit = operation({
   point: '修改',
   type: 'white',
   needed,
   ask: async (transfer: LocalTransfer, page) => {
-    const { warehouseOutId, warehouseOutName, warehouseInputId, warehouseInputName } = transfer;
-    const [outStock, inStock, lines] = await Promise.all([
-      readWarehouse(warehouseOutId, warehouseOutName, page),
-      readWarehouse(warehouseInputId, warehouseInputName, page),
-      readLines(transfer, page),
-    ]);
-    const entry = { places: { outStock, inStock }, lines };
+    const [places, lines] = await Promise.all([readPlaces(transfer, page), readLines(transfer, page)]);
+    const entry = { places, lines };
     return dialog(TransferDialog, { title: '修改', settings, rel: page.permissions.perSearchRel, entry, kept: itemsOf(transfer) });
   },
   send: (transfer, entry) => call(vodidiStorage.warehouseTransferUpdate, { ...planOf(entry), ...idOf(transfer) }),

@@ -46,13 +46,21 @@ export const counts = {
   nature: (item: RemoteTransferItem): Fact => ({ label: '性质', value: natureOf(item) }),
 };
 
-const Quantity = ({ item }: { item: RemoteTransferItem }): React.ReactNode => {
-  const { planQuantity, convertRatio, convertPlanNum, convertUnitName, oldUnitName } = item;
-  const isCountedTwice = Boolean(convertRatio) && Number(planQuantity) > 0 && Number(convertPlanNum) > 0;
+interface QuantityProps {
+  item: RemoteTransferItem;
+  /** What has moved of the goods, not what was planned. */
+  isMoved?: boolean;
+}
+
+const Quantity = ({ item, isMoved = false }: QuantityProps): React.ReactNode => {
+  const { convertRatio, convertUnitName, oldUnitName } = item;
+  const count = isMoved ? item.transferQuantity : item.planQuantity;
+  const converted = isMoved ? item.convertTransferQuantity : item.convertPlanNum;
+  const isCountedTwice = Boolean(convertRatio) && Number(count) > 0 && Number(converted) > 0;
   return (
     <>
-      <Text style={styles.quantity}>{`x${planQuantity ?? 0}${(isCountedTwice && oldUnitName) || unitOf(item)}`}</Text>
-      {isCountedTwice && <Text style={styles.text}>{`/ ${convertPlanNum}${convertUnitName ?? ''}`}</Text>}
+      <Text style={styles.quantity}>{`x${count ?? 0}${(isCountedTwice && oldUnitName) || unitOf(item)}`}</Text>
+      {isCountedTwice && <Text style={styles.text}>{`/ ${converted}${convertUnitName ?? ''}`}</Text>}
     </>
   );
 };
@@ -77,6 +85,7 @@ type LineRight = (doc: RemoteTransfer, index: number, page: Page) => React.React
 
 /** A quantity, also in the goods' second unit. */
 export const quantity: LineRight = ({ items }, index) => items?.[index] && <Quantity item={items[index]} />;
+export const movedQuantity: LineRight = ({ items }, index) => items?.[index] && <Quantity item={items[index]} isMoved />;
 
 /** The same with a way to remove the line, unless it is the only one. */
 export const removable =

@@ -15,6 +15,7 @@ import { isPlatformLogistics } from '@/vocabulary/orders';
 import { productLabel } from '../../receiving/installation/installSearch';
 import { transferReceivers, warehouseSenders } from '../../ordering/shipping/addressBooks';
 import { addressFault } from '../../ordering/shipping/addressForms';
+import { readPlaces } from '../transferForm/readPlaces';
 import { TransferDialog } from '../transferForm/TransferDialog';
 import { addLine, checkLines, toItem, toLines, type TransferEntry, type TransferSettings } from '../transferForm/transferLines';
 import { RemoteTransferLogisticsDialog } from './RemoteTransferLogisticsDialog';
@@ -47,23 +48,16 @@ export const edit = operation({
   point: '修改',
   needed,
   type: 'white',
-  ask: async (transfer: RemoteTransfer, { read, permissions }) => {
-    const { warehouseOutId, warehouseOutName, warehouseInputId, warehouseInputName } = transfer;
+  ask: async (transfer: RemoteTransfer, page) => {
     const kept = itemsOf(transfer);
     const sourceProductIds = kept.map(({ sourceProductId }) => sourceProductId);
-    const stocks = await read(
-      call(vodidiStorage.getSwapQuantityByGradeProductId, {
-        warehouseOutTopId: warehouseOutId,
-        moveType: 'OFF_SITE',
-        sourceProductIds,
-      }),
-    );
-    const places = {
-      outStock: { label: warehouseOutName ?? '', value: warehouseOutId },
-      inStock: { label: warehouseInputName ?? '', value: warehouseInputId },
-    };
+    const query = { warehouseOutTopId: transfer.warehouseOutId, moveType: 'OFF_SITE', sourceProductIds } as const;
+    const [places, stocks] = await Promise.all([
+      readPlaces(transfer, page),
+      page.read(call(vodidiStorage.getSwapQuantityByGradeProductId, query)),
+    ]);
     const entry = { places, lines: toLines(kept, stocks) };
-    return dialog(TransferDialog, { title: '修改', settings, rel: permissions.perSearchRel, entry, kept });
+    return dialog(TransferDialog, { title: '修改', settings, rel: page.permissions.perSearchRel, entry, kept });
   },
   send: ({ remoteTransferId }, entry) => call(vodidiStorage.remoteTransferUpdate, { ...transferBody(entry), remoteTransferId }),
   stays: true,

@@ -12,7 +12,7 @@ import type { Operation, Page } from '@/documents/operation';
 import { productLabel } from '../../receiving/installation/installSearch';
 import { periodField } from '../../receiving/stockInSearch';
 import { withMakers } from '../../receiving/stockInTabs';
-import { counts, moved, quantity, removable, removableMaterial, transferLine } from './transferItems';
+import { counts, moved, movedQuantity, quantity, removable, removableMaterial, transferLine } from './transferItems';
 import { logisticsBlock } from './LogisticsBlock';
 import {
   add,
@@ -205,6 +205,16 @@ const relocationsIn = (title: string, relocationState: RemoteTransferState, { lo
     },
   });
 
+/** What has moved, on the details beside what was planned. */
+const closedRelocation: Settings<Material> = {
+  lineRight: movedQuantity,
+  onDetail: {
+    lineRight: quantity,
+    lines: (relocation) =>
+      itemsOf(relocation).map((item) => ({ ...transferLine(item), expandList: [counts.movedInBoth(item), counts.nature(item)] })),
+  },
+};
+
 /** Material that moves to the places where it is installed. */
 export const relocations: Kind<Material> = {
   title: '现场安装移库',
@@ -229,8 +239,8 @@ export const relocations: Kind<Material> = {
     relocationsIn('待提交', 'WAIT_SUBMIT', { operations: [submit, setLogistics, cancel], logistics: setLogistics }),
     relocationsIn('待审批', 'PENDING', { operations: [approve(true), setLogistics, cancel], logistics: setLogistics }),
     relocationsIn('已通过', 'APPROVED'),
-    relocationsIn('出库结案', 'OUT_CLOSING'),
-    relocationsIn('入库结案', 'INPUT_CLOSING'),
+    relocationsIn('出库结案', 'OUT_CLOSING', closedRelocation),
+    relocationsIn('入库结案', 'INPUT_CLOSING', closedRelocation),
     relocationsIn('已失效', 'EXPIRED'),
   ],
 };

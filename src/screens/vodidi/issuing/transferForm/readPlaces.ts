@@ -1,0 +1,28 @@
+import type { TransferWarehouse } from '@/api/transfers';
+import { call } from '@/api/endpoint';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { Chosen } from '@/components/form/formField';
+import { readPage } from '@/components/list/readPage';
+import type { Page } from '@/documents/operation';
+import type { Places } from './transferLines';
+
+interface Way {
+  warehouseOutId?: string | number;
+  warehouseOutName?: string | null;
+  warehouseInputId?: string | number;
+  warehouseInputName?: string | null;
+}
+
+async function readWarehouse(value: Way['warehouseOutId'], label: string, { read }: Page): Promise<Chosen<TransferWarehouse>> {
+  const { rows } = readPage(await read(call(vodidiStorage.warehouseAllListSearchOutAndInput, { warehouseName: label })));
+  return { ...rows.find(({ warehouseId }) => String(warehouseId) === String(value)), label, value };
+}
+
+/** A transfer only names its warehouses. What they take, and from where, depends on their type and nature. */
+export async function readPlaces(transfer: Way, page: Page): Promise<Places> {
+  const [outStock, inStock] = await Promise.all([
+    readWarehouse(transfer.warehouseOutId, transfer.warehouseOutName ?? '', page),
+    readWarehouse(transfer.warehouseInputId, transfer.warehouseInputName ?? '', page),
+  ]);
+  return { outStock, inStock };
+}
