@@ -307,16 +307,13 @@ function fill(): void {
       3,
       createTransfer('PENDING', [createItem('7002', 60, { productNature: 'PRODUCT' })], { ...way, ...sender, ...receiver, ...hired }),
     ),
-    // Only a part of it has left.
-    createRelocation(
-      1,
-      createTransfer(
-        'OUT_CLOSING',
-        [createItem('7001', 200, { ...inSquareMetres, convertPlanNum: 72, transferQuantity: 150, convertTransferQuantity: 54 })],
-        { ...way, ...earlier(5), ...sender, ...receiver, ...hired, checkingSn: billNumber('TY', 5572, daysAgo(5)) },
-      ),
-    ),
   );
+  // Only a part of it has left.
+  const partly = createItem('7001', 200, { ...inSquareMetres, convertPlanNum: 72, transferQuantity: 150, convertTransferQuantity: 54 });
+  const consignment = { ...way, ...earlier(5), ...sender, ...receiver, ...hired, checkingSn: billNumber('TY', 5572, daysAgo(5)) };
+  const left = createTransfer('OUT_CLOSING', [partly], consignment);
+  relocations.push({ ...createRelocation(1, left), plateStatus: 'CAR_HAS_ARRIVED' });
+  decide(left.remoteTransferSn, approver, 'Already_Ratify', new Date(left.businessTime!));
 }
 
 fill();
