@@ -193,3 +193,9 @@ export function refuseReturned(
 ): void {
   if (items.some((item) => unit.math.subtract(item[issued], item.untreadCount) === 0)) throw reason;
 }
+
+/** What was issued on a requisition can come back even when its plan is closed. */
+export const checkReturn = (doc: StockOutDocument, items: StockOutItem[]): void => {
+  refuseClosed(doc, 'USE');
+  refuseReturned(items, 'planCount');
+};

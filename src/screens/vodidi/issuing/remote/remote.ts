@@ -2,17 +2,7 @@ import type { StockOutDocument, StockOutItem, StockOutState } from '@/api/stockO
 import type { Kind } from '@/documents/kind';
 import { counted } from '../../receiving/stockInTabs';
 import { counts } from '../stockOutLines';
-import {
-  close,
-  dispatch,
-  findAlternatives,
-  issue,
-  refuseClosed,
-  refuseDone,
-  refuseReturned,
-  remove,
-  takeBack,
-} from '../stockOutOperations';
+import { checkReturn, close, dispatch, findAlternatives, issue, refuseDone, remove, takeBack } from '../stockOutOperations';
 import { customer, goodsSearch, plansOf, recordsOf, stockOutTabs } from '../stockOutTabs';
 
 const planType = 'MOVE_STOCK';
@@ -63,15 +53,7 @@ export const remote: Kind<StockOutDocument> = {
       documentOf: recordNumber('出库单号'),
       quantityOf: ({ outPlanCount }) => outPlanCount,
       countsOf: [counts.warehouse, counts.batch],
-      operations: [
-        takeBack({
-          planType,
-          check: (doc, items) => {
-            refuseClosed(doc, 'USE');
-            refuseReturned(items, 'planCount');
-          },
-        }),
-      ],
+      operations: [takeBack({ planType, check: checkReturn })],
     },
     {
       ...records('RETURNED'),

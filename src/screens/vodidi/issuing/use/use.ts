@@ -5,7 +5,7 @@ import type { Amount } from '@/core/unit/money';
 import type { Fact, Kind } from '@/documents/kind';
 import { counted } from '../../receiving/stockInTabs';
 import { counts } from '../stockOutLines';
-import { close, findAlternatives, issue, refuseClosed, refuseDone, refuseReturned, remove, takeBack } from '../stockOutOperations';
+import { checkReturn, close, findAlternatives, issue, refuseDone, remove, takeBack } from '../stockOutOperations';
 import { goodsSearch, plansOf, recordsOf, stockOutTabs } from '../stockOutTabs';
 
 const planType = 'USE';
@@ -76,15 +76,7 @@ export const use: Kind<StockOutDocument> = {
       documentOf: recordNumber('出库单号'),
       lineOf: ofRequisition,
       countsOf: [counts.warehouse, issued, counts.batch],
-      operations: [
-        takeBack({
-          planType,
-          check: (doc, items) => {
-            refuseClosed(doc, 'USE');
-            refuseReturned(items, 'planCount');
-          },
-        }),
-      ],
+      operations: [takeBack({ planType, check: checkReturn })],
     },
     {
       ...records('RETURNED'),
