@@ -66,8 +66,8 @@ export function takeStock({ productId, placeId, batch = '', gradeProductId, stoc
     (stock) => stock.productId === productId && stock.placeId === placeId && (!gradeProductId || stock.gradeProductId === gradeProductId),
   );
   const named = here.filter((stock) => stock.batch === batch);
-  // Whoever names no batch takes what has none, or else one after the other.
-  const held = quantity > 0 && !batch && !named.length ? here : named;
+  // Whoever names no batch takes what has none first, then one after the other.
+  const held = quantity > 0 && !batch ? [...new Set([...named, ...here])] : named;
   if (quantity > math.add(...held.map(({ stock }) => stock))) throw `${findGoods(productId)?.productName ?? '商品'}库存不足`;
   if (!held.length) stocksOf(stockType).push({ productId, placeId, topId: placeId.slice(0, 4), batch, gradeProductId, stock: -quantity });
   let open = quantity;
