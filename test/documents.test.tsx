@@ -1,8 +1,9 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { common } from '@/api/common';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Authority } from '@/core/store/records';
 import { Toast } from '@/core/overlay/Toast';
+import { KtApprovalLine } from '@/components/card/KtApprovalLine';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
 import { appStore } from '@/core/store/appStore';
@@ -116,4 +117,12 @@ test('a notice opens what waits for approval, and the way back leads to a list w
 
   await openNotice('AL0');
   await screen.findByText('单据不存在或已被处理');
+});
+
+test.each([
+  ['a document that was made before its approval begins its course', '2026-12-20 08:00', 1],
+  ['goods that were issued after the approval were not submitted then', '2026-12-24 03:30', 0],
+])('%s', (_what, createDate, starts) => {
+  render(<KtApprovalLine list={[{ auditState: 'Already_Ratify', auditTime: '2026-12-20 08:20' }]} row={{ createDate }} />);
+  expect(screen.queryAllByText(/提交申请/)).toHaveLength(starts);
 });

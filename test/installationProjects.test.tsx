@@ -16,7 +16,7 @@ import { connectStandIn, open, press, tap } from './standIn';
 beforeAll(() => connectStandIn([installationProjects, receiving, organization, stock, stockOut]));
 afterEach(() => Toast.hide());
 
-const elsewhere = { placeId: '2', warehouseName: '', quantity: 6 };
+const elsewhere = { placeId: '2', warehouseName: '', quantity: 6, sourceProductId: 'other' };
 const kilos: Goods = { remainingStockOutCount: 10, unitType: 'Weight_Unit' };
 /** 10 pieces are 3.6 square metres. */
 const tiles: Goods = { unitType: 'Quantity_Unit', convertRatio: 0.36, convertPlanNum: 36, convertOutPlanCount: 3.6 };
@@ -29,6 +29,7 @@ it.each<[string, Goods, string, Parameters<typeof pickingFault>[2], string | und
   ['a locked location, before its stock', kilos, '5', { isLock: true, stock: 1 }, '该仓库已锁定，不能出库'],
   ['more than is planned beside other locations', kilos, '4.5', { stock: 90 }, '出库量不能大于剩余计划量：4'],
   ['more than is there', kilos, '3', { stock: 2.5 }, '出库量不能大于剩余库存量：2.5'],
+  ['what another product leaves there', kilos, '2.5', { warehouseId: '2', stock: 2.5 }, undefined],
   ['a location whose stock is unknown', kilos, '4', {}, undefined],
   ['the stock in the second unit', tiles, '3.7', { stock: 10 }, '出库量不能大于剩余库存量：3.600000'],
   ['whole second units only', { ...tiles, convertUnitType: 'Quantity_Unit' }, '4', { stock: 10 }, '出库量不能大于剩余库存量：3'],

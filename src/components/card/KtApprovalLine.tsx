@@ -26,7 +26,10 @@ const time = (value?: string | number): string => (value ? unit.formatDate(value
 /** The approval course of a record, from its creation on. */
 export function KtApprovalLine({ list = [], row, style }: Props): React.ReactNode {
   if (!list.length) return null;
-  const start = row?.createDate ? [{ name: '提交申请', time: time(row.createDate), text: '', tint: role.action }] : [];
+  const created = time(row?.createDate);
+  // What was made out of an approved document, such as an issue of goods, is younger than its approval.
+  const isStart = created && !list.some(({ auditTime }) => auditTime && time(auditTime) < created);
+  const start = isStart ? [{ name: '提交申请', time: created, text: '', tint: role.action }] : [];
   const steps = list.map(({ staffName, auditTime, auditState = '' }) => {
     const state = states[auditState.toUpperCase()] ?? { text: auditState, tint: role.quiet };
     return { name: staffName ?? '', time: time(auditTime), ...state };

@@ -177,7 +177,7 @@ export class InstallationLocationPicker extends DialogWithSelect<Props, { rows: 
         {isSpread ? (
           lines.map((line, place) => (
             <Text key={place} style={styles.line}>
-              {line.warehouseName} × {line.quantity}
+              {[line.productName !== productName && line.productName, line.warehouseName, '×', line.quantity].filter(Boolean).join(' ')}
             </Text>
           ))
         ) : (

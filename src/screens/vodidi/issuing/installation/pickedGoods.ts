@@ -40,7 +40,9 @@ export function remaining(goods: Goods): string {
 function bounds(goods: Goods, place: StockPlace, lines: StockLine[]): { planned: number; stocked?: Amount } {
   const { convertRatio, convertUnitType, convertPlanNum, convertOutPlanCount, remainingStockOutCount } = goods;
   const total = add(...lines.map(({ quantity }) => quantity));
-  const there = add(...lines.filter(({ placeId }) => placeId === place.warehouseId).map(({ quantity }) => quantity));
+  // Another product that leaves in the place of these takes nothing from their stock.
+  const isSame = ({ sourceProductId = goods.sourceProductId }: StockLine): boolean => sourceProductId === goods.sourceProductId;
+  const there = add(...lines.filter((line) => line.placeId === place.warehouseId && isSame(line)).map(({ quantity }) => quantity));
   if (!convertRatio) {
     const stocked = place.stock === undefined ? undefined : subtract(place.stock, there);
     return { planned: subtract(remainingStockOutCount, total), stocked };

@@ -26,6 +26,8 @@ export class ReturnProductItemModal extends OutboundProductItemModal {
   }
 
   protected override renderLeftItem(index: number): string {
-    return `${this.props.title ?? '退回商品'}${unit.serialNumber(index + 1, { bits: 2 })}`;
+    const number = unit.serialNumber(index + 1, { bits: 2 });
+    // Many goods are named with their sizes at the end.
+    return this.props.title ? `${this.props.title} ${number}` : `退回商品${number}`;
   }
 }
