@@ -3,10 +3,11 @@ import type { MovedGoods, PackedLine, TransferLine } from '@/api/offSiteOrders';
 import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
 import { type Direction, movedFault, openAt } from '@/screens/vodidi/issuing/offSite/movedGoods';
-import { VodidiStorageTransferOrderRemote } from '@/screens/vodidi/issuing/offSite/offSiteScreens';
+import { VodidiStorageTransferOrderRemote, VodidiStorageTransferOrderRemoteDetail } from '@/screens/vodidi/issuing/offSite/offSiteScreens';
 import { appliedFault, toApplied } from '@/screens/vodidi/issuing/offSite/transferApplication';
 import { driverChange } from '@/screens/vodidi/issuing/offSite/wayChanges';
 import { offSiteOrders } from '../server/handlers/offSiteOrders';
+import { orderOperations } from '../server/handlers/orderOperations';
 import { stock } from '../server/handlers/stock';
 import { bills, orders } from '../server/world/offSite';
 import { connectStandIn, open, press, tap } from './standIn';
@@ -75,10 +76,18 @@ test('another driver needs a vehicle, which the platform finds by itself', () =>
 });
 
 describe('the screen', () => {
-  beforeAll(() => connectStandIn([stock, offSiteOrders]));
+  beforeAll(() => connectStandIn([stock, offSiteOrders, orderOperations]));
   afterEach(() => Toast.hide());
   const pointList = ['查询', '修改', '停启用'].map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority);
   const show = (params = {}): void => void open(VodidiStorageTransferOrderRemote, { authorityId: 7, pointList, ...params });
+
+  it('a transfer without a vehicle needs one to get a driver', async () => {
+    const transfer = bills['TO_BE_LOADED']!().find(({ logisticsCompanyType }) => logisticsCompanyType === 'NO_VEHICLE');
+    open(VodidiStorageTransferOrderRemoteDetail, { authorityId: 7, pointList, tabValue: 'TO_BE_LOADED', ...transfer });
+    await tap(/^司机/);
+    await tap('提交');
+    await screen.findByText(/车辆.*不能为空/);
+  });
 
   it('loads a transfer from where its goods lie', async () => {
     const [, transfer] = bills['TO_BE_LOADED']!();

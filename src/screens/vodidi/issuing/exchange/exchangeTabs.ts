@@ -24,7 +24,10 @@ export interface Returns {
 }
 
 /** Returned goods in one state. Besides what all documents have: their numbers, how they are counted, and how they travel. */
-export interface ExchangeTab extends Pick<Tab<ExchangeDocument>, 'title' | 'value' | 'list' | 'detail' | 'operations' | 'searchNames'> {
+export interface ExchangeTab extends Pick<
+  Tab<ExchangeDocument>,
+  'title' | 'value' | 'list' | 'detail' | 'operations' | 'picksLines' | 'searchNames'
+> {
   numberOf: NumberOf;
   /** The same at the head of a detail. */
   headOf: NumberOf;
@@ -42,6 +45,7 @@ export function exchangeTab(partner: string, entry: ExchangeTab): Tab<ExchangeDo
   const { numberOf, headOf, quantityOf, countsOf = [], Extra, partnersOf, ...tab } = entry;
   const line = (item: ExchangeItem) => exchangeLine(item, quantityOf(item));
   return {
+    picksLines: true,
     ...tab,
     complete: withCompanies,
     owner: (doc) => ({ company: { ...customer(doc).company, staffName: doc.staff?.staffName } }),
@@ -51,7 +55,6 @@ export function exchangeTab(partner: string, entry: ExchangeTab): Tab<ExchangeDo
     ],
     caption: (doc) => ({ left: textOf(numberOf(doc)) }),
     lines: (doc) => itemsOf(doc).map(line),
-    picksLines: true,
     onDetail: {
       complete: withMakers,
       Extra,

@@ -97,6 +97,7 @@ const exchanges: Kind<ExchangeDocument> = {
       quantityOf: ({ inboundQuantity }) => inboundQuantity,
       countsOf: [counts.planned],
       operations: [closePlan(exchanged.stock)],
+      picksLines: false,
     },
     { ...inspections(exchanged), ...arrived, value: '3', operations: [receiveReturn(source, 'EXCHANGE_PURCHASE'), sendBack] },
     { ...receipts(exchanged), ...arrived, value: '4', Extra: Received },

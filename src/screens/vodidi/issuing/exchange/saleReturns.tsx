@@ -18,8 +18,8 @@ const goodsComeIn: Arranging = { way: 'fromCustomer', methods: [addSaleLogistics
 const goodsGoOut: Arranging = { ...goodsComeIn, way: 'toCustomer' };
 const goodsAreConsigned: Arranging = { way: 'toCustomer', methods: [outPlanByConsign, updatePlanByConsign] };
 
-/** All of them are closed as an exchange, as they are received. */
-const closeReturn = closePlan('EXCHANGE_WAREHOUSE');
+/** A plan is closed as a whole; all of them as an exchange, as they are received. */
+const closable: Pick<ExchangeTab, 'operations' | 'picksLines'> = { operations: [closePlan('EXCHANGE_WAREHOUSE')], picksLines: false };
 
 /** How the goods travel, and who works on them. */
 function way(settings: Parameters<typeof shippingCards>[0]) {
@@ -51,9 +51,9 @@ function tabsOf(returns: Returns, orderName: string): ExchangeTab[] {
       value: '0',
       quantityOf: ({ planCount, planQuantity }) => planCount ?? planQuantity,
       Extra: way({ whole: goodsComeIn, parts: goodsComeIn }),
-      operations: [closeReturn],
+      ...closable,
     },
-    { ...inPlans(returns, 'ARRIVED'), ...known, ...received, title: '已到货', value: '1', operations: [closeReturn] },
+    { ...inPlans(returns, 'ARRIVED'), ...known, ...received, title: '已到货', value: '1', ...closable },
     {
       ...inspections(returns),
       ...known,

@@ -69,6 +69,7 @@ const askMoved = (title: string, direction: Direction, arrived: string) => (bill
   const { plateStatus, logisticsCompanyType } = bill;
   if (plateStatus !== arrived && logisticsCompanyType !== 'NO_VEHICLE') throw '车未到,不能装车';
   const lines = linesOf(bill).filter((line) => toMove(line, direction) > 0);
+  if (!lines.length) throw `没有可${title}的货品`;
   return dialog(LoadingModal, { title, lines, direction, rel: page.permissions.perSearchRel });
 };
 

@@ -32,6 +32,8 @@ export function driverChange({ logistics, vehicle, shipType, shipCount, shipUnit
   };
 }
 
+const hasDriver = (category?: string): boolean => needsVehicle(category) || isPlatformLogistics(category);
+
 type Side = 'sender' | 'receiver';
 
 /** The fields of one address among those of a shipment. */
@@ -64,7 +66,8 @@ export const wayChanges = {
       const { itemList } = await vehicles({ ...query, ...(check && { rel }) });
       const vehicle = itemList.find(({ value }) => value === String(carSn));
       return dialog(WayModal, { title: '修改司机', part: 'vehicle', rel: page.permissions }, (opened) =>
-        opened.show({ logistics, vehicle }),
+        // Goods that had no vehicle get one here.
+        opened.show({ logistics: hasDriver(logistics) ? logistics : undefined, vehicle }),
       );
     },
     send: ({ keyId }, { form = {} }: ChosenWay) => call(vodidiStorage.orderUpdateLogistics, { ...driverChange(form), keyId }),

@@ -91,9 +91,7 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
 
   protected fill({ delivery, ship, logistics, vehicle, terms }: ShippingValues): void {
     this.fillAddresses({ delivery, ship });
-    // One that isn't offered would hide the vehicle, and be sent as if it had been chosen.
-    const isOffered = logistics && !this.hiddenLogistics?.some((category) => category === logistics);
-    this.vehicleRef?.setValues({ ...terms, logistics: isOffered ? { value: logistics } : undefined, vehicle });
+    this.vehicleRef?.setValues({ ...terms, logistics: logistics ? { value: logistics } : undefined, vehicle });
   }
 
   protected fillAddresses({ delivery, ship }: ShippingValues): void {
