@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const receivingRoutes = routesOf(
-  () => import('./screens'),
+  () => import('../warehouseScreens'),
   [
     'VodidiStockinCommodity',
     'VodidiStockinCommodityDetail',

@@ -1,8 +1,0 @@
-import type { Routes } from '@/core/route';
-
-const screens = () => import('./forkliftScreens');
-
-export const routes: Routes = {
-  VodidiStorageForklift: async () => ({ default: (await screens()).VodidiStorageForklift }),
-  VodidiStorageForkliftDetail: async () => ({ default: (await screens()).VodidiStorageForkliftDetail }),
-};

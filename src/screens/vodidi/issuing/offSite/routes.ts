@@ -1,6 +1,0 @@
-import { routesOf } from '@/core/route';
-
-export const routes = routesOf(
-  () => import('./offSiteScreens'),
-  ['VodidiStorageTransferOrderRemote', 'VodidiStorageTransferOrderRemoteDetail'],
-);

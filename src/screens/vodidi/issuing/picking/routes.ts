@@ -1,3 +1,0 @@
-import { routesOf } from '@/core/route';
-
-export const routes = routesOf(() => import('../stockOutScreens'), ['VodidiStockoutPicking', 'VodidiStockoutPickingDetail']);

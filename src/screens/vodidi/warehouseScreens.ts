@@ -1,0 +1,3 @@
+// What comes into the warehouses and what leaves them share most of their dialogs: one file holds both.
+export * from './issuing/screens';
+export * from './receiving/screens';
