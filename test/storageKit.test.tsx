@@ -127,8 +127,12 @@ it('a plan is issued from the batches of its locations', async () => {
   await press(/去添加 >$/);
   await press(/^仓库位置/);
   for (const place of ['A区', '01架', '01位']) await tap(place);
-  // Two batches lie there: the user says which.
+  // Two batches lie there: the user says which, and may think better of it.
   await press(/^批号/);
+  await tap('B1202');
+  await press('批号 B1202');
+  await tap('清除所选批号');
+  await press('批号 请选择');
   await tap('B1201');
   await screen.findByDisplayValue('1740');
   await press('添加');

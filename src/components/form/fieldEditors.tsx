@@ -84,7 +84,14 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
   select: {
     icon: 'back',
     open: ({ field, entry, answer, close }) => (
-      <Select {...settingsOf(field)} title={field.title} defaultValue={choiceOf(entry)} onPress={answer} onClose={close} />
+      <Select
+        {...settingsOf(field)}
+        title={field.title}
+        defaultValue={choiceOf(entry)}
+        onPress={answer}
+        onClear={settingsOf(field).canClear && choiceOf(entry)?.value ? () => answer(everything) : undefined}
+        onClose={close}
+      />
     ),
   },
   customSelect: {

@@ -57,6 +57,8 @@ export interface SelectSettings {
   afterTick?: (ticked: Choice[], pressed: Choice) => Choice[];
   showSearchBar?: boolean;
   showAll?: boolean;
+  /** The choice can be taken back. */
+  canClear?: boolean;
   isQuerySearch?: boolean;
   /** Offers the typed text itself as a choice; it is shown from `textValue`. */
   showAdd?: boolean;

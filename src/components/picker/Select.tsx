@@ -18,6 +18,7 @@ import { ListLoader } from '../list/ListLoader';
 import type { PageAnswer } from '../list/readPage';
 import { BackKey } from '@/core/overlay/BackKey';
 import { color, role } from '../theme';
+import { ClearButton } from './ClearButton';
 import { everything } from './everything';
 
 export interface SelectProps extends SelectSettings {
@@ -27,6 +28,8 @@ export interface SelectProps extends SelectSettings {
   defaultValue?: any;
   /** Gets the entry, or all of them when several may be chosen. "全部" is handed over as it is. */
   onPress: (chosen: any) => void;
+  /** Takes the choice back. */
+  onClear?: () => void;
   /** Left without a choice. */
   onClose?: () => void;
   /** Follows a choice. */
@@ -148,7 +151,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
   }
 
   override render(): React.ReactNode {
-    const { multiple, onEdit, onClose } = this.props;
+    const { title = '', multiple, onEdit, onClear, onClose } = this.props;
     const { rows, paging, reloading } = this.loader;
     const { offered } = this;
     return (
@@ -174,6 +177,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
           onRefresh={this.getList}
           ListEmptyComponent={this.renderEmpty()}
         />
+        {onClear && <ClearButton title={`清除所选${title}`} onPress={onClear} />}
         {this.renderAdd()}
       </SafeAreaView>
     );
