@@ -125,6 +125,14 @@ describe('entering an order', () => {
     await waitFor(() => expect(changed['orderMerchandiseDTO'][0].orderQuantity).toBe(4));
   });
 
+  test('an order with gaps still gets its terms, and keeps its supplier when it is changed', async () => {
+    const { orderNo } = forkliftOrders.find(({ payTerm, supplierName }) => !payTerm && !supplierName)!;
+    open(VodidiStorageForkliftDetail, { ...granted, orderNo, tabValue: '0', path: 'VodidiStorageForklift' });
+    await screen.findByText('定义');
+    await tap('修改');
+    await screen.findByLabelText('供应商 -');
+  });
+
   test('a new order has nothing of one that was not changed after all', async () => {
     const count = forkliftOrders.length;
     open(VodidiStorageForklift, granted);

@@ -177,7 +177,15 @@ function fill(): void {
   enter(second, [line('7901', 1, 86_500)], 1);
   // What the server leaves out of an order that somebody has only begun.
   enter(third, [line('7902', 1, 118_000)], 2, {
-    ...{ supplierName: null, orderMerchandiseDTO: null, isPayed: null, tax: null, discountTotalPrice: null, createUser: null },
+    ...{
+      payTerm: null,
+      supplierName: null,
+      orderMerchandiseDTO: null,
+      isPayed: null,
+      tax: null,
+      discountTotalPrice: null,
+      createUser: null,
+    },
   });
   for (const { orderNo, orderStatus } of forkliftOrders) {
     if (orderStatus === 'PENDING_REVIEW_ORDER_STATUS' && orderNo !== received['orderNo']) continue;

@@ -86,7 +86,7 @@ export interface AssetOrder {
   earnestMoney?: Amount | null;
   /** Number of the project that it is bought for. */
   itemNumber?: Text;
-  payTerm?: string;
+  payTerm?: Text;
   firstPayTime?: Text;
   firstPayMoney?: Amount | null;
   secondPayTime?: Text;
