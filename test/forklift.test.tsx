@@ -3,7 +3,7 @@ import type { AssetOrder, AssetOrderLine } from '@/api/assetOrders';
 import { Toast } from '@/core/overlay/Toast';
 import { addAsset, toSubmission } from '@/screens/vodidi/issuing/forklift/assetPurchase';
 import { depositBody, firstAndLast, termsBody, termsOf } from '@/screens/vodidi/issuing/forklift/assetTerms';
-import { startBody, startSeveralBody } from '@/screens/vodidi/issuing/forklift/assetUse';
+import { startBody, startSeveralBody, waitingOf } from '@/screens/vodidi/issuing/forklift/assetUse';
 import { VodidiStorageForklift, VodidiStorageForkliftDetail } from '@/screens/vodidi/issuing/forklift/forkliftScreens';
 import { forklifts } from '../server/handlers/forklifts';
 import { ordering } from '../server/handlers/ordering';
@@ -90,6 +90,12 @@ test('several forklifts of an order are put to use together', () => {
     fixedId: '7',
     purchaseOrderNo: 'CC1',
   });
+});
+
+test('of what came with an order, only what nobody has used, sold or scrapped waits for its use', () => {
+  const states = ['WAITUSE', null, 'USING', 'SELLED', 'RENTED', 'SCRAPED', 'RECEIVED'];
+  const orderMerchandiseDTO = states.map((useStatus, index) => ({ useStatus, fixedAssetsItemId: index + 1 }));
+  expect(waitingOf({ orderMerchandiseDTO }).map(({ useStatus }) => useStatus)).toEqual(['WAITUSE', null]);
 });
 
 const points = ['查询', '新增', '修改', '停启用'].map((authorityName, bit) => ({ authorityName, authorityNum: 2 ** bit }));

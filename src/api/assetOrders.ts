@@ -61,7 +61,7 @@ export interface AssetOrderLine extends AssetProduct {
   /** The asset that has come of it, once it was received. */
   fixedAssetsItemId?: Id;
   orderNo?: string;
-  useStatus?: string;
+  useStatus?: Text;
 }
 
 export interface AssetOrder {
