@@ -3,7 +3,7 @@ import type { AssetOrder, AssetOrderLine } from '@/api/assetOrders';
 import { Toast } from '@/core/overlay/Toast';
 import { addAsset, toSubmission } from '@/screens/vodidi/issuing/forklift/assetPurchase';
 import { depositBody, firstAndLast, termsBody, termsOf } from '@/screens/vodidi/issuing/forklift/assetTerms';
-import { startBody, startSeveralBody } from '@/screens/vodidi/issuing/forklift/assetUse';
+import { startBody, startSeveralBody, waitingOf } from '@/screens/vodidi/issuing/forklift/assetUse';
 import { VodidiStorageForklift, VodidiStorageForkliftDetail } from '@/screens/vodidi/issuing/forklift/forkliftScreens';
 import { forklifts } from '../server/handlers/forklifts';
 import { ordering } from '../server/handlers/ordering';
@@ -92,6 +92,12 @@ test('several forklifts of an order are put to use together', () => {
   });
 });
 
+test('of what came with an order, only what nobody has used, sold or scrapped waits for its use', () => {
+  const states = ['WAITUSE', null, 'USING', 'SELLED', 'RENTED', 'SCRAPED', 'RECEIVED'];
+  const orderMerchandiseDTO = states.map((useStatus, index) => ({ useStatus, fixedAssetsItemId: index + 1 }));
+  expect(waitingOf({ orderMerchandiseDTO }).map(({ useStatus }) => useStatus)).toEqual(['WAITUSE', null]);
+});
+
 const points = ['查询', '新增', '修改', '停启用'].map((authorityName, bit) => ({ authorityName, authorityNum: 2 ** bit }));
 const granted = { authorityId: 1, pointList: points };
 
@@ -123,6 +129,14 @@ describe('entering an order', () => {
     fireEvent.changeText(quantity(), '4');
     await tap('确定');
     await waitFor(() => expect(changed['orderMerchandiseDTO'][0].orderQuantity).toBe(4));
+  });
+
+  test('an order with gaps still gets its terms, and keeps its supplier when it is changed', async () => {
+    const { orderNo } = forkliftOrders.find(({ payTerm, supplierName }) => !payTerm && !supplierName)!;
+    open(VodidiStorageForkliftDetail, { ...granted, orderNo, tabValue: '0', path: 'VodidiStorageForklift' });
+    await screen.findByText('定义');
+    await tap('修改');
+    await screen.findByLabelText('供应商 -');
   });
 
   test('a new order has nothing of one that was not changed after all', async () => {

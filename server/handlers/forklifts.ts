@@ -1,6 +1,7 @@
 import {
   approveForkliftOrder,
   assetCategories,
+  cancelForkliftOrder,
   deliverForklifts,
   forkliftOrders,
   forklifts as owned,
@@ -73,8 +74,7 @@ export const forklifts = {
     updateForkliftPurchaseOrder: (body: Body) => void Object.assign(waiting(body['orderNo']), toForkliftOrder(body)),
     fixedAssetsForkliftApprovalOrder: ({ orderDTOList, approvalEnum }: Body, userName: string) =>
       (orderDTOList as Body[]).forEach(({ orderNo }) => approveForkliftOrder(waiting(orderNo), userName, approvalEnum)),
-    orderMerchandiseCancelNoApproval: ({ orderNoList }: Body) =>
-      (orderNoList as unknown[]).forEach((orderNo) => void Object.assign(waiting(orderNo), { orderStatus: 'INVALID_ORDER_STATUS' })),
+    orderMerchandiseCancelNoApproval: ({ orderNoList }: Body) => (orderNoList as unknown[]).map(waiting).forEach(cancelForkliftOrder),
     definitePayWayInDevice: ({ orderNo, paymentTerms }: Body) => void Object.assign(waiting(orderNo), paymentTerms),
     addMoneyInDevice: ({ orderNo, orderDeposit }: Body) => void Object.assign(waiting(orderNo), { earnestMoney: Number(orderDeposit) }),
     connectProjectInDevice: ({ orderNo, itemNumber }: Body) => void Object.assign(waiting(orderNo), { itemNumber }),

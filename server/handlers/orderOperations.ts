@@ -12,7 +12,7 @@ import {
   travel,
 } from '../world/consignments';
 import { billNumber } from '../world/dates';
-import { forkliftCategory, forkliftOrders, models } from '../world/forklifts';
+import { cancelForkliftOrder, deliverForklifts, forkliftCategory, models } from '../world/forklifts';
 import { findGoods, goods } from '../world/goods';
 import { addressesOf, nextId, partnerAddresses, vehicles, warehouseAddresses } from '../world/logistics';
 import { findOrder, orders, setState, type StoredOrder } from '../world/orders';
@@ -79,8 +79,10 @@ const approve =
 
 function cancel({ orderMerchandiseIdList, idList = orderMerchandiseIdList }: Body): void {
   ordersWith(idList).forEach((order) => setState(order, 'INVALID_ORDER_STATUS'));
-  const forklifts = forkliftOrders.filter(({ orderMerchandiseDTO }) => orderMerchandiseDTO?.some(({ id }: Body) => idList.includes(id)));
-  forklifts.forEach((order) => void Object.assign(order, { orderStatus: 'INVALID_ORDER_STATUS', arrivesAt: undefined }));
+  const forklifts = deliverForklifts().filter(({ orderMerchandiseDTO }) =>
+    orderMerchandiseDTO?.some(({ id }: Body) => idList.includes(id)),
+  );
+  forklifts.forEach(cancelForkliftOrder);
 }
 
 const change = ({ orderConsignmentBillId, deliveryApplyNo, ...fields }: Body): void =>

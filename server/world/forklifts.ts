@@ -1,6 +1,6 @@
 import { math } from '@/core/unit/money';
 import type { OrderState } from '@/vocabulary/orders';
-import { approver, decide } from './approvals';
+import { approver, decide, withhold } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { findPartner, suppliers } from './partners';
 import { projects } from './projects';
@@ -107,7 +107,7 @@ export function placeForkliftOrder(body: Body, createUser: string, date = new Da
 /** Every forklift that came with an order is an asset from then on, and a line of its own. What is measured stays in one piece. */
 export function receive(order: Body): void {
   const lines = (order['orderMerchandiseDTO'] as Body[]).flatMap((line) =>
-    Array.from({ length: line['unitType'] === 'Quantity_Unit' ? line['businessQuantity'] : 1 }, () => {
+    Array.from({ length: line['unitType'] === 'Quantity_Unit' ? line['businessQuantity'] : 1 }, (_, index) => {
       const fixedId = nextId();
       const { productName, subjectName, businessDealPrice } = line;
       forklifts.unshift({
@@ -123,7 +123,14 @@ export function receive(order: Body): void {
         ...{ createUser: order['createUser'], createDate: Date.now() },
       });
       const one = line['unitType'] === 'Quantity_Unit' && { orderQuantity: 1, businessQuantity: 1, dealTotalPrice: businessDealPrice };
-      return { ...line, ...one, id: nextId(), fixedAssetsItemId: fixedId, orderNo: order['orderNo'], useStatus: 'WAITUSE' };
+      return {
+        ...line,
+        ...one,
+        id: index ? nextId() : line['id'],
+        fixedAssetsItemId: fixedId,
+        orderNo: order['orderNo'],
+        useStatus: 'WAITUSE',
+      };
     }),
   );
   Object.assign(order, { orderStatus: 'STORAGE_ORDER_STATUS', orderMerchandiseDTO: lines, arrivesAt: undefined });
@@ -139,6 +146,13 @@ export function approveForkliftOrder(order: Body, userName: string, result: stri
     orderStatus: isApproved ? 'ACCEPT_ORDER_STATUS' : 'INVALID_ORDER_STATUS',
     arrivesAt: isApproved ? Date.now() + delivery : undefined,
   });
+}
+
+/** Nobody decides on it any more, and nothing is delivered. */
+export function cancelForkliftOrder(order: Body): void {
+  if (order['orderStatus'] === 'STORAGE_ORDER_STATUS') throw '叉车已经入库，不能取消';
+  if (order['orderStatus'] === 'PENDING_REVIEW_ORDER_STATUS') withhold(order['orderNo']);
+  Object.assign(order, { orderStatus: 'INVALID_ORDER_STATUS', arrivesAt: undefined });
 }
 
 /** Lets arrive what is due. */
@@ -163,7 +177,7 @@ function fill(): void {
     Object.assign(placeForkliftOrder({ customerId, orderMerchandiseDTO: lines }, 'zhoujianguo', daysAgo(days, '10:20')), more);
 
   enter(first, [line('7903', 1, 168_000)], 60, { orderStatus: 'INVALID_ORDER_STATUS' });
-  const received = enter(second, [line('7901', 2, 86_500)], 40, { payTerm: 'CashShip', isPayed: 'PAYED' });
+  const received = enter(second, [line('7901', 3, 86_500)], 40, { payTerm: 'CashShip', isPayed: 'PAYED' });
   enter(third, [line('7902', 1, 118_000)], 12, {
     payTerm: 'CashOnDelivery',
     maxPayDayAfterReceipt: 30,
@@ -177,7 +191,15 @@ function fill(): void {
   enter(second, [line('7901', 1, 86_500)], 1);
   // What the server leaves out of an order that somebody has only begun.
   enter(third, [line('7902', 1, 118_000)], 2, {
-    ...{ supplierName: null, orderMerchandiseDTO: null, isPayed: null, tax: null, discountTotalPrice: null, createUser: null },
+    ...{
+      payTerm: null,
+      supplierName: null,
+      orderMerchandiseDTO: null,
+      isPayed: null,
+      tax: null,
+      discountTotalPrice: null,
+      createUser: null,
+    },
   });
   for (const { orderNo, orderStatus } of forkliftOrders) {
     if (orderStatus === 'PENDING_REVIEW_ORDER_STATUS' && orderNo !== received['orderNo']) continue;
@@ -185,6 +207,7 @@ function fill(): void {
   }
   receive(received);
   giveForklift(forklifts[0]!['fixedId'], { useStatus: 'USING', departmentName: '仓储部', staffName: '许大勇' });
+  giveForklift(forklifts[1]!['fixedId'], { useStatus: 'SCRAPED' });
   // Somebody gave it to the company: nobody sold it.
   forklifts.push({
     ...{

@@ -61,7 +61,7 @@ export interface AssetOrderLine extends AssetProduct {
   /** The asset that has come of it, once it was received. */
   fixedAssetsItemId?: Id;
   orderNo?: string;
-  useStatus?: string;
+  useStatus?: Text;
 }
 
 export interface AssetOrder {
@@ -86,7 +86,7 @@ export interface AssetOrder {
   earnestMoney?: Amount | null;
   /** Number of the project that it is bought for. */
   itemNumber?: Text;
-  payTerm?: string;
+  payTerm?: Text;
   firstPayTime?: Text;
   firstPayMoney?: Amount | null;
   secondPayTime?: Text;

@@ -34,7 +34,7 @@ interface Props extends Asked<EnteredAssets & { useCutBillFlag?: CutBillFlag }> 
 }
 
 const supplierOf = ({ supplierId, supplierName, supplierEnterpriseId, connectionFlag }: AssetOrder): EnteredAsset['supplier'] => ({
-  label: supplierName ?? '',
+  label: supplierName || '-',
   value: supplierId,
   companyId: supplierEnterpriseId,
   connectionFlag,

@@ -4,7 +4,7 @@ import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
 import { payConditions } from '@/components/business/paymentTerms';
 import type { FormValues } from '@/components/form/formField';
 import type { Asked } from '@/documents/ask';
-import { payTerms } from '@/vocabulary/orders';
+import { payTerms, toPayTerm } from '@/vocabulary/orders';
 import { firstAndLast, termsOf } from './assetTerms';
 
 interface Props extends Asked<FormValues> {
@@ -16,7 +16,7 @@ interface Props extends Asked<FormValues> {
 /** How an order for fixed assets is paid. */
 export function AssetTermsDialog({ order, firstPayment, onSubmit, close }: Props): React.ReactNode {
   const dialog = React.useRef<KtPaymentTerms>(null);
-  const known = payTerms.find(({ payTerm }) => payTerm === order.payTerm);
+  const known = payTerms.find(({ payTerm }) => payTerm === toPayTerm(order.payTerm));
   const condition = payConditions.find(({ value }) => known && 'payType' in known && value === known.payType)?.value;
 
   React.useEffect(() => dialog.current?.show(termsOf(order, firstPayment)), [order, firstPayment]);

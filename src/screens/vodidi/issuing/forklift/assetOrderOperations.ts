@@ -43,7 +43,7 @@ export function assetOrderOperations(purchase: AssetPurchase) {
           orderDTOList: [{ orderNo }],
           approvalEnum: result,
           approvalRemark: remark,
-          payTerms: payTerm,
+          payTerms: payTerm ?? undefined,
           pageId,
         }),
     }),

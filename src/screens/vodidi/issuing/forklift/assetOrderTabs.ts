@@ -10,7 +10,7 @@ import { unit } from '@/core/unit';
 import { type Fact, type Owner, type Tab, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
-import { getisPayed, getPayTerm, type OrderState } from '@/vocabulary/orders';
+import { getisPayed, getPayTerm, type OrderState, toPayTerm } from '@/vocabulary/orders';
 import { withMakers } from '../../receiving/stockInTabs';
 import { linkProject, settleDeposit, settleTerms } from './assetOrderOperations';
 import { type AssetPurchase, orderedLine } from './assetPurchase';
@@ -19,8 +19,9 @@ const yuan = (amount: unknown): string => `${unit.currency(Number(amount) || 0, 
 
 /** What is agreed on, and what it comes to. While the order waits for its approval the first three can be settled. */
 export function businessFacts(order: AssetOrder, page: Page): Fact[] {
-  const { payTerm = 'UnKnown', earnestMoney, itemNumber, isPayed, orderDealTotalPrice, ordercutbillTotalPrice, tax } = order;
+  const { earnestMoney, itemNumber, isPayed, orderDealTotalPrice, ordercutbillTotalPrice, tax } = order;
   const [terms, deposit, project] = [settleTerms, settleDeposit, linkProject].map((operation) => changedBy(operation, order, page));
+  const payTerm = toPayTerm(order.payTerm) ?? 'UnKnown';
   const hasDeposit = Number(earnestMoney) > 0;
   return [
     { label: '付款条件', value: terms && payTerm === 'UnKnown' ? '定义' : getPayTerm(payTerm), ...terms },

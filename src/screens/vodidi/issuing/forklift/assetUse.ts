@@ -42,9 +42,13 @@ export function startBody(fixedId: AssetMove['fixedId'], entered: AssetHandover)
   };
 }
 
-/** What has come with an order and waits for its use. */
+const unusedStates = ['WAITUSE', 'STORAGE'];
+
+/** What has come with an order and waits for its use: what was sold or scrapped since does not. */
 export const waitingOf = ({ orderMerchandiseDTO }: AssetOrder): AssetOrderLine[] =>
-  (orderMerchandiseDTO ?? []).filter(({ fixedAssetsItemId, useStatus }) => fixedAssetsItemId && useStatus !== 'USING');
+  (orderMerchandiseDTO ?? []).filter(
+    ({ fixedAssetsItemId, useStatus }) => fixedAssetsItemId && (!useStatus || unusedStates.includes(useStatus)),
+  );
 
 /** The same for several assets that came with one order. */
 export function startSeveralBody(lines: AssetOrderLine[], entered: AssetHandover): AssetUse {

@@ -190,7 +190,10 @@ export const forklift: Kind = {
       {
         picksLines: true,
         lines: ({ orderMerchandiseDTO }) =>
-          (orderMerchandiseDTO ?? []).map((line) => ({ ...orderedLine(line), statusText: line.useStatus && assetStateOf(line.useStatus) })),
+          (orderMerchandiseDTO ?? []).map((line) => ({
+            ...orderedLine(line),
+            statusText: line.useStatus ? assetStateOf(line.useStatus) : undefined,
+          })),
       },
     ),
     assetsIn('已启用', '3', 'USING', [move]),
