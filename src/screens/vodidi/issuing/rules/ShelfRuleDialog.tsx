@@ -94,6 +94,9 @@ export class ShelfRuleDialog extends React.Component<Props, State> {
     }
   }
 
+  /** The shelf cannot be changed while goods stand under it, so it has to be complete before the first. */
+  private submitGoods = (): void => this.place?.onSubmit(() => this.goods?.onSubmit((entered) => this.add(entered)));
+
   private add = ({ goodsName }: Goods, done?: () => void): void => {
     try {
       this.setState({ goods: addShelfGoods(this.state.goods, goodsName ?? {}), isFixed: true }, done);
@@ -128,7 +131,7 @@ export class ShelfRuleDialog extends React.Component<Props, State> {
           onChange={this.changePlace}
         />
         <KtDialogPageList<Goods> ref={(form) => void (this.goods = form)} list={this.goodsFields} />
-        <KtAddBtn onPress={() => this.goods?.onSubmit((entered) => this.add(entered))} />
+        <KtAddBtn onPress={this.submitGoods} />
         <EntryTable title="上架品类" columns={columns} rows={this.state.goods} onRemove={this.remove} />
       </KtDialog>
     );
