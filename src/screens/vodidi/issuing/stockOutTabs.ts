@@ -117,3 +117,14 @@ export const goodsField = (
       withRel({ planType, documentState, ...query }, rel),
     ),
   );
+
+/** What has become of the source's goods, searched by these and by time. */
+export const searchedRecords = (planType: StockOutPlanType) => (outType: StockOutState) => ({
+  ...recordsOf(planType, outType),
+  ...goodsSearch(planType, outType),
+});
+
+/** The record's own number, where it matters more than that of its plan. */
+export const recordNumber =
+  (name: '出库单号' | '入库单号') =>
+  ({ billNo }: StockOutDocument): [string, string] => [name, billNo ?? ''];

@@ -9,7 +9,7 @@ import { counted } from '../../receiving/stockInTabs';
 import { Movement } from '../Movement';
 import { counts } from '../stockOutLines';
 import { remove } from '../stockOutOperations';
-import { goodsSearch, plansOf, recordsOf, type StockOutTab, stockOutTabs } from '../stockOutTabs';
+import { goodsSearch, plansOf, recordNumber, recordsOf, type StockOutTab, stockOutTabs } from '../stockOutTabs';
 import { type FactOf, materialFacts, projectFacts } from './materialFacts';
 import { closeMaterial, isForInstallation, issueMaterial, returnMaterial } from './materialOperations';
 import { openCounts, quantities } from './quantities';
@@ -17,10 +17,6 @@ import { openCounts, quantities } from './quantities';
 const planType = 'PRODUCTION_ORDER';
 const { storageMoveOutPlanListDetail: readPlan, storageMoveOutListDetail: readRecord } = vodidiStorage;
 const { order, team, requisition, returned, stockIn, products } = materialFacts;
-
-const recordNumber =
-  (name: string) =>
-  ({ billNo }: StockOutDocument): [string, string] => [name, billNo ?? ''];
 
 /** The tabs of material for manufacture orders, or for projects, which issue and take back whole documents. */
 function tabsOf(isProject: boolean): Tab<StockOutDocument>[] {

@@ -1,24 +1,20 @@
-import type { StockOutDocument, StockOutItem, StockOutState } from '@/api/stockOut';
+import type { StockOutDocument, StockOutItem } from '@/api/stockOut';
 import type { Kind } from '@/documents/kind';
 import { counted } from '../../receiving/stockInTabs';
 import { counts } from '../stockOutLines';
 import { checkReturn, close, dispatch, findAlternatives, issue, refuseDone, remove, takeBack } from '../stockOutOperations';
-import { customer, goodsSearch, plansOf, recordsOf, stockOutTabs } from '../stockOutTabs';
+import { customer, goodsSearch, plansOf, recordNumber, searchedRecords, stockOutTabs } from '../stockOutTabs';
 
 const planType = 'MOVE_STOCK';
 
 const transferNumber = ({ moveBillNo }: StockOutDocument): [string, string] => ['移库单号', moveBillNo ?? ''];
-const recordNumber =
-  (name: string) =>
-  ({ billNo }: StockOutDocument): [string, string] => [name, billNo ?? ''];
-
 const source = {
   // The goods stay with the company: what counts is the warehouse that they leave.
   owner: (doc: StockOutDocument) => customer({ ...doc, customerName: doc.outStockName }),
   documentOf: transferNumber,
 };
 
-const records = (outType: StockOutState) => ({ ...recordsOf(planType, outType), ...goodsSearch(planType, outType) });
+const records = searchedRecords(planType);
 
 /** Throws why a transfer cannot leave now. */
 export function checkTransfer({ logisticsCompanyType, plateStatus }: StockOutDocument, items: StockOutItem[]): void {

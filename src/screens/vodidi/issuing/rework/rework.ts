@@ -1,10 +1,10 @@
-import type { StockOutDocument, StockOutPlanType, StockOutState } from '@/api/stockOut';
+import type { StockOutDocument, StockOutPlanType } from '@/api/stockOut';
 import type { Kind, Tab } from '@/documents/kind';
 import { counted } from '../../receiving/stockInTabs';
 import { checkReturn } from '../commodity/commodityChecks';
 import { counts } from '../stockOutLines';
 import { close, issue, openItems, remove, takeBack } from '../stockOutOperations';
-import { customer, goodsSearch, plansOf, recordsOf, stockOutTabs, withCompanies } from '../stockOutTabs';
+import { customer, goodsSearch, plansOf, recordNumber, searchedRecords, stockOutTabs, withCompanies } from '../stockOutTabs';
 
 interface Source {
   planType: StockOutPlanType;
@@ -21,7 +21,7 @@ function tabsOf({ planType, name, stockType }: Source): Tab<StockOutDocument>[] 
     complete: withCompanies,
     documentOf: ({ sourceFromNumber }: StockOutDocument): [string, string] => [`${name}号`, sourceFromNumber ?? ''],
   };
-  const records = (outType: StockOutState) => ({ ...recordsOf(planType, outType), ...goodsSearch(planType, outType) });
+  const records = searchedRecords(planType);
   const batchParams = { stockType, updateType: 'USABLE_STOCK' };
   return stockOutTabs(shared, [
     {
@@ -42,7 +42,7 @@ function tabsOf({ planType, name, stockType }: Source): Tab<StockOutDocument>[] 
     {
       ...records('OUT_OF_STORAGE'),
       total: counted('本日共有', `个${name}已办理出库`),
-      documentOf: ({ billNo }) => ['出库单号', billNo],
+      documentOf: recordNumber('出库单号'),
       quantityOf: ({ outPlanCount }) => outPlanCount,
       countsOf: [counts.returned, counts.warehouse, counts.batch],
       operations: [takeBack({ planType, check: checkReturn })],
@@ -50,7 +50,7 @@ function tabsOf({ planType, name, stockType }: Source): Tab<StockOutDocument>[] 
     {
       ...records('RETURNED'),
       total: counted('本日共有', `个${name}货品退回信息`),
-      documentOf: ({ billNo }) => ['入库单号', billNo],
+      documentOf: recordNumber('入库单号'),
       countsOf: [counts.warehouse, counts.batch],
     },
     { ...records('CASE_CLOSED'), total: counted('本日共有', `个${name}已办理结案`), countsOf: [counts.issued, counts.returned] },

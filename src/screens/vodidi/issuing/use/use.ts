@@ -1,4 +1,4 @@
-import type { StockOutDocument, StockOutItem, StockOutState } from '@/api/stockOut';
+import type { StockOutDocument, StockOutItem } from '@/api/stockOut';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
@@ -6,7 +6,7 @@ import type { Fact, Kind } from '@/documents/kind';
 import { counted } from '../../receiving/stockInTabs';
 import { counts } from '../stockOutLines';
 import { checkReturn, close, findAlternatives, issue, refuseDone, remove, takeBack } from '../stockOutOperations';
-import { goodsSearch, plansOf, recordsOf, stockOutTabs } from '../stockOutTabs';
+import { goodsSearch, plansOf, recordNumber, searchedRecords, stockOutTabs } from '../stockOutTabs';
 
 const planType = 'USE';
 
@@ -33,10 +33,6 @@ const remaining = ({ planCount, outPlanCount, untreadCount }: StockOutItem) => (
 const ofRequisition = ({ sourceFromNumber }: StockOutItem): ProductLine => ({ billNo: `领用单号：${sourceFromNumber ?? ''}` });
 
 const requisitionNumber = ({ sourceFromNumber }: StockOutDocument): [string, string] => ['领用单号', sourceFromNumber ?? ''];
-const recordNumber =
-  (name: string) =>
-  ({ billNo }: StockOutDocument): [string, string] => [name, billNo ?? ''];
-
 const source = {
   owner: ({ staffName, departmentName, createDate }: StockOutDocument) => ({
     person: { staffName, departmentName, date: createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : '' },
@@ -45,7 +41,7 @@ const source = {
   documentOf: requisitionNumber,
 };
 
-const records = (outType: StockOutState) => ({ ...recordsOf(planType, outType), ...goodsSearch(planType, outType) });
+const records = searchedRecords(planType);
 
 /** Goods that departments have asked for. */
 export const use: Kind<StockOutDocument> = {
