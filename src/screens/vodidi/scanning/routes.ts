@@ -1,3 +1,23 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const scanningRoutes: Routes = {};
+export const scanningRoutes = routesOf(
+  () => import('../warehouseScreens'),
+  [
+    'VodidiStorageBarcodeOutReturn',
+    'VodidiStorageBarcodeReturn',
+    'VodidiStorageBarcodePackAndUnpack',
+    'VodidiStorageBarcodeInventoryCheck',
+    'VodidiStorageBarcodePickingAndReturning',
+    'VodidiStorageBarcodeSalesReturns',
+    'VodidiStorageBarcodeSalesExchange',
+    'VodidiStorageBarcodePurchaseReturns',
+    'VodidiStorageBarcodePurchaseExchange',
+    'VodidiStorageBarcodeAssociation',
+    'VodidiStorageBarcodePackaging',
+    'VodidiStorageBarcodeLocationAssociation',
+    'VodidiStorageBarcodePackagingAssociation',
+    'VodidiStorageCustomerStockReplace',
+    'VodidiStorageAttrBarcodeLabel',
+    'VodidiStorageAttrBarcodeLabelDetail',
+  ],
+);

@@ -1,0 +1,2 @@
+export * from './placeholders/jobScreens';
+export * from './web/webScreens';
