@@ -1,16 +1,30 @@
-import { group, json } from './endpoint';
+import { group, json, type Page } from './endpoint';
+import type {
+  LabelledStockIn,
+  LabellingLine,
+  LabellingLinesQuery,
+  LabellingPlan,
+  LabellingPlansQuery,
+  LabellingRecord,
+  LabelPrinting,
+  NonStandardQuery,
+  NonStandardRecord,
+  NonStandardStockIn,
+} from './labelling';
 import type { Printer } from './stockIn';
 
 export const vodidiBarcode = group('vodidiBarcode', {
-  getAlreadyWorkRecord: json(),
-  assignedPageList: json(),
+  getAlreadyWorkRecord: json<NonStandardQuery, Page<NonStandardRecord>>(),
+  assignedPageList: json<object, Page<LabellingRecord>>(),
+  getUncertainSizeOrdersWarehousingPlanSn: json<LabellingPlansQuery, Page<LabellingPlan> | undefined>(),
+  getUncertainSizeOrdersItems: json<LabellingLinesQuery, Page<LabellingLine> | undefined>(),
   submitContainerBarCode: json(),
-  labelingWarehousing: json(),
-  nonStandardPutInStorage: json(),
+  labelingWarehousing: json<LabelledStockIn, void>(),
+  nonStandardPutInStorage: json<NonStandardStockIn, void>(),
   addNonStandardsProducts: json(),
   getOnLinePrinter: json<object, Printer[] | undefined>(),
-  printlabelingWarehousingCode: json(),
-  printNonStandardBarcode: json(),
+  printlabelingWarehousingCode: json<LabelPrinting, void>(),
+  printNonStandardBarcode: json<{ id?: string | number; linePrinterConnectionDto: Printer }, void>(),
   produceStockOutAndProductAdd: json(),
   recoilSnAndProduct: json(),
   recoilSnAndProductByOut: json(),

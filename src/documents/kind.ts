@@ -130,6 +130,9 @@ export interface Kind<Doc = any> {
 /** Of documents whose cards say all: these cannot be opened. */
 export const noDetail = (): Call<undefined> => ({ method: Object.assign(async () => undefined, { path: '' }), body: {} });
 
+/** Of documents whose rows say all: a detail shows the row that it was opened with. */
+export const asListed = <Doc>(doc: Doc): Call<Doc> => ({ method: Object.assign(async () => doc, { path: '' }), body: {} });
+
 /** Has the checker compare a tab with the record that its list holds. */
 export const tab = <Doc>(entry: Tab<Doc>): Tab<any> => entry;
 

@@ -3,6 +3,10 @@ import { routesOf } from '@/core/route';
 export const scanningRoutes = routesOf(
   () => import('../warehouseScreens'),
   [
+    'VodidiStorageScanLabeling',
+    'VodidiStorageScanLabelingDetail',
+    'VodidiStorageScanNonStandard',
+    'VodidiStorageScanNonStandardDetail',
     'VodidiStorageBarcodeOutReturn',
     'VodidiStorageBarcodeReturn',
     'VodidiStorageBarcodePackAndUnpack',

@@ -1,2 +1,3 @@
+export * from './labelling/labellingScreens';
 export * from './placeholders/jobScreens';
 export * from './web/webScreens';
