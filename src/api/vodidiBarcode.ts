@@ -1,4 +1,15 @@
-import { group, json } from './endpoint';
+import { group, json, type Page } from './endpoint';
+import type {
+  GoodsToIssue,
+  MoveBill,
+  PalletChoice,
+  ProjectMove,
+  Scan,
+  ScanAnswer,
+  ScannedStockOut,
+  StockCondition,
+  StockConditionQuery,
+} from './scanning';
 import type { Printer } from './stockIn';
 
 export const vodidiBarcode = group('vodidiBarcode', {
@@ -11,9 +22,14 @@ export const vodidiBarcode = group('vodidiBarcode', {
   getOnLinePrinter: json<object, Printer[] | undefined>(),
   printlabelingWarehousingCode: json(),
   printNonStandardBarcode: json(),
-  produceStockOutAndProductAdd: json(),
+  produceStockOutAndProductAdd: json<ScannedStockOut, void>(),
   recoilSnAndProduct: json(),
-  recoilSnAndProductByOut: json(),
+  recoilSnAndProductByOut: json<Scan, ScanAnswer<GoodsToIssue> | undefined>(),
+  scanSnAndProductByOut: json<Scan, ScanAnswer<GoodsToIssue> | undefined>(),
+  scanSnAndProductByMove: json<{ barcodeNum: string; moveBillNo: string }, ScanAnswer<GoodsToIssue> | undefined>(),
+  outboundChoice: json<{ barcodeNum: string }, PalletChoice | undefined>(),
+  scanOutBoundConditionCheck: json<StockConditionQuery, StockCondition | undefined>(),
+  getAppRemoteOrderNo: json<object, Page<MoveBill>>(),
   scanContainerCode: json(),
   scanSerialCodeOut: json(),
   scanShelvesBarcode: json(),
@@ -22,11 +38,11 @@ export const vodidiBarcode = group('vodidiBarcode', {
   delScanTrace: json(),
   scanTraceSource: json(),
   serialCodeOut: json(),
-  siteInstallationTransferMove: json(),
+  siteInstallationTransferMove: json<ProjectMove, void>(),
   sortingWarehouseTransferSubmit: json(),
   updateStandardsProducts: json(),
-  stockOutAndProductAdd: json(),
-  stockSwapAndProductAdd: json(),
+  stockOutAndProductAdd: json<ScannedStockOut, void>(),
+  stockSwapAndProductAdd: json<ScannedStockOut, void>(),
   warehouseQuickTransferPageList: json(),
   warehouseQuickTransferMove: json(),
   warehouseTransferMove: json(),

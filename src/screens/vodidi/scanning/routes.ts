@@ -1,3 +1,6 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const scanningRoutes: Routes = {};
+export const scanningRoutes = routesOf(
+  () => import('../warehouseScreens'),
+  ['VodidiStorageScanStockout', 'VodidiStorageScanStockoutDetail'],
+);
