@@ -38,6 +38,7 @@ import { exchanges } from './exchanges';
 import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
 import { vehicleSales } from './vehicleSales';
+import { scanning } from './scanning';
 import { shelving } from './shelving';
 import { stock } from './stock';
 import { stockOut } from './stockOut';
@@ -72,6 +73,7 @@ const tables: Handlers[] = [
   storageRules,
   vehicleSales,
   shelving,
+  scanning,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -44,10 +44,12 @@ const recordsFor = ({
   documentState = outType,
   warehouseNature = 'LOCAL',
   sourceTypeProject,
+  execWay,
   ...body
 }: Body): StockOutRecord[] =>
   records.filter(
     (record) =>
+      (!execWay || record['execWay'] === execWay) &&
       record.planType === planType &&
       record.outType === documentState &&
       record['warehouseNature'] === warehouseNature &&

@@ -173,7 +173,7 @@ function record(
 }
 
 /** Takes goods out of the stock. */
-export function issue({ storageOutPlanId, storageOutItemList = [], sendStaffList = [] }: Body): void {
+export function issue({ storageOutPlanId, storageOutItemList = [], sendStaffList = [], execWay }: Body): void {
   const plan = findPlan(storageOutPlanId);
   const lines = storageOutItemList as Body[];
   if (!lines.length) throw '请先添加要出库的商品信息';
@@ -201,7 +201,7 @@ export function issue({ storageOutPlanId, storageOutItemList = [], sendStaffList
       ...{ storageOutItemId: nextNumber(), planCount: quantity, outPlanCount: quantity, untreadCount: 0 },
     });
   });
-  record('OUT_OF_STORAGE', plan, issued, { sendStaffList });
+  record('OUT_OF_STORAGE', plan, issued, { sendStaffList, execWay });
   if (plan.planType === 'MOVE_STOCK') expectGoods(plan['moveBillNo'], issued, { inputWarehouseName: plan['inStockName'] ?? '成品仓' });
 }
 

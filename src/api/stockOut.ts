@@ -167,6 +167,8 @@ export interface StockOutQuery {
   outType: StockOutState;
   sourceType?: string;
   storageStock?: string;
+  /** Only what was issued by scanning. */
+  execWay?: 'SCAN' | 'SERIAL_CODE_STORAGE';
 }
 
 /** Goods that leave a location, or come back to it, as the server takes them. */

@@ -155,7 +155,7 @@ export const vodidiHuman = group('vodidiHuman', {
   selectStaffListByMainDepartIdBeforeNext: json<{ departmentId?: string | number }, Page<StaffRecord> | undefined>(),
   getStaffListByPosName: json(),
   getStaffListByPosNamePage: json(),
-  getStaffListByPosNameAndDate: json(),
+  getStaffListByPosNameAndDate: json<{ positionName?: string; dateTime: string }, WarehouseStaff[] | undefined>(),
   getStaffListInDepartment: json(),
   getStaffNameListByPosNameAndDate: json<{ positionName?: string }, Page<WarehouseStaff>>(),
   updateStaffPhotoSetting: json(),

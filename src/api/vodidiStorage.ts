@@ -43,6 +43,7 @@ import type {
 } from './localTransfers';
 import type { MaterialClosing, MaterialQuery } from './material';
 import type { InstallationProject, ProjectEntry, ProjectItem, ProjectQuery, ProjectSource, ProjectState } from './installationProjects';
+import type { ScanDocument } from './scanning';
 import type { HandedGoods, PickingUse, PickingUseQuery, ShelfGoods, ShelfQuery, Shelving } from './shelving';
 import type { OutsideOrder, Vehicle, WarehouseAddress } from './shipping';
 import type {
@@ -153,7 +154,7 @@ export const vodidiStorage = {
     alreadyJobListSearch: json(),
     getAppInputDocumentPage: json(),
     applyForTransfer: json<TransferApplication, void>(),
-    getAppOutPutDocumentPage: json(),
+    getAppOutPutDocumentPage: json<{ planType?: string }, Page<ScanDocument>>(),
     assistReturning: json<AssistedReturn, void>(),
     automaticListSearch: json<{ items: StockInItem[] }, UsedMaterial[] | undefined>(),
     selectAutomaticStockMap: json<MaterialStockQuery, Record<string, Warehouse[] | undefined> | undefined>(),

@@ -3,6 +3,7 @@ import { HeaderIcon } from '@/components/base/Header';
 import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
 import { createTabScreen } from '@/components/list/createTabScreen';
 import type { PageProps, RouteParams, TabPageProps } from '@/components/page/pageProps';
+import { user } from '@/core/user';
 import { DocumentPage } from './DocumentPage';
 import { type Kind, valueOf } from './kind';
 
@@ -18,7 +19,14 @@ const listOfOne = (kind: Kind, Page: PageClass) =>
     search: kind.tabs.some(({ search }) => search),
     add: Boolean(kind.add),
     right: (_list, { navigation, route }) =>
-      kind.scanRoute && <HeaderIcon name="scan" label="扫码" onPress={() => navigation.navigate(kind.scanRoute!, { path: route.name })} />,
+      kind.scanRoute && (
+        <HeaderIcon
+          name="scan"
+          label="扫码"
+          // It has permissions of its own.
+          onPress={() => navigation.navigate(kind.scanRoute!, { ...user.getPointRelPath(kind.scanRoute!), path: route.name })}
+        />
+      ),
   });
 
 /** Which of several kinds a route means: the first, unless it names another. */

@@ -1,7 +1,10 @@
-import { Keyboard, Platform } from 'react-native';
+import { Keyboard, Platform, TextInput } from 'react-native';
 
 /** Closes the keyboard when something else than an input is pressed. */
 export const leaveInput: (() => void) | undefined = Keyboard.dismiss;
+
+/** Whether an input has the focus. */
+export const isTyping = (): boolean => Boolean(TextInput.State.currentlyFocusedInput());
 
 /** Tells when the keyboard comes and goes, until the returned function is called. */
 export function watchKeyboard(tell: (isShown: boolean) => void): () => void {

@@ -3,6 +3,9 @@ export const leaveInput = undefined;
 
 const takesText = (target: EventTarget | null): boolean => target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
 
+/** Whether an input has the focus. */
+export const isTyping = (): boolean => takesText(document.activeElement);
+
 /** A browser says nothing about its keyboard: it is there while a text is being entered. */
 export function watchKeyboard(tell: (isShown: boolean) => void): () => void {
   const enter = ({ target }: FocusEvent): void => {

@@ -1,3 +1,4 @@
 export * from './labelling/labellingScreens';
 export * from './placeholders/jobScreens';
 export * from './web/webScreens';
+export * from './stockOut/screens';

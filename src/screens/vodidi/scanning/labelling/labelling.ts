@@ -101,7 +101,7 @@ export const labelling: LabellingWork = {
     detailTitle: '贴标入库详情',
     tabs: [
       tab({
-        title: '已作业',
+        title: '已办作业',
         list: call(vodidiBarcode.assignedPageList, {}),
         paging: { pageNames: ['pageIndex', 'pageSize'] },
         detail: asListed,

@@ -6,7 +6,7 @@ import { valueOf } from '@/documents/kind';
 import type { LabellingWork } from './labellingWork';
 import { LabellingPage } from './LabellingPage';
 
-const work = '作业';
+const work = '入库作业';
 
 /** The screen on which goods come in with their labels: the work, and what has been done. */
 export function labellingScreen(labelling: LabellingWork) {

@@ -79,7 +79,7 @@ export const nonStandard: LabellingWork = {
     detailTitle: '非标入库详情',
     tabs: [
       tab({
-        title: '已作业',
+        title: '已办作业',
         list: call(vodidiBarcode.getAlreadyWorkRecord, { inputWay: 'SCAN', inboundCategory: 'COMMODITY_STORAGE' }),
         paging: { pageNames: ['currentPage', 'pageSize'] },
         detail: asListed,

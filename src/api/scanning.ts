@@ -1,0 +1,153 @@
+import type { ProductNames } from '@/core/productTexts';
+import type { Amount } from '@/core/unit/money';
+import type { DispatchRecord } from './dispatch';
+
+type Id = string | number;
+type Text = string | null;
+
+/** What a code is printed on. */
+export type CodeType = 'DOCUMENT' | 'PRODUCT' | 'PACK' | 'CONTAINER_CODE';
+
+/** A code as it is looked up. `scanNo` holds the scans of one job together. */
+export interface Scan {
+  barcodeNum: string;
+  businessType?: string;
+  scanFlag?: boolean;
+  scanNo?: string;
+  /** The document that is worked on. */
+  sourceSn?: string;
+}
+
+/** Where goods lie: the warehouse, its area, and the location. */
+export interface ScannedPlace {
+  warehouseTopId?: Id;
+  warehouseTopName?: Text;
+  midWarehouseId?: Id | null;
+  midWarehouseName?: Text;
+  warehouseId?: Id;
+  warehouseName?: Text;
+}
+
+/** Goods that a code stands for. `num` is how many of them bear it. */
+export interface ScannedGoods extends ProductNames, ScannedPlace {
+  num?: Amount;
+  productId?: Id;
+  sourceProductId?: Id;
+  productName?: Text;
+  productImg?: Text;
+  goodsId?: Id;
+  classId?: Id;
+  bomId?: Id;
+  batchNo?: Text;
+  /** The pack, and the unit in it that it is counted by. */
+  specification?: Text;
+  oldUnitName?: Text;
+  diameterRangeStr?: Text;
+  lengthRangeStr?: Text;
+  /** The document that they are for: what it is called, its number, and whose it is. */
+  sourceFromName?: Text;
+  sourceFromSN?: Text;
+  sourceFromNumber?: Text;
+  sourceBillName?: Text;
+  sourceRelationOrderSn?: Text;
+  customerName?: Text;
+  departmentName?: Text;
+}
+
+/** What a look-up tells of a code: its document, and the goods. */
+export interface ScanAnswer<Goods = ScannedGoods> {
+  codeType?: CodeType;
+  /** The document of the goods, what such documents are called, and whose it is. */
+  documentCode?: Text;
+  documentCodeName?: Text;
+  sponsor?: Text;
+  bo?: Goods | Goods[] | null;
+}
+
+/** A document that can be worked on by scanning. */
+export interface ScanDocument {
+  sn?: Text;
+  sponsor?: Text;
+}
+
+/** Goods that are to leave for a plan's line. */
+export interface GoodsToIssue extends ScannedGoods {
+  storageOutPlanItemId?: Id;
+  storageOutPlanId?: Id;
+  stockPlanId?: Id;
+  placeId?: Id;
+  sourceRelationOrderType?: Text;
+  /** The stock-ins with which they came. */
+  inboundSnList?: string[];
+}
+
+/** Those who have moved the goods, as submissions name them. */
+export type SentStaff = Omit<DispatchRecord, 'dispatchType'>;
+
+/** Goods that were scanned out of the warehouses. */
+export interface ScannedStockOut {
+  execWay: 'SCAN' | 'SERIAL_CODE_STORAGE';
+  planType?: string;
+  storageOutPlanId?: Id;
+  stockOutPlanId?: Id;
+  produceStockOutPlanId?: Id;
+  stockSwapPlanId?: Id;
+  /** The document's number. */
+  barcodeNum?: string;
+  sourceFromNumber?: string;
+  sourceRelationOrderType?: Text;
+  singleStorageOutState?: boolean;
+  sendStaffOutBOList?: SentStaff[];
+  sendStaffList?: SentStaff[];
+  storageOutItemList: object[];
+}
+
+/** Goods as the stock is asked whether they may leave. */
+export interface StockConditionQuery {
+  storageOutPlanId?: Id;
+  planType?: string;
+  storageOutItemList: object[];
+}
+
+/** Whether goods may leave: "SUCCESS", "APPOINT_CUSTOMER_STOCK" when they are kept for others, or a warning. */
+export interface StockCondition {
+  warehouseStockMessageEnum?: string;
+  message?: string;
+}
+
+/** A pallet can leave whole, or the one box whose code was read. */
+export interface PalletChoice {
+  choiceFlag?: boolean;
+  /** Of the whole pallet, and of the box. */
+  currBarcodeNum?: string;
+  sourceBarcodeNum?: string;
+}
+
+/** A line of a move bill. What is counted in a second unit says how. */
+export interface MoveBillItem {
+  sourceProductId?: Id;
+  storageOutItemId?: Id;
+  storageOutPlanItemId?: Id;
+  convertRatio?: Amount;
+  convertUnitId?: Id;
+  convertUnitName?: Text;
+  convertUnitType?: string;
+}
+
+/** Goods of an installation project that are to move, and where to. */
+export interface MoveBill {
+  moveBillNo?: Text;
+  storageOutPlanId?: Id;
+  inputWarehouseTopId?: Id | null;
+  inputWarehouseTopName?: Text;
+  inputMidWarehouseId?: Id | null;
+  inputMidWarehouseName?: Text;
+  inputWarehouseId?: Id | null;
+  inputWarehouseName?: Text;
+  outItemList?: MoveBillItem[] | null;
+}
+
+/** What has moved for one. */
+export interface ProjectMove extends Omit<MoveBill, 'moveBillNo' | 'outItemList'> {
+  itemDTOList: object[];
+}

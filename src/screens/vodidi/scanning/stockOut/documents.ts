@@ -1,0 +1,27 @@
+import { billTypeLookup } from '@/api/billTypeLookup';
+import type { ScanDocument } from '@/api/scanning';
+import type { Endpoint, Page as PageOf } from '@/api/endpoint';
+import type { Chosen, ChoiceLoader } from '@/components/form/formField';
+import { readPage } from '@/components/list/readPage';
+import { withRel } from '@/components/page/permissions';
+import type { Page } from '@/documents/operation';
+
+export type DocumentChoice = Chosen<ScanDocument & { billNoInfo?: { billTypeName?: string } }>;
+
+/** "销售订单：XS202612230007" */
+export const named = (name: string | null | undefined, number: string): string => (name ? `${name}：${number}` : number);
+
+export const labelOf = ({ billNoInfo, sn }: DocumentChoice): string => named(billNoInfo?.billTypeName, sn ?? '');
+
+/** The documents that can be worked on. `more` says of which kind. */
+export const documentChoices =
+  <Body extends object>(load: Endpoint<Body, PageOf<ScanDocument>>, more: NoInfer<Body>) =>
+  ({ permissions }: Page): ChoiceLoader =>
+  async (asked) => {
+    const { rows, page, pages, total } = readPage(await load(withRel({ ...asked, ...more }, permissions.perSearchRel)));
+    const documents = await billTypeLookup.selectBillTypeByBillNos(rows, { billNo: 'sn' });
+    return {
+      itemList: documents.map((document) => ({ ...document, label: document.sn ?? '', value: document.sn ?? '' })),
+      ...{ currentPage: page, totalPage: pages, totalNum: total },
+    };
+  };

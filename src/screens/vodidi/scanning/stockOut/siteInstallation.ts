@@ -1,0 +1,114 @@
+import { call } from '@/api/endpoint';
+import type { GoodsToIssue, MoveBill, ProjectMove } from '@/api/scanning';
+import type { InstallationProject, ProjectItem } from '@/api/installationProjects';
+import { vodidiBarcode } from '@/api/vodidiBarcode';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { Chosen } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import type { ScannedLine } from '../work/lines';
+import { joinNames, placeText } from '../work/place';
+import { job, type Work, type WorkDocument } from '../work/scanJob';
+import { foundGoods, isSameGoods, showGoods } from './stockOutWork';
+
+interface BillWork extends WorkDocument {
+  bill: MoveBill;
+}
+
+const source = { sourceType: 'PROJECT_INSTALLATION_INSTALL', status: 'OUT_OF_STORAGE' } as const;
+
+const targetOf = (bill: MoveBill): string =>
+  joinNames(
+    [bill.inputWarehouseTopId, bill.inputWarehouseTopName],
+    [bill.inputMidWarehouseId, bill.inputMidWarehouseName],
+    [bill.inputWarehouseId, bill.inputWarehouseName],
+  );
+
+/** A line as the server moves it. The bill says how its goods are counted otherwise. */
+function movedLine(line: ScannedLine<GoodsToIssue>, { outItemList }: MoveBill): object {
+  const planned = outItemList?.find(({ sourceProductId }) => String(sourceProductId) === String(line.productId));
+  const { convertRatio, convertUnitId, convertUnitName, convertUnitType } = planned ?? {};
+  return {
+    barcodeNums: line.barcodeNum,
+    outPlanCount: line.quantity,
+    ...{ outputWarehouseTopId: line.warehouseTopId, outputWarehouseTopName: line.warehouseTopName },
+    ...{ outputMidWarehouseId: line.midWarehouseId, outputMidWarehouseName: line.midWarehouseName },
+    ...{ outputWarehouseId: line.warehouseId, outputWarehouseName: line.warehouseName },
+    ...{
+      sourceProductId: line.productId,
+      storageOutItemId: planned?.storageOutItemId,
+      storageOutPlanItemId: planned?.storageOutPlanItemId,
+    },
+    ...(convertRatio && { convertRatio, convertUnitId, convertUnitName, convertUnitType, convertOutPlanCount: line.quantity }),
+  };
+}
+
+function moveOf({ document, lines }: Work<GoodsToIssue, BillWork>): ProjectMove {
+  const bill = document?.bill ?? {};
+  return {
+    storageOutPlanId: bill.storageOutPlanId,
+    ...{ inputWarehouseTopId: bill.inputWarehouseTopId ?? '', inputWarehouseTopName: bill.inputWarehouseTopName ?? '' },
+    ...{ inputMidWarehouseId: bill.inputMidWarehouseId ?? '', inputMidWarehouseName: bill.inputMidWarehouseName ?? '' },
+    ...{ inputWarehouseId: bill.inputWarehouseId ?? '', inputWarehouseName: bill.inputWarehouseName ?? '' },
+    itemDTOList: lines.map((line) => movedLine(line, bill)),
+  };
+}
+
+/** "3", in the unit in which the goods lie in the warehouse. */
+const issuedOf = ({ outPlanCount, swapScale, convertRatio, convertOutPlanCount, convertUnitName, unitName }: ProjectItem): string => {
+  const quantity = `${Number(unit.math.multiply(outPlanCount ?? 0, swapScale ?? 1).toFixed(6))}${unitName ?? ''}`;
+  return convertRatio ? `${quantity}/${convertOutPlanCount ?? 0}${convertUnitName ?? ''}` : quantity;
+};
+
+/** Goods of a project go where they are installed, by a bill that names the place. */
+export const siteInstallation = job<GoodsToIssue, BillWork>({
+  name: '现场安装移库',
+  route: 'onSiteInstall',
+  party: '出库仓库',
+  isPartyBelow: true,
+  document: {
+    title: '移库单号',
+    searchName: 'moveBillNo',
+    load: ({ permissions }) =>
+      choices(vodidiBarcode.getAppRemoteOrderNo, 'moveBillNo', 'moveBillNo', () => withRel({}, permissions.perSearchRel)),
+    open: async ({ label = '', ...bill }: Chosen<MoveBill>) => ({ sn: label, label, party: targetOf(bill), bill }),
+  },
+  refusal: ({ document }) => (document ? undefined : '请先选择移库单号'),
+  lookUp: async ({ code }, page, { document }) => {
+    const answer = await page.read(call(vodidiBarcode.scanSnAndProductByMove, { barcodeNum: code, moveBillNo: document?.sn ?? '' }));
+    if (!answer) throw '单据号不存在';
+    return { codeType: 'PRODUCT', goods: foundGoods(answer).goods };
+  },
+  isSame: isSameGoods,
+  show: (line) => showGoods(line, '', [{ label: '库位', value: placeText(line) || '暂无' }]),
+  steps: [],
+  submit: operation<Work<GoodsToIssue, BillWork>>({
+    point: '修改',
+    wait: '出库提交中...',
+    stays: true,
+    send: (work) => call(vodidiBarcode.siteInstallationTransferMove, moveOf(work)),
+  }),
+  done: tab<InstallationProject>({
+    title: '已出库',
+    list: call(vodidiStorage.selectInstallationProjectPage, source),
+    detail: ({ installationId, storageOutId }) =>
+      call(vodidiStorage.getInstallationProjectItem, { installationId, storageOutId, ...source }),
+    showsRow: true,
+    headFacts: ({ sourceFromNumber, createDate }) => [
+      ['移库单号', sourceFromNumber],
+      ['时间', createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : ''],
+    ],
+    caption: ({ projectNo, customer }) => ({ left: `项目单号：${projectNo ?? ''}`, right: customer ?? '' }),
+    lines: ({ outItemList, outBillNo }) =>
+      (outItemList ?? []).map((item) => ({
+        ...showGoods({ ...item, quantity: 0, barcodeNum: [] }, `出库单号：${outBillNo ?? ''}`, [
+          { label: '库位', value: item.warehouseName || '-' },
+        ]),
+        quantity: issuedOf(item),
+      })),
+    sum: ({ outItemList }) => `共${outItemList?.length ?? 0}件商品`,
+  }),
+});

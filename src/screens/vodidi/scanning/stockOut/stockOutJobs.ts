@@ -1,0 +1,201 @@
+import { type BillType } from '@/api/common';
+import { billTypeLookup } from '@/api/billTypeLookup';
+import { call } from '@/api/endpoint';
+import type { GoodsToIssue, ScannedStockOut } from '@/api/scanning';
+import type { StockOutDocument, StockOutItem, StockOutPlanType } from '@/api/stockOut';
+import { vodidiBarcode } from '@/api/vodidiBarcode';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { unit } from '@/core/unit';
+import type { Fact, Tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { recordsOf } from '../../issuing/stockOutTabs';
+import { choose } from '../work/choose';
+import { placeText } from '../work/place';
+import { job, type Read, type ScanJob } from '../work/scanJob';
+import { staffStep } from '../work/staff';
+import { type DocumentChoice, documentChoices, labelOf, named } from './documents';
+import { checkStock, foundGoods, isSameGoods, type OutWork, sentWork, showGoods, type StockOutWork } from './stockOutWork';
+
+type WithType<Record> = Record & { billNoInfo?: BillType };
+
+/** What tells the kinds of work apart. */
+interface Source {
+  name: string;
+  route: string;
+  planType: StockOutPlanType;
+  businessType: string;
+  /** What its documents' receivers are called. */
+  party: string;
+  /** The document above a line. */
+  billOf?: (line: GoodsToIssue | StockOutItem) => string;
+  /** Says of finished work whose it was. */
+  fact: (doc: StockOutDocument) => Fact;
+  isChecked?: boolean;
+  send: (work: OutWork, planType: StockOutPlanType) => { method: typeof vodidiBarcode.stockOutAndProductAdd; body: ScannedStockOut };
+  codeOf?: ScanJob['codeOf'];
+}
+
+const scanOf = ({ code, scanNo }: Pick<Read, 'code' | 'scanNo'>, businessType: string, sourceSn?: string) => ({
+  ...{ barcodeNum: code, businessType, scanFlag: true, scanNo },
+  ...(sourceSn && { sourceSn }),
+});
+
+const scanNoOfChoice = '';
+
+/** Finished work, as the issued goods of its kind. */
+function doneOf({ planType, fact, billOf }: Source): Tab<StockOutDocument> {
+  return {
+    ...recordsOf(planType, 'OUT_OF_STORAGE', { execWay: 'SCAN' }),
+    figure: undefined,
+    complete: (rows) =>
+      billTypeLookup.selectBillTypeByBillNos(rows, { billNo: 'billNo', listKey: 'storageOutItemList', itemKey: 'sourceFromNumber' }),
+    headFacts: (doc: WithType<StockOutDocument>) => [[`${doc.billNoInfo?.billTypeName ?? '出库单'}号`, doc.billNo], fact(doc)],
+    lines: ({ storageOutItemList }) =>
+      (storageOutItemList ?? []).map((item) =>
+        showGoods({ ...item, quantity: Number(item.outPlanCount ?? 0), barcodeNum: [] }, billOf?.(item) ?? '', [
+          { label: '仓库信息', value: item.warehouseName || '暂无' },
+        ]),
+      ),
+    showsRow: true,
+  };
+}
+
+const stockOutJob = (source: Source): ScanJob => {
+  const { name, route, planType, businessType, party, billOf, isChecked, send, codeOf } = source;
+  const open = async ({ sn, sponsor, ...choice }: DocumentChoice, page: Page): Promise<StockOutWork> => {
+    const body = scanOf({ code: sn ?? '', scanNo: scanNoOfChoice }, businessType);
+    const answer = await page.read(call(vodidiBarcode.scanSnAndProductByOut, body));
+    if (!answer) throw '单据号不存在';
+    const { document } = foundGoods(answer);
+    return { ...document, sn: sn ?? '', label: labelOf({ sn, ...choice }), party: sponsor || document?.party };
+  };
+  return job<GoodsToIssue, StockOutWork>({
+    name,
+    route,
+    party,
+    document: {
+      title: '当前单据',
+      searchName: 'condition',
+      load: documentChoices(vodidiStorage.getAppOutPutDocumentPage, { planType }),
+      open,
+    },
+    codeOf,
+    // Production has a look-up of its own for what is taken back.
+    lookUp: async (read, page, { document }) => {
+      const method =
+        read.isBack && businessType === 'PRODUCE' ? vodidiBarcode.recoilSnAndProductByOut : vodidiBarcode.scanSnAndProductByOut;
+      const answer = await page.read(call(method, scanOf(read, businessType, document?.sn)));
+      if (!answer) throw '单据号不存在';
+      return foundGoods(answer);
+    },
+    isSame: isSameGoods,
+    show: (line) => showGoods(line, billOf?.(line) ?? '', [{ label: '仓库信息', value: placeText(line) || '暂无' }]),
+    steps: [staffStep(({ document }) => ({ storageInputPlanId: document?.storageOutPlanId, workloadSourceOrderType: 'OUTBOUND' }))],
+    check: isChecked ? checkStock(planType) : undefined,
+    submit: operation<OutWork>({
+      point: '修改',
+      wait: '出库提交中...',
+      stays: true,
+      send: (work) => {
+        const { method, body } = send(work, planType);
+        return call(method, body);
+      },
+    }),
+    done: doneOf(source),
+  });
+};
+
+/** A pallet leaves whole, or one box of it. */
+async function askForPallet(code: string, page: Page): Promise<string | undefined> {
+  const { choiceFlag, currBarcodeNum, sourceBarcodeNum } =
+    (await page.read(call(vodidiBarcode.outboundChoice, { barcodeNum: code }))) ?? {};
+  if (!choiceFlag) return code;
+  const answer = await choose('请选择', ['整托出库', '单箱出库', '取消'], '整托出库');
+  return answer === '整托出库' ? currBarcodeNum : answer === '单箱出库' ? sourceBarcodeNum : undefined;
+}
+
+const sendCommodity: Source['send'] = (work, planType) => {
+  const { common, planId, staff } = sentWork(work, planType);
+  const sourceRelationOrderType = work.document?.sourceRelationOrderType ?? null;
+  const body = { ...common, sendStaffOutBOList: staff, stockOutPlanId: planId, sourceRelationOrderType };
+  return { method: vodidiBarcode.stockOutAndProductAdd, body };
+};
+
+const sendProduction: Source['send'] = (work, planType) => {
+  const { common, planId, staff } = sentWork(work, planType);
+  const body = { ...common, sendStaffList: staff, produceStockOutPlanId: planId };
+  return { method: vodidiBarcode.produceStockOutAndProductAdd, body };
+};
+
+const sendTransfer: Source['send'] = (work, planType) => {
+  const { common, planId, staff } = sentWork(work, planType);
+  const body = { ...common, sendStaffOutBOList: staff, stockSwapPlanId: planId, sourceFromNumber: work.document?.sn };
+  return { method: vodidiBarcode.stockSwapAndProductAdd, body };
+};
+
+const day = (date?: string | number | null): string => (date ? unit.formatDate(date, 'YYYY-MM-DD') : '');
+
+export const stockOutJobs: ScanJob[] = (
+  [
+    {
+      name: '商品/租赁出库',
+      route: 'VodidiStockoutCommodity',
+      planType: 'SALES_ORDER',
+      businessType: 'COMMODITY_OUT',
+      party: '客户姓名',
+      billOf: (line) => named('sourceFromName' in line ? line.sourceFromName : '', line.sourceFromNumber ?? ''),
+      fact: ({ customerName }) => ['客户名称', customerName],
+      isChecked: true,
+      send: sendCommodity,
+      codeOf: askForPallet,
+    },
+    {
+      name: '领料出库',
+      route: 'VodidiStockoutPicking',
+      planType: 'PRODUCTION_ORDER',
+      businessType: 'PRODUCE',
+      party: '生产班组',
+      fact: ({ produceGroupName }) => ['生产班组', produceGroupName],
+      send: sendProduction,
+    },
+    {
+      name: '领用出库',
+      route: 'VodidiStockoutUse',
+      planType: 'USE',
+      businessType: 'USE_OUT',
+      party: '领用部门',
+      fact: ({ sourceFromNumber }) => ['领用单号', sourceFromNumber],
+      isChecked: true,
+      send: sendProduction,
+    },
+    {
+      name: '移库出库',
+      route: 'VodidiStockoutRemote',
+      planType: 'MOVE_STOCK',
+      businessType: 'REMOTE_OUT',
+      party: '客户姓名',
+      billOf: ({ sourceRelationOrderSn }) => `移库单号：${sourceRelationOrderSn ?? ''}`,
+      fact: ({ moveBillNo }) => ['移库单号', moveBillNo],
+      send: sendTransfer,
+    },
+    {
+      name: '次品出库',
+      route: 'VodidiStockoutDefective',
+      planType: 'DEFECTIVE_REWORK',
+      businessType: 'DEFECTIVE_OUT',
+      party: '客户姓名',
+      fact: ({ customerName }) => ['客户名称', customerName],
+      isChecked: true,
+      send: sendProduction,
+    },
+    {
+      name: '拆解出库',
+      route: 'VodidiStockoutDismantling',
+      planType: 'DISMANTLING',
+      businessType: 'DISMANTLING_OUT',
+      party: '拆解班组',
+      fact: ({ createDate }) => ['时间', day(createDate)],
+      send: sendProduction,
+    },
+  ] satisfies Source[]
+).map(stockOutJob);

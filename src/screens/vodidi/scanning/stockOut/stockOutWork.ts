@@ -1,0 +1,96 @@
+import { call } from '@/api/endpoint';
+import type { GoodsToIssue, ScanAnswer, ScannedStockOut } from '@/api/scanning';
+import { vodidiBarcode } from '@/api/vodidiBarcode';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { ToastLoading } from '@/components/overlay/ToastLoading';
+import { getFormatShowName } from '@/core/unit/texts';
+import { unit } from '@/core/unit';
+import type { Page } from '@/documents/operation';
+import { agrees, tell } from '../work/choose';
+import { sameBy, type ScannedLine } from '../work/lines';
+import { placeText } from '../work/place';
+import type { Found, Work, WorkDocument } from '../work/scanJob';
+import { sentStaff } from '../work/staff';
+import { named } from './documents';
+
+/** The plan that goods are scanned for. */
+export interface StockOutWork extends WorkDocument, Pick<GoodsToIssue, 'storageOutPlanId' | 'stockPlanId' | 'sourceRelationOrderType'> {}
+
+export type OutWork = Work<GoodsToIssue, StockOutWork>;
+
+/** Two reads of a plan's line stay apart when the goods lie at two places, or differ in size. */
+export const isSameGoods = sameBy<GoodsToIssue>('storageOutPlanItemId', 'warehouseId', 'placeId', 'diameterRangeStr', 'lengthRangeStr');
+
+/** The goods of an answer, with the plan that they are for. */
+export function foundGoods({ bo, codeType, documentCode }: ScanAnswer<GoodsToIssue>): Found<GoodsToIssue, StockOutWork> {
+  const goods = [bo ?? []].flat();
+  const [first] = goods;
+  const sn = first?.sourceFromNumber || documentCode;
+  if (!first || !sn) return { codeType, goods };
+  const { sourceBillName, customerName, departmentName, storageOutPlanId, stockPlanId, sourceRelationOrderType } = first;
+  const party = customerName || departmentName || '';
+  const document = { sn, label: named(sourceBillName, sn), party, storageOutPlanId, stockPlanId, sourceRelationOrderType };
+  return { codeType, document, goods: goods.map((item) => ({ ...item, inboundSnList: documentCode ? [documentCode] : [] })) };
+}
+
+const joined = (...names: (string | null | undefined)[]): string => getFormatShowName(names);
+
+/** Scanned goods as products are shown. */
+export const showGoods = (line: ScannedLine, billNo: string, facts: ProductLine['expandList'] = []): ProductLine => ({
+  brandName: line.brandName,
+  className: line.goodsName || line.className || line.productName,
+  stardName: line.specificationName,
+  modelName: joined(line.dimension, line.modelName),
+  colorName: joined(line.material, line.colorName),
+  picture: line.productImg ? unit.getUploadUrl(line.productImg) : undefined,
+  productExtendList: [line.diameterRangeStr, line.lengthRangeStr].filter((text): text is string => Boolean(text)),
+  quantity: `${line.quantity}${line.unitName ?? ''}`,
+  billNo,
+  expandList: facts,
+});
+
+/** Goods as the server takes them out: it calls the location by a name of its own. */
+const sentLine = ({ inboundSnList: _sources, check: _check, ...line }: ScannedLine<GoodsToIssue>): object => ({
+  ...line,
+  ...{ _warehouseId: line.warehouseId, _warehouseName: line.warehouseName },
+  ...{ warehouseId: line.warehouseTopId, warehouseName: placeText(line) },
+  outPlanCount: line.quantity,
+});
+
+/** What all stock-outs say. Each kind names its plan and staff in its own way. */
+export const sentWork = ({ document, lines, staff }: OutWork, planType: string) => ({
+  common: {
+    ...{ execWay: 'SCAN', planType, storageOutPlanId: document?.storageOutPlanId, barcodeNum: document?.sn },
+    storageOutItemList: lines.map(sentLine),
+  } satisfies ScannedStockOut,
+  planId: document?.stockPlanId,
+  staff: sentStaff(staff),
+});
+
+const conditionLine = (line: ScannedLine<GoodsToIssue>): object => ({
+  productId: line.productId || line.sourceProductId,
+  sourceProductId: line.sourceProductId,
+  warehouseId: line.warehouseTopId,
+  warehouseName: placeText(line),
+  brandName: line.brandName,
+  productName: line.productName || line.className,
+  outPlanCount: line.quantity,
+  inboundSnList: line.inboundSnList,
+  goodsId: line.classId || line.goodsId,
+  storageOutPlanItemId: line.storageOutPlanItemId,
+});
+
+/** Asks whether the goods may leave: some are kept for others, and of some the user is warned. */
+export const checkStock =
+  (planType: string) =>
+  async ({ document, lines }: OutWork, page: Page): Promise<boolean> => {
+    const body = { storageOutPlanId: document?.storageOutPlanId, planType, storageOutItemList: lines.map(conditionLine) };
+    ToastLoading.show('出库提交中...');
+    const condition = await page.read(call(vodidiBarcode.scanOutBoundConditionCheck, body)).finally(() => ToastLoading.hide());
+    const { warehouseStockMessageEnum: state, message } = condition ?? {};
+    if (state === 'SUCCESS') return true;
+    if (!state || !message) return false;
+    if (state !== 'APPOINT_CUSTOMER_STOCK') return agrees(message);
+    await tell(message);
+    return false;
+  };

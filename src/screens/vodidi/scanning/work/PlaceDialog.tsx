@@ -1,0 +1,67 @@
+import React from 'react';
+import type { Choice, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { unit } from '@/core/unit';
+import { locationsIn, type Place, placeFault, withChoice } from './place';
+
+const row = (title: string, name: keyof Place, list: Choice[]): FormField<Place> => ({
+  type: 'select',
+  title,
+  name,
+  disabled: !list.length,
+  attr: { placeholder: list.length ? `请选择${title}` : ' ', list, showSearchBar: true },
+});
+
+interface RowsProps {
+  warehouses: Choice[];
+  place: Place;
+  onChange: (place: Place) => void;
+}
+
+/** Chooses a place from the top down. A level is open once something stands below the one above it. */
+export function PlaceRows({ warehouses, place, onChange }: RowsProps): React.ReactNode {
+  const form = React.useRef<KtDialogPageList<Place>>(null);
+  React.useEffect(() => form.current?.setValues({ ...place }), [place]);
+  const fields = [
+    row('仓库', 'warehouse', warehouses),
+    row('库区', 'area', place.warehouse?.children ?? []),
+    row('库位', 'location', locationsIn(place.area)),
+  ];
+  return (
+    <KtDialogPageList<Place>
+      ref={form}
+      list={fields}
+      itemValue={{ ...place }}
+      onChange={({ item }) => onChange(withChoice(place, item.name, item[item.name]))}
+    />
+  );
+}
+
+interface Props {
+  title?: string;
+  warehouses: Choice[];
+  /** What was chosen before, or goes without saying. */
+  place?: Place;
+  /** Why goods cannot go there. */
+  fault?: (place: Place) => string | undefined;
+  onSubmit: (place: Place) => void;
+  close: () => void;
+}
+
+/** Where the scanned goods go. */
+export function PlaceDialog({ title = '请选择仓库', warehouses, place: given, fault, onSubmit, close }: Props): React.ReactNode {
+  const first = warehouses.length === 1 ? withChoice({}, 'warehouse', warehouses[0]) : {};
+  const [place, setPlace] = React.useState(given ?? first);
+  const submit = (): void => {
+    const wrong = placeFault(place) ?? fault?.(place);
+    if (wrong) unit.Toast.show(wrong);
+    else if (place.warehouse) onSubmit(place);
+    else close();
+  };
+  return (
+    <KtDialog opened title={title} onSubmit={submit} close={close}>
+      <PlaceRows warehouses={warehouses} place={place} onChange={setPlace} />
+    </KtDialog>
+  );
+}

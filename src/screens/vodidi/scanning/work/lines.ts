@@ -1,0 +1,63 @@
+import type { ScannedGoods } from '@/api/scanning';
+import { unit } from '@/core/unit';
+
+/** Goods that were scanned: how many so far, and by which codes. */
+export type ScannedLine<Goods extends ScannedGoods = ScannedGoods> = Goods & {
+  quantity: number;
+  barcodeNum: string[];
+  /** Only ticked lines are worked on, where there is something to tick. */
+  check?: boolean;
+};
+
+/** The fields by which two reads fall into one line. What is missing counts as empty. */
+export const sameBy =
+  <Goods>(...fields: (keyof Goods)[]) =>
+  (one: Goods, other: Goods): boolean =>
+    fields.every((field) => String(one[field] ?? '') === String(other[field] ?? ''));
+
+type IsSame<Goods> = (one: Goods, other: Goods) => boolean;
+
+export const holds = (lines: readonly ScannedLine[], code: string): boolean => lines.some(({ barcodeNum }) => barcodeNum.includes(code));
+
+/** The lines with the goods of one more code. */
+export function withGoods<Goods extends ScannedGoods>(
+  lines: readonly ScannedLine<Goods>[],
+  goods: Goods,
+  code: string,
+  isSame: IsSame<Goods>,
+): ScannedLine<Goods>[] {
+  const quantity = Number(goods.num ?? 0);
+  const place = lines.findIndex((line) => isSame(line, goods));
+  if (place < 0) return [...lines, { ...goods, quantity, barcodeNum: [code] }];
+  return lines.map((line, index) =>
+    index === place ? { ...line, quantity: unit.math.add(line.quantity, quantity), barcodeNum: [...line.barcodeNum, code] } : line,
+  );
+}
+
+/** Without one read of a code; a line of which nothing is left is gone. */
+function reduced<Goods extends ScannedGoods>(line: ScannedLine<Goods>, num: number, code: string): ScannedLine<Goods>[] {
+  if (line.quantity <= num) return [];
+  const place = line.barcodeNum.indexOf(code);
+  const barcodeNum = line.barcodeNum.filter((_code, index) => index !== place);
+  return [{ ...line, quantity: unit.math.subtract(line.quantity, num), barcodeNum }];
+}
+
+/** The lines without the goods of a code, each off its own line. Nothing when no line has that code. */
+export function withoutGoods<Goods extends ScannedGoods>(
+  lines: readonly ScannedLine<Goods>[],
+  goods: readonly Goods[],
+  code: string,
+  isSame: IsSame<Goods>,
+): ScannedLine<Goods>[] | undefined {
+  if (!holds(lines, code)) return undefined;
+  return goods.reduce<ScannedLine<Goods>[]>(
+    (left, item) => {
+      const holders = left.filter(({ barcodeNum }) => barcodeNum.includes(code));
+      const own = holders.find((line) => isSame(line, item)) ?? holders.find(({ productId }) => productId === item.productId);
+      return left.flatMap((line) => (line === own ? reduced(line, Math.abs(Number(item.num ?? 0)), code) : [line]));
+    },
+    [...lines],
+  );
+}
+
+export const totalOf = (lines: readonly ScannedLine[]): number => unit.math.add(...lines.map(({ quantity }) => quantity));

@@ -1,0 +1,49 @@
+import type { ScannedPlace } from '@/api/scanning';
+import type { Choice } from '@/components/form/formField';
+
+/** Where goods are to go: a warehouse, an area of it, and a location in that. Each level is a choice among the children of the one above. */
+export interface Place {
+  warehouse?: Choice;
+  area?: Choice;
+  location?: Choice;
+}
+
+/** The locations of an area. Where shelves stand between them, a location is named with its shelf. */
+export const locationsIn = ({ children = [] }: Choice = {}): Choice[] =>
+  children.flatMap((child) =>
+    child.children?.length
+      ? locationsIn(child).map((location) => ({ ...location, label: `${child.label ?? ''} ${location.label ?? ''}` }))
+      : [child],
+  );
+
+/** The only one of several choices needs no press. */
+const only = (choices: Choice[]): Choice | undefined => (choices.length === 1 ? choices[0] : undefined);
+
+const inArea = (area?: Choice): Pick<Place, 'area' | 'location'> => ({ area, location: only(locationsIn(area)) });
+
+/** The place after a choice: what stood below the one that was changed belongs to another. */
+export function withChoice(place: Place, level: keyof Place, choice?: Choice): Place {
+  if (level === 'warehouse') return { warehouse: choice, ...inArea(only(choice?.children ?? [])) };
+  return level === 'area' ? { warehouse: place.warehouse, ...inArea(choice) } : { ...place, location: choice };
+}
+
+/** What is still to be chosen, where the warehouse has such places. */
+export function placeFault({ warehouse, area, location }: Place): string | undefined {
+  if (warehouse?.children?.length && !area) return '请选择库区';
+  return locationsIn(area).length && !location ? '请选择库位' : undefined;
+}
+
+/** The names of places from the top, each place once. */
+export const joinNames = (...levels: [id: unknown, name?: string | null][]): string =>
+  levels
+    .filter(([id, name], index) => name && levels.findIndex(([other]) => other === id) === index)
+    .map(([, name]) => name)
+    .join(' ');
+
+/** Where scanned goods lie, as the user reads it. */
+export const placeText = (place: ScannedPlace): string =>
+  joinNames(
+    [place.warehouseTopId, place.warehouseTopName],
+    [place.midWarehouseId, place.midWarehouseName],
+    [place.warehouseId, place.warehouseName],
+  );

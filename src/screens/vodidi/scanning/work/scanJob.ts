@@ -1,0 +1,81 @@
+import type { CodeType, ScannedGoods } from '@/api/scanning';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { ChoiceLoader } from '@/components/form/formField';
+import type { Tab } from '@/documents/kind';
+import type { Operation, Page } from '@/documents/operation';
+import type { ScannerStaff } from '../../receiving/kit/StorageScannerPerson';
+import type { ScannedLine } from './lines';
+import type { ScanSession } from './ScanSession';
+
+/** The document that goods are scanned for. */
+export interface WorkDocument {
+  sn: string;
+  /** Its number with what it is called, as the user reads it. */
+  label: string;
+  /** Whose it is. */
+  party?: string;
+}
+
+/** What was done so far. */
+export interface Work<Goods extends ScannedGoods = ScannedGoods, Doc extends WorkDocument = WorkDocument> {
+  document?: Doc;
+  lines: readonly ScannedLine<Goods>[];
+  /** Nobody until they were chosen. */
+  staff?: ScannerStaff;
+}
+
+/** A code on its way: what it is, and whether it is to be counted or taken back. */
+export interface Read {
+  code: string;
+  scanNo: string;
+  isBack: boolean;
+}
+
+/** What a code has turned out to be. */
+export interface Found<Goods, Doc> {
+  codeType?: CodeType;
+  goods: Goods[];
+  document?: Doc;
+}
+
+/** A step between scanning and submitting. */
+export interface Step<Goods extends ScannedGoods, Doc extends WorkDocument> {
+  title: string;
+  open: (session: ScanSession<Goods, Doc>) => Promise<unknown>;
+}
+
+/** One kind of work that is done by scanning: a table is all that tells it from the others. */
+export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocument = any> {
+  /** What the menu of kinds calls it. */
+  name: string;
+  /** The list where the same work is done by hand. It also names the job. */
+  route: string;
+
+  /** What the row beside the document calls those whose it is. It stands above, unless it only says more of the document. */
+  party?: string;
+  isPartyBelow?: boolean;
+  /** How a document is chosen by hand. */
+  document?: { title: string; searchName: string; load: (page: Page) => ChoiceLoader; open: (choice: any, page: Page) => Promise<Doc> };
+
+  /** What stands in the way of the next code: no document, for example. */
+  refusal?: (work: Work<Goods, Doc>) => string | undefined;
+  /** Which code is meant, where the user has to say; nothing when they have thought better of it. */
+  codeOf?: (code: string, page: Page, work: Work<Goods, Doc>) => Promise<string | undefined>;
+  lookUp: (read: Read, page: Page, work: Work<Goods, Doc>) => Promise<Found<Goods, Doc>>;
+  isSame: (one: Goods, other: Goods) => boolean;
+  /** What the user reads whose code was counted before. */
+  duplicate?: string;
+
+  /** A line as products are shown. */
+  show: (line: ScannedLine<Goods>) => ProductLine;
+  steps: readonly Step<Goods, Doc>[];
+  /** What has to be found out before the work is sent. False when the user has thought better of it. */
+  check?: (work: Work<Goods, Doc>, page: Page) => Promise<boolean>;
+  submit: Operation<Work<Goods, Doc>>;
+
+  /** Finished work of this kind. */
+  done: Tab<any>;
+}
+
+/** Has the checker compare a job with the goods and documents that it is about. */
+export const job = <Goods extends ScannedGoods, Doc extends WorkDocument>(entry: ScanJob<Goods, Doc>): ScanJob => entry;

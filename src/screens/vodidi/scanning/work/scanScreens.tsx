@@ -1,0 +1,69 @@
+import React from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { Header, HeaderIcon } from '@/components/base/Header';
+import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
+import { KtTabList } from '@/components/list/KtTabList';
+import type { PageProps, TabPageProps } from '@/components/page/pageProps';
+import { DocumentPage } from '@/documents/DocumentPage';
+import type { Kind } from '@/documents/kind';
+import { detailOf } from '@/documents/screens';
+import type { ScanJob } from './scanJob';
+import { ScanTab } from './ScanTab';
+
+/** A scanning screen. Several kinds of work can share it: a menu in its header switches between them. */
+export interface ScanScreen {
+  title: string;
+  detailTitle?: string;
+  /** What it does with goods: "出库". */
+  operation: string;
+  jobs: readonly ScanJob[];
+}
+
+const tabs = [
+  { title: '扫码作业', value: 'scan' },
+  { title: '已办作业', value: 'done' },
+];
+
+/** The finished work of each job, as documents. */
+const doneOf = ({ title, detailTitle }: ScanScreen, { route, done }: ScanJob): Kind => ({
+  title,
+  detailTitle,
+  subject: { value: route },
+  tabs: [{ ...done, onDetail: { facts: done.headFacts, complete: done.complete, ...done.onDetail } }],
+});
+
+/** The screen where goods are scanned, with the work that is done below its second tab. */
+export function scanOf(screen: ScanScreen): React.ComponentType<PageProps> {
+  const { title, operation, jobs } = screen;
+  const kinds = jobs.map((job) => doneOf(screen, job));
+  return function ScanScreenOfJobs(props: PageProps): React.ReactNode {
+    const { route, navigation } = props;
+    const [index, choose] = React.useState(() =>
+      Math.max(
+        0,
+        jobs.findIndex((job) => job.route === route.params?.path),
+      ),
+    );
+    const isFocused = useIsFocused();
+    const scanTab = React.useRef<ScanTab>(null);
+    const job = jobs[index]!;
+    const header = ({ tab }: { tab: (typeof tabs)[number] }): React.ReactNode => (
+      <Header
+        title={title}
+        center={jobs.length > 1 ? <KtHeaderMenu list={jobs} index={index} onPress={(_job, place) => choose(place)} /> : undefined}
+        onBack={() => navigation.goBack()}
+        right={tab.value === 'scan' && <HeaderIcon name="scan" label="扫码" onPress={() => scanTab.current?.scan()} />}
+      />
+    );
+    const draw = ({ tabValue, isActive, ...tab }: TabPageProps): React.ReactElement =>
+      tabValue === 'scan' ? (
+        <ScanTab {...tab} key={job.route} ref={scanTab} job={job} operation={operation} isActive={isActive && isFocused} />
+      ) : (
+        <DocumentPage {...tab} key={job.route} kind={kinds[index]!} tabValue={tabValue} isActive={isActive} />
+      );
+    return <KtTabList {...props} tabs={tabs} HeaderComponent={header} ListComponent={draw} />;
+  };
+}
+
+/** The details of its finished work. */
+export const scanDetailOf = (screen: ScanScreen): React.ComponentType<PageProps> => detailOf(screen.jobs.map((job) => doneOf(screen, job)));

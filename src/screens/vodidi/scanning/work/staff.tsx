@@ -1,0 +1,86 @@
+import React from 'react';
+import type { DispatchQuery, DispatchRecord } from '@/api/dispatch';
+import type { SentStaff, ScannedGoods } from '@/api/scanning';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import type { FormField } from '@/components/form/formField';
+import { choices, select } from '@/components/form/lookup';
+import { waitFor } from '@/components/overlay/waitFor';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { ask, type Question } from '@/documents/ask';
+import { dispatchedTo, positionNames, positionOf, type Role, roleNames, roles, staffLabel } from '../../receiving/dispatch/roles';
+import { getDispatchItem, type StaffEntry } from '../../receiving/kit/getDispatchItem';
+import { type ScannerStaff, StorageScannerPerson } from '../../receiving/kit/StorageScannerPerson';
+import type { Step, Work, WorkDocument } from './scanJob';
+
+export const nobody: ScannerStaff = { forklift: [], loader: [] };
+
+const listOf: Record<Role, keyof ScannerStaff> = { FORKLIFT: 'forklift', LOADER: 'loader' };
+
+/** Those of the day's staff who can work in a role. */
+function staffRow(role: Role, title: string, rel: PermissionRecord): FormField {
+  const query = () =>
+    withRel({ positionName: roles[role].position, dateTime: `${unit.formatDate(new Date(), 'YYYY-MM-DD')} 00:00:00` }, rel);
+  return select(title, listOf[role], 'staffName', choices(vodidiHuman.getStaffListByPosNameAndDate, staffLabel, 'staffId', query));
+}
+
+/** The staff that were chosen, and those sent to the plan for each role without any. Nobody stands twice. */
+export function withPlanned(chosen: ScannerStaff, planned: DispatchRecord[]): ScannerStaff {
+  const known = new Set([...chosen.forklift, ...chosen.loader].map(({ staffId }) => String(staffId)));
+  const add = (role: Role): StaffEntry[] =>
+    planned
+      .filter(({ dispatchType, staffId }) => dispatchType === role && !known.has(String(staffId)))
+      .map((record) => getDispatchItem(record));
+  return {
+    forklift: chosen.forklift.length ? chosen.forklift : add('FORKLIFT'),
+    loader: chosen.loader.length ? chosen.loader : add('LOADER'),
+  };
+}
+
+/** The rows of a staff dialog. */
+export async function staffRows(rel: PermissionRecord): Promise<FormField[]> {
+  const names = await positionNames(rel).catch(() => ({}));
+  return roleNames.map((role) => staffRow(role, positionOf(role, names), rel));
+}
+
+const staffDialog =
+  (list: FormField[], staff: ScannerStaff): Question<ScannerStaff> =>
+  ({ onSubmit, close }) => {
+    let isShown = false;
+    const show = (dialog: StorageScannerPerson | null): void => {
+      if (isShown) return;
+      isShown = true;
+      dialog?.showModal(staff);
+    };
+    return <StorageScannerPerson ref={show} list={list} onOk={onSubmit} close={close} />;
+  };
+
+/** Names those who have moved the goods. The ones sent to the plan are proposed. */
+export const staffStep = <Goods extends ScannedGoods, Doc extends WorkDocument>(
+  planOf: (work: Work<Goods, Doc>) => DispatchQuery | undefined,
+): Step<Goods, Doc> => ({
+  title: '选择人员',
+  open: async (session) => {
+    const { work, page } = session;
+    const { perSearchRel } = page.permissions;
+    const chosen = work.staff ?? nobody;
+    const plan = planOf(work);
+    let opened: Question<ScannerStaff> | undefined;
+    await waitFor('正在加载中...', async () => {
+      const isComplete = chosen.forklift.length && chosen.loader.length;
+      const planned = plan && !isComplete ? await dispatchedTo(plan, perSearchRel) : [];
+      opened = staffDialog(await staffRows(perSearchRel), withPlanned(chosen, planned));
+    });
+    if (opened)
+      await ask(opened, async (staff) => {
+        session.change({ staff });
+        return true;
+      });
+  },
+});
+
+/** Loaders first, each with their role as submissions call it. */
+export const sentStaff = ({ forklift, loader }: ScannerStaff = nobody): SentStaff[] => [
+  ...loader.map(({ dispatchType: _own, ...person }) => ({ ...person, type: 'LOADER' })),
+  ...forklift.map(({ dispatchType: _own, ...person }) => ({ ...person, type: 'FORKLIFT' })),
+];

@@ -1,0 +1,81 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { GoodsToIssue } from '@/api/scanning';
+import { Toast } from '@/core/overlay/Toast';
+import type { Authority } from '@/core/store/records';
+import { VodidiStorageScanStockout } from '@/screens/vodidi/scanning/screens';
+import { sameBy, withGoods, withoutGoods } from '@/screens/vodidi/scanning/work/lines';
+import { withPlanned } from '@/screens/vodidi/scanning/work/staff';
+import { locationsIn, placeFault, withChoice } from '@/screens/vodidi/scanning/work/place';
+import { organization } from '../server/handlers/organization';
+import { receiving } from '../server/handlers/receiving';
+import { scanning } from '../server/handlers/scanning';
+import { stockOut } from '../server/handlers/stockOut';
+import { stocks } from '../server/world/stock';
+import { connectStandIn, open, tap } from './standIn';
+
+beforeAll(() => connectStandIn([receiving, organization, stockOut, scanning]));
+afterEach(() => Toast.hide());
+
+const pointList = ['查询', '修改'].map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority);
+
+const isSame = sameBy<GoodsToIssue>('productId', 'warehouseId');
+const tiles: GoodsToIssue = { productId: 1, warehouseId: 'A', num: 0.1 };
+const glue: GoodsToIssue = { productId: 2, warehouseId: 'A', num: 3 };
+
+test('reads add up exactly, and a pack is taken back whole, each product off its own line', () => {
+  const pack = [tiles, glue].reduce(
+    (lines, goods) => withGoods(lines, goods, 'PACK', isSame),
+    withGoods([], { ...tiles, num: 0.2 }, 'BOX', isSame),
+  );
+  expect(pack).toMatchObject([
+    { quantity: 0.3, barcodeNum: ['BOX', 'PACK'] },
+    { quantity: 3, barcodeNum: ['PACK'] },
+  ]);
+  expect(withoutGoods(pack, [tiles, glue], 'PACK', isSame)).toMatchObject([{ quantity: 0.2, barcodeNum: ['BOX'] }]);
+  expect(withoutGoods(pack, [tiles], 'OTHER', isSame)).toBeUndefined();
+});
+
+test('staff sent to the plan fill the roles that nobody was chosen for, and nobody works twice', () => {
+  const driver = { staffId: 1, dispatchType: 'FORKLIFT' } as const;
+  const planned = [driver, { staffId: 1, dispatchType: 'LOADER' }, { staffId: 2, dispatchType: 'LOADER' }, { staffId: 3 }] as const;
+  const { forklift, loader } = withPlanned({ forklift: [driver], loader: [] }, [...planned]);
+  expect([forklift, loader].map((list) => list.map(({ staffId }) => staffId))).toEqual([[1], [2]]);
+});
+
+test('a place is chosen from the top down, and single areas and locations by themselves', () => {
+  const shelf = { label: '01架', value: 3, children: [{ label: '01位', value: 4 }] };
+  const area = { label: 'A区', value: 2, children: [shelf] };
+  const single = withChoice({}, 'warehouse', { label: '成品仓', value: 1, children: [area] });
+  expect(single).toMatchObject({ area: { value: 2 }, location: { value: 4, label: '01架 01位' } });
+  const several = withChoice(single, 'warehouse', { value: 9, children: [area, { value: 8 }] });
+  expect(several).toEqual({ warehouse: several.warehouse });
+  expect(placeFault(several)).toBe('请选择库区');
+  expect(placeFault({ ...several, area: { children: [shelf, shelf] } })).toBe('请选择库位');
+  expect(placeFault(withChoice(several, 'area', { value: 8 }))).toBeUndefined();
+  expect(locationsIn()).toEqual([]);
+});
+
+/** As a terminal's reader does. */
+const read = (code: string): void => void fireEvent(screen.getByLabelText('条码'), 'submitEditing', { nativeEvent: { text: code } });
+
+test('goods leave by their codes: twice counts once, and what another document asks for is asked about', async () => {
+  const held = stocks.find(({ productId, batch }) => productId === '7001' && batch === 'B1201')!;
+  const before = held.stock;
+  open(VodidiStorageScanStockout, { authorityId: 7, pointList });
+  // Faster than the server answers.
+  act(() => ['BX7001-1', 'BX7001-2', 'BX7001-1'].forEach(read));
+  await screen.findByText('x24片');
+  await screen.findByText('不能重复扫货品码或包装码');
+  act(() => read('BX7005-1'));
+  await screen.findByText('您正在更换作业单据,如确定继续,前一单据作业内容将删除');
+  await tap('否');
+  act(() => read('NOTHING'));
+  await screen.findByText('单据号不存在');
+  await tap('提交');
+  await tap('是');
+  await waitFor(() => expect(held.stock).toBe(before - 24));
+  await screen.findByText('请扫描商品条码');
+  // They are gone.
+  act(() => read('BX7001-1'));
+  await screen.findByText('该货品不在库中');
+});
