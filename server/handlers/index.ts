@@ -18,6 +18,7 @@ import { commercial } from './commercial';
 import { frame } from './frame';
 import type { Handler, Handlers } from './handler';
 import { installation } from './installation';
+import { labelling } from './labelling';
 import { linkedBills } from './linkedBills';
 import { mall } from './mall';
 import { messaging } from './messaging';
@@ -74,6 +75,7 @@ const tables: Handlers[] = [
   vehicleSales,
   shelving,
   scanning,
+  labelling,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -1,116 +1,93 @@
 import React from 'react';
 import type { LabellingLine } from '@/api/labelling';
-import type { FormField } from '@/components/form/formField';
+import type { Choice, FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
-import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { matching } from '@/components/form/lookup';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { type PrinterChoice, printerField } from '../../receiving/kit/printing';
-import type { PlacingValues, TopWarehouse } from '../../receiving/placing/placing';
-import { placeForm } from '../../receiving/production/placeForm';
-import { areasFor, warehousesFor } from './labellingPlaces';
+import { type Place, placeFault } from '../work/place';
+import { PlaceRows } from '../work/PlaceDialog';
+import { areasFor } from './labellingPlaces';
 import type { LabelledGoods, LabellingWork } from './labellingWork';
-import { attributeName, excessFault, type Piece, type PieceValues, quantityFault, toPiece } from './pieces';
+import { attributeName, excessFault, type Piece, type PieceValues, productLabel, quantityFault, toPiece } from './pieces';
 import { PieceRows } from './PieceRows';
 
 interface Props extends Asked<LabelledGoods> {
-  labelling: LabellingWork;
+  work: LabellingWork;
   line: LabellingLine;
+  warehouses: Choice[];
+  /** Those on line. */
   printers: PrinterChoice[];
   rel: PermissionRecord;
 }
 
-interface PlaceValues extends PlacingValues {
-  warehouse?: TopWarehouse;
-  open?: unknown;
+interface Values extends PieceValues {
   printer?: PrinterChoice;
+  open?: Choice;
 }
 
-interface State {
-  /** Rows for a place in the chosen warehouse. */
-  place: ReturnType<typeof placeForm>;
-  pieces: Piece[];
-}
-
-const input = (title: string, name: keyof PieceValues, more: Partial<FormField<PieceValues>> = {}): FormField<PieceValues> => ({
+const input = (title: string, name: keyof Values, more: Partial<FormField<Values>> = {}): FormField<Values> => ({
   type: 'input',
   title,
   name,
   ...more,
-  attr: { placeholder: `请填写${title}`, ...more.attr },
+  attr: { placeholder: `请填写${title}`, maxLen: 50, ...more.attr },
 });
 
 /** Where the goods of a plan line go, how they are packed, and which printer makes their labels. */
-export class LabellingDialog extends React.Component<Props, State> {
-  override state: State = { place: placeForm([]), pieces: [] };
-  private places: KtDialogPageList<PlaceValues> | null = null;
-  private goods: KtDialogPageList<PieceValues> | null = null;
+export class LabellingDialog extends React.Component<Props, { place: Place; pieces: Piece[] }> {
+  override state: { place: Place; pieces: Piece[] } = { place: {}, pieces: [] };
+  private form: KtDialogPageList<Values> | null = null;
 
-  private get placeRows(): FormField<PlaceValues>[] {
-    const { line, printers, rel } = this.props;
-    const { place, pieces } = this.state;
-    const warehouse: FormField<PlaceValues> = {
-      type: 'select',
-      title: '仓库',
-      name: 'warehouse',
-      required: true,
-      attr: {
-        placeholder: '请选择仓库',
-        searchName: 'warehouseName',
-        list: async ({ warehouseName }) => matching(await warehousesFor(line, rel), warehouseName),
-      },
-    };
-    // What was entered so far is bound for this place.
-    const isFixed = pieces.length > 0;
-    const rows = [warehouse, ...(place.fields as FormField<PlaceValues>[])].map((field) => ({ ...field, disabled: isFixed }));
-    return [...rows, { type: 'text', title: '待入库量', name: 'open' }, printerField(printers)];
-  }
-
-  private get goodsRows(): FormField<PieceValues>[] {
-    const { labelling, line } = this.props;
-    const quantity = { required: true, attr: { type: 'number', suffix: line.unitName ?? '' } } as const;
+  private get fields(): FormField<Values>[] {
+    const { work, line, printers } = this.props;
+    const packing = { placeholder: '请选择包装单位', items: work.packingsOf(line) };
+    const quantity = { type: 'number', suffix: line.unitName ?? '', maxLen: undefined } as const;
+    const day: FormField<Values> = { type: 'date', title: '生产日期', name: 'inboundDate', attr: { placeholder: '请选择生产日期' } };
     return [
-      {
-        type: 'picker',
-        title: '包装单位',
-        name: 'packageName',
-        attr: { placeholder: '请选择包装单位', items: labelling.packingsOf(line) },
-      },
-      input('入库量', 'quantity', quantity),
-      ...(labelling.hasPieces ? [input(attributeName(line), 'attribute', { attr: { maxLen: 50 } })] : []),
-      input('批号', 'batchNo', { attr: { maxLen: 50 } }),
-      ...(line.expirationDate
-        ? [{ type: 'date', title: '生产日期', name: 'inboundDate', attr: { placeholder: '请选择生产日期' } } as const]
-        : []),
+      printerField(printers),
+      { type: 'text', title: '待入库量', name: 'open' },
+      { type: 'picker', title: '包装单位', name: 'packageName', attr: packing },
+      input('入库量', 'quantity', { required: true, attr: quantity }),
+      ...(work.hasPieces ? [input(attributeName(line), 'attribute')] : []),
+      input('批号', 'batchNo'),
+      ...(line.expirationDate ? [day] : []),
     ];
   }
 
-  private changePlace = ({ item, itemValues }: FormChange<PlaceValues>): void => {
-    if (item.name === 'warehouse') void this.enterWarehouse(item.warehouse);
-    else this.places?.setRelationValues(this.state.place.fillIn(item.name, itemValues));
+  private get startValues(): Values {
+    const { line, printers } = this.props;
+    const open = `${line.noInboundQuantity ?? '--'}${line.unitName ?? ''}`;
+    return { open: { label: open, value: open }, printer: printers.length === 1 ? printers[0] : undefined };
+  }
+
+  private changePlace = (place: Place): void => {
+    const { warehouse } = place;
+    const isOther = warehouse !== this.state.place.warehouse;
+    this.setState({ place });
+    if (isOther && warehouse) void this.enterWarehouse(warehouse);
   };
 
-  private async enterWarehouse(warehouse?: TopWarehouse): Promise<void> {
+  /** Which areas take the goods is asked for once their warehouse is chosen. */
+  private async enterWarehouse(warehouse: Choice): Promise<void> {
     const { line, rel } = this.props;
-    this.offer(placeForm([]));
-    await waitFor('正在加载中...', async () => this.offer(placeForm(await areasFor(line, warehouse, rel))));
+    const isKnown = await waitFor('正在加载中...', async () => this.setState({ place: await areasFor(line, warehouse, rel) }));
+    if (!isKnown) this.setState({ place: {} });
   }
 
-  private offer(place: State['place']): void {
-    this.setState({ place });
-    this.places?.setRelationValues(place.start());
-  }
-
-  /** What the form of the goods holds, once nothing is wrong with it. */
+  /** What was entered, once nothing is wrong with it. */
   private entered(): Piece | undefined {
-    const { labelling, line } = this.props;
-    if (this.places?.requiredForm() || this.goods?.requiredForm()) return undefined;
-    const piece = toPiece(line, this.goods?.getValues() ?? {});
-    const fault = quantityFault(line, piece, labelling.notCounted);
+    const { work, line } = this.props;
+    const { place } = this.state;
+    const missing = place.warehouse ? placeFault(place) : '请选择仓库';
+    if (missing) unit.Toast.show(missing);
+    if (missing || this.form?.requiredForm()) return undefined;
+    const piece = toPiece(line, this.form?.getValues() ?? {});
+    const fault = quantityFault(line, piece, work.notCounted);
     if (!fault) return piece;
     unit.Toast.show(fault);
     return undefined;
@@ -128,32 +105,27 @@ export class LabellingDialog extends React.Component<Props, State> {
   private remove = (index: number): void => this.setState(({ pieces }) => ({ pieces: pieces.filter((_piece, place) => place !== index) }));
 
   private submit = (): void => {
-    const { labelling, onSubmit } = this.props;
-    const only = labelling.hasPieces ? undefined : this.entered();
-    const pieces = only ? [only] : this.state.pieces;
-    if (pieces.length) {
-      const { warehouse = {}, location, printer } = this.places?.getValues() ?? {};
-      onSubmit({ warehouse, place: location?.value ?? [], printer, pieces });
-    } else if (labelling.hasPieces) unit.Toast.show('请添加数据');
+    const { work, onSubmit } = this.props;
+    const { place, pieces } = this.state;
+    const { printer } = this.form?.getValues() ?? {};
+    if (work.hasPieces) {
+      if (pieces.length) onSubmit({ place, printer, pieces });
+      else unit.Toast.show('请添加数据');
+    } else {
+      const piece = this.entered();
+      if (piece) onSubmit({ place, printer, pieces: [piece] });
+    }
   };
 
   override render(): React.ReactNode {
-    const { labelling, line, printers, close } = this.props;
-    const { pieces } = this.state;
-    const start = {
-      open: `${line.noInboundQuantity ?? '--'}${line.unitName ?? ''}`,
-      printer: printers.length === 1 ? printers[0] : undefined,
-    };
+    const { work, line, warehouses, close } = this.props;
+    const { place, pieces } = this.state;
     return (
-      <KtDialog opened title={labelling.title} onSubmit={this.submit} close={close}>
-        <KtDialogPageList<PlaceValues>
-          ref={(form) => void (this.places = form)}
-          list={this.placeRows}
-          itemValue={start}
-          onChange={this.changePlace}
-        />
-        <KtDialogPageList<PieceValues> ref={(form) => void (this.goods = form)} list={this.goodsRows} />
-        {labelling.hasPieces && <KtAddBtn onPress={this.add} />}
+      <KtDialog opened title={productLabel(line)} onSubmit={this.submit} close={close}>
+        {/* What was entered so far is bound for this place. */}
+        <PlaceRows warehouses={warehouses} place={place} isRequired isFixed={pieces.length > 0} onChange={this.changePlace} />
+        <KtDialogPageList<Values> ref={(form) => void (this.form = form)} list={this.fields} itemValue={this.startValues} />
+        {work.hasPieces && <KtAddBtn onPress={this.add} />}
         <PieceRows pieces={pieces} unitName={line.unitName} onRemove={this.remove} />
       </KtDialog>
     );

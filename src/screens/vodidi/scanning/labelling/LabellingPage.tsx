@@ -6,11 +6,12 @@ import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { Button } from '@/components/base/Button';
 import { KtProductItem, type ProductLine } from '@/components/card/KtProductItem';
-import type { Choice, FormField } from '@/components/form/formField';
+import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
 import { KtDataList } from '@/components/list/KtDataList';
 import { readAll } from '@/components/list/readAll';
+import { readPage } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { BasePage, baseState, type BaseState } from '@/components/page/BasePage';
 import { withRel } from '@/components/page/permissions';
@@ -25,6 +26,7 @@ import { onLinePrinters } from '../../receiving/kit/printing';
 import { StorageScannerInput } from '../../receiving/kit/StorageScannerInput';
 import type { LabelledGoods, LabellingWork } from './labellingWork';
 import { LabellingDialog } from './LabellingDialog';
+import { warehousesFor } from './labellingPlaces';
 import { productLabel } from './pieces';
 
 /** Whose goods come in, by which plan, and for which order. */
@@ -60,7 +62,7 @@ const shown = (line: LabellingLine): ProductLine => ({
 });
 
 /** The goods that a supplier's plan awaits. Each line comes in on its own, and gets its labels. */
-export class LabellingPage extends BasePage<{ labelling: LabellingWork }, State> implements Page {
+export class LabellingPage extends BasePage<{ work: LabellingWork }, State> implements Page {
   readonly isDetail = false;
   override state: State & BaseState = { ...baseState, source: {}, hasPlans: false, lines: [] };
   private readAt = documentsVersion();
@@ -70,10 +72,11 @@ export class LabellingPage extends BasePage<{ labelling: LabellingWork }, State>
     title: '入库',
     icon: 'stockin-barcode',
     ask: async (line: LabellingLine, page) => {
-      const printers = await onLinePrinters(page);
-      return dialog(LabellingDialog, { labelling: this.props.labelling, line, printers, rel: page.permissions.perSearchRel });
+      const rel = page.permissions.perSearchRel;
+      const [printers, warehouses] = await Promise.all([onLinePrinters(page), warehousesFor(line, rel)]);
+      return dialog(LabellingDialog, { work: this.props.work, line, warehouses, printers, rel });
     },
-    send: (line, goods: LabelledGoods) => this.props.labelling.stockIn(line, goods),
+    send: (line, goods: LabelledGoods) => this.props.work.stockIn(line, goods),
     wait: '正在入库中...',
     stays: true,
   });
@@ -84,16 +87,15 @@ export class LabellingPage extends BasePage<{ labelling: LabellingWork }, State>
 
   // Where the goods come from
 
-  private get plans() {
-    const { inputWay } = this.props.labelling;
-    const customerId = this.state.source.supplier?.value;
+  private plansOf(supplier?: Choice): ChoiceLoader {
+    const query = { customerId: supplier?.value, inputWay: this.props.work.inputWay };
     return choices(vodidiBarcode.getUncertainSizeOrdersWarehousingPlanSn, 'warehousingPlanSn', 'warehousingPlanSn', () =>
-      withRel({ customerId, inputWay }, this.perSearchRel),
+      withRel(query, this.perSearchRel),
     );
   }
 
   private readLines(plan: Choice): Promise<LabellingLine[]> {
-    const { inputWay } = this.props.labelling;
+    const { inputWay } = this.props.work;
     return readAll((current) =>
       this.read(call(vodidiBarcode.getUncertainSizeOrdersItems, { current, size: 20, planNumber: plan.value, inputWay })),
     );
@@ -118,7 +120,7 @@ export class LabellingPage extends BasePage<{ labelling: LabellingWork }, State>
           currentPageName: 'current',
           params: { size: 20 },
           showSearchBar: false,
-          list: this.plans,
+          list: this.plansOf(source.supplier),
         },
       },
       { type: 'select', title: '来源单号', name: 'order', disabled: !orders.length, attr: { placeholder: '请选择来源单号', list: orders } },
@@ -135,9 +137,9 @@ export class LabellingPage extends BasePage<{ labelling: LabellingWork }, State>
   private enterSupplier(supplier?: Choice): Promise<boolean> {
     this.setState({ source: { supplier }, hasPlans: false, lines: [] });
     return waitFor('正在加载中...', async () => {
-      const { itemList = [] } = (await this.plans({ current: 1, size: 20 })) as { itemList?: Choice[] };
-      this.setState({ hasPlans: itemList.length > 0 });
-      if (itemList.length === 1) await this.enterPlan(itemList[0]!);
+      const { rows: plans } = readPage(await this.plansOf(supplier)({ current: 1, size: 20 }));
+      this.setState({ hasPlans: plans.length > 0 });
+      if (plans.length === 1) await this.enterPlan(plans[0]!);
     });
   }
 
@@ -173,7 +175,7 @@ export class LabellingPage extends BasePage<{ labelling: LabellingWork }, State>
 
   override renderContent(): React.ReactNode {
     const { source, lines } = this.state;
-    const { isInputFixed } = this.props.labelling;
+    const { isInputFixed } = this.props.work;
     const ofOrder = lines.filter(({ sourceRelationOrderSn }) => !ordersOf(lines).length || sourceRelationOrderSn === source.order?.value);
     const input = <StorageScannerInput list={this.rows} itemValue={{ ...source }} onChange={this.change} />;
     const sum = unit.math.add(...ofOrder.map(({ noInboundQuantity }) => noInboundQuantity));

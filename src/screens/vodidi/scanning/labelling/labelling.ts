@@ -1,13 +1,15 @@
 import { call } from '@/api/endpoint';
 import type { LabelledStockIn, LabellingLine, LabellingRecord, LabellingRecordItem } from '@/api/labelling';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
+import type { Warehouse } from '@/api/warehouses';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import type { Choice } from '@/components/form/formField';
+import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { asListed, type Fact, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { type PrinterChoice, printerField, printing, somePrinters, toPrinter } from '../../receiving/kit/printing';
+import { joinNames, type Place } from '../work/place';
 import type { LabelledGoods, LabellingWork } from './labellingWork';
 import { productLabel } from './pieces';
 
@@ -20,7 +22,9 @@ const packingsOf = ({ unitDTOList }: LabellingLine): Choice[] => [
   })),
 ];
 
-function toStockIn(line: LabellingLine, { warehouse, place, printer, pieces }: LabelledGoods): LabelledStockIn {
+function toStockIn(line: LabellingLine, { place, printer, pieces }: LabelledGoods): LabelledStockIn {
+  const { area, location }: Place = place;
+  const warehouse: Chosen<Warehouse> = place.warehouse ?? {};
   const { quantity, packageName, batchNo, inboundDate } = pieces[0]!;
   const { storageInputPlanId, storageInputPlanItemId, storageInspectionItemId, productId, unitId, unitName, unitType } = line;
   return {
@@ -28,8 +32,8 @@ function toStockIn(line: LabellingLine, { warehouse, place, printer, pieces }: L
     ...{ clerkId: warehouse.clerkId, clerkName: warehouse.clerkName },
     ...{ sourceOrderSn: line.sourceRelationOrderSn, supplierId: line.customerId, supplierName: line.customerName },
     ...{ topWarehouseId: warehouse.value, topWarehouseName: warehouse.label },
-    warehouseId: place.at(-1)?.value,
-    warehouseName: place.map(({ label }) => label).join(' '),
+    warehouseId: (location ?? area)?.value,
+    warehouseName: joinNames([area?.value, area?.label], [location?.value, location?.label]),
     ...{ unitId, unitName, unitType, productId },
     productName: productLabel(line),
     warehousingQuantity: quantity,

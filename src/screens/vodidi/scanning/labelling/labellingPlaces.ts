@@ -1,8 +1,9 @@
 import type { LabellingLine } from '@/api/labelling';
-import type { Choice } from '@/components/form/formField';
+import type { Warehouse } from '@/api/warehouses';
+import type { Choice, Chosen } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
-import type { TopWarehouse } from '../../receiving/placing/placing';
 import { searchByCondition } from '../../receiving/placing/warehouseLookups';
+import { type Place, withChoice } from '../work/place';
 
 const conditionsOf = ({ subjectId, sourceProductId, productId, bindingStock, sourceRelationOrderType }: LabellingLine) => ({
   hasChildren: true,
@@ -13,9 +14,9 @@ const conditionsOf = ({ subjectId, sourceProductId, productId, bindingStock, sou
   sourceRelationOrderType: sourceRelationOrderType ?? '',
 });
 
-/** The warehouses that take the goods. */
-export const warehousesFor = (line: LabellingLine, rel: PermissionRecord): Promise<Choice[]> =>
-  searchByCondition(
+/** The warehouses that take the goods. Their areas are asked for by themselves. */
+export const warehousesFor = async (line: LabellingLine, rel: PermissionRecord): Promise<Choice[]> => {
+  const found = await searchByCondition(
     [
       {
         ...conditionsOf(line),
@@ -28,7 +29,11 @@ export const warehousesFor = (line: LabellingLine, rel: PermissionRecord): Promi
     ],
     rel,
   );
+  return found.map((warehouse) => ({ ...warehouse, children: [] }));
+};
 
-/** The areas of a warehouse that take the goods, each with its locations. */
-export const areasFor = (line: LabellingLine, warehouse: TopWarehouse = {}, rel: PermissionRecord): Promise<Choice[]> =>
-  searchByCondition([{ ...conditionsOf(line), parentWarehouse: warehouse.parentId ?? '0', warehouseId: warehouse.value ?? '' }], rel);
+/** The chosen warehouse with those of its areas that take the goods. What leaves no choice is chosen. */
+export async function areasFor(line: LabellingLine, warehouse: Chosen<Warehouse>, rel: PermissionRecord): Promise<Place> {
+  const condition = { ...conditionsOf(line), parentWarehouse: warehouse.parentId ?? '0', warehouseId: warehouse.value ?? '' };
+  return withChoice({}, 'warehouse', { ...warehouse, children: await searchByCondition([condition], rel) });
+}

@@ -6,16 +6,16 @@ import { valueOf } from '@/documents/kind';
 import type { LabellingWork } from './labellingWork';
 import { LabellingPage } from './LabellingPage';
 
-const work = '入库作业';
+const entry = { title: '入库作业', value: 'work' };
 
 /** The screen on which goods come in with their labels: the work, and what has been done. */
-export function labellingScreen(labelling: LabellingWork) {
-  const { title, done } = labelling;
+export function labellingScreen(work: LabellingWork) {
+  const { title, done } = work;
   return createTabScreen({
     title,
-    tabs: [{ title: work, value: work }, ...done.tabs.map((tab) => ({ title: tab.title, value: valueOf(tab) }))],
+    tabs: [entry, ...done.tabs.map((tab) => ({ title: tab.title, value: valueOf(tab) }))],
     Tab: ({ ref: _ref, ...props }: TabPageProps & { ref?: unknown }) =>
-      props.tabValue === work ? <LabellingPage {...props} labelling={labelling} /> : <DocumentPage {...props} kind={done} />,
+      props.tabValue === entry.value ? <LabellingPage {...props} work={work} /> : <DocumentPage {...props} kind={done} />,
     search: false,
   });
 }

@@ -3,14 +3,12 @@ import type { LabellingLine, LabellingPlansQuery } from '@/api/labelling';
 import type { Choice } from '@/components/form/formField';
 import type { Kind } from '@/documents/kind';
 import type { PrinterChoice } from '../../receiving/kit/printing';
-import type { TopWarehouse } from '../../receiving/placing/placing';
+import type { Place } from '../work/place';
 import type { Piece } from './pieces';
 
 /** Goods of a plan line with the place to which they come, and the printer of their labels. */
 export interface LabelledGoods {
-  warehouse: TopWarehouse;
-  /** The area, and the location in it, as far as the warehouse has them. */
-  place: Choice[];
+  place: Place;
   printer?: PrinterChoice;
   pieces: Piece[];
 }

@@ -18,7 +18,7 @@ const packingsOf = ({ unitDTOList }: LabellingLine): Choice[] => [
   ),
 ];
 
-function toStockIn(line: LabellingLine, { warehouse, place: [area, location], printer, pieces }: LabelledGoods): NonStandardStockIn {
+function toStockIn(line: LabellingLine, { place: { warehouse, area, location }, printer, pieces }: LabelledGoods): NonStandardStockIn {
   const { classId, resourceClassId, brandId, brandName, gradeId, gradeName, stardId, stardName, modelId, modelName } = line;
   const { colorId, colorName, packageName, productId, productName, goodsId, goodsName, unitName, unitType } = line;
   const { storageInputPlanId, storageInputPlanItemId, storageInspectionItemId } = line;
@@ -26,7 +26,7 @@ function toStockIn(line: LabellingLine, { warehouse, place: [area, location], pr
     ...{ classId: classId || goodsId, resourceClassId, className: line.className || goodsName },
     ...{ brandId, brandName, gradeId, gradeName, stardId, stardName, modelId, modelName, colorId, colorName, packageName },
     ...{ storageInputPlanId, storageInputPlanItemId, storageInspectionItemId },
-    ...{ warehouseTopId: warehouse.value ?? null, warehouseTopName: warehouse.label ?? null },
+    ...{ warehouseTopId: warehouse?.value ?? null, warehouseTopName: warehouse?.label ?? null },
     ...{ midWarehouseId: area?.value ?? null, midWarehouseName: area?.label ?? null },
     ...{ warehouseId: location?.value ?? null, warehouseName: location?.label ?? null },
     ...{ purchaseNo: line.sourceRelationOrderSn, supplierId: line.customerId, supplierName: line.customerName },
