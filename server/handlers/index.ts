@@ -38,6 +38,7 @@ import { offSiteOrders } from './offSiteOrders';
 import { exchanges } from './exchanges';
 import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
+import { traceScans } from './traceScans';
 import { vehicleSales } from './vehicleSales';
 import { scanning } from './scanning';
 import { shelving } from './shelving';
@@ -76,6 +77,7 @@ const tables: Handlers[] = [
   shelving,
   scanning,
   labelling,
+  traceScans,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -23,6 +23,7 @@ import type {
   StockConditionQuery,
 } from './scanning';
 import type { Printer } from './stockIn';
+import type { TraceScan } from './traceScans';
 
 export const vodidiBarcode = group('vodidiBarcode', {
   getAlreadyWorkRecord: json<NonStandardQuery, Page<NonStandardRecord>>(),
@@ -49,8 +50,9 @@ export const vodidiBarcode = group('vodidiBarcode', {
   scanShelvesBarcode: json(),
   scanSnAndProduct: json(),
   scanSortingWarehouseTransfer: json(),
-  delScanTrace: json(),
-  scanTraceSource: json(),
+  listScanTrace: json<object, Page<TraceScan>>(),
+  delScanTrace: json<{ traceScanId?: string | number }, void>(),
+  scanTraceSource: json<{ barcodeNum: string }, void>(),
   serialCodeOut: json(),
   siteInstallationTransferMove: json<ProjectMove, void>(),
   sortingWarehouseTransferSubmit: json(),

@@ -9,6 +9,7 @@ export const scanningRoutes = routesOf(
     'VodidiStorageScanLabelingDetail',
     'VodidiStorageScanNonStandard',
     'VodidiStorageScanNonStandardDetail',
+    'VodidiSaleScanTraceability',
     'VodidiStorageBarcodeOutReturn',
     'VodidiStorageBarcodeReturn',
     'VodidiStorageBarcodePackAndUnpack',
