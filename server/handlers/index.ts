@@ -25,6 +25,7 @@ import { messaging } from './messaging';
 import { ordering } from './ordering';
 import { orderOperations } from './orderOperations';
 import { organization } from './organization';
+import { productDefinitions } from './productDefinitions';
 import { receiving } from './receiving';
 import { receivingProduction } from './receivingProduction';
 import { signIn } from './signIn';
@@ -78,6 +79,7 @@ const tables: Handlers[] = [
   scanning,
   labelling,
   traceScans,
+  productDefinitions,
 ];
 
 const handlers = new Map<string, Handler>();

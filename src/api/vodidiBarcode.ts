@@ -11,6 +11,7 @@ import type {
   NonStandardRecord,
   NonStandardStockIn,
 } from './labelling';
+import type { BarcodeJob, ProductDefinition } from './productDefinitions';
 import type {
   GoodsToIssue,
   MoveBill,
@@ -33,7 +34,9 @@ export const vodidiBarcode = group('vodidiBarcode', {
   submitContainerBarCode: json(),
   labelingWarehousing: json<LabelledStockIn, void>(),
   nonStandardPutInStorage: json<NonStandardStockIn, void>(),
-  addNonStandardsProducts: json(),
+  listNonStandardsProducts: json<object, Page<ProductDefinition>>(),
+  listBarcodeJobs: json<{ customerId?: string | number }, BarcodeJob[] | undefined>(),
+  addNonStandardsProducts: json<ProductDefinition, unknown>(),
   getOnLinePrinter: json<object, Printer[] | undefined>(),
   printlabelingWarehousingCode: json<LabelPrinting, void>(),
   printNonStandardBarcode: json<{ id?: string | number; linePrinterConnectionDto: Printer }, void>(),
@@ -56,7 +59,7 @@ export const vodidiBarcode = group('vodidiBarcode', {
   serialCodeOut: json(),
   siteInstallationTransferMove: json<ProjectMove, void>(),
   sortingWarehouseTransferSubmit: json(),
-  updateStandardsProducts: json(),
+  updateStandardsProducts: json<ProductDefinition, unknown>(),
   stockOutAndProductAdd: json<ScannedStockOut, void>(),
   stockSwapAndProductAdd: json<ScannedStockOut, void>(),
   warehouseQuickTransferPageList: json(),

@@ -9,6 +9,7 @@ export const scanningRoutes = routesOf(
     'VodidiStorageScanLabelingDetail',
     'VodidiStorageScanNonStandard',
     'VodidiStorageScanNonStandardDetail',
+    'VodidiStorageNonStandardProduct',
     'VodidiSaleScanTraceability',
     'VodidiStorageBarcodeOutReturn',
     'VodidiStorageBarcodeReturn',

@@ -1,4 +1,5 @@
 export * from './labelling/labellingScreens';
+export { VodidiStorageNonStandardProduct } from './nonStandard/productDefinition';
 export * from './placeholders/jobScreens';
 export * from './web/webScreens';
 export * from './stockOut/screens';
