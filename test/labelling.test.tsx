@@ -121,7 +121,10 @@ test('goods come in with a label on each of their packs, and are found by it', a
   await tap('收货区打印机 P-02');
   await tap('确定');
   await waitFor(() => expect(print).toHaveBeenCalled());
-  expect(print.mock.lastCall?.[0]).toMatchObject({ barcodeKeyList: [codes[2]], linePrinterConnectionDto: { printerNo: 'P-02' } });
+  expect(print.mock.lastCall).toMatchObject([
+    { barcodeKeyList: [codes[2]], linePrinterConnectionDto: { printerNo: 'P-02' } },
+    expect.anything(),
+  ]);
 });
 
 test('pieces that differ come to one place, which can be changed again once there are none', async () => {
