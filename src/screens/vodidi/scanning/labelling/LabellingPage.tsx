@@ -134,19 +134,28 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
     else this.setState({ source: { ...source, order: item['order'] } });
   };
 
+  /** What could not be looked into is not chosen. */
   private enterSupplier(supplier?: Choice): Promise<boolean> {
     this.setState({ source: { supplier }, hasPlans: false, lines: [] });
     return waitFor('正在加载中...', async () => {
-      const { rows: plans } = readPage(await this.plansOf(supplier)({ current: 1, size: 20 }));
+      const answer = await this.plansOf(supplier)({ current: 1, size: 20 }).catch((message: unknown) => {
+        this.setState({ source: {} });
+        throw message;
+      });
+      const { rows: plans } = readPage(answer);
       this.setState({ hasPlans: plans.length > 0 });
       if (plans.length === 1) await this.enterPlan(plans[0]!);
     });
   }
 
   private async enterPlan(plan: Choice): Promise<void> {
-    this.setState(({ source: { supplier } }) => ({ source: { supplier, plan }, lines: [] }));
-    const lines = await this.readLines(plan);
-    this.setState(({ source }) => ({ source: { ...source, order: orderOf(lines) }, lines }));
+    const { supplier } = this.state.source;
+    this.setState({ source: { supplier, plan }, lines: [] });
+    const lines = await this.readLines(plan).catch((message: unknown) => {
+      this.setState({ source: { supplier } });
+      throw message;
+    });
+    this.setState({ source: { supplier, plan, order: orderOf(lines) }, lines });
   }
 
   /** Once all goods of a plan are in, the supplier's next one has its turn. */

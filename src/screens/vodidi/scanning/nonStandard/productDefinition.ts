@@ -25,7 +25,7 @@ const edit = operation({
 
 const shown = ({ productName, quantity, unitName, unitBarcodeName }: DefinedProduct) => ({
   productName,
-  quantity: `${quantity ?? 0}${unitName ?? ''}`,
+  quantity: `${quantity ?? '--'}${unitName ?? ''}`,
   statusText: unitBarcodeName ?? undefined,
 });
 
