@@ -185,7 +185,8 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
   override renderContent(): React.ReactNode {
     const { source, lines } = this.state;
     const { isInputFixed } = this.props.work;
-    const ofOrder = lines.filter(({ sourceRelationOrderSn }) => !ordersOf(lines).length || sourceRelationOrderSn === source.order?.value);
+    // Goods that name no order come with any.
+    const ofOrder = lines.filter(({ sourceRelationOrderSn: sn }) => !sn || sn === source.order?.value);
     const input = <StorageScannerInput list={this.rows} itemValue={{ ...source }} onChange={this.change} />;
     const sum = unit.math.add(...ofOrder.map(({ noInboundQuantity }) => noInboundQuantity));
     return (
@@ -195,6 +196,7 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
           data={ofOrder}
           renderItem={this.renderLine}
           emptyText="请选择要入库的计划和来源单号"
+          onRefresh={() => void this.readAgain()}
           ListFooterComponent={ofOrder.length ? <SumLine text={`待入库合计：${sum}`} /> : null}
         />
         <ReadAgain isActive={this.props.isActive} readAt={() => this.readAt} onOutdated={() => void this.readAgain()} />
