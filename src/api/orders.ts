@@ -1,5 +1,6 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { Connection } from '@/vocabulary/orders';
+import type { LineGrade } from './grades';
 
 type Id = string | number;
 type Text = string | null;
@@ -20,6 +21,8 @@ export interface PackingUnit {
   shortName?: Text;
   packageValue?: Amount;
   packingName?: string;
+  /** "Indefinite_Packing" holds as much as fits. */
+  packingConfirm?: string;
   smallUnitId?: Id;
   smallUnitName?: string;
   smallUnitType?: Text;
@@ -66,6 +69,7 @@ export interface OrderLine extends ProductNames {
   productImg?: Text;
   diameterRangeStr?: Text;
   lengthRangeStr?: Text;
+  orderProductGradeDTOS?: LineGrade[] | null;
 
   /** In packings as they were chosen, and in the smallest unit. */
   orderQuantity?: Amount;
@@ -93,6 +97,7 @@ export interface OrderLine extends ProductNames {
   businessDealPrice?: Amount | null;
   /** The surcharge of another warehouse. */
   makeUpPrice?: Amount | null;
+  totalMakeUpPrice?: Amount | null;
   dealTotalPrice?: Amount;
   taxRate?: Amount;
   totalTax?: Amount;

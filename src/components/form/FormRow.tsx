@@ -50,7 +50,7 @@ export function FormRow({
   const row = [styles.row, (numberOfLines > 1 || Boolean(children)) && styles.tall, disabled && styles.locked, style];
   const title = field.LeftComponent?.() ?? (
     <View style={[styles.column, { width: labelWidth + REACH }]}>
-      {field.required && <Text style={styles.required}>*</Text>}
+      {(field.required || field.isMarked) && <Text style={styles.required}>*</Text>}
       <Text style={styles.title} numberOfLines={1}>
         {field.title}
       </Text>
@@ -112,7 +112,8 @@ export function FormRow({
     disabled,
     onPress: () => onOpen(field),
   } as const;
-  if (isSearch) {
+  // What stands in the title's place may be pressed itself.
+  if (isSearch || field.LeftComponent) {
     return (
       <View style={row}>
         {title}

@@ -22,7 +22,7 @@ import { OrderLines, stockAndDemand } from './OrderLines';
 import type { OrderSide, WithRel } from './orderSide';
 import { partnerOfOrder, warehouseOfOrder } from './partnerOfOrder';
 import { PolicySummary } from './PolicySummary';
-import type { ProductOffer } from './productOffer';
+import { loadOffer, type ProductOffer } from './productOffer';
 import { purchaseSide } from './purchaseSide';
 import { VoucherRows } from './VoucherRows';
 
@@ -104,7 +104,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
         />
         <NewLineForm
           ref={(form) => void (this.dialogListTwoRefs = form)}
-          draft={this.draft}
+          load={(product) => loadOffer(this.draft, product)}
           fields={(offer) => this.editListTwo(offer)}
           toLine={(values, offer) => this.toNewLine(values, offer)}
           wait={this.wait}
