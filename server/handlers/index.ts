@@ -17,6 +17,7 @@ import { collarUse } from './collarUse';
 import { commercial } from './commercial';
 import { frame } from './frame';
 import type { Handler, Handlers } from './handler';
+import { independentOrders } from './independentOrders';
 import { installation } from './installation';
 import { linkedBills } from './linkedBills';
 import { mall } from './mall';
@@ -55,6 +56,7 @@ const tables: Handlers[] = [
   ordering,
   orderOperations,
   mall,
+  independentOrders,
   installation,
   collarUse,
   receiving,

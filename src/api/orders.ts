@@ -145,6 +145,7 @@ interface Parties {
   customerName?: string;
   customerEnterpriseId?: Id;
   purchaseEnterpriseId?: Id;
+  purchaseEnterpriseShortName?: Text;
   agentCompanyId?: Id;
   zezevaFlag?: boolean;
   /** Whether the other side's system is connected: of the order, and of a consignment. */
@@ -161,13 +162,13 @@ export interface Instalment {
 
 /** How an order is paid. The first three of several payments have fields of their own. */
 export interface PaymentTerms {
-  payTerm?: string;
+  payTerm?: Text;
   /** An order has the term's name where partners have its number, and the other way round. */
   codeListId?: string;
   codeListName?: string;
   /** Credit limit in yuan. */
   limitMoney?: number;
-  maxPayDayAfterReceipt?: Amount;
+  maxPayDayAfterReceipt?: Amount | null;
   firstPayTime?: Text;
   firstPayMoney?: Amount | null;
   secondPayTime?: Text;
@@ -229,6 +230,8 @@ export interface Order extends Parties, FirstPayments, Measures {
   isWaitApp?: boolean;
 
   orderDealTotalPrice?: number;
+  /** The same, as orders with typed prices name it. */
+  orderTotalPrice?: number;
   orderDealTotalPoint?: number;
   tax?: number;
   ordercutbillTotalPrice?: number | null;
@@ -238,7 +241,7 @@ export interface Order extends Parties, FirstPayments, Measures {
   orderCutbillDTOS?: CutBillPart[] | null;
   payTerm?: string;
   /** Days after the goods arrive, when it is paid on delivery. */
-  maxPayDayAfterReceipt?: Amount;
+  maxPayDayAfterReceipt?: Amount | null;
   paymentTerms?: PaymentTerms | null;
   policyCouponInfoDTOList?: Voucher[] | null;
   promoPolicyGetDTOS?: Voucher[] | null;

@@ -84,11 +84,13 @@ export function FormRow({
   }
 
   const opens = field.type !== 'text';
+  // What stands in the title's place may be pressed itself.
+  const isApart = isSearch || Boolean(field.LeftComponent);
   // The starting value of a row that is chosen from is a code.
   const shown = (entry as Choice | undefined)?.label || (opens ? '' : String(field.value ?? ''));
   const value = (
     <Text
-      style={[styles.value, !isSearch && styles.fill, (!shown || disabled) && styles.quiet]}
+      style={[styles.value, !isApart && styles.fill, (!shown || disabled) && styles.quiet]}
       numberOfLines={numberOfLines > 1 ? numberOfLines : 3}
     >
       {shown || (opens ? placeholder || '请选择' : placeholder)}
@@ -112,8 +114,7 @@ export function FormRow({
     disabled,
     onPress: () => onOpen(field),
   } as const;
-  // What stands in the title's place may be pressed itself.
-  if (isSearch || field.LeftComponent) {
+  if (isApart) {
     return (
       <View style={row}>
         {title}

@@ -20,6 +20,8 @@ import { UnitChoice } from './UnitChoice';
 interface Props {
   /** What can be chosen. Nothing can as long as it is absent. */
   products?: ChoiceLoader;
+  /** Why nothing can be chosen yet. */
+  refusal?: string;
   packings: (product: Product) => Promise<PackingUnit[]>;
   /** The price to start with. */
   lastPrice?: (product: Product) => Promise<Amount>;
@@ -115,7 +117,7 @@ export class ProductLineForm extends React.Component<Props> {
   }
 
   private fields = (offer: LineOffer): FormField<ProductLineValues>[] => {
-    const { products, isGraded, more = [] } = this.props;
+    const { products, refusal, isGraded, more = [] } = this.props;
     const renderUnit = (): React.ReactNode => (
       <UnitChoice units={unitsOf(offer)} unitName={unitNameOf(offer)} onChoose={(unitName) => this.form?.changeOffer({ unitName })} />
     );
@@ -133,6 +135,7 @@ export class ProductLineForm extends React.Component<Props> {
           currentPageName: 'currentPage',
           params: { currentPage: 1, pageSize: 20 },
           disabled: !products,
+          refusal: () => refusal,
         },
       },
       ...(isGraded ? this.gradeFields(offer) : []),
