@@ -17,6 +17,7 @@ import { collarUse } from './collarUse';
 import { commercial } from './commercial';
 import { frame } from './frame';
 import type { Handler, Handlers } from './handler';
+import { independentOrders } from './independentOrders';
 import { installation } from './installation';
 import { labelling } from './labelling';
 import { linkedBills } from './linkedBills';
@@ -59,6 +60,7 @@ const tables: Handlers[] = [
   ordering,
   orderOperations,
   mall,
+  independentOrders,
   installation,
   collarUse,
   receiving,

@@ -16,5 +16,7 @@ export const saleProjectsRoutes = routesOf(
     'VodidiSaleServiceOrderMaterial',
     'VodidiSaleServiceOrderMaterialDetail',
     'VodidiSaleCargoFlowDetail',
+    'VodidiSaleIndependent',
+    'VodidiSaleIndependentDetail',
   ],
 );
