@@ -1,6 +1,7 @@
 import type { CompanyRecord } from '@/api/companyRecord';
 import type { Authority, Company, Edition, UserInfo } from '@/core/store/records';
 import { get, group, json, type Page, type PageQuery } from './endpoint';
+import type { SampleCustomer, SampleCustomerQuery } from './samples';
 import type { PartnerAddress, PartnerAddressEntry } from './shipping';
 import type { WarehouseLimits } from './trade';
 import type { NewCustomer } from './vehicleSales';
@@ -102,7 +103,7 @@ export const account = group('account', {
   // Companies
   getCompanyListByIds: json<{ companyIdList: (string | number)[] }, CompanyInfo[] | undefined>(),
   getChildCompany: json(),
-  getChildCompanyPage: json(),
+  getChildCompanyPage: json<PageQuery<'pageIndex' | 'pageSize'> & SampleCustomerQuery, Page<SampleCustomer> | undefined>(),
   getChildAndInternationalListPage: json(),
   getAllSupplierInfoPage: json(),
   getSupplierCompanyInfoPage: json(),

@@ -162,7 +162,7 @@ export interface PaymentTerms {
   codeListName?: string;
   /** Credit limit in yuan. */
   limitMoney?: number;
-  maxPayDayAfterReceipt?: Amount;
+  maxPayDayAfterReceipt?: Amount | null;
   firstPayTime?: Text;
   firstPayMoney?: Amount | null;
   secondPayTime?: Text;
@@ -233,7 +233,7 @@ export interface Order extends Parties, FirstPayments, Measures {
   orderCutbillDTOS?: CutBillPart[] | null;
   payTerm?: string;
   /** Days after the goods arrive, when it is paid on delivery. */
-  maxPayDayAfterReceipt?: Amount;
+  maxPayDayAfterReceipt?: Amount | null;
   paymentTerms?: PaymentTerms | null;
   policyCouponInfoDTOList?: Voucher[] | null;
   promoPolicyGetDTOS?: Voucher[] | null;

@@ -1,7 +1,9 @@
 import type { AssetProduct, AssetProductQuery } from './assetOrders';
 import type { ClassRanges } from './dayInventory';
-import { group, json, type Page } from './endpoint';
+import type { OfferedProduct, OfferedQuery } from './demands';
+import { group, json, type Page, type PageQuery } from './endpoint';
 import type { PackingUnit } from './orders';
+import type { SampleProduct } from './samples';
 import type { ProductClass, ProductQuery, TradedProduct, UnitQuery } from './trade';
 
 export const product = group('product', {
@@ -19,7 +21,7 @@ export const product = group('product', {
   queryConnectionProductByCondition: json<ProductQuery, Page<TradedProduct> | undefined>(),
   queryConnectionProductGroupByClass: json<ProductQuery, Page<ProductClass> | undefined>(),
   getDealListPlus: json(),
-  getDealListTwo: json(),
+  getDealListTwo: json<PageQuery & OfferedQuery, Page<SampleProduct> | undefined>(),
   getDealProductList: json(),
   queryDecodeGroupAttr: json(),
   getDeviceNoPurchase: json<AssetProductQuery, Page<AssetProduct> | undefined>(),
@@ -34,7 +36,7 @@ export const product = group('product', {
   getOpenCustomClassForPage: json(),
   getOutGoodsList: json(),
   pageQueryProductInfoDown: json(),
-  checkProductBom: json(),
+  checkProductBom: json<Pick<OfferedProduct, 'classId' | 'productId'>, void>(),
   getProductBySubjectList: json(),
   queryProductPackingByOrder: json<UnitQuery, { onePackingUnitDTOList?: PackingUnit[] } | undefined>(),
   getProductSoldAbroadPage: json(),

@@ -1,5 +1,7 @@
 import type { AssetSupplier } from './assetOrders';
+import type { CustomerCompany } from './demands';
 import { group, json, type Page, type PageQuery } from './endpoint';
+import type { SampleApplication, SampleApproval, SampleEntry, SampleItem, SampleQuery } from './samples';
 import type {
   MerchandisePolicies,
   PaymentKind,
@@ -49,7 +51,7 @@ export const vodidiSale = group('vodidiSale', {
   buySendCancel: json(),
   buySendDelete: json(),
   cancel: json(),
-  getCompanyInfoAll: json(),
+  getCompanyInfoAll: json<PageQuery & { condition?: string }, Page<CustomerCompany> | undefined>(),
   getCompanyInfoSupplierByClass: json(),
   queryCustomerGroupDetailList: json(),
   queryCustomerGroupInfoList: json(),
@@ -104,9 +106,16 @@ export const vodidiSale = group('vodidiSale', {
   getSaleCompanyPolicyStaff: json(),
   salePayKindSearchByCondition: json<{ customerId?: Id }, PaymentKind[] | undefined>(),
   salePolicyMerchandiseQuery: json<PolicyQuery, { merchandiseDTOList?: TyingOffer[] } | undefined>(),
-  sampleApplyCustomerSelect: json(),
-  sampleApplyGoodsSelect: json(),
-  batchApproveSampleApplyReview: json(),
+  sampleApplyCancel: json<{ ids: (Id | undefined)[] }, void>(),
+  sampleApplyCustomerSelect: json<PageQuery & SampleQuery, Page<SampleApplication> | undefined>(),
+  sampleApplyDelete: json<{ ids: (Id | undefined)[] }, void>(),
+  sampleApplyDetail: json<Pick<SampleApplication, 'id' | 'billNo'>, SampleApplication | undefined>(),
+  sampleApplyGoodsSelect: json<PageQuery & SampleQuery, Page<SampleItem> | undefined>(),
+  sampleApplyPage: json<SampleQuery, Page<SampleApplication>>(),
+  sampleApplySave: json<SampleEntry, void>(),
+  sampleApplySubmit: json<{ ids: (Id | undefined)[] }, void>(),
+  sampleApplyUpdate: json<SampleEntry, void>(),
+  batchApproveSampleApplyReview: json<SampleApproval, void>(),
   getServiceProjectNo: json<
     PageQuery<'pageIndex' | 'pageSize'> & { status?: number[]; conditionId2?: string },
     Page<{ projectNo?: string }> | undefined

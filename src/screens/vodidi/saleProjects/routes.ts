@@ -1,3 +1,3 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const saleProjectsRoutes: Routes = {};
+export const saleProjectsRoutes = routesOf(() => import('./screens'), ['VodidiSaleDemand', 'VodidiSaleDemandDetail']);
