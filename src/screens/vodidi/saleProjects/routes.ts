@@ -1,3 +1,6 @@
 import { routesOf } from '@/core/route';
 
-export const saleProjectsRoutes = routesOf(() => import('./screens'), ['VodidiSaleDemand', 'VodidiSaleDemandDetail']);
+export const saleProjectsRoutes = routesOf(
+  () => import('./screens'),
+  ['VodidiSaleDemand', 'VodidiSaleDemandDetail', 'VodidiSaleDemandQuotation', 'VodidiSaleDemandQuotationDetail'],
+);
