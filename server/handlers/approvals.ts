@@ -12,6 +12,7 @@ import { orders, type StoredOrder } from '../world/orders';
 import { quotations } from '../world/quotations';
 import { currentTransfers, relocations, type StoredTransfer } from '../world/remoteTransfers';
 import { demands } from '../world/saleDemands';
+import { samples } from '../world/samples';
 import { requisitions } from './collarUse';
 import type { Handlers } from './handler';
 import { page } from './page';
@@ -157,6 +158,13 @@ const kinds: ApprovedKind[] = [
         ...{ billNo: orderPriceNo, orderPriceNo },
         status: demandStates[state] ?? 'Already_Ratify',
       })),
+  },
+  {
+    approvalType: 'SAMPLE_APPLY_REVIEW',
+    approvalTypeName: '样品申请',
+    path: 'VodidiSaleSampleApply',
+    bills: () =>
+      samples.map(({ billNo = '', id, status = '' }) => ({ billNo, id: String(id), status: demandStates[status] ?? 'Already_Ratify' })),
   },
 ];
 

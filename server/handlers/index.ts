@@ -38,6 +38,7 @@ import { exchanges } from './exchanges';
 import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
 import { saleDemands } from './saleDemands';
+import { samples } from './samples';
 import { vehicleSales } from './vehicleSales';
 import { shelving } from './shelving';
 import { stock } from './stock';
@@ -74,6 +75,7 @@ const tables: Handlers[] = [
   vehicleSales,
   shelving,
   saleDemands,
+  samples,
 ];
 
 const handlers = new Map<string, Handler>();

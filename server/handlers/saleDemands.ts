@@ -3,7 +3,7 @@ import { goods, type Goods } from '../world/goods';
 import { customers } from '../world/partners';
 import { changeQuotation, findQuotation, orderQuotation, pastDeals, quotations, requestQuotation } from '../world/quotations';
 import { approveDemand, changeDemand, demands, enterDemand, findDemand, handleDemand, submitDemand } from '../world/saleDemands';
-import { search } from './collection';
+import { isWithin, search, unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
@@ -14,15 +14,6 @@ const offered = ({ policies: _policies, packings, ...product }: Goods) => ({
   ...product,
   ...{ unitName: product.baseUnitName, baseUnitId: `u${product.classId}`, packingUnitDTO: packings[0] },
 });
-
-/** By when it was entered. */
-const isWithin =
-  ({ startTime, endTime }: Body) =>
-  ({ createDate }: { createDate?: string | number }): boolean =>
-    (!startTime || Number(createDate) >= Date.parse(startTime)) && (!endTime || Number(createDate) <= Date.parse(endTime));
-
-/** Each of them once. */
-const unique = <Row extends object>(rows: Row[], name: keyof Row): Row[] => [...new Map(rows.map((row) => [row[name], row])).values()];
 
 const quotationsFor = ({ workflowFlag, ...asked }: Body) => search(quotations, { ...asked, state: workflowFlag }).filter(isWithin(asked));
 

@@ -2,5 +2,12 @@ import { routesOf } from '@/core/route';
 
 export const saleProjectsRoutes = routesOf(
   () => import('./screens'),
-  ['VodidiSaleDemand', 'VodidiSaleDemandDetail', 'VodidiSaleDemandQuotation', 'VodidiSaleDemandQuotationDetail'],
+  [
+    'VodidiSaleDemand',
+    'VodidiSaleDemandDetail',
+    'VodidiSaleDemandQuotation',
+    'VodidiSaleDemandQuotationDetail',
+    'VodidiSaleSampleApply',
+    'VodidiSaleSampleApplyDetail',
+  ],
 );

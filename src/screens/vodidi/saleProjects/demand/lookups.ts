@@ -1,5 +1,6 @@
 import type { OfferedProduct, OfferedQuery } from '@/api/demands';
 import { product } from '@/api/product';
+import type { SampleProduct } from '@/api/samples';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { FieldSettings } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
@@ -29,11 +30,15 @@ export const customerPicker = (id: 'companyId' | 'relationId', rel: PermissionRe
 
 const offered: OfferedQuery = { status: 'Enable', excludeFixedAssets: true };
 
-/** The picker of products that are sold, of one class where `classId` names one. */
-export const productPicker = (rel: PermissionRecord, classId?: OfferedQuery['classId']): FieldSettings => ({
+/** The picker of products that are sold, of one class where `classId` names one. `idOf` tells them apart where their own id doesn't. */
+export const productPicker = (
+  rel: PermissionRecord,
+  classId?: OfferedQuery['classId'],
+  idOf: (product: SampleProduct) => unknown = ({ productId }) => productId,
+): FieldSettings => ({
   ...paged,
   showSearchBar: true,
   placeholder: '请选择商品信息',
   searchName: 'queryParam',
-  list: choices(product.getDealListTwo, getProductName, 'productId', () => withRel({ ...offered, classId }, rel)),
+  list: choices(product.getDealListTwo, getProductName, idOf, () => withRel({ ...offered, classId }, rel)),
 });
