@@ -39,6 +39,7 @@ import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
 import { saleDemands } from './saleDemands';
 import { samples } from './samples';
+import { saleCustomers } from './saleCustomers';
 import { vehicleSales } from './vehicleSales';
 import { shelving } from './shelving';
 import { stock } from './stock';
@@ -76,6 +77,7 @@ const tables: Handlers[] = [
   shelving,
   saleDemands,
   samples,
+  saleCustomers,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -3,6 +3,8 @@ import { routesOf } from '@/core/route';
 export const saleProjectsRoutes = routesOf(
   () => import('./screens'),
   [
+    'VodidiSaleCustomer',
+    'VodidiSaleCustomerDetail',
     'VodidiSaleDemand',
     'VodidiSaleDemandDetail',
     'VodidiSaleDemandQuotation',

@@ -1,1 +1,2 @@
+export * from './customers/customerScreens';
 export * from './demand/demandScreens';
