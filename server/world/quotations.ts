@@ -16,10 +16,10 @@ function toContent({ purchaseEnterpriseId, materialId, priceAnalysis, unitPrice,
   const customer = findPartner(purchaseEnterpriseId);
   if (!customer) throw '客户不存在，请重新选择';
   if (!goods) throw '商品不存在或已下架，请重新选择';
-  const { productName, className, brandName, unitType, baseUnitName: unitName } = goods;
+  const { productName, className, brandName, pic1, unitType, baseUnitName: unitName } = goods;
   return {
     ...{ purchaseEnterpriseId: customer.companyId, purchaseEnterpriseName: customer.shortname },
-    ...{ materialId: goods.productId, productName, className, brandName, unitType, unitName },
+    ...{ materialId: goods.productId, productName, className, brandName, pic1, unitType, unitName },
     ...{ priceAnalysis, unitPrice, orderQuantity },
   };
 }

@@ -13,6 +13,8 @@ export interface OfferedProduct extends ProductNames {
   productName?: Text;
   classId?: Id;
   unitType?: Text;
+  /** Stored path of its picture. */
+  pic1?: Text;
 }
 
 /** Which products are looked for. */

@@ -16,7 +16,6 @@ export interface SampleProduct extends OfferedProduct {
   colorId?: Id;
   baseUnitId?: Id;
   smallestUnitId?: Id;
-  pic1?: Text;
   packingUnitDTO?: PackingUnit | null;
 }
 

@@ -10,7 +10,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { ChoiceRow } from '../../receiving/kit/ChoiceRow';
-import { type AgreedTerms, type Handling, type HandlingForm, schemeOf, schemes, termsFor, toTerms, totalOf } from './handling';
+import { type Handling, type HandlingForm, schemeOf, schemes, termsFor, toTerms, totalOf } from './handling';
 import { productPicker } from './lookups';
 
 interface Props extends Asked<Handling> {
@@ -111,10 +111,15 @@ export class HandlingDialog extends React.Component<Props, Handling> {
     }
   }
 
+  /** Instalments divide what the order comes to with the price and the quantity that stand there now. */
+  private showTerms = (): void => {
+    const values = this.form?.getValues() ?? {};
+    this.setState({ values }, () => this.payment?.show(termsFor(this.state.agreed, totalOf(values))?.values));
+  };
+
   private agree = (values: FormValues): void => {
     try {
-      const label = values['payType']?.label ?? '';
-      this.setState(({ values: entered }) => ({ agreed: { label, total: totalOf(entered), terms: toTerms(values) } }));
+      this.setState({ agreed: { values, terms: toTerms(values), total: totalOf(this.state.values) } });
       this.payment?.close();
     } catch (fault) {
       this.setState({ agreed: undefined });
@@ -132,7 +137,7 @@ export class HandlingDialog extends React.Component<Props, Handling> {
     const { demand, close } = this.props;
     const { values } = this.state;
     const total = totalOf(values);
-    const agreed: AgreedTerms | undefined = termsFor(this.state.agreed, total);
+    const payType = termsFor(this.state.agreed, total)?.values['payType'];
     const isSold = schemeOf(values.schemeType?.value)?.isSold;
     return (
       <KtDialog opened title="需求处理" close={close} onSubmit={() => this.form?.onSubmit(this.submit)}>
@@ -146,10 +151,15 @@ export class HandlingDialog extends React.Component<Props, Handling> {
           title="付款条件"
           required={isSold}
           disabled={!isSold}
-          state={agreed?.label ?? (isSold ? '请选择' : '-')}
-          onPress={() => this.payment?.show()}
+          state={payType?.label ?? (isSold ? '请选择' : '-')}
+          onPress={this.showTerms}
         />
-        <KtPaymentTerms ref={(dialog) => void (this.payment = dialog)} item={{ discountPrice: total }} onSubmit={this.agree} />
+        <KtPaymentTerms
+          ref={(dialog) => void (this.payment = dialog)}
+          payConditon={payType?.value}
+          item={{ discountPrice: total }}
+          onSubmit={this.agree}
+        />
       </KtDialog>
     );
   }

@@ -38,9 +38,10 @@ export interface HandlingForm {
 
 /** Terms as they were agreed, and the total that they were agreed for. */
 export interface AgreedTerms {
-  label: string;
-  total: number;
+  /** What their dialog holds. */
+  values: FormValues;
   terms: DemandTerms;
+  total: number;
 }
 
 export interface Handling {

@@ -99,6 +99,7 @@ const search: FormField[] = [
 
 const toLine = (line: DemandProduct): ProductLine => ({
   productName: getProductName(line),
+  picture: unit.getUploadUrl(line.pic1 ?? ''),
   quantity: `${line.orderQuantity ?? ''}${line.unitName ?? line.baseUnitName ?? ''}`,
   price: line.unitPrice || undefined,
 });
@@ -106,8 +107,8 @@ const toLine = (line: DemandProduct): ProductLine => ({
 const wishes = ({ approveNo, className, performanceDesc, priceDesc }: Demand): Fact[] => [
   ['需求单号', approveNo],
   ['品名', className],
-  ['性能说明', performanceDesc],
-  ['价格分析', priceDesc],
+  ['规格型号性能说明', performanceDesc],
+  ['客户价格分析', priceDesc],
 ];
 
 const termsFact = (terms: DemandTerms, payTerm: string): Fact => ({
