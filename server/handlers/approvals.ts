@@ -10,7 +10,10 @@ import { plans } from '../world/installation';
 import { plans as localTransfers } from '../world/localTransfers';
 import { requisitions as projectRequisitions } from '../world/installationProjects';
 import { orders, type StoredOrder } from '../world/orders';
+import { quotations } from '../world/quotations';
 import { currentTransfers, relocations, type StoredTransfer } from '../world/remoteTransfers';
+import { demands } from '../world/saleDemands';
+import { samples } from '../world/samples';
 import { requisitions } from './collarUse';
 import type { Handlers } from './handler';
 import { page } from './page';
@@ -57,6 +60,14 @@ const transferBill = ({ remoteTransferSn: billNo, remoteTransferId, status }: St
   ...{ billNo, remoteTransferId },
   status: transferStates[status] ?? 'Already_Ratify',
 });
+
+/** Of customers' demands, and of what is done with them. */
+const demandStates: Record<string, string | undefined> = {
+  Submit_Wait: 'Wait_Submit',
+  Cost_Accounting: 'Wait_Submit',
+  Approval_Wait: 'Wait_Audit',
+  Already_Fail: 'Already_Fail',
+};
 
 /** Whatever is approved. Notices and the approval centre find the details of a new kind once it stands here. */
 const kinds: ApprovedKind[] = [
@@ -137,6 +148,33 @@ const kinds: ApprovedKind[] = [
     approvalTypeName: '安装出库',
     path: 'VodidiStockoutInstall',
     bills: () => projectRequisitions.map(({ billNo, status }) => ({ billNo, status: status === 'WAIT_APPROVE' ? 'WAIT_AUDIT' : status })),
+  },
+  {
+    approvalType: 'SALE_DEMAND_APPROVE',
+    approvalTypeName: '客户需求',
+    path: 'VodidiSaleDemand',
+    bills: () =>
+      demands.map(({ approveNo = '', state = '' }) => ({
+        ...{ billNo: approveNo, approveNo },
+        status: demandStates[state] ?? 'Already_Ratify',
+      })),
+  },
+  {
+    approvalType: 'SALE_DEMAND_PRICE_APPROVE',
+    approvalTypeName: '需求报价',
+    path: 'VodidiSaleDemandQuotation',
+    bills: () =>
+      quotations.map(({ orderPriceNo = '', state = '' }) => ({
+        ...{ billNo: orderPriceNo, orderPriceNo },
+        status: demandStates[state] ?? 'Already_Ratify',
+      })),
+  },
+  {
+    approvalType: 'SAMPLE_APPLY_REVIEW',
+    approvalTypeName: '样品申请',
+    path: 'VodidiSaleSampleApply',
+    bills: () =>
+      samples.map(({ billNo = '', id, status = '' }) => ({ billNo, id: String(id), status: demandStates[status] ?? 'Already_Ratify' })),
   },
 ];
 

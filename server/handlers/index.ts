@@ -41,6 +41,9 @@ import { exchanges } from './exchanges';
 import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
 import { traceScans } from './traceScans';
+import { saleDemands } from './saleDemands';
+import { samples } from './samples';
+import { saleCustomers } from './saleCustomers';
 import { vehicleSales } from './vehicleSales';
 import { scanning } from './scanning';
 import { shelving } from './shelving';
@@ -82,6 +85,9 @@ const tables: Handlers[] = [
   labelling,
   traceScans,
   productDefinitions,
+  saleDemands,
+  samples,
+  saleCustomers,
 ];
 
 const handlers = new Map<string, Handler>();

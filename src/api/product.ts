@@ -1,8 +1,10 @@
 import type { AssetProduct, AssetProductQuery } from './assetOrders';
 import type { ClassRanges } from './dayInventory';
-import { group, json, type Page } from './endpoint';
+import type { OfferedQuery } from './demands';
+import { group, json, type Page, type PageQuery } from './endpoint';
 import type { GradeGroup, GradeQuery } from './grades';
 import type { PackingUnit } from './orders';
+import type { SampleProduct } from './samples';
 import type { ProductClass, ProductQuery, TradedProduct, UnitQuery } from './trade';
 
 export const product = group('product', {
@@ -20,7 +22,7 @@ export const product = group('product', {
   queryConnectionProductByCondition: json<ProductQuery, Page<TradedProduct> | undefined>(),
   queryConnectionProductGroupByClass: json<ProductQuery, Page<ProductClass> | undefined>(),
   getDealListPlus: json(),
-  getDealListTwo: json(),
+  getDealListTwo: json<PageQuery & OfferedQuery, Page<SampleProduct> | undefined>(),
   getDealProductList: json(),
   queryDecodeGroupAttr: json(),
   getDeviceNoPurchase: json<AssetProductQuery, Page<AssetProduct> | undefined>(),

@@ -1,5 +1,6 @@
 import type { AssetSupplier } from './assetOrders';
 import { group, json, type Page, type PageQuery } from './endpoint';
+import type { SampleApplication, SampleApproval, SampleEntry, SampleItem, SampleQuery } from './samples';
 import type {
   MerchandisePolicies,
   PaymentKind,
@@ -104,9 +105,9 @@ export const vodidiSale = group('vodidiSale', {
   getSaleCompanyPolicyStaff: json(),
   salePayKindSearchByCondition: json<{ customerId?: Id }, PaymentKind[] | undefined>(),
   salePolicyMerchandiseQuery: json<PolicyQuery, { merchandiseDTOList?: TyingOffer[] } | undefined>(),
-  sampleApplyCustomerSelect: json(),
-  sampleApplyGoodsSelect: json(),
-  batchApproveSampleApplyReview: json(),
+  sampleApplyCustomerSelect: json<PageQuery & SampleQuery, Page<SampleApplication> | undefined>(),
+  sampleApplyGoodsSelect: json<PageQuery & SampleQuery, Page<SampleItem> | undefined>(),
+  batchApproveSampleApplyReview: json<SampleApproval, void>(),
   getServiceProjectNo: json<
     PageQuery<'pageIndex' | 'pageSize'> & { status?: number[]; conditionId2?: string },
     Page<{ projectNo?: string }> | undefined
@@ -118,4 +119,11 @@ export const vodidiSale = group('vodidiSale', {
   getUserSignIn: json<{ supplierId?: Id }, SignInRecord | undefined>(),
   insertUserSignIn: json<{ supplierId?: Id }, void>(),
   selectUserSignInPage: json<{ supplierId?: Id }, SignInDay[] | undefined>(),
+  sampleApplyCancel: json<{ ids: (Id | undefined)[] }, void>(),
+  sampleApplyDelete: json<{ ids: (Id | undefined)[] }, void>(),
+  sampleApplyDetail: json<Pick<SampleApplication, 'id' | 'billNo'>, SampleApplication | undefined>(),
+  sampleApplyPage: json<SampleQuery, Page<SampleApplication>>(),
+  sampleApplySave: json<SampleEntry, void>(),
+  sampleApplySubmit: json<{ ids: (Id | undefined)[] }, void>(),
+  sampleApplyUpdate: json<SampleEntry, void>(),
 });

@@ -118,6 +118,8 @@ export interface Kind<Doc = any> {
   /** Tabs visible at once. */
   tabCount?: number;
   add?: Operation<undefined>;
+  /** What else is done without one of its documents. Their icons stand beside that for adding. */
+  others?: readonly (Operation<undefined> & { icon: string })[];
   /** The screen on which the same work is done by scanning. */
   scanRoute?: string;
   paging?: Pick<ListSource<Doc>, 'pageNames' | 'pageSize'>;

@@ -18,5 +18,13 @@ export const saleProjectsRoutes = routesOf(
     'VodidiSaleCargoFlowDetail',
     'VodidiSaleIndependent',
     'VodidiSaleIndependentDetail',
+    'VodidiSaleCustomer',
+    'VodidiSaleCustomerDetail',
+    'VodidiSaleDemand',
+    'VodidiSaleDemandDetail',
+    'VodidiSaleDemandQuotation',
+    'VodidiSaleDemandQuotationDetail',
+    'VodidiSaleSampleApply',
+    'VodidiSaleSampleApplyDetail',
   ],
 );

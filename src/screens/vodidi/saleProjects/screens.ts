@@ -1,2 +1,4 @@
 export * from './placeholders/placeholderScreens';
 export * from './independent/independentScreens';
+export * from './customers/customerScreens';
+export * from './demand/demandScreens';
