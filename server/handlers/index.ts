@@ -37,6 +37,7 @@ import { offSiteOrders } from './offSiteOrders';
 import { exchanges } from './exchanges';
 import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
+import { saleProjects } from './saleProjects';
 import { vehicleSales } from './vehicleSales';
 import { shelving } from './shelving';
 import { stock } from './stock';
@@ -72,6 +73,7 @@ const tables: Handlers[] = [
   storageRules,
   vehicleSales,
   shelving,
+  saleProjects,
 ];
 
 const handlers = new Map<string, Handler>();

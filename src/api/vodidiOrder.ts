@@ -13,6 +13,7 @@ import type {
   OrderType,
   Voucher,
 } from './orders';
+import type { ProjectApplication } from './saleProjects';
 import type {
   AddressChange,
   CancelledBill,
@@ -237,7 +238,10 @@ export const vodidiOrder = group('vodidiOrder', {
   batchQueryProductLaseDealPrice: json(),
   queryProductLaseDealPrice: json(),
   productListForSelectorSearchById: json(),
-  projectContractList: json(),
+  projectContractList: json<
+    PageQuery & Pick<ProjectApplication, 'projectApplyId' | 'customerId'>,
+    Page<{ contractNo?: string }> | undefined
+  >(),
   getProjectCustomer: json(),
   projectDropDownList: json(),
   projectDropDownList2: json(),

@@ -172,7 +172,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   // Adding, and choosing several
 
   override showAdd(): void {
-    const { add } = this.props.kind;
+    const add = this.tab.add ?? this.props.kind.add;
     if (!add) return;
     if (isGranted(add, this)) void run(add, undefined, this);
     else unit.Toast.show('您没有新增权限，请联系管理员');

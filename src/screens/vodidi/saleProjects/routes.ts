@@ -1,3 +1,21 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const saleProjectsRoutes: Routes = {};
+export const saleProjectsRoutes = routesOf(
+  () => import('./screens'),
+  [
+    'VodidiSaleServiceProjectPool',
+    'VodidiSaleServiceProjectApply',
+    'VodidiSaleServiceProjectApplyDetail',
+    'VodidiSaleServiceProjectTask',
+    'VodidiSaleServiceProjectTaskDetail',
+    'VodidiSaleServiceProjectDocument',
+    'VodidiSaleServiceProjectDocumentDetail',
+    'VodidiSaleProductProjectPool',
+    'VodidiSaleProductProjectApply',
+    'VodidiSaleProductProjectApplyDetail',
+    'VodidiSaleProductProjectTask',
+    'VodidiSaleProductProjectTaskDetail',
+    'VodidiSaleProductProjectDocument',
+    'VodidiSaleProductProjectDocumentDetail',
+  ],
+);
