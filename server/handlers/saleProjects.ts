@@ -1,4 +1,11 @@
-import type { ApplicationApproval, PoolQuery, ProjectApplicationEntry, ProjectKind, QuoteEntry } from '@/api/saleProjects';
+import type {
+  ApplicationApproval,
+  PoolQuery,
+  ProjectApplicationEntry,
+  ProjectKind,
+  ProjectOrderQuery,
+  QuoteEntry,
+} from '@/api/saleProjects';
 import { decide } from '../world/approvals';
 import { billNumber } from '../world/dates';
 import { goods } from '../world/goods';
@@ -91,7 +98,8 @@ const applied =
     return page([...new Map(found.map((application) => [application[name], application])).values()], asked);
   };
 
-const ordersIn = ({ statusList, ...asked }: Body) => page(search(currentOrders(), { orderStatus: statusList }), asked);
+const ordersIn = ({ statusList, ...asked }: ProjectOrderQuery) =>
+  page(within(search(currentOrders(), { ...asked, orderStatus: statusList }), asked), asked);
 
 const byNumber = (approveNos: unknown[]): typeof documents => documents.filter(({ approveNo }) => approveNos.includes(approveNo));
 

@@ -315,6 +315,12 @@ export interface ProjectOrder extends Pick<
   projectOrderMerchandiseDTOS?: ProjectOrderGoods[] | null;
 }
 
+export interface ProjectOrderQuery extends Period {
+  statusList: string[];
+  orderNo?: string;
+  projectName?: string;
+}
+
 // Tasks and documents
 
 export interface StageFile {

@@ -34,7 +34,7 @@ interface State {
 }
 
 const demandFields: FormField<DemandValues>[] = [
-  { type: 'input', title: '其他需求', name: 'otherDemand', attr: { placeholder: '请输入', numberOfLines: 3 } },
+  { type: 'input', title: '需求说明', name: 'otherDemand', required: true, attr: { placeholder: '请输入', numberOfLines: 3 } },
 ];
 
 const Heading = ({ title, onEdit }: { title: string; onEdit?: () => void }): React.ReactNode => {

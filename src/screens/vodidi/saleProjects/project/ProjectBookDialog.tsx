@@ -28,7 +28,7 @@ function itemsOf(book: ProjectBook): { heading: string; rows: TextRow[] }[] {
         { label: '项目名称', value: book.projectName },
         { label: '客户名称', value: book.customerName },
         { label: '项目经理', value: unit.getFormatShowName([book.departmentName, book.managerName]) },
-        { label: '项目周期', value: periodOf(book) },
+        { label: '项目周期', value: periodOf(book.projectStartDate, book.projectEndDate) },
         { label: '立项背景', value: book.background },
       ],
     },
@@ -51,7 +51,7 @@ function itemsOf(book: ProjectBook): { heading: string; rows: TextRow[] }[] {
       heading: '项目计划',
       rows: (book.phaseList ?? []).map(({ phaseName, startDate, endDate, content }, index) => ({
         label: `第${chinNumber(index + 1)}阶段`,
-        value: unit.getFormatShowName([phaseName, periodOf({ projectStartDate: startDate, projectEndDate: endDate }), content], '\n'),
+        value: unit.getFormatShowName([phaseName, periodOf(startDate, endDate), content], '\n'),
       })),
     },
   ];

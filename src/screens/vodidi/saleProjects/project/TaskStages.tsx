@@ -60,7 +60,7 @@ export function TaskStages(props: BodyProps<ProjectTask>): React.ReactNode {
               <Text style={styles.date}>截止 {unit.formatDate(stage.endDate) || '-'}</Text>
             </View>
             {task.taskStatus !== 'END' &&
-              buttonsOf([uploadTo(stage)], task, page).map((button) => <Button key={index} {...button} isSmall />)}
+              buttonsOf([uploadTo(stage)], task, page).map((button) => <Button key={index} {...button} type="white" font={14} isSmall />)}
           </View>
           {(stage.fileList ?? []).map(({ fileName, filePath }, place) => (
             <FileItem key={place} name={fileName} path={filePath} />

@@ -88,6 +88,7 @@ const ordersIn = (title: string, states: string, stateOf: (order: ProjectOrder) 
     title,
     value: states,
     list: call(vodidiSale.queryProjectTechPage, { statusList: states.split(',') }),
+    search: () => [{ type: 'input', title: '订单号', name: 'orderNo' }, { type: 'input', title: '项目名称', name: 'projectName' }, period],
     detail: ({ orderNo }) => call(vodidiSale.queryProjectTechDeatil, { orderNo, statusList: states.split(',') }),
     owner: customer,
     caption: ({ projectName, projectNo }) => ({ left: projectName ?? '', right: projectNo ?? '' }),

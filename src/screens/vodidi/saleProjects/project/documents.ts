@@ -95,8 +95,6 @@ function operationsFor({ projectManageType, documentPageId }: ProjectSide) {
     ...cancelling,
     point: '修改',
     title: '取消',
-    allows: (document: ProjectDocument) =>
-      document.documentStatus === 'APPROVED' ? isOwn(document) : !getBtnBusAuth(document).cancelDisabled,
     send: ({ id }: ProjectDocument) => call(vodidiSale.cancelDocument, { id }),
   });
 
@@ -145,7 +143,7 @@ export function documentsOf(side: ProjectSide): Kind {
         ['项目名称', document.projectName],
         ['项目编号', document.projectNo],
         ['项目经理', document.managerName],
-        ['项目周期', periodOf(document)],
+        ['项目周期', periodOf(document.projectStartDate, document.projectEndDate)],
       ],
       CardExtra: File,
       onDetail: { Extra: File },
@@ -159,8 +157,8 @@ export function documentsOf(side: ProjectSide): Kind {
     tabs: [
       inState('待提交', 'WAIT_SUBMIT', [cancel, edit, submit]),
       inState('已驳回', 'ALREADY_REJECT', [cancel, edit, submit]),
-      inState('待审批', 'WAIT_APPROVAL', [cancel, approve]),
-      inState('已通过', 'APPROVED', [cancel]),
+      inState('待审批', 'WAIT_APPROVAL', [{ ...cancel, allows: (document) => !getBtnBusAuth(document).cancelDisabled }, approve]),
+      inState('已通过', 'APPROVED', [{ ...cancel, allows: isOwn }]),
       inState('已失效', 'INVALID', [remove]),
     ],
   };

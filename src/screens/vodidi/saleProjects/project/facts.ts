@@ -17,8 +17,8 @@ const onSite = ({ installType }: Pick<ProjectApplication, 'installType'>): strin
   installType ? { INSTALL_TRUE: '是', INSTALL_FALSE: '否' }[installType] : '';
 
 /** From when to when; nothing as long as neither is known. */
-export const periodOf = ({ projectStartDate, projectEndDate }: Pick<ProjectApplication, 'projectStartDate' | 'projectEndDate'>): string => {
-  const days = [projectStartDate, projectEndDate].map((date) => unit.formatDate(date));
+export const periodOf = (start?: string | null, end?: string | null): string => {
+  const days = [start, end].map((date) => unit.formatDate(date));
   return days.some(Boolean) ? days.join('~') : '';
 };
 
@@ -38,7 +38,7 @@ export function applicationFacts(application: ProjectApplication, { isDesigned }
     ['项目名称', projectName],
     ['项目编号', projectNo],
     ['项目经理', staffLabel({ staffName: managerName, staffNo: managerNo })],
-    ['项目周期', periodOf(application)],
+    ['项目周期', periodOf(application.projectStartDate, application.projectEndDate)],
     ...(isDesigned ? design : []),
     ['状态', bookState(application)],
   ];

@@ -1,12 +1,18 @@
 import { call } from '@/api/endpoint';
 import type { ProjectTask } from '@/api/saleProjects';
 import { vodidiSale } from '@/api/vodidiSale';
-import { unit } from '@/core/unit';
-import { type Kind, tab } from '@/documents/kind';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import { periodOf } from './facts';
 import type { ProjectSide } from './sides';
 import { doneStages, TaskStages } from './TaskStages';
 
-const period = ({ startDate, endDate }: ProjectTask): string => [startDate, endDate].map((date) => unit.formatDate(date)).join('~');
+const factsOf = (task: ProjectTask): Fact[] => [
+  ['项目名称', task.projectName],
+  ['项目编号', task.projectNo],
+  ['负责人', task.staffName],
+  ['起止时间', periodOf(task.startDate, task.endDate)],
+  ['完成阶段', `${doneStages(task).length}/${task.projectTaskStageDTOS?.length ?? 0}`],
+];
 
 /** What has to be done for the projects. Every stage of a task leaves documents behind. */
 export function tasksOf({ projectManageType }: ProjectSide): Kind {
@@ -21,13 +27,8 @@ export function tasksOf({ projectManageType }: ProjectSide): Kind {
       ],
       detail: ({ projectTaskId }) => call(vodidiSale.getProjectTaskDetail, { projectTaskId }),
       caption: ({ taskName }) => ({ left: taskName ?? '' }),
-      facts: (task) => [
-        ['项目名称', task.projectName],
-        ['项目编号', task.projectNo],
-        ['负责人', task.staffName],
-        ['起止时间', period(task)],
-        ['完成阶段', `${doneStages(task).length}/${task.projectTaskStageDTOS?.length ?? 0}`],
-      ],
+      facts: factsOf,
+      onDetail: { facts: (task) => [['任务名称', task.taskName], ...factsOf(task)] },
       Body: TaskStages,
     });
   return {
