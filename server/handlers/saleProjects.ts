@@ -7,6 +7,7 @@ import type {
   QuoteEntry,
 } from '@/api/saleProjects';
 import { decide } from '../world/approvals';
+import { checkBom } from '../world/boms';
 import { billNumber } from '../world/dates';
 import { goods } from '../world/goods';
 import { customers } from '../world/partners';
@@ -20,7 +21,6 @@ import {
   attributesOf,
   bookOf,
   changeApplication,
-  checkBom,
   currentApplications,
   currentOrders,
   documents,
@@ -176,7 +176,7 @@ export const saleProjects = {
       page(Number(customerId) % 2 ? [1, 2].map((serial) => ({ contractNo: billNumber('HT', serial, new Date(2025, 3, 8)) })) : [], asked),
   },
   product: {
-    checkProductBom: ({ productId }) => checkBom(String(productId)),
+    checkProductBom: ({ productId }) => checkBom(productId),
     getAttributeInfo: () => attributeNames,
     getClassBasicAttr: ({ classId }) => attributesOf(goods.find((product) => product.classId === String(classId))?.className ?? ''),
     getOpenCustomClassForPage: ({ className = '', ...asked }) =>

@@ -29,7 +29,7 @@ export type Stored<Row> = Row & ProjectKind;
 let lastId = 70_000;
 const nextId = (): string => String((lastId += 1));
 
-/** How long colleagues take for what is done on a computer: application books, bills of materials, confirming an order. */
+/** How long colleagues take for what is done on a computer: writing application books, confirming orders. */
 const soon = 8_000;
 
 // Products
@@ -56,23 +56,6 @@ export const productsOf: Record<Side, ProjectProduct[]> = {
   ],
   PRODUCT_PROJECT: goods.filter(({ isForbidden }) => !isForbidden).map(toProduct),
 };
-
-/** Products of which nobody knows yet what they are made of, and when somebody will have said it. */
-const withoutBom = new Map<string, number | undefined>([
-  ['7002', undefined],
-  ['7005', undefined],
-]);
-
-/** Whoever asks for a missing bill of materials has technical management add it. */
-export function checkBom(productId: string): void {
-  if (!withoutBom.has(productId)) return;
-  const due = withoutBom.get(productId);
-  if (due && due <= Date.now()) withoutBom.delete(productId);
-  else {
-    withoutBom.set(productId, due ?? Date.now() + soon);
-    throw '该产品没有BOM';
-  }
-}
 
 /** Attributes by their ids. */
 export const attributeNames = ['品牌', '规格', '型号', '尺寸', '颜色', '材质'].map((name, index) => ({ name, value: String(31 + index) }));
@@ -207,6 +190,7 @@ export function apply(entry: Stored<ProjectApplication>, userName: string, date 
     workflowFlag: 'TO_BE_PROJECT',
     editStatus: 'NOT_EDIT',
     createDate: dateTime(date),
+    createUser: userName,
     projectApplyApprovalDTOS: approversFor(projectApplyId),
     projectQuateDTOS: [],
     projectBudgetDTOS: [budgetOf(entry, userName, date)],

@@ -1,4 +1,5 @@
 import type { ProductNames } from '@/core/productTexts';
+import type { Staff } from './accountHelpers';
 import type { PageQuery } from './endpoint';
 
 type Id = string | number;
@@ -204,6 +205,9 @@ export interface ProjectApplication extends Applied {
   installCycle?: Id | null;
   contractNo?: Text;
   createDate?: Text;
+  /** Login name of the applicant, and who that is. */
+  createUser?: Text;
+  staff?: Staff;
   projectApplyApprovalDTOS?: ProjectApprover[] | null;
   projectQuateDTOS?: ProjectQuote[] | null;
   projectBudgetDTOS?: BudgetPrice[] | null;

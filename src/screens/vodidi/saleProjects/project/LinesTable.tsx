@@ -8,7 +8,7 @@ import type { TableColumn } from '@/components/card/KtTable';
 import { role } from '@/components/theme';
 import { getProductLabel } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { roleName } from './poolProject';
+import { quantityText, roleName } from './poolProject';
 
 const margin = 20;
 
@@ -32,7 +32,7 @@ export const needColumns: TableColumn<ProductNeed>[] = [
     name: '商品名称',
     render: ({ row }) => <TwoLines first={row.productName} second={getProductLabel({ ...row, unitName: '', baseUnitName: '' })} />,
   },
-  { name: '需求数量', render: ({ row }) => `${row.quantity ?? ''}${row.unitName ?? row.baseUnitName ?? ''}` },
+  { name: '需求数量', render: ({ row }) => quantityText(row.quantity, row.unitName ?? row.baseUnitName) },
 ];
 
 interface Props<Line> {

@@ -7,13 +7,14 @@ import { choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Kind, type Owner, type Tab, tab } from '@/documents/kind';
+import { withMakers } from '@/documents/makers';
 import type { Operation, Page } from '@/documents/operation';
 import { ApplicationBody } from './ApplicationBody';
 import { addTo, approveAt, editOf, quoteOf, readBook } from './applicationOperations';
 import { poolProjects } from './applicationLookups';
 import { companyField } from './companyField';
 import { applicationFacts, bookState, orderFacts, progressOf } from './facts';
-import { staffLabel } from './poolProject';
+import { quantityText, staffLabel } from './poolProject';
 import type { ProjectSide } from './sides';
 
 const customer = ({ customerName, createDate }: Pick<ProjectApplication, 'customerName' | 'createDate'>): Owner => ({
@@ -29,7 +30,7 @@ const productLine = (application: ProjectApplication): ProductLine => {
     sizeName: dimension,
     materialName: material,
     price: unitPrice ?? undefined,
-    quantity: `${orderQuantity ?? ''}${unitName ?? ''}`,
+    quantity: quantityText(orderQuantity, unitName),
   };
 };
 
@@ -76,7 +77,14 @@ const applicationsIn = (
       ['项目经理', staffLabel({ staffName: application.managerName, staffNo: application.managerNo })],
       ['立项书', bookState(application)],
     ],
-    onDetail: { facts: (application) => applicationFacts(application, side) },
+    onDetail: {
+      complete: withMakers,
+      owner: ({ staff, createDate }) => ({
+        person: { ...staff, tel: staff?.phone, date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+      }),
+      headFacts: ({ customerName }) => [['客户名称', customerName]],
+      facts: (application) => applicationFacts(application, side),
+    },
     Body: ApplicationBody,
     operations,
     ...own,

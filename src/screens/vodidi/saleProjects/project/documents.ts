@@ -137,7 +137,9 @@ export function documentsOf(side: ProjectSide): Kind {
         { type: 'daterange', title: '起止时间', name: 'date', showTime: true },
       ],
       detail: ({ id, dispatchNo }) => call(vodidiSale.getDocumentDetail, id ? { id } : { approveNo: dispatchNo }),
-      approvals: ({ approveNo }) => ({ billNo: approveNo ?? undefined, approvalType: `${projectManageType}_DOCUMENT` }),
+      // Nobody has been asked about what was not submitted yet.
+      approvals: ({ approveNo }) =>
+        documentStatus === 'WAIT_SUBMIT' ? undefined : { billNo: approveNo ?? undefined, approvalType: `${projectManageType}_DOCUMENT` },
       owner: ({ customerName, createDate }) => ({ company: { name: customerName, date: unit.formatDate(createDate) } }),
       facts: (document) => [
         ['项目名称', document.projectName],

@@ -8,7 +8,7 @@ import { deleting } from '@/documents/usual';
 import { unit } from '@/core/unit';
 import { companyField } from './companyField';
 import { PoolProjectDialog } from './PoolProjectDialog';
-import { poolProjectEntry, roleName, staffLabel } from './poolProject';
+import { poolProjectEntry, quantityText, roleName, staffLabel } from './poolProject';
 import type { ProjectSide } from './sides';
 
 /** Projects that may be carried out one day. Somebody applies for one of them, and it leaves the pool. */
@@ -51,13 +51,13 @@ export function poolOf(side: ProjectSide): Kind {
         (poolProductDTOS ?? []).map((need) => ({
           ...need,
           className: need.productName ?? need.className,
-          quantity: `${need.quantity ?? ''}${need.unitName ?? need.baseUnitName ?? ''}`,
+          quantity: quantityText(need.quantity, need.unitName ?? need.baseUnitName),
         })),
       facts: ({ departmentName, managerName, managerCode, province, city, area, addressDetail, poolCustomerDTOS, otherDemand }) => [
         ['项目经理', unit.getFormatShowName([departmentName, staffLabel({ staffName: managerName, staffNo: managerCode })])],
         ['项目地址', unit.getFormatShowName([...new Set([province, city, area]), addressDetail], '')],
         ...(poolCustomerDTOS ?? []).map(({ customerRole, customerName, liaisonMan, phone }): [string, string] => [
-          roleName(customerRole),
+          roleName(customerRole) || '客户',
           unit.getFormatShowName([customerName, liaisonMan, phone]),
         ]),
         ['其他需求', otherDemand],

@@ -88,6 +88,10 @@ export function addNeed(needs: ProductNeed[], { product = {}, quantity }: NeedVa
   return needs.map((need) => (need === same ? { ...need, quantity: unit.math.add(need.quantity, text) } : need));
 }
 
+/** Nothing as long as the quantity is open. */
+export const quantityText = (quantity?: string | number | null, unitName?: string | null): string =>
+  quantity ? `${quantity}${unitName ?? ''}` : '';
+
 // The project
 
 export interface BasicValues {
