@@ -82,7 +82,7 @@ const projectKinds = (side: ProjectKind['projectManageType'], name: string, path
         .filter(({ projectManageType }) => projectManageType === side)
         .map(({ approveNo, id, documentStatus = '' }) => ({
           ...{ billNo: approveNo ?? '', id: String(id) },
-          status: { WAIT_APPROVAL: 'Wait_Audit', APPROVED: 'Already_Ratify' }[documentStatus] ?? 'Already_Fail',
+          status: { WAIT_SUBMIT: 'Wait_Submit', WAIT_APPROVAL: 'Wait_Audit', APPROVED: 'Already_Ratify' }[documentStatus] ?? 'Already_Fail',
         })),
   },
 ];
