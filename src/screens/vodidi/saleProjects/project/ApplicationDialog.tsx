@@ -21,8 +21,8 @@ import {
   unitOf,
 } from './applicationEntry';
 import { attributeChoices, customersFor, goodTypes, matchGoodType, poolProjects, productsFor } from './applicationLookups';
+import { choiceField, companyField, staffFields } from './choiceFields';
 import type { ProjectSide } from './sides';
-import { staffFields } from './staffFields';
 
 interface Props extends Asked<ApplicationValues> {
   title: '新增' | '修改';
@@ -103,30 +103,16 @@ export class ApplicationDialog extends React.Component<Props, State> {
   private get productField(): FormField<ApplicationValues> {
     const { side, rel } = this.props;
     const { values } = this.state;
-    return {
-      type: 'select',
-      title: '产品名称',
-      name: 'product',
-      required: true,
-      attr: {
-        ...productsFor(side, values, rel),
-        searchName: 'condition',
-        refusal: () => (values.customer?.value ? undefined : '请先选择客户名称'),
-      },
-    };
+    const products = productsFor(side, values, rel);
+    const refusal = (): string | undefined => (values.customer?.value ? undefined : '请先选择客户名称');
+    return { ...choiceField('产品名称', 'product', 'condition', products.list, { ...products, refusal }), required: true };
   }
 
   private get designFields(): FormField<ApplicationValues>[] {
     const { offered, values } = this.state;
     const classes = choices(product.getOpenCustomClassForPage, 'className', 'classId', () => withRel({}, this.props.rel));
     return [
-      {
-        type: 'select',
-        title: '产品类别',
-        name: 'className',
-        required: true,
-        attr: { searchName: 'className', currentPageName: 'currentPage', params: { pageSize: 20 }, list: classes },
-      },
+      { ...choiceField('产品类别', 'className', 'className', classes), required: true },
       ...attributeRows.map((name): FormField<ApplicationValues> => ({
         type: 'picker',
         title: attributes[name],
@@ -142,27 +128,9 @@ export class ApplicationDialog extends React.Component<Props, State> {
     const unitName = unitOf(values);
     const isNew = isNewDesign(values);
     const fields: FormField<ApplicationValues>[] = [
-      {
-        type: 'select',
-        title: '项目名称',
-        name: 'project',
-        required: true,
-        attr: { searchName: 'projectName', currentPageName: 'currentPage', params: { pageSize: 20 }, list: poolProjects(side, rel) },
-      },
+      { ...choiceField('项目名称', 'project', 'projectName', poolProjects(side, rel)), required: true },
       ...staffFields('department', { name: 'projectLeader', title: '项目负责人' }, Boolean(values.department?.value), rel),
-      {
-        type: 'select',
-        title: '客户名称',
-        name: 'customer',
-        required: true,
-        disabled: Boolean(values.project?.approveNo),
-        attr: {
-          searchName: 'customerName',
-          currentPageName: 'currentPage',
-          params: { pageSize: 20 },
-          list: customersFor(values, rel),
-        },
-      },
+      { ...companyField('customer', rel, customersFor(values, rel)), required: true, disabled: Boolean(values.project?.approveNo) },
     ];
     if (!side.isDesigned) return [...fields, this.productField, { ...price, attr: { type: 'number', suffix: '元' } }];
     return [

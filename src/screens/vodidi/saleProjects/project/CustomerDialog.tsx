@@ -6,7 +6,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { LinesForm } from '../../receiving/kit/LinesForm';
-import { companyField } from './companyField';
+import { companyField } from './choiceFields';
 import { customerColumns, LinesTable } from './LinesTable';
 import { addCustomer, checkCustomers, customerRoles, type CustomerValues } from './poolProject';
 

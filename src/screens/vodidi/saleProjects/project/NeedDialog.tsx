@@ -7,6 +7,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { LinesForm } from '../../receiving/kit/LinesForm';
+import { choiceField } from './choiceFields';
 import { tried } from './CustomerDialog';
 import { LinesTable, needColumns } from './LinesTable';
 import { addNeed, buyerOf, type NeedValues } from './poolProject';
@@ -25,19 +26,9 @@ export function NeedDialog({ side, data, customers, rel, onSubmit, close }: Prop
   const lines = React.useRef<LinesForm<ProductNeed, NeedValues>>(null);
   const [unitName, setUnitName] = React.useState('');
   const { customerId } = buyerOf(customers);
+  const products = choices(side.products, 'productName', 'productId', () => withRel({ customerId }, rel));
   const fields: FormField<NeedValues>[] = [
-    {
-      type: 'select',
-      title: '商品名称',
-      name: 'product',
-      required: true,
-      attr: {
-        searchName: 'condition',
-        currentPageName: 'currentPage',
-        params: { pageSize: 20 },
-        list: choices(side.products, 'productName', 'productId', () => withRel({ customerId }, rel)),
-      },
-    },
+    { ...choiceField('商品名称', 'product', 'condition', products), required: true },
     {
       type: 'input',
       title: '需求数量',

@@ -12,12 +12,12 @@ import type { Position } from '@/core/services/geography';
 import { mapWebService, toPosition } from '@/core/services/mapWebService';
 import { unit } from '@/core/unit';
 import { ask, type Asked, dialog } from '@/documents/ask';
+import { staffFields } from './choiceFields';
 import { CustomerDialog } from './CustomerDialog';
 import { customerColumns, LinesTable, needColumns } from './LinesTable';
 import { NeedDialog } from './NeedDialog';
 import { type BasicValues, basicValuesOf, type DemandValues, type EnteredProject } from './poolProject';
 import type { ProjectSide } from './sides';
-import { staffFields } from './staffFields';
 
 interface Props extends Asked<EnteredProject> {
   title: '新增' | '修改';

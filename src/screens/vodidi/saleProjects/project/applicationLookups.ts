@@ -4,7 +4,7 @@ import type { Choice, ChoiceLoader, FieldSettings } from '@/components/form/form
 import { choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { companies } from './companyField';
+import { companies } from './choiceFields';
 import { type ApplicationValues, type Attribute, attributeRows, attributes, nodeName } from './applicationEntry';
 import type { ProjectSide } from './sides';
 
@@ -24,7 +24,11 @@ export const customersFor = ({ project }: ApplicationValues, rel: PermissionReco
     : companies(rel);
 
 /** The products that a project of the pool needs; for any other, those of its customer. */
-export const productsFor = (side: ProjectSide, { project, customer }: ApplicationValues, rel: PermissionRecord): FieldSettings => {
+export const productsFor = (
+  side: ProjectSide,
+  { project, customer }: ApplicationValues,
+  rel: PermissionRecord,
+): FieldSettings & { list: ChoiceLoader } => {
   const named = (row: ProjectProduct): string => row.productName ?? '';
   const approveNo = project?.approveNo;
   return approveNo

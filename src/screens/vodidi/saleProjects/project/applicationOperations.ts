@@ -14,6 +14,7 @@ import { type Operation, operation, type Page } from '@/documents/operation';
 import { ApplicationDialog } from './ApplicationDialog';
 import { applicationEntry, type ApplicationValues } from './applicationEntry';
 import { approvalBody, ownPart, type Verdict, verdictFields, verdictOf } from './approvers';
+import { choiceField } from './choiceFields';
 import { ProjectBookDialog } from './ProjectBookDialog';
 import { type Quotation, quoteEntry } from './quotes';
 import type { ProjectSide } from './sides';
@@ -52,8 +53,8 @@ export const readBook = (side: ProjectSide): Operation<Pick<ProjectApplication, 
   });
 
 /** Whether technical management has said of what the product is made. */
-const hasBom = ({ productId, classId }: ProjectApplication): Promise<boolean> =>
-  product.checkProductBom({ productId, classId }).then(
+const hasBom = ({ productId, classId }: ProjectApplication, { read }: Page): Promise<boolean> =>
+  read(call(product.checkProductBom, { productId, classId })).then(
     () => true,
     (refusal: unknown) => {
       if (isUnanswered(refusal)) throw refusal;
@@ -62,10 +63,10 @@ const hasBom = ({ productId, classId }: ProjectApplication): Promise<boolean> =>
   );
 
 /** An existing product can only be sold by a project once it is known of what it is made. */
-const onceMakeable = ({ method, body }: Call<void>, application: ProjectApplication): Call<void> => ({
+const onceMakeable = ({ method, body }: Call<void>, application: ProjectApplication, page: Page): Call<void> => ({
   method: Object.assign(
     async (approval?: object) => {
-      if (await hasBom(application)) return method(approval);
+      if (await hasBom(application, page)) return method(approval);
       ktOperateBtn.confirm('技术管理未添加BOM，请先去添加BOM', [{ text: '我知道了' }]);
       throw '';
     },
@@ -83,37 +84,29 @@ export const approveAt = (side: ProjectSide, stage: ApprovalStage): Operation<Pr
       const { own, isLast } = ownPart(application, stage, userName());
       return form<Verdict>('审批', verdictFields(isLast), verdictOf(own));
     },
-    send: (application, verdict) => {
+    send: (application, verdict, page) => {
       const body = approvalBody(application, stage, userName(), verdict);
       const isFinal = side.isDesigned && stage === 'PROJECT_FINAL_APPROVAL';
       const approval = call(side.approve, { ...body, ...(isFinal && { projectNo: application.projectNo }) });
       const isNew = application.projectType === 'DESIGN_NEW_SCHEME';
-      return isFinal && !isNew && verdict.approvalType?.value === 'AGREE' ? onceMakeable(approval, application) : approval;
+      return isFinal && !isNew && verdict.approvalType?.value === 'AGREE' ? onceMakeable(approval, application, page) : approval;
     },
   });
 
 function quotationFields(side: ProjectSide, application: ProjectApplication, isLast: boolean, page: Page): FormField<Quotation>[] {
   const { projectApplyId, customerId, unitName } = application;
   const rel = page.permissions.perSearchRel;
-  const pages = { currentPageName: 'currentPage', params: { pageSize: 20 } };
-  const quotes = choices(
-    side.quotes,
-    ({ quatePrice }) => String(quatePrice ?? ''),
-    'quatePrice',
-    () => withRel({ projectApplyId }, rel),
-  );
-  const contracts = choices(vodidiOrder.projectContractList, 'contractNo', 'contractNo', () =>
-    withRel({ projectApplyId, customerId }, rel),
-  );
-  const price = { title: '报价', name: 'quotation', required: true } as const;
+  const more = () => withRel({ projectApplyId }, rel);
+  const quotes = choices(side.quotes, ({ quatePrice }) => String(quatePrice ?? ''), 'quatePrice', more);
+  const contracts = choices(vodidiOrder.projectContractList, 'contractNo', 'contractNo', () => ({ ...more(), customerId }));
   const offer: FormField<Quotation> = isLast
-    ? { ...price, type: 'select', attr: { ...pages, placeholder: '请选择或输入', showAdd: true, list: quotes } }
-    : { ...price, type: 'input', attr: { type: 'number', placeholder: '请输入', suffix: unitName ? `元/${unitName}` : '元' } };
-  if (!side.isDesigned) return [offer];
-  return [
-    offer,
-    { type: 'select', title: '合同号', name: 'contractNo', attr: { ...pages, searchName: 'contractNo', canClear: true, list: contracts } },
-  ];
+    ? choiceField('报价', 'quotation', 'quatePrice', quotes, { placeholder: '请选择或输入', showAdd: true })
+    : {
+        ...{ type: 'input', title: '报价', name: 'quotation' },
+        attr: { type: 'number', placeholder: '请输入', suffix: unitName ? `元/${unitName}` : '元' },
+      };
+  const contract = choiceField('合同号', 'contractNo', 'contractNo', contracts, { canClear: true });
+  return [{ ...offer, required: true }, ...(side.isDesigned ? [contract] : [])];
 }
 
 /** Offers the customer a price. The last one is mostly one that was offered before. */

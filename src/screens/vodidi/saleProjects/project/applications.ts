@@ -12,7 +12,7 @@ import type { Operation, Page } from '@/documents/operation';
 import { ApplicationBody } from './ApplicationBody';
 import { addTo, approveAt, editOf, quoteOf, readBook } from './applicationOperations';
 import { poolProjects } from './applicationLookups';
-import { companyField } from './companyField';
+import { choiceField, companyField } from './choiceFields';
 import { applicationFacts, bookState, orderFacts, progressOf } from './facts';
 import { quantityText, staffLabel } from './poolProject';
 import type { ProjectSide } from './sides';
@@ -36,25 +36,16 @@ const productLine = (application: ProjectApplication): ProductLine => {
 
 const period: FormField = { type: 'daterange', title: '起止时间', name: 'date', showTime: true };
 
-const pages = { currentPageName: 'currentPage', params: { pageSize: 20 } };
-
 const search =
   (side: ProjectSide, workflowFlag: ApplicationState) =>
   ({ permissions: { perSearchRel } }: Page): FormField[] => {
     const more = () => withRel({ workflowFlag }, perSearchRel);
     // The look-ups of applicants know services only.
-    const customers = choices(vodidiSale.getApplyCustomerDown, 'customerName', 'customerId', more);
-    const names = choices(vodidiSale.getApplyNameDown, 'projectName', 'projectName', more);
-    return [
-      side.isDesigned
-        ? companyField('customerId', perSearchRel)
-        : { type: 'select', title: '客户名称', name: 'customerId', attr: { ...pages, searchName: 'customerName', list: customers } },
-      {
-        ...{ type: 'select', title: '项目名称', name: 'projectName' },
-        attr: { ...pages, searchName: 'projectName', list: side.isDesigned ? poolProjects(side, perSearchRel) : names },
-      },
-      period,
-    ];
+    const customers = side.isDesigned ? undefined : choices(vodidiSale.getApplyCustomerDown, 'customerName', 'customerId', more);
+    const names = side.isDesigned
+      ? poolProjects(side, perSearchRel)
+      : choices(vodidiSale.getApplyNameDown, 'projectName', 'projectName', more);
+    return [companyField('customerId', perSearchRel, customers), choiceField('项目名称', 'projectName', 'projectName', names), period];
   };
 
 const applicationsIn = (

@@ -4,12 +4,13 @@ import { vodidiSale } from '@/api/vodidiSale';
 import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { filePaths } from '@/components/form/uploads';
-import { getBtnBusAuth, withRel } from '@/components/page/permissions';
+import { getBtnBusAuth, type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approval, type Approval, form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { approving, cancelling, deleting } from '@/documents/usual';
+import { choiceField } from './choiceFields';
 import { fileOf } from './DocumentFile';
 import { periodOf } from './facts';
 import type { ProjectSide } from './sides';
@@ -47,19 +48,11 @@ const verdicts: Record<Approval['result'], DocumentApproval['approvalStatusEnum'
 const isOwn = ({ createType }: ProjectDocument): boolean => createType === 'ADD';
 
 function operationsFor({ projectManageType, documentPageId }: ProjectSide) {
+  const projects = (rel: PermissionRecord) =>
+    choices(vodidiSale.getProjectApplyPage, projectLabel, 'projectNo', () => withRel({ projectManageType }, rel));
+
   const fields = ({ permissions }: Page): FormField<EnteredDocument>[] => [
-    {
-      type: 'select',
-      title: '项目',
-      name: 'project',
-      required: true,
-      attr: {
-        ...{ searchName: 'projectName', currentPageName: 'currentPage', params: { pageSize: 20 } },
-        list: choices(vodidiSale.getProjectApplyPage, projectLabel, 'projectNo', () =>
-          withRel({ projectManageType }, permissions.perSearchRel),
-        ),
-      },
-    },
+    { ...choiceField('项目', 'project', 'projectName', projects(permissions.perSearchRel)), required: true },
     { type: 'input', title: '文档名称', name: 'docName', required: true, attr: { placeholder: '请输入' } },
     { type: 'upload', title: '上传文件', name: 'file', required: true, attr: { fileType: 'all', num: 1, placeholder: '请选择' } },
   ];

@@ -6,7 +6,7 @@ import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
 import { unit } from '@/core/unit';
-import { companyField } from './companyField';
+import { companyField } from './choiceFields';
 import { PoolProjectDialog } from './PoolProjectDialog';
 import { poolProjectEntry, quantityText, roleName, staffLabel } from './poolProject';
 import type { ProjectSide } from './sides';
