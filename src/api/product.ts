@@ -38,7 +38,7 @@ export const product = group('product', {
   getOpenCustomClassForPage: json<PageQuery & { className?: string }, Page<ProductClass> | undefined>(),
   getOutGoodsList: json(),
   pageQueryProductInfoDown: json(),
-  checkProductBom: json<{ productId?: string | number; classId?: string | number }, void>(),
+  checkProductBom: json<Pick<TradedProduct, 'classId' | 'productId'>, void>(),
   getProductBySubjectList: json(),
   queryProductPackingByOrder: json<UnitQuery, { onePackingUnitDTOList?: PackingUnit[] } | undefined>(),
   getProductSoldAbroadPage: json(),
