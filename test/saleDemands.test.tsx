@@ -12,12 +12,13 @@ import { ordering } from '../server/handlers/ordering';
 import { organization } from '../server/handlers/organization';
 import { saleCustomers } from '../server/handlers/saleCustomers';
 import { independentOrders } from '../server/handlers/independentOrders';
+import { saleProjects } from '../server/handlers/saleProjects';
 import { saleDemands } from '../server/handlers/saleDemands';
 import { vehicleSales } from '../server/handlers/vehicleSales';
 import { orders } from '../server/world/orders';
 import { connectStandIn, open, press, tap } from './standIn';
 
-const tables = [independentOrders, saleDemands, saleCustomers, vehicleSales, ordering, organization];
+const tables = [independentOrders, saleProjects, saleDemands, saleCustomers, vehicleSales, ordering, organization];
 beforeEach(() => connectStandIn(tables));
 afterEach(() => Toast.hide());
 

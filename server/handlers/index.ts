@@ -44,6 +44,7 @@ import { traceScans } from './traceScans';
 import { saleDemands } from './saleDemands';
 import { samples } from './samples';
 import { saleCustomers } from './saleCustomers';
+import { saleProjects } from './saleProjects';
 import { vehicleSales } from './vehicleSales';
 import { scanning } from './scanning';
 import { shelving } from './shelving';
@@ -88,6 +89,7 @@ const tables: Handlers[] = [
   saleDemands,
   samples,
   saleCustomers,
+  saleProjects,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -6,9 +6,6 @@ import { isWithin, search, unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
-/** Nobody has written down of what it is made. */
-const withoutBom = ['7005'];
-
 const offered = ({ policies: _policies, packings, ...product }: Goods) => ({
   ...product,
   ...{ unitName: product.baseUnitName, baseUnitId: `u${product.classId}`, packingUnitDTO: packings[0] },
@@ -26,9 +23,6 @@ export const saleDemands = {
           .map(offered),
         body,
       ),
-    checkProductBom: ({ productId }) => {
-      if (withoutBom.includes(String(productId))) throw '该商品没有维护BOM，请联系技术部';
-    },
   },
   vodidiOrder: {
     getDealList: ({ className, ...body }) =>

@@ -24,6 +24,7 @@ import type {
   Voucher,
 } from './orders';
 import type { PastDeal, PastDealQuery, Quotation, QuotationApproval, QuotationEntry, QuotationQuery, QuotedPrice } from './quotations';
+import type { ProjectApplication } from './saleProjects';
 import type {
   AddressChange,
   CancelledBill,
@@ -253,7 +254,10 @@ export const vodidiOrder = group('vodidiOrder', {
   batchQueryProductLaseDealPrice: json(),
   queryProductLaseDealPrice: json<DealPriceQuery, Id | undefined>(),
   productListForSelectorSearchById: json(),
-  projectContractList: json(),
+  projectContractList: json<
+    PageQuery & Pick<ProjectApplication, 'projectApplyId' | 'customerId'>,
+    Page<{ contractNo?: string }> | undefined
+  >(),
   getProjectCustomer: json(),
   projectDropDownList: json(),
   projectDropDownList2: json(),

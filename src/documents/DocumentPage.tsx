@@ -172,7 +172,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   // Adding, and choosing several
 
   override showAdd(): void {
-    const { add } = this.props.kind;
+    const add = this.tab.add ?? this.props.kind.add;
     if (add) this.begin(add);
   }
 
