@@ -19,7 +19,11 @@ const secrecyRules: Body[] = [
   {
     id: '1',
     dataType: 'SUPPLIER_SHIPPING_INFORMATION',
-    itemDTOList: ['zhoujianguo', 'wuxiaomei'].map((name) => exempt(name, 'COMMODITY_STORAGE')),
+    itemDTOList: [
+      ...['zhoujianguo', 'wuxiaomei'].map((name) => exempt(name, 'COMMODITY_STORAGE')),
+      // Somebody new, who has no number yet.
+      { ...exempt('zhenghai', 'COMMODITY_STORAGE'), staffNo: null },
+    ],
   },
   // Nobody is exempt.
   {
