@@ -85,7 +85,9 @@ const states: Record<string, string | undefined> = { Agree: 'APPROVED', Refuse: 
 const results: Record<string, string | undefined> = { Agree: 'Already_Ratify', Refuse: 'Already_Fail' };
 
 function approve({ ids, approvalOperate }: Body, userName: string): void {
-  for (const rule of (ids as unknown[]).map(shelfRulesBy.find)) {
+  const rules = (ids as unknown[]).map(shelfRulesBy.find);
+  if (rules.some(({ status }) => status !== 'PENDING')) throw '该申请已被处理';
+  for (const rule of rules) {
     decide(rule['billNo'], userName, results[approvalOperate] ?? approvalOperate);
     const applyNo = approvalOperate === 'Agree' ? billNumber('PZ', rule['id']) : null;
     Object.assign(rule, { status: states[approvalOperate] ?? 'ALREADY_REJECT', applyNo });

@@ -153,10 +153,8 @@ export class DocumentPage<Doc extends object = any, Props = object>
     if (batch?.length) this.setState({ batch: this.list.rows.filter((row) => batch.some((doc) => isSame(doc, row))) });
   };
 
-  /** A list to which a detail returns is read once, whoever asks first. */
-  override _onUpdate = (): void => {
-    if (this.routeParams.refresh && !this.list.reloading) void this.getList();
-  };
+  /** `ReadAgain` hears of all changes. Whoever comes back without one finds the list as it was. */
+  override _onUpdate = (): void => {};
 
   override getSearch(values: FormValues): void {
     this.isSearched = true;

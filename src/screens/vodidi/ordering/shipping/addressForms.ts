@@ -82,6 +82,7 @@ export const storageAddress = (form: Address, addressType: 'OBTAIN' | 'DELIVER')
   market: form.city,
   distinguishCode: form.areaCode,
   distinguish: form.area,
-  longitude: form.longitude,
-  latitude: form.latitude,
+  // An address that was not found has no place: without these it would keep that of the last one.
+  longitude: form.longitude ?? '',
+  latitude: form.latitude ?? '',
 });
