@@ -20,18 +20,11 @@ export function isGranted<Doc>({ point, needed = 'always' }: Operation<Doc>, pag
   return isFree || Boolean(page.getPageRel(point));
 }
 
-/**
- * Asks the server while the user waits. What it refuses may have moved on meanwhile, and nobody knows what became of a request
- * without an answer: whatever shows documents has to read them again.
- */
 async function behindWait<Result>(text: string, step: () => Promise<Result>): Promise<Result> {
   const pressed = Date.now();
   ToastLoading.show(text);
   try {
     return await step();
-  } catch (refusal) {
-    documentsChanged();
-    throw refusal;
   } finally {
     ToastLoading.hide();
     catchSecondTap(pressed);
@@ -52,7 +45,11 @@ async function carryOut<Doc>(operation: Operation<Doc>, doc: Doc, page: Page): P
   const submit = async (answer?: unknown): Promise<void> => {
     if (!request) return;
     const asked = request(doc, answer, page);
-    await behindWait(wait, () => send(asked, { check: Boolean(rel), rel }));
+    await behindWait(wait, () => send(asked, { check: Boolean(rel), rel })).catch((refusal: unknown) => {
+      // Somebody may have been faster, and nobody knows what became of a request without an answer.
+      documentsChanged();
+      throw refusal;
+    });
   };
   if (!question) return submit().then(() => true);
   const prepared = prepare(question, doc, page);
