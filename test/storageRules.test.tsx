@@ -73,6 +73,7 @@ test('a shelf that was named before its number came keeps its name', async () =>
   fireEvent.changeText(screen.getByLabelText('货架名称'), '门边');
   await act(async () => answer('HJ8001-09'));
   expect(screen.getByLabelText('货架名称').props['value']).toBe('门边');
+  await tap('返回');
 });
 
 test('another warehouse has other areas and shelves; a category stands once', async () => {
