@@ -9,7 +9,8 @@ import { findWarehouse, grades, takeStock } from './stock';
 /** Goods that move between the company's own warehouses: the plans, and what was moved for them. */
 
 export const plans: LocalTransfer[] = [];
-export const moves: LocalTransfer[] = [];
+/** Some were moved by scanning. */
+export const moves: (LocalTransfer & { inputWay?: 'SCAN' })[] = [];
 
 let lastNumber = 400;
 const nextNumber = (): string => String((lastNumber += 1));
@@ -18,7 +19,7 @@ const nextNumber = (): string => String((lastNumber += 1));
 export function planLine(
   productId: string,
   planQuantity: number,
-  more: Pick<LocalTransferItem, 'stockType' | 'gradeProductId'> = {},
+  more: Pick<LocalTransferItem, 'stockType' | 'gradeProductId' | 'sourceRelationOrderSn'> = {},
 ): LocalTransferItem {
   const goods = findGoods(productId)!;
   const grade = grades.find(({ gradeProductId }) => gradeProductId === String(more.gradeProductId));
@@ -64,6 +65,7 @@ export function changeState(id: unknown, from: LocalTransferState, status: Local
 export function move(
   { warehouseTransferId, items }: Pick<LocalTransfer, 'warehouseTransferId'> & { items: MovedItem[] },
   userName: string,
+  more: Pick<(typeof moves)[number], 'inputWay'> = {},
 ): void {
   const { status, items: lines, ...facts } = findPlan(warehouseTransferId);
   if (status !== 'APPROVED') throw '移库单未通过审批，不能移库';
@@ -86,7 +88,7 @@ export function move(
     line.remainingQuantity = math.subtract(line.remainingQuantity, transferQuantity);
     return { ...line, ...entry, batch, transferQuantity };
   });
-  const own = { warehouseTransferMoveId: nextNumber(), staff: findStaff(userName), createDate: dateTime() };
+  const own = { ...more, warehouseTransferMoveId: nextNumber(), staff: findStaff(userName), createDate: dateTime() };
   moves.unshift({ ...facts, ...own, status: 'MOVE', items: moved });
 }
 
@@ -108,6 +110,14 @@ function fill(): void {
     planLine('7305', 40, { gradeProductId: '9701' }),
     planLine('7503', 80.5),
   ]);
+  // One product for two customers, to a warehouse with a single place.
+  seed('APPROVED', 2, '8001', '8009', [
+    planLine('7305', 15, { gradeProductId: '9701', sourceRelationOrderSn: 'XS202612180011' }),
+    planLine('7305', 20, { gradeProductId: '9701', sourceRelationOrderSn: 'XS202612180014' }),
+    planLine('7001', 24),
+  ]);
+  // A yard has no places at all.
+  seed('APPROVED', 2, '8001', '8008', [planLine('7104', 120), planLine('7001', 60)]);
   const half = seed('APPROVED', 2, '8001', '8002', [planLine('7002', 90), planLine('7005', 30)]);
   const first: MovedItem = {
     ...{ warehouseTransferProductId: half.items![0]!.warehouseTransferProductId, transferQuantity: 30, batch: 'B1203' },

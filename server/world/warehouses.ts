@@ -35,6 +35,12 @@ function create(id: string, warehouseName: string, classes: string[] = [], level
   };
 }
 
+/** With the first of its areas, shelves and places only. */
+const withOnePlace = ({ childrenWarehouse, ...warehouse }: Warehouse): Warehouse => ({
+  ...warehouse,
+  childrenWarehouse: childrenWarehouse.slice(0, 1).map(withOnePlace),
+});
+
 const everything = [...new Set(goods.map(({ classId }) => classId))];
 
 export const warehouses: Warehouse[] = [
@@ -45,6 +51,8 @@ export const warehouses: Warehouse[] = [
   create('8005', '退货仓', everything),
   create('8006', '不良品仓', everything),
   create('8007', '固定资产仓', ['503']),
+  { ...create('8008', '露天堆场', everything), childrenWarehouse: [] },
+  withOnePlace(create('8009', '样品仓', everything)),
 ];
 
 /** Warehouses that stand elsewhere, and keep goods of customers. */

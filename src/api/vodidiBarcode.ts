@@ -10,6 +10,7 @@ import type {
   StockCondition,
   StockConditionQuery,
 } from './scanning';
+import type { QuickTransfer, ScannedTransfer, SortedGoods, TransferAnswer, GoodsToMove } from './scannedTransfers';
 import type { Printer } from './stockIn';
 
 export const vodidiBarcode = group('vodidiBarcode', {
@@ -34,16 +35,18 @@ export const vodidiBarcode = group('vodidiBarcode', {
   scanSerialCodeOut: json(),
   scanShelvesBarcode: json(),
   scanSnAndProduct: json(),
-  scanSortingWarehouseTransfer: json(),
+  scanSortingWarehouseTransfer: json<Pick<Scan, 'barcodeNum' | 'sourceSn'>, ScanAnswer<GoodsToMove> | undefined>(),
+  scanTransferSnAndProduct: json<Pick<Scan, 'barcodeNum' | 'sourceSn'>, TransferAnswer | undefined>(),
+  scanQuickTransferProduct: json<Pick<Scan, 'barcodeNum'>, ScanAnswer<GoodsToMove> | undefined>(),
   delScanTrace: json(),
   scanTraceSource: json(),
   serialCodeOut: json(),
   siteInstallationTransferMove: json<ProjectMove, void>(),
-  sortingWarehouseTransferSubmit: json(),
+  sortingWarehouseTransferSubmit: json<{ moveSn?: string; sortMoveItemList: SortedGoods[] }, void>(),
   updateStandardsProducts: json(),
   stockOutAndProductAdd: json<ScannedStockOut, void>(),
   stockSwapAndProductAdd: json<ScannedStockOut, void>(),
-  warehouseQuickTransferPageList: json(),
-  warehouseQuickTransferMove: json(),
-  warehouseTransferMove: json(),
+  warehouseQuickTransferPageList: json<{ inputWay: 'SCAN' }, Page<QuickTransfer>>(),
+  warehouseQuickTransferMove: json<QuickTransfer, void>(),
+  warehouseTransferMove: json<ScannedTransfer, void>(),
 });

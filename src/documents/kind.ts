@@ -130,6 +130,9 @@ export interface Kind<Doc = any> {
 /** Of documents whose cards say all: these cannot be opened. */
 export const noDetail = (): Call<undefined> => ({ method: Object.assign(async () => undefined, { path: '' }), body: {} });
 
+/** Of documents that are read with their list only: the details show what was opened. */
+export const asListed = <Doc extends object>(row: Doc): Call<Doc> => ({ method: Object.assign(async () => row, { path: '' }), body: {} });
+
 /** Has the checker compare a tab with the record that its list holds. */
 export const tab = <Doc>(entry: Tab<Doc>): Tab<any> => entry;
 

@@ -2,5 +2,14 @@ import { routesOf } from '@/core/route';
 
 export const scanningRoutes = routesOf(
   () => import('../warehouseScreens'),
-  ['VodidiStorageScanStockout', 'VodidiStorageScanStockoutDetail'],
+  [
+    'VodidiStorageScanStockout',
+    'VodidiStorageScanStockoutDetail',
+    'VodidiStorageScanTransferLocal',
+    'VodidiStorageScanTransferLocalDetail',
+    'VodidiStorageScanTransferLocalFast',
+    'VodidiStorageScanTransferLocalFastDetail',
+    'VodidiStorageScanTransferSorting',
+    'VodidiStorageScanTransferSortingDetail',
+  ],
 );

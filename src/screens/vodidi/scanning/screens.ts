@@ -1,1 +1,2 @@
 export * from './stockOut/screens';
+export * from './transfer/screens';
