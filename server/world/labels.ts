@@ -103,8 +103,8 @@ const stored: [
   // The same batch lies in two warehouses.
   ['7004', 2, shelfA, '', 4],
   ['7005', 5, raw, '', 4],
-  ['7104', 40, shelfB, 'B1203', 4],
-  ['7402', 100, shelfB, 'B1203', 4],
+  ['7104', 40, shelfB, 'B1203', 4, { sourceFromSN: 'CG202612010004' }],
+  ['7402', 100, shelfB, 'B1203', 4, { sourceFromSN: 'CG202612060017' }],
   // Weighed goods do not come in whole numbers.
   ['7503', 0.1, shelfA, 'B1201', 3],
   ['7003', 0.2, shelfB, 'B1203', 3],

@@ -2,6 +2,7 @@ import type { QuickTransfer, SortedTransfer } from '@/api/scannedTransfers';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findLabel, type LabelledGoods, labelled, moveLabels } from './labels';
 import { customers } from './partners';
+import { findStaff } from './staff';
 import { takeStock } from './stock';
 
 /** Goods that were moved by scanning: without an order, and sorted for one. */
@@ -39,11 +40,11 @@ export const noteSorted = (transfer: SortedTransfer, date = new Date()): void =>
 function moved(code: string, more: Partial<QuickTransfer> = {}): QuickTransfer {
   const goods = findLabel(code)!.goods.map((entry) => labelled(entry));
   return {
-    ...{ inputWarehouseTopId: '8001', inputWarehouseTopName: '成品仓', inputMidWarehouseId: '800102', inputMidWarehouseName: 'B区' },
-    ...{ inputWarehouseId: '8001020304', inputWarehouseName: '03架 04位' },
+    ...{ inputWarehouseTopId: '8001', inputWarehouseTopName: '成品仓', inputMidWarehouseId: '800103', inputMidWarehouseName: 'C区' },
+    ...{ inputWarehouseId: '8001030102', inputWarehouseName: '01架 02位' },
     warehouseTransferLogProductList: goods.map(({ num, batch: _batch, ...entry }) => ({
       ...entry,
-      ...{ quantity: num, barcodeNums: [code], sourceFromSn: 'CG202612010004' },
+      ...{ quantity: num, barcodeNums: [code], sourceFromSn: entry.sourceFromSN },
       ...{ outWarehouseTopId: entry.warehouseTopId, outWarehouseTopName: entry.warehouseTopName },
       ...{ outMidWarehouseId: entry.midWarehouseId, outMidWarehouseName: entry.midWarehouseName },
       ...{ outWarehouseId: entry.warehouseId, outWarehouseName: entry.warehouseName },
@@ -53,7 +54,9 @@ function moved(code: string, more: Partial<QuickTransfer> = {}): QuickTransfer {
 }
 
 function fill(): void {
-  moveQuickly(moved('BX7104-4'), daysAgo(2, '14:20'));
+  const driver = findStaff('xudayong')!;
+  const dispatches = [{ type: 'FORKLIFT', staffId: driver.staffId, staffName: driver.staffName }];
+  moveQuickly(moved('BX7104-4', { warehouseTransferLogDispatchList: dispatches }), daysAgo(2, '14:20'));
   // A yard has no areas, and nobody was named.
   const yard = { inputWarehouseTopId: '8008', inputWarehouseTopName: '露天堆场' };
   const nowhere = { inputMidWarehouseId: null, inputMidWarehouseName: null, inputWarehouseId: null, inputWarehouseName: null };

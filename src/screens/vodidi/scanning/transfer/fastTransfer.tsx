@@ -5,8 +5,9 @@ import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { unit } from '@/core/unit';
 import { getFormatShowName } from '@/core/unit/texts';
 import type { Question } from '@/documents/ask';
-import { asListed, tab } from '@/documents/kind';
+import { asListed, type Fact, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
+import { type Role, roleNames, roles } from '../../receiving/dispatch/roles';
 import { allWarehouses } from '../../receiving/placing/warehouseLookups';
 import { type ScannedLine, totalOf } from '../work/lines';
 import { placeText, toScannedPlace } from '../work/place';
@@ -71,6 +72,17 @@ const wentTo = (transfer: QuickTransfer): string =>
 
 const productsOf = ({ warehouseTransferLogProductList }: QuickTransfer): QuickTransferItem[] => warehouseTransferLogProductList ?? [];
 
+const namesOf = ({ warehouseTransferLogDispatchList }: QuickTransfer, role: Role): string =>
+  (warehouseTransferLogDispatchList ?? [])
+    .filter(({ type }) => type === role)
+    .map(({ staffName }) => staffName)
+    .join(',');
+
+const headFacts = ({ warehouseTransferLogSn, createDate }: QuickTransfer): Fact[] => [
+  ['移库单号', warehouseTransferLogSn],
+  ['时间', createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : ''],
+];
+
 /** Goods go elsewhere without an order: the ticked ones together, the others perhaps to another place. */
 export const fastTransfer = job<GoodsToMove>({
   name: '快速移库',
@@ -100,10 +112,10 @@ export const fastTransfer = job<GoodsToMove>({
     list: call(vodidiBarcode.warehouseQuickTransferPageList, { inputWay: 'SCAN' }),
     paging: { pageNames: ['pageIndex', 'pageSize'] },
     detail: asListed,
-    headFacts: ({ warehouseTransferLogSn, createDate }) => [
-      ['移库单号', warehouseTransferLogSn],
-      ['时间', createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : ''],
-    ],
+    headFacts,
+    onDetail: {
+      facts: (transfer) => [...headFacts(transfer), ...roleNames.map((role): Fact => [roles[role].position, namesOf(transfer, role)])],
+    },
     lines: (transfer) =>
       productsOf(transfer).map((item) =>
         showMoved({ ...item, quantity: Number(item.quantity ?? 0), barcodeNum: [] }, orderText(item.sourceFromSn), [
