@@ -39,6 +39,7 @@ import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
 import { vehicleSales } from './vehicleSales';
 import { scanning } from './scanning';
+import { scanningSerialOut } from './scanningSerialOut';
 import { scanningTransfers } from './scanningTransfers';
 import { shelving } from './shelving';
 import { stock } from './stock';
@@ -75,6 +76,7 @@ const tables: Handlers[] = [
   vehicleSales,
   shelving,
   scanning,
+  scanningSerialOut,
   scanningTransfers,
 ];
 

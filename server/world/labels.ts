@@ -56,6 +56,13 @@ export function moveLabels(codes: unknown[], place: Pick<LabelledGoods, 'placeId
   }
 }
 
+/** One unit was taken from a pack. */
+export function openPack(code: string): void {
+  const label = labels.get(code);
+  if (label)
+    label.goods = label.goods.flatMap((goods) => (goods.num > 1 ? [{ ...goods, num: goods.num - 1 }] : { ...goods, placeId: undefined }));
+}
+
 /** Warehouse, area and location of a place. Its shelf is part of the location's name. */
 export function placeFacts(placeId = '') {
   const [top, area, ...rest] = [4, 6, 8, 10].filter((end) => end <= placeId.length).map((end) => placeNamed(placeId.slice(0, end)));

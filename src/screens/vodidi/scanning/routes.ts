@@ -3,6 +3,8 @@ import { routesOf } from '@/core/route';
 export const scanningRoutes = routesOf(
   () => import('../warehouseScreens'),
   [
+    'VodidiStorageScanSerialOut',
+    'VodidiStorageScanSerialOutDetail',
     'VodidiStorageScanStockout',
     'VodidiStorageScanStockoutDetail',
     'VodidiStorageScanTransferLocal',

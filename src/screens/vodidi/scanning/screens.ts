@@ -1,2 +1,3 @@
+export * from './serialOut/screens';
 export * from './stockOut/screens';
 export * from './transfer/screens';
