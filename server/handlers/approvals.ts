@@ -5,6 +5,7 @@ import { menuTables } from '@/core/menus/menuTables';
 import { approvalsOf } from '../world/approvals';
 import { counts } from '../world/dayInventory';
 import { forkliftOrders } from '../world/forklifts';
+import { approvalTypes, independentOrders } from '../world/independentOrders';
 import { plans } from '../world/installation';
 import { plans as localTransfers } from '../world/localTransfers';
 import { requisitions as projectRequisitions } from '../world/installationProjects';
@@ -44,6 +45,8 @@ const ordersOf = (type: StoredOrder['orderType']) => (): Bill[] =>
       status: auditStates[orderStatus] ?? 'Already_Ratify',
     }));
 
+const independentStates: typeof auditStates = { ...auditStates, Wait_Submit: 'Wait_Submit' };
+
 const transferStates: Partial<Record<RemoteTransferState, string>> = {
   WAIT_SUBMIT: 'WAIT_SUBMIT',
   WAIT_RELOCATION: 'WAIT_SUBMIT',
@@ -59,6 +62,13 @@ const transferBill = ({ remoteTransferSn: billNo, remoteTransferId, status }: St
 const kinds: ApprovedKind[] = [
   { approvalType: 'Sale_Order_Approval', approvalTypeName: '销售订单', path: 'VodidiSaleOrder', bills: ordersOf('Sale') },
   { approvalType: 'Purchase_Order_Approval', approvalTypeName: '采购订单', path: 'VodidiPurchaseDomestic', bills: ordersOf('Purchase') },
+  ...(['GENERAL_ORDER', 'GRADE_GROUP'] as const).map((subject) => ({
+    ...{ approvalType: approvalTypes[subject], approvalTypeName: '自主定价订单', path: 'VodidiSaleIndependent' },
+    bills: () =>
+      independentOrders()
+        .filter(({ pageType }) => pageType === subject)
+        .map(({ sourceBillNo: billNo, orderStatus }) => ({ billNo, status: independentStates[orderStatus] ?? 'Already_Ratify' })),
+  })),
   {
     approvalType: 'STORAGE_AND_TRANSPORTATION_USE',
     approvalTypeName: '安装领用',

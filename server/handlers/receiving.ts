@@ -88,14 +88,22 @@ export const keptWarehouses = (tops: Warehouse[]) =>
 
 /** Whole warehouses, or the locations in one. */
 function warehousesFor(conditions: Body[]) {
-  const [{ hasChildren, warehouseId } = {} as Body] = conditions;
+  const [{ parentWarehouse, warehouseId } = {} as Body] = conditions;
   const tops = warehouses.filter((warehouse) => !warehouseId || warehouse.warehouseId === String(warehouseId));
-  const childrenWarehouse = hasChildren ? tops.flatMap((warehouse) => withChildren(warehouse)['childrenWarehouse']) : keptWarehouses(tops);
+  const isWhole = parentWarehouse === '1';
+  const childrenWarehouse = isWhole ? keptWarehouses(tops) : tops.flatMap((warehouse) => withChildren(warehouse)['childrenWarehouse']);
   return conditions.map(() => ({ childrenWarehouse }));
 }
 
 /** What the company calls the system's positions. */
 const positionMap: Record<string, string | undefined> = { 叉车工: '叉车司机' };
+
+const printers = [
+  { printerName: '成品仓打印机', printerNo: 'P-01' },
+  { printerName: '收货区打印机', printerNo: 'P-02' },
+];
+/** Of those who don't have all of them within reach. */
+const printerCounts: Record<string, number | undefined> = { chenjing: 1, chenjing_hz: 0 };
 
 // The weighbridge
 
@@ -221,10 +229,7 @@ export const receiving = {
       page(search(staff, { positionName: positionMap[positionName] ?? positionName, staffName }), body),
   },
   vodidiBarcode: {
-    getOnLinePrinter: () => [
-      { printerName: '成品仓打印机', printerNo: 'P-01' },
-      { printerName: '收货区打印机', printerNo: 'P-02' },
-    ],
+    getOnLinePrinter: (_body, userName) => printers.slice(0, printerCounts[userName]),
   },
   momCommon: {
     selectBatchNoByProductIdList: ({ productIdList }: Body) =>

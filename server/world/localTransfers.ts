@@ -104,20 +104,20 @@ function fill(): void {
   seed('CLOSING_CASE', 5, '8001', '8003', [closed]);
   // Nobody knows any more who planned it.
   Object.assign(seed('APPROVED', 4, '8001', '8006', [planLine('7207', 12, { stockType: 'DEFECTIVE' })]), { staff: null });
+  // One product for two customers, to a warehouse with a single place.
+  seed('APPROVED', 3, '8001', '8009', [
+    planLine('7305', 15, { gradeProductId: '9701', sourceRelationOrderSn: 'XS202612180011' }),
+    planLine('7305', 20, { gradeProductId: '9701', sourceRelationOrderSn: 'XS202612180014' }),
+    planLine('7001', 24),
+  ]);
+  // Here is no place at all.
+  seed('APPROVED', 3, '8001', '8008', [planLine('7104', 120), planLine('7001', 60)]);
   // The same pipes twice: they are sorted by length.
   seed('APPROVED', 3, '8001', '8003', [
     planLine('7305', 60, { gradeProductId: '9702' }),
     planLine('7305', 40, { gradeProductId: '9701' }),
     planLine('7503', 80.5),
   ]);
-  // One product for two customers, to a warehouse with a single place.
-  seed('APPROVED', 2, '8001', '8009', [
-    planLine('7305', 15, { gradeProductId: '9701', sourceRelationOrderSn: 'XS202612180011' }),
-    planLine('7305', 20, { gradeProductId: '9701', sourceRelationOrderSn: 'XS202612180014' }),
-    planLine('7001', 24),
-  ]);
-  // A yard has no places at all.
-  seed('APPROVED', 2, '8001', '8008', [planLine('7104', 120), planLine('7001', 60)]);
   const half = seed('APPROVED', 2, '8001', '8002', [planLine('7002', 90), planLine('7005', 30)]);
   const first: MovedItem = {
     ...{ warehouseTransferProductId: half.items![0]!.warehouseTransferProductId, transferQuantity: 30, batch: 'B1203' },

@@ -65,6 +65,10 @@ const terms: Record<string, Partial<PartnerRecord>> = {
   天工机械: { firstPayment: 30_000 },
   // Pays by instalments without being connected, so its orders can be changed.
   锦绣家居: { payment: byInstalments },
+  // Is served from one warehouse alone, which is not the own one.
+  宏宇建设: { warehouses: [eastern], limitFlag: 'LIMIT_YES' },
+  // Buys through an agent.
+  欣荣装饰: { resourceType: 'AGENT' },
   绿洲置业: { connectionFlag: 'connect', payment: byInstalments, firstPayment: 20_000 },
 };
 

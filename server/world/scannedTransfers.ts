@@ -57,10 +57,10 @@ function fill(): void {
   const driver = findStaff('xudayong')!;
   const dispatches = [{ type: 'FORKLIFT', staffId: driver.staffId, staffName: driver.staffName }];
   moveQuickly(moved('BX7104-4', { warehouseTransferLogDispatchList: dispatches }), daysAgo(2, '14:20'));
-  // A yard has no areas, and nobody was named.
-  const yard = { inputWarehouseTopId: '8008', inputWarehouseTopName: '露天堆场' };
+  // That warehouse has no areas, and nobody was named.
+  const small = { inputWarehouseTopId: '8008', inputWarehouseTopName: '临时仓' };
   const nowhere = { inputMidWarehouseId: null, inputMidWarehouseName: null, inputWarehouseId: null, inputWarehouseName: null };
-  moveQuickly(moved('BX7005-4', { ...yard, ...nowhere, warehouseTransferLogDispatchList: null }), daysAgo(1, '09:40'));
+  moveQuickly(moved('BX7005-4', { ...small, ...nowhere, warehouseTransferLogDispatchList: null }), daysAgo(1, '09:40'));
   const goods = labelled({ productId: '7305', num: 20, batch: 'B1201', placeId: '8001010101', gradeProductId: '9701' });
   const item = { ...goods, outCount: 20, outWarehouseName: `${goods.midWarehouseName} ${goods.warehouseName}` };
   const customer = { checkingSn: 'TY202612190012', customerName: customers[0]!.companyName };

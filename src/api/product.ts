@@ -1,6 +1,7 @@
 import type { AssetProduct, AssetProductQuery } from './assetOrders';
 import type { ClassRanges } from './dayInventory';
 import { group, json, type Page } from './endpoint';
+import type { GradeGroup, GradeQuery } from './grades';
 import type { PackingUnit } from './orders';
 import type { ProductClass, ProductQuery, TradedProduct, UnitQuery } from './trade';
 
@@ -10,7 +11,7 @@ export const product = group('product', {
   pageQueryAuthorizedProduct: json<ProductQuery, Page<TradedProduct> | undefined>(),
   getAuthorizedProductUnit: json<UnitQuery, PackingUnit[] | undefined>(),
   getAutonomousOrderProduct: json(),
-  pageQueryAutonomousOrderProduct: json(),
+  pageQueryAutonomousOrderProduct: json<ProductQuery, Page<TradedProduct> | undefined>(),
   getAutonomousProductUnit: json(),
   getAvailableData: json(),
   getClassBasicAttr: json(),
@@ -24,8 +25,8 @@ export const product = group('product', {
   queryDecodeGroupAttr: json(),
   getDeviceNoPurchase: json<AssetProductQuery, Page<AssetProduct> | undefined>(),
   batchGetFreedomProductUnit: json(),
-  getFreedomProductUnit: json(),
-  pageQueryListLevel: json(),
+  getFreedomProductUnit: json<UnitQuery, PackingUnit[] | undefined>(),
+  pageQueryListLevel: json<GradeQuery, Page<GradeGroup> | undefined>(),
   getList: json(),
   matchProductQueryDecodeAttr: json(),
   queryNoConneAuthorizedProductInfo: json(),
@@ -34,7 +35,7 @@ export const product = group('product', {
   getOpenCustomClassForPage: json(),
   getOutGoodsList: json(),
   pageQueryProductInfoDown: json(),
-  checkProductBom: json(),
+  checkProductBom: json<Pick<TradedProduct, 'classId' | 'productId'>, void>(),
   getProductBySubjectList: json(),
   queryProductPackingByOrder: json<UnitQuery, { onePackingUnitDTOList?: PackingUnit[] } | undefined>(),
   getProductSoldAbroadPage: json(),

@@ -1,5 +1,18 @@
 import { group, json, type Page } from './endpoint';
 import type {
+  LabelledStockIn,
+  LabellingLine,
+  LabellingLinesQuery,
+  LabellingPlan,
+  LabellingPlansQuery,
+  LabellingRecord,
+  LabelPrinting,
+  NonStandardQuery,
+  NonStandardRecord,
+  NonStandardStockIn,
+} from './labelling';
+import type { BarcodeJob, ProductDefinition } from './productDefinitions';
+import type {
   GoodsToIssue,
   MoveBill,
   PalletChoice,
@@ -13,17 +26,22 @@ import type {
 } from './scanning';
 import type { QuickTransfer, ScannedTransfer, SortedGoods, TransferAnswer, GoodsToMove } from './scannedTransfers';
 import type { Printer } from './stockIn';
+import type { TraceScan } from './traceScans';
 
 export const vodidiBarcode = group('vodidiBarcode', {
-  getAlreadyWorkRecord: json(),
-  assignedPageList: json(),
+  getAlreadyWorkRecord: json<NonStandardQuery, Page<NonStandardRecord>>(),
+  assignedPageList: json<object, Page<LabellingRecord>>(),
+  getUncertainSizeOrdersWarehousingPlanSn: json<LabellingPlansQuery, Page<LabellingPlan> | undefined>(),
+  getUncertainSizeOrdersItems: json<LabellingLinesQuery, Page<LabellingLine> | undefined>(),
   submitContainerBarCode: json(),
-  labelingWarehousing: json(),
-  nonStandardPutInStorage: json(),
-  addNonStandardsProducts: json(),
+  labelingWarehousing: json<LabelledStockIn, void>(),
+  nonStandardPutInStorage: json<NonStandardStockIn, void>(),
+  listNonStandardsProducts: json<object, Page<ProductDefinition>>(),
+  listBarcodeJobs: json<{ customerId?: string | number }, BarcodeJob[] | undefined>(),
+  addNonStandardsProducts: json<ProductDefinition, unknown>(),
   getOnLinePrinter: json<object, Printer[] | undefined>(),
-  printlabelingWarehousingCode: json(),
-  printNonStandardBarcode: json(),
+  printlabelingWarehousingCode: json<LabelPrinting, void>(),
+  printNonStandardBarcode: json<{ id?: string | number; linePrinterConnectionDto: Printer }, void>(),
   produceStockOutAndProductAdd: json<ScannedStockOut, void>(),
   recoilSnAndProduct: json(),
   recoilSnAndProductByOut: json<Scan, ScanAnswer<GoodsToIssue> | undefined>(),
@@ -40,12 +58,13 @@ export const vodidiBarcode = group('vodidiBarcode', {
   scanSortingWarehouseTransfer: json<Pick<Scan, 'barcodeNum' | 'sourceSn'>, ScanAnswer<GoodsToMove> | undefined>(),
   scanTransferSnAndProduct: json<Pick<Scan, 'barcodeNum' | 'sourceSn'>, TransferAnswer | undefined>(),
   scanQuickTransferProduct: json<Pick<Scan, 'barcodeNum'>, ScanAnswer<GoodsToMove> | undefined>(),
-  delScanTrace: json(),
-  scanTraceSource: json(),
+  delScanTrace: json<{ traceScanId?: string | number }, void>(),
+  scanTraceSource: json<{ barcodeNum: string }, void>(),
   serialCodeOut: json<ScannedStockOut, void>(),
   siteInstallationTransferMove: json<ProjectMove, void>(),
   sortingWarehouseTransferSubmit: json<{ moveSn?: string; sortMoveItemList: SortedGoods[] }, void>(),
-  updateStandardsProducts: json(),
+  updateStandardsProducts: json<ProductDefinition, unknown>(),
+  listScanTrace: json<object, Page<TraceScan>>(),
   stockOutAndProductAdd: json<ScannedStockOut, void>(),
   stockSwapAndProductAdd: json<ScannedStockOut, void>(),
   warehouseQuickTransferPageList: json<{ inputWay: 'SCAN' }, Page<QuickTransfer>>(),

@@ -49,7 +49,7 @@ export const vodidiSale = group('vodidiSale', {
   buySendCancel: json(),
   buySendDelete: json(),
   cancel: json(),
-  getCompanyInfoAll: json(),
+  getCompanyInfoAll: json<PageQuery & { condition?: string }, Page<TradePartner> | undefined>(),
   getCompanyInfoSupplierByClass: json(),
   queryCustomerGroupDetailList: json(),
   queryCustomerGroupInfoList: json(),

@@ -11,6 +11,7 @@ export interface WarehouseSet {
 export interface Warehouse {
   warehouseId?: string;
   warehouseName?: string | null;
+  parentId?: string;
   type?: string;
   clerkId?: string;
   clerkName?: string;
@@ -42,8 +43,8 @@ export interface WarehousePageQuery extends PageQuery<'current' | 'size'> {
 
 /** Asks where one product can go on some occasion: for whole warehouses, or for the locations in one. */
 export interface WarehouseCondition {
-  /** "1" for whole warehouses. */
-  parentWarehouse: '1' | 0;
+  /** "1" for whole warehouses; otherwise what the warehouse stands in, "0" for nothing. */
+  parentWarehouse: string | 0;
   hasChildren: boolean;
   searcherWarehouseParent: string;
   searcherWarehouseChildren?: string;
@@ -59,6 +60,6 @@ export interface WarehouseCondition {
   /** The order from which returned goods come, and its kind. */
   sourceFromNumber?: string | null;
   inputOutType?: string;
-  bindingStock?: boolean;
+  bindingStock?: boolean | '';
   nature?: string;
 }

@@ -25,7 +25,8 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
   const buttons = buttonsOf(operationsOf(tab, doc), doc, page);
   const canOpen = tab.detail !== noDetail;
   const Body = canOpen ? Touch : View;
-  const name = caption?.left ?? (owner && ('person' in owner ? owner.person.staffName : owner.company.name)) ?? '';
+  const ownerName = owner && ('person' in owner ? owner.person.staffName : owner.company.name);
+  const name = caption?.left ?? ownerName ?? facts.slice(0, 1).map((fact) => String(toRow(fact).value))[0] ?? '';
   return (
     <View style={styles.row}>
       {onChoose && (

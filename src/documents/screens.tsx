@@ -13,7 +13,7 @@ type PageClass = new (props: any) => DocumentPage;
 const listOfOne = (kind: Kind, Page: PageClass) =>
   createTabScreen({
     title: kind.title,
-    tabs: kind.tabs.map((tab) => ({ title: tab.title, value: valueOf(tab) })),
+    tabs: kind.tabs.filter(({ isUnlisted }) => !isUnlisted).map((tab) => ({ title: tab.title, value: valueOf(tab) })),
     tabCount: kind.tabCount,
     Tab: ({ ref, ...props }: TabPageProps & { ref?: React.Ref<DocumentPage> }) => <Page {...props} ref={ref} kind={kind} />,
     search: kind.tabs.some(({ search }) => search),

@@ -1,3 +1,22 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const saleProjectsRoutes: Routes = {};
+export const saleProjectsRoutes = routesOf(
+  () => import('./screens'),
+  [
+    'VodidiSaleCommerce',
+    'VodidiSaleCommerceDetail',
+    'VodidiSaleLimitPersonalized',
+    'VodidiSaleLimitPersonalizedDetail',
+    'VodidiSalePatternReview',
+    'VodidiSalePatternReviewDetail',
+    'VodidiSalePatternChecking',
+    'VodidiSalePatternCheckingDetail',
+    'VodidiSalePatternMass',
+    'VodidiSalePatternMassDetail',
+    'VodidiSaleServiceOrderMaterial',
+    'VodidiSaleServiceOrderMaterialDetail',
+    'VodidiSaleCargoFlowDetail',
+    'VodidiSaleIndependent',
+    'VodidiSaleIndependentDetail',
+  ],
+);

@@ -1,0 +1,2 @@
+export * from './placeholders/placeholderScreens';
+export * from './independent/independentScreens';
