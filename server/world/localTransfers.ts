@@ -105,11 +105,18 @@ function fill(): void {
   // Nobody knows any more who planned it.
   Object.assign(seed('APPROVED', 4, '8001', '8006', [planLine('7207', 12, { stockType: 'DEFECTIVE' })]), { staff: null });
   // One product for two customers, to a warehouse with a single place.
-  seed('APPROVED', 3, '8001', '8009', [
+  const samples = seed('APPROVED', 3, '8001', '8009', [
     planLine('7305', 15, { gradeProductId: '9701', sourceRelationOrderSn: 'XS202612180011' }),
     planLine('7305', 20, { gradeProductId: '9701', sourceRelationOrderSn: 'XS202612180014' }),
-    planLine('7001', 24),
+    planLine('7001', 36),
   ]);
+  const boxes: MovedItem = {
+    ...{ warehouseTransferProductId: samples.items!.at(-1)!.warehouseTransferProductId, transferQuantity: 12, batch: 'B1202' },
+    ...{ warehouseOutId: '8001010101', warehouseOutName: 'A区 01架 01位' },
+    ...{ warehouseInputId: '8009010101', warehouseInputName: 'A区 01架 01位' },
+    dispatches: [],
+  };
+  move({ warehouseTransferId: samples.warehouseTransferId, items: [boxes] }, 'tangguoqiang', { inputWay: 'SCAN' });
   // Here is no place at all.
   seed('APPROVED', 3, '8001', '8008', [planLine('7104', 120), planLine('7001', 60)]);
   // The same pipes twice: they are sorted by length.
