@@ -1,3 +1,4 @@
+import { math } from '@/core/unit/money';
 import { namesOf, findGoods } from './goods';
 import { findWarehouse, grades } from './stock';
 
@@ -44,10 +45,24 @@ export function addLabel(label: Label): Label {
 /** The boxes on a pallet. */
 export const boxesOn = (code: string): Label[] => [...labels.values()].filter(({ pallet }) => pallet === code);
 
+/** A pallet holds what is left of its boxes. Without any it is no more. */
+function recount(code: string): void {
+  const pallet = labels.get(code);
+  const left = boxesOn(code).flatMap(({ goods }) => goods);
+  if (pallet && left[0]) pallet.goods = [{ ...left[0], num: math.add(...left.map(({ num }) => num)) }];
+  else labels.delete(code);
+}
+
 /** What bears any of these codes is somewhere else now, or gone: all of it, or one product of a pack. */
 export function moveLabels(codes: unknown[], place: Pick<LabelledGoods, 'placeId' | 'storageInputPlanItemId'>, productId?: string): void {
   for (const code of new Set(codes.map(String))) {
     const label = labels.get(code);
+    const { pallet } = label ?? {};
+    // A box that goes by itself leaves its pallet.
+    if (label && pallet && !codes.includes(pallet)) {
+      label.pallet = undefined;
+      recount(pallet);
+    }
     for (const each of label ? [label, ...boxesOn(code)] : []) {
       each.goods = each.goods.map((goods) =>
         productId && goods.productId !== productId ? goods : { ...goods, placeId: undefined, storageInputPlanItemId: undefined, ...place },
@@ -59,8 +74,9 @@ export function moveLabels(codes: unknown[], place: Pick<LabelledGoods, 'placeId
 /** One unit was taken from a pack. */
 export function openPack(code: string): void {
   const label = labels.get(code);
-  if (label)
-    label.goods = label.goods.flatMap((goods) => (goods.num > 1 ? [{ ...goods, num: goods.num - 1 }] : { ...goods, placeId: undefined }));
+  if (!label) return;
+  label.goods = label.goods.map((goods) => (goods.num > 1 ? { ...goods, num: goods.num - 1 } : { ...goods, placeId: undefined }));
+  if (label.pallet) recount(label.pallet);
 }
 
 /** Warehouse, area and location of a place. Its shelf is part of the location's name. */

@@ -88,6 +88,7 @@ export interface GoodsToIssue extends ScannedGoods {
   storageOutPlanItemId?: Id;
   storageOutPlanId?: Id;
   stockPlanId?: Id;
+  stockPlanProductId?: Id;
   placeId?: Id;
   sourceRelationOrderType?: Text;
   /** The stock-ins with which they came. */

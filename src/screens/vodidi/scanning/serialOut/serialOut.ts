@@ -51,7 +51,7 @@ export const serialOut = stockOutJob({
         ...{ stockOutPlanId: planId, sendStaffOutBOList: staff },
         storageOutItemList: common.storageOutItemList.map(({ barcodeNum: codeList, singleStorageOutState: _state, ...line }) => ({
           ...line,
-          codeList,
+          ...{ codeList, stockOutPlanProductId: line.stockPlanProductId ?? '' },
         })),
       },
     };
