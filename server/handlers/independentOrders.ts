@@ -62,9 +62,6 @@ export const independentOrders = {
     getFreedomProductUnit: ({ productId }) =>
       isLoose(productId) ? [loose] : goods.find((each) => each.productId === String(productId))?.packings,
     pageQueryListLevel: (body) => page(search(grades, body), body),
-    checkProductBom: ({ productId }) => {
-      if (String(productId) === '7005') throw '该商品没有维护BOM，请联系技术部';
-    },
   },
   vodidiSale: {
     getCompanyInfoAll: ({ condition = '', ...body }) =>

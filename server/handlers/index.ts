@@ -41,6 +41,10 @@ import { exchanges } from './exchanges';
 import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
 import { traceScans } from './traceScans';
+import { saleDemands } from './saleDemands';
+import { samples } from './samples';
+import { saleCustomers } from './saleCustomers';
+import { saleProjects } from './saleProjects';
 import { vehicleSales } from './vehicleSales';
 import { scanning } from './scanning';
 import { scanningSerialOut } from './scanningSerialOut';
@@ -86,6 +90,10 @@ const tables: Handlers[] = [
   labelling,
   traceScans,
   productDefinitions,
+  saleDemands,
+  samples,
+  saleCustomers,
+  saleProjects,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -100,9 +100,13 @@ export interface Tab<Doc> extends Drawing<Doc> {
   operations?: readonly Operation<Doc>[] | ((doc: Doc) => readonly Operation<Doc>[]);
   /** A detail's operations are for the ticked lines only: see `page.chosen`. */
   picksLines?: boolean;
+  /** Where a new one begins in another way than beside it. */
+  add?: Operation<undefined>;
   /** What is done with several documents at once: first the user chooses them, then the last button does it. */
   batch?: Batch<Doc>;
 
+  /** Stands on a card below what opens the details, as it can be pressed by itself. */
+  CardExtra?: React.ComponentType<{ doc: Doc; page: Page }>;
   /** In place of the usual drawings. */
   Card?: React.ComponentType<CardProps<Doc>>;
   Body?: React.ComponentType<BodyProps<Doc>>;
@@ -118,6 +122,8 @@ export interface Kind<Doc = any> {
   /** Tabs visible at once. */
   tabCount?: number;
   add?: Operation<undefined>;
+  /** What else is done without one of its documents. Their icons stand beside that for adding. */
+  others?: readonly (Operation<undefined> & { icon: string })[];
   /** The screen on which the same work is done by scanning. */
   scanRoute?: string;
   paging?: Pick<ListSource<Doc>, 'pageNames' | 'pageSize'>;

@@ -11,7 +11,7 @@ import { type Fact, firstOf, type Owner, type Tab, tab } from '@/documents/kind'
 import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { getisPayed, getPayTerm, type OrderState, toPayTerm } from '@/vocabulary/orders';
-import { withMakers } from '../../receiving/stockInTabs';
+import { withMakers } from '@/documents/makers';
 import { linkProject, settleDeposit, settleTerms } from './assetOrderOperations';
 import { type AssetPurchase, orderedLine } from './assetPurchase';
 
