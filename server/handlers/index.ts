@@ -47,6 +47,8 @@ import { saleCustomers } from './saleCustomers';
 import { saleProjects } from './saleProjects';
 import { vehicleSales } from './vehicleSales';
 import { scanning } from './scanning';
+import { scanningSerialOut } from './scanningSerialOut';
+import { scanningTransfers } from './scanningTransfers';
 import { shelving } from './shelving';
 import { stock } from './stock';
 import { stockOut } from './stockOut';
@@ -83,6 +85,8 @@ const tables: Handlers[] = [
   vehicleSales,
   shelving,
   scanning,
+  scanningSerialOut,
+  scanningTransfers,
   labelling,
   traceScans,
   productDefinitions,

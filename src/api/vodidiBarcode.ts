@@ -20,9 +20,11 @@ import type {
   Scan,
   ScanAnswer,
   ScannedStockOut,
+  SerialCode,
   StockCondition,
   StockConditionQuery,
 } from './scanning';
+import type { QuickTransfer, ScannedTransfer, SortedGoods, TransferAnswer, GoodsToMove } from './scannedTransfers';
 import type { Printer } from './stockIn';
 import type { TraceScan } from './traceScans';
 
@@ -49,20 +51,23 @@ export const vodidiBarcode = group('vodidiBarcode', {
   scanOutBoundConditionCheck: json<StockConditionQuery, StockCondition | undefined>(),
   getAppRemoteOrderNo: json<object, Page<MoveBill>>(),
   scanContainerCode: json(),
-  scanSerialCodeOut: json(),
+  getBarCode: json<{ barCodeNum: string }, SerialCode | undefined>(),
+  scanSerialCodeOut: json<Scan, ScanAnswer<GoodsToIssue> | undefined>(),
   scanShelvesBarcode: json(),
   scanSnAndProduct: json(),
-  scanSortingWarehouseTransfer: json(),
-  listScanTrace: json<object, Page<TraceScan>>(),
+  scanSortingWarehouseTransfer: json<Pick<Scan, 'barcodeNum' | 'sourceSn'>, ScanAnswer<GoodsToMove> | undefined>(),
+  scanTransferSnAndProduct: json<Pick<Scan, 'barcodeNum' | 'sourceSn'>, TransferAnswer | undefined>(),
+  scanQuickTransferProduct: json<Pick<Scan, 'barcodeNum'>, ScanAnswer<GoodsToMove> | undefined>(),
   delScanTrace: json<{ traceScanId?: string | number }, void>(),
   scanTraceSource: json<{ barcodeNum: string }, void>(),
-  serialCodeOut: json(),
+  serialCodeOut: json<ScannedStockOut, void>(),
   siteInstallationTransferMove: json<ProjectMove, void>(),
-  sortingWarehouseTransferSubmit: json(),
+  sortingWarehouseTransferSubmit: json<{ moveSn?: string; sortMoveItemList: SortedGoods[] }, void>(),
   updateStandardsProducts: json<ProductDefinition, unknown>(),
+  listScanTrace: json<object, Page<TraceScan>>(),
   stockOutAndProductAdd: json<ScannedStockOut, void>(),
   stockSwapAndProductAdd: json<ScannedStockOut, void>(),
-  warehouseQuickTransferPageList: json(),
-  warehouseQuickTransferMove: json(),
-  warehouseTransferMove: json(),
+  warehouseQuickTransferPageList: json<{ inputWay: 'SCAN' }, Page<QuickTransfer>>(),
+  warehouseQuickTransferMove: json<QuickTransfer, void>(),
+  warehouseTransferMove: json<ScannedTransfer, void>(),
 });

@@ -140,6 +140,7 @@ import type {
   ShelfRuleIds,
   ShelfRuleState,
 } from './storageRules';
+import type { SortedTransfer, SortOrder } from './scannedTransfers';
 
 export const vodidiStorage = {
   ...group('vodidiStorage', {
@@ -327,7 +328,7 @@ export const vodidiStorage = {
     listPickingUsePage: json<PickingUseQuery, Page<PickingUse>>(),
     selectPickingUseItem: json<Pick<PickingUse, 'pickingUseId'>, PickingUse | undefined>(),
     handOutPickingUse: json<Pick<HandedGoods, 'itemId'> & { barcodeNum: string }, void>(),
-    getSortPage: json(),
+    getSortPage: json<{ inputWay: string; execWay: string }, Page<SortedTransfer>>(),
     batchUpdateState: json<CollarUseApproval, void>(),
     stayInferiorQualityByCustomerName: json<{ status: string }, Page<StockInDocument>>(),
     getBatchStock: json<OrderBatchQuery, OrderBatch[] | undefined>(),
@@ -380,7 +381,7 @@ export const vodidiStorage = {
     getVehicleTrack: json<{ storageOutPlanId?: string | number }, Position[]>(),
     vehicleAdd: json<Vehicle, void>(),
     vehicleUpdate: json<Vehicle, void>(),
-    getWaitMoveSnList: json(),
+    getWaitMoveSnList: json<object, Page<SortOrder>>(),
     getWarehoseAllReturn: json<ReturnWarehouseQuery, Page<StockPlace>>(),
     warehouseAllListSearch: json<WarehouseQuery, Warehouse[] | undefined>(),
     warehouseQuery: json<WarehousePageQuery, Warehouse[] | undefined>(),
@@ -397,7 +398,7 @@ export const vodidiStorage = {
     >(),
     warehouseTransferAdd: json<LocalTransferEntry, void>(),
     warehouseTransferAlreadyDetail: json<Pick<LocalTransfer, 'warehouseTransferMoveId'>, LocalTransfer | undefined>(),
-    warehouseTransferAlreadyList: json<object, Page<LocalTransfer>>(),
+    warehouseTransferAlreadyList: json<{ inputWay?: 'SCAN' }, Page<LocalTransfer>>(),
     warehouseTransferCancel: json<Pick<LocalTransfer, 'warehouseTransferId'>, void>(),
     warehouseTransferClosing: json<Pick<LocalTransfer, 'warehouseTransferId'>, void>(),
     warehouseTransferDelete: json<Pick<LocalTransfer, 'warehouseTransferId'>, void>(),

@@ -27,5 +27,13 @@ export const scanningRoutes = routesOf(
     'VodidiStorageCustomerStockReplace',
     'VodidiStorageAttrBarcodeLabel',
     'VodidiStorageAttrBarcodeLabelDetail',
+    'VodidiStorageScanSerialOut',
+    'VodidiStorageScanSerialOutDetail',
+    'VodidiStorageScanTransferLocal',
+    'VodidiStorageScanTransferLocalDetail',
+    'VodidiStorageScanTransferLocalFast',
+    'VodidiStorageScanTransferLocalFastDetail',
+    'VodidiStorageScanTransferSorting',
+    'VodidiStorageScanTransferSortingDetail',
   ],
 );

@@ -4,3 +4,5 @@ export * from './placeholders/jobScreens';
 export * from './web/webScreens';
 export * from './stockOut/screens';
 export { VodidiSaleScanTraceability } from './trace/VodidiSaleScanTraceability';
+export * from './serialOut/screens';
+export * from './transfer/screens';

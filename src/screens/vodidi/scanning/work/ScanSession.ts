@@ -5,11 +5,12 @@ import { unlessBusy } from '@/core/unlessBusy';
 import type { Page } from '@/documents/operation';
 import { run } from '@/documents/run';
 import { agrees, tell } from './choose';
-import { holds, withGoods, withoutGoods } from './lines';
+import { holds, type ScannedLine, withGoods, withoutGoods } from './lines';
 import type { Found, ScanJob, Work, WorkDocument } from './scanJob';
 import { keptWork } from './keptWork';
 
 export const illegal = '这是一条非法指令,请核实后再扫';
+export const submission = '您确认提交吗？';
 const otherDocument = '您正在更换作业单据,如确定继续,前一单据作业内容将删除';
 
 /** A job in hand: its document, what was scanned for it, and how each code changes that. Knows nothing of drawing. */
@@ -21,12 +22,14 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   private last: Promise<unknown> = Promise.resolve();
   private readonly kept: ReturnType<typeof keptWork<Work<Goods, Doc>>>;
 
+  /** `screen` tells apart what several screens have of the same job. */
   constructor(
     readonly job: ScanJob<Goods, Doc>,
     readonly page: Page,
+    screen: string,
     private readonly onChange: () => void,
   ) {
-    this.kept = keptWork(job.route);
+    this.kept = keptWork(`${screen}:${job.route}`);
   }
 
   /** What was left behind when the application was closed, or kept for later. */
@@ -46,9 +49,17 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   }
 
   clear(): void {
-    this.work = { lines: [] };
+    this.startAnew();
+  }
+
+  private startAnew(lines: Work<Goods, Doc>['lines'] = []): void {
+    this.work = { lines };
     this.scanNo = newScanNo();
     this.change({});
+  }
+
+  tick(line: ScannedLine<Goods>, check: boolean): void {
+    this.change({ lines: this.work.lines.map((entry) => (entry === line ? { ...entry, check } : entry)) });
   }
 
   setBack(isBack: boolean): void {
@@ -69,22 +80,23 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     if (refusal) return tell(refusal);
     if (isBack && !this.work.lines.length) return tell(illegal);
     try {
-      const meant = job.codeOf ? await job.codeOf(code, page, this.work) : code;
+      const meant = job.codeOf ? await job.codeOf(code, page, this.work) : { code };
       if (!meant) return undefined;
-      if (!isBack && holds(this.work.lines, meant)) throw job.duplicate ?? '不能重复扫货品码或包装码';
+      if (!isBack && holds(this.work.lines, meant.code)) throw job.duplicate ?? '不能重复扫货品码或包装码';
       let found: Found<Goods, Doc> | undefined;
-      await waitFor('数据加载中...', async () => (found = await job.lookUp({ code: meant, scanNo, isBack }, page, this.work)));
-      if (found) await this.add(found, meant, isBack);
+      await waitFor('数据加载中...', async () => (found = await job.lookUp({ ...meant, scanNo, isBack }, page, this.work)));
+      if (found) await this.add(found, meant.code, isBack);
     } catch (message) {
       unit.Toast.show(message);
     }
     return undefined;
   }
 
-  private async add({ codeType, goods, document }: Found<Goods, Doc>, code: string, isBack: boolean): Promise<void> {
+  private async add({ codeType, goods, document, refusal }: Found<Goods, Doc>, code: string, isBack: boolean): Promise<void> {
     const { document: current, lines } = this.work;
+    if (refusal) return tell(refusal);
     if (document && current && document.sn !== current.sn) {
-      if (await agrees(otherDocument)) this.begin(document);
+      if (await this.agreesToLeave()) this.begin(document);
       return;
     }
     if (isBack) {
@@ -92,34 +104,52 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
       if (!left) return tell(illegal);
       this.change({ lines: left });
     } else if (codeType === 'DOCUMENT') this.change({ document });
-    else
-      this.change({
-        document: current ?? document,
-        lines: goods.reduce((all, item) => withGoods(all, item, code, this.job.isSame), [...lines]),
-      });
+    else this.count(goods, code, current ?? document);
   }
+
+  /** What was counted before one of the goods is refused stays. */
+  private count(goods: Goods[], code: string, document?: Doc): void {
+    const { allot, isSame } = this.job;
+    let work = { ...this.work, document };
+    try {
+      for (const item of goods) work = { ...work, lines: withGoods(work.lines, allot?.(item, work) ?? item, code, isSame) };
+    } finally {
+      this.change(work);
+    }
+  }
+
+  private agreesToLeave = (): Promise<boolean> => agrees(this.job.otherDocument ?? otherDocument);
 
   /** The work on another document starts anew. */
   private begin(document: Doc): void {
-    this.change({ document, lines: [], staff: undefined });
+    this.change({ document, lines: [], staff: undefined, place: undefined });
   }
 
   /** A document that the user has chosen by hand. */
   async choose(choice: { label?: string }): Promise<void> {
     const { job, page, work } = this;
-    if (work.lines.length && !(await agrees(otherDocument))) return this.onChange();
+    if (work.lines.length && !(await this.agreesToLeave())) return this.onChange();
     await waitFor('数据加载中...', async () => this.begin(await job.document!.open(choice, page)));
     return undefined;
   }
 
-  /** One press sends once, however long its questions stand. */
+  /** One press sends once, however long its questions stand. Codes that are read meanwhile wait, since they belong to the next work. */
   submit = (): Promise<unknown> =>
-    unlessBusy(this, async () => {
-      const { job, page, work } = this;
-      if (!(await agrees('您确认提交吗？'))) return;
-      if (job.check && !(await job.check(work, page))) return;
-      if (await run(job.submit, work, page)) this.clear();
+    unlessBusy(this, () => {
+      this.last = this.send(this.last).catch((message: unknown) => unit.Toast.show(message));
+      return this.last;
     });
+
+  private async send(reading: Promise<unknown>): Promise<void> {
+    const { job, page } = this;
+    if (!job.submit.ask && !(await agrees(submission))) return;
+    await reading;
+    const { work } = this;
+    const isSent = ({ check }: ScannedLine<Goods>): boolean => !job.picksLines || Boolean(check);
+    const sent = { ...work, lines: work.lines.filter(isSent) };
+    if (job.check && !(await job.check(sent, page))) return;
+    if (await run(job.submit, sent, page)) this.startAnew(work.lines.filter((line) => !isSent(line)));
+  }
 }
 
 /** The server counts the scans of a job together by a number of ours. */

@@ -3,13 +3,14 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import type { Call } from '@/api/endpoint';
 import type { ButtonProps } from '@/components/base/Button';
 import { KtProductList } from '@/components/card/KtProductList';
-import type { FormField } from '@/components/form/formField';
+import type { FormField, FormValues } from '@/components/form/formField';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { select } from '@/components/form/lookup';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { BasePage } from '@/components/page/BasePage';
 import { role } from '@/components/theme';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
+import { user } from '@/core/user';
 import type { Page } from '@/documents/operation';
 import { isGranted, send } from '@/documents/run';
 import { SumLine } from '@/documents/SumLine';
@@ -31,8 +32,15 @@ interface Props {
 /** Actions that leave a screen. All others bring up what lies above it, or end the session. */
 const leaving = ['GO_BACK', 'POP', 'POP_TO', 'POP_TO_TOP'];
 
-const ScannedItem = React.memo(function ScannedItem({ line, job }: { line: ScannedLine; job: ScanJob }): React.ReactNode {
-  return <KtProductList list={[job.show(line)]} />;
+interface ItemProps {
+  line: ScannedLine;
+  job: ScanJob;
+  onTick: (line: ScannedLine, check: boolean) => void;
+}
+
+const ScannedItem = React.memo(function ScannedItem({ line, job, onTick }: ItemProps): React.ReactNode {
+  const shown = { ...job.show(line), check: line.check };
+  return <KtProductList list={[shown]} showCheck={job.picksLines} onChange={([changed]) => onTick(line, Boolean(changed?.check))} />;
 });
 
 /** Goods are scanned one after the other, and sent together. */
@@ -47,7 +55,7 @@ export class ScanTab extends BasePage<Props> implements Page {
   read = <Answer,>(call: Call<Answer>): Promise<Answer> => send(call, this.perSearchRel);
   chosen = <Line,>(lines: Line[]): Line[] => lines;
 
-  readonly session = new ScanSession(this.props.job, this, () => this.draw());
+  readonly session = new ScanSession(this.props.job, this, this.props.route.name, () => this.draw());
   private readonly modes = [
     { name: this.props.operation, isBack: false },
     { name: '反冲', isBack: true },
@@ -73,17 +81,23 @@ export class ScanTab extends BasePage<Props> implements Page {
     this.isLeaving = true;
     if (answer === '确认') return leave();
     this.session.clear();
-    // Whoever gives up scanning goes on by hand.
-    this.detailGoback(this.props.job.route);
+    // Whoever gives up scanning goes on by hand, where they can.
+    const { route } = this.props.job;
+    if (user.getPointRelPath(route).authorityId) this.detailGoback(route);
+    else leave();
   }
 
   private draw(): void {
     const { lines } = this.session.work;
     const hasMore = lines.length > this.lineCount;
     this.lineCount = lines.length;
-    // The gesture would leave without asking.
-    this.gestureEnabled(!this.session.hasBegun);
+    this.gestureEnabled(true);
     this.forceUpdate(() => hasMore && this.list?.scrollToEnd());
+  }
+
+  /** The gesture would leave without asking. */
+  override gestureEnabled(enabled: boolean): void {
+    super.gestureEnabled(enabled && !this.session.hasBegun);
   }
 
   scan = (): void => void scannerLayer.showScanner(({ barcodeNum }) => void this.session.read(barcodeNum));
@@ -91,21 +105,26 @@ export class ScanTab extends BasePage<Props> implements Page {
   // The document
 
   private get fields(): FormField[] {
-    const { party, isPartyBelow, document } = this.props.job;
+    const { party, isPartyBelow, document, count } = this.props.job;
     const rows: FormField[] = [];
     if (document) {
       const { title, searchName, load } = document;
       const field = select(title, 'document', searchName, load(this));
       rows.push({ ...field, attr: { ...field.attr, placeholder: title === '当前单据' ? '请选择单据' : `请选择${title}` } });
     }
-    const named: FormField = { type: 'input', title: party, name: 'party', disabled: true, attr: { placeholder: ' ' } };
-    if (party) rows.splice(isPartyBelow ? rows.length : 0, 0, named);
+    const shown = (title: string, name: string): FormField => ({ type: 'input', title, name, disabled: true, attr: { placeholder: ' ' } });
+    if (party) rows.splice(isPartyBelow ? rows.length : 0, 0, shown(party, 'party'));
+    if (count) rows.push(shown(count.title, 'count'));
     return rows;
   }
 
-  private get values() {
-    const { document } = this.session.work;
-    return { party: document?.party ?? '', document: document && { label: document.label, value: document.sn } };
+  private get values(): FormValues {
+    const { document, lines } = this.session.work;
+    return {
+      party: { value: document?.party ?? '' },
+      document: document && { label: document.label, value: document.sn },
+      count: { value: this.props.job.count?.of(lines) },
+    };
   }
 
   private changeDocument = async ({ item }: FormChange): Promise<void> => {
@@ -132,7 +151,11 @@ export class ScanTab extends BasePage<Props> implements Page {
 
   // Drawing
 
-  private renderLine = ({ item }: { item: ScannedLine }): React.ReactElement => <ScannedItem line={item} job={this.props.job} />;
+  private tick = (line: ScannedLine, check: boolean): void => this.session.tick(line, check);
+
+  private renderLine = ({ item }: { item: ScannedLine }): React.ReactElement => (
+    <ScannedItem line={item} job={this.props.job} onTick={this.tick} />
+  );
 
   override renderContent(): React.ReactNode {
     const { session, modes } = this;

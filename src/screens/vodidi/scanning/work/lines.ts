@@ -19,6 +19,13 @@ type IsSame<Goods> = (one: Goods, other: Goods) => boolean;
 
 export const holds = (lines: readonly ScannedLine[], code: string): boolean => lines.some(({ barcodeNum }) => barcodeNum.includes(code));
 
+/** With so many more goods, or fewer. Where packs are counted, too, these go along. */
+const counted = <Goods extends ScannedGoods>(line: ScannedLine<Goods>, { num, pageNum }: ScannedGoods, sign = 1): ScannedLine<Goods> => ({
+  ...line,
+  quantity: unit.math.add(line.quantity, unit.math.multiply(num, sign)),
+  ...(pageNum && { pageNum: unit.math.add(line.pageNum, unit.math.multiply(pageNum, sign)) }),
+});
+
 /** The lines with the goods of one more code. */
 export function withGoods<Goods extends ScannedGoods>(
   lines: readonly ScannedLine<Goods>[],
@@ -29,17 +36,16 @@ export function withGoods<Goods extends ScannedGoods>(
   const quantity = Number(goods.num ?? 0);
   const place = lines.findIndex((line) => isSame(line, goods));
   if (place < 0) return [...lines, { ...goods, quantity, barcodeNum: [code] }];
-  return lines.map((line, index) =>
-    index === place ? { ...line, quantity: unit.math.add(line.quantity, quantity), barcodeNum: [...line.barcodeNum, code] } : line,
-  );
+  return lines.map((line, index) => (index === place ? { ...counted(line, goods), barcodeNum: [...line.barcodeNum, code] } : line));
 }
 
 /** Without one read of a code; a line of which nothing is left is gone. */
-function reduced<Goods extends ScannedGoods>(line: ScannedLine<Goods>, num: number, code: string): ScannedLine<Goods>[] {
+function reduced<Goods extends ScannedGoods>(line: ScannedLine<Goods>, goods: Goods, code: string): ScannedLine<Goods>[] {
+  const num = Math.abs(Number(goods.num ?? 0));
   if (line.quantity <= num) return [];
   const place = line.barcodeNum.indexOf(code);
   const barcodeNum = line.barcodeNum.filter((_code, index) => index !== place);
-  return [{ ...line, quantity: unit.math.subtract(line.quantity, num), barcodeNum }];
+  return [{ ...counted(line, { ...goods, num }, -1), barcodeNum }];
 }
 
 /** The lines without the goods of a code, each off its own line. Nothing when no line has that code. */
@@ -54,7 +60,7 @@ export function withoutGoods<Goods extends ScannedGoods>(
     (left, item) => {
       const holders = left.filter(({ barcodeNum }) => barcodeNum.includes(code));
       const own = holders.find((line) => isSame(line, item)) ?? holders.find(({ productId }) => productId === item.productId);
-      return left.flatMap((line) => (line === own ? reduced(line, Math.abs(Number(item.num ?? 0)), code) : [line]));
+      return left.flatMap((line) => (line === own ? reduced(line, item, code) : [line]));
     },
     [...lines],
   );

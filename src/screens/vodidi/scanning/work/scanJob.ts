@@ -5,6 +5,7 @@ import type { Tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import type { ScannerStaff } from '../../receiving/kit/StorageScannerPerson';
 import type { ScannedLine } from './lines';
+import type { Place } from './place';
 import type { ScanSession } from './ScanSession';
 
 /** The document that goods are scanned for. */
@@ -22,6 +23,8 @@ export interface Work<Goods extends ScannedGoods = ScannedGoods, Doc extends Wor
   lines: readonly ScannedLine<Goods>[];
   /** Nobody until they were chosen. */
   staff?: ScannerStaff;
+  /** Where the goods go, once that was chosen. */
+  place?: Place;
 }
 
 /** A code on its way: what it is, and whether it is to be counted or taken back. */
@@ -29,6 +32,10 @@ export interface Read {
   code: string;
   scanNo: string;
   isBack: boolean;
+  /** What stood on the label, where another code is meant. */
+  label?: string;
+  /** One unit of a pack is meant, or all of it. */
+  isSingle?: boolean;
 }
 
 /** What a code has turned out to be. */
@@ -36,6 +43,8 @@ export interface Found<Goods, Doc> {
   codeType?: CodeType;
   goods: Goods[];
   document?: Doc;
+  /** Why they cannot be taken, whatever was scanned before. The user has to see it before the next code is read. */
+  refusal?: string;
 }
 
 /** A step between scanning and submitting. */
@@ -48,7 +57,7 @@ export interface Step<Goods extends ScannedGoods, Doc extends WorkDocument> {
 export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocument = any> {
   /** What the menu of kinds calls it. */
   name: string;
-  /** The list where the same work is done by hand. It also names the job. */
+  /** The list where the same work is done by hand. It also names the job: one without such a list has a name of its own. */
   route: string;
 
   /** What the row beside the document calls those whose it is. It stands above, unless it only says more of the document. */
@@ -56,21 +65,30 @@ export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocum
   isPartyBelow?: boolean;
   /** How a document is chosen by hand. */
   document?: { title: string; searchName: string; load: (page: Page) => ChoiceLoader; open: (choice: any, page: Page) => Promise<Doc> };
+  /** What the user is asked who goes on to another document. */
+  otherDocument?: string;
+  /** A last row above the goods, which says something of them. */
+  count?: { title: string; of: (lines: readonly ScannedLine<Goods>[]) => string };
 
   /** What stands in the way of the next code: no document, for example. */
   refusal?: (work: Work<Goods, Doc>) => string | undefined;
   /** Which code is meant, where the user has to say; nothing when they have thought better of it. */
-  codeOf?: (code: string, page: Page, work: Work<Goods, Doc>) => Promise<string | undefined>;
+  codeOf?: (code: string, page: Page, work: Work<Goods, Doc>) => Promise<Pick<Read, 'code' | 'label' | 'isSingle'> | undefined>;
   lookUp: (read: Read, page: Page, work: Work<Goods, Doc>) => Promise<Found<Goods, Doc>>;
+  /** Gives goods what the document says of them. Throws why it does not take them beside what was scanned before. */
+  allot?: (goods: Goods, work: Work<Goods, Doc>) => Goods;
   isSame: (one: Goods, other: Goods) => boolean;
   /** What the user reads whose code was counted before. */
   duplicate?: string;
 
   /** A line as products are shown. */
   show: (line: ScannedLine<Goods>) => ProductLine;
+  /** Only the ticked lines are submitted. The others stay for later. */
+  picksLines?: boolean;
   steps: readonly Step<Goods, Doc>[];
   /** What has to be found out before the work is sent. False when the user has thought better of it. */
   check?: (work: Work<Goods, Doc>, page: Page) => Promise<boolean>;
+  /** Without a question of its own the user is asked whether they are sure. */
   submit: Operation<Work<Goods, Doc>>;
 
   /** Finished work of this kind. */
@@ -78,4 +96,4 @@ export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocum
 }
 
 /** Has the checker compare a job with the goods and documents that it is about. */
-export const job = <Goods extends ScannedGoods, Doc extends WorkDocument>(entry: ScanJob<Goods, Doc>): ScanJob => entry;
+export const job = <Goods extends ScannedGoods, Doc extends WorkDocument = WorkDocument>(entry: ScanJob<Goods, Doc>): ScanJob => entry;
