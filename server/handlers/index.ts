@@ -41,6 +41,7 @@ import { exchanges } from './exchanges';
 import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
 import { traceScans } from './traceScans';
+import { contracts } from './contracts';
 import { saleDemands } from './saleDemands';
 import { samples } from './samples';
 import { saleCustomers } from './saleCustomers';
@@ -88,6 +89,7 @@ const tables: Handlers[] = [
   saleDemands,
   samples,
   saleCustomers,
+  contracts,
 ];
 
 const handlers = new Map<string, Handler>();

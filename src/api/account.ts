@@ -1,5 +1,6 @@
 import type { CompanyRecord } from '@/api/companyRecord';
 import type { Authority, Company, Edition, UserInfo } from '@/core/store/records';
+import type { ContractPartner } from './contracts';
 import { get, group, json, type Page, type PageQuery } from './endpoint';
 import type { CustomerEntry, CustomerQuery, CustomerState, SaleCustomer } from './saleCustomers';
 import type { SampleCustomer, SampleCustomerQuery } from './samples';
@@ -107,7 +108,7 @@ export const account = group('account', {
   getChildAndInternationalListPage: json(),
   getAllSupplierInfoPage: json(),
   getSupplierCompanyInfoPage: json(),
-  getSaleOrSupplierPeopleInfo: json(),
+  getSaleOrSupplierPeopleInfo: json<PageQuery & { companyName?: string }, ContractPartner[] | undefined>(),
   getAroundCustomersByCondition: json(),
   crmCompanyAddForCustomer: json<CustomerEntry, void>(),
   crmCompanyDetailForCustomer: json<Pick<SaleCustomer, 'companyId'>, SaleCustomer | undefined>(),

@@ -26,5 +26,7 @@ export const saleProjectsRoutes = routesOf(
     'VodidiSaleDemandQuotationDetail',
     'VodidiSaleSampleApply',
     'VodidiSaleSampleApplyDetail',
+    'VodidiSaleCustomerContract',
+    'VodidiSaleCustomerContractDetail',
   ],
 );

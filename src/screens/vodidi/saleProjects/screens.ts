@@ -2,3 +2,4 @@ export * from './placeholders/placeholderScreens';
 export * from './independent/independentScreens';
 export * from './customers/customerScreens';
 export * from './demand/demandScreens';
+export * from './contract/contractScreens';
