@@ -31,6 +31,7 @@ import { receiving } from './receiving';
 import { receivingProduction } from './receivingProduction';
 import { signIn } from './signIn';
 import { signUp } from './signUp';
+import { markups } from './markups';
 import { material } from './material';
 import { installationProjects } from './installationProjects';
 import { remoteTransfers } from './remoteTransfers';
@@ -90,6 +91,7 @@ const tables: Handlers[] = [
   samples,
   saleCustomers,
   contracts,
+  markups,
 ];
 
 const handlers = new Map<string, Handler>();

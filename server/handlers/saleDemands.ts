@@ -11,6 +11,7 @@ const withoutBom = ['7005'];
 
 const offered = ({ policies: _policies, packings, ...product }: Goods) => ({
   ...product,
+  price: product.unitPrice,
   ...{ unitName: product.baseUnitName, baseUnitId: `u${product.classId}`, packingUnitDTO: packings[0] },
 });
 

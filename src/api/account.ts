@@ -2,6 +2,7 @@ import type { CompanyRecord } from '@/api/companyRecord';
 import type { Authority, Company, Edition, UserInfo } from '@/core/store/records';
 import type { ContractPartner } from './contracts';
 import { get, group, json, type Page, type PageQuery } from './endpoint';
+import type { MarkupCheck, MarkupEntry, MarkupList, MarkupQuery } from './markups';
 import type { CustomerEntry, CustomerQuery, CustomerState, SaleCustomer } from './saleCustomers';
 import type { SampleCustomer, SampleCustomerQuery } from './samples';
 import type { PartnerAddress, PartnerAddressEntry } from './shipping';
@@ -124,7 +125,10 @@ export const account = group('account', {
     { auditStatus: string; orderType: string; supplierEnterpriseId?: string | number; purchaseEnterpriseId?: string | number },
     WarehouseLimits | undefined
   >(),
-  checkWarehouseProductExist: json(),
+  checkWarehouseProductExist: json<MarkupCheck, void>(),
+  addWarehouseMakeUp: json<MarkupEntry, void>(),
+  getWarehouseMakeUpPage: json<MarkupQuery, Page<MarkupList>>(),
+  updateWarehouseMakeUp: json<MarkupEntry, void>(),
 
   // Parties that are paid or pay
   dealingsUnitListSearch: json(),

@@ -28,5 +28,6 @@ export const saleProjectsRoutes = routesOf(
     'VodidiSaleSampleApplyDetail',
     'VodidiSaleCustomerContract',
     'VodidiSaleCustomerContractDetail',
+    'VodidiSaleWarehouseMarkup',
   ],
 );

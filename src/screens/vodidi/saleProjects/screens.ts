@@ -3,3 +3,4 @@ export * from './independent/independentScreens';
 export * from './customers/customerScreens';
 export * from './demand/demandScreens';
 export * from './contract/contractScreens';
+export * from './markup/markupScreens';
