@@ -10,6 +10,7 @@ import { plans } from '../world/installation';
 import { plans as localTransfers } from '../world/localTransfers';
 import { requisitions as projectRequisitions } from '../world/installationProjects';
 import { orders, type StoredOrder } from '../world/orders';
+import { improvements } from '../world/improvements';
 import { quotations } from '../world/quotations';
 import { currentTransfers, relocations, type StoredTransfer } from '../world/remoteTransfers';
 import { demands } from '../world/saleDemands';
@@ -175,6 +176,16 @@ const kinds: ApprovedKind[] = [
     path: 'VodidiSaleSampleApply',
     bills: () =>
       samples.map(({ billNo = '', id, status = '' }) => ({ billNo, id: String(id), status: demandStates[status] ?? 'Already_Ratify' })),
+  },
+  {
+    approvalType: 'SALE_IMPROVE_APPROVE',
+    approvalTypeName: '改进需求',
+    path: 'VodidiSaleImprove',
+    bills: () =>
+      improvements.map(({ approveNo = '', id, tabValue = '' }) => ({
+        ...{ billNo: approveNo, approveNo, id: String(id) },
+        status: { Submit_Wait: 'Wait_Submit', WAIT_AUDIT: 'Wait_Audit', INVALID_AUDIT: 'Already_Fail' }[tabValue] ?? 'Already_Ratify',
+      })),
   },
 ];
 

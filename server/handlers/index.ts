@@ -31,6 +31,7 @@ import { receiving } from './receiving';
 import { receivingProduction } from './receivingProduction';
 import { signIn } from './signIn';
 import { signUp } from './signUp';
+import { improvements } from './improvements';
 import { markups } from './markups';
 import { material } from './material';
 import { installationProjects } from './installationProjects';
@@ -92,6 +93,7 @@ const tables: Handlers[] = [
   saleCustomers,
   contracts,
   markups,
+  improvements,
 ];
 
 const handlers = new Map<string, Handler>();

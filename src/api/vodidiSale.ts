@@ -1,6 +1,7 @@
 import type { AssetSupplier } from './assetOrders';
 import { group, json, type Page, type PageQuery } from './endpoint';
-import type { SampleApplication, SampleApproval, SampleEntry, SampleItem, SampleQuery } from './samples';
+import type { Improvement, ImprovementApproval, ImprovementEntry, ImprovementNumbers, ImprovementQuery } from './improvements';
+import type { SampleApplication, SampleApproval, SampleCustomer, SampleEntry, SampleItem, SampleQuery } from './samples';
 import type {
   MerchandisePolicies,
   PaymentKind,
@@ -70,11 +71,17 @@ export const vodidiSale = group('vodidiSale', {
   fullSubtractApproval: json(),
   fullSubtractCancel: json(),
   fullSubtractUpdate: json(),
-  improveApprove: json(),
-  improveSubmit: json(),
-  improveUpdateById: json(),
-  improveBatchClose: json(),
-  improveSaveData: json(),
+  improveApprove: json<ImprovementApproval, void>(),
+  improveBatchCancel: json<ImprovementNumbers, void>(),
+  improveBatchClose: json<ImprovementNumbers, void>(),
+  improveBatchDelete: json<ImprovementNumbers, void>(),
+  improveDetail: json<Pick<Improvement, 'id' | 'approveNo'>, Improvement | undefined>(),
+  /** Where a request's document is stored. It is written when first asked for. */
+  improveDocument: json<Pick<Improvement, 'id'>, string | undefined>(),
+  improvePage: json<ImprovementQuery, Page<Improvement>>(),
+  improveSaveData: json<ImprovementEntry, void>(),
+  improveSubmit: json<ImprovementNumbers & { moduleId: number }, void>(),
+  improveUpdateById: json<ImprovementEntry, void>(),
   isValidAdd: json(),
   mainQueryAllGroupName: json(),
   queryMerchandiseGroupDetailList: json(),
@@ -102,7 +109,7 @@ export const vodidiSale = group('vodidiSale', {
   queryProjectTechDeatil: json(),
   queryPurchaseAuthorizedProduct: json<ProductQuery, Page<TradedProduct> | undefined>('product/app/queryPurchaseAuthorizedProduct'),
   purchasePolicySearchByMerchandiseAll: json<PolicyQuery, MerchandisePolicies | undefined>(),
-  getSaleCompanyPolicyStaff: json(),
+  getSaleCompanyPolicyStaff: json<PageQuery & { customerName?: string }, Page<SampleCustomer> | undefined>(),
   salePayKindSearchByCondition: json<{ customerId?: Id }, PaymentKind[] | undefined>(),
   salePolicyMerchandiseQuery: json<PolicyQuery, { merchandiseDTOList?: TyingOffer[] } | undefined>(),
   sampleApplyCustomerSelect: json<PageQuery & SampleQuery, Page<SampleApplication> | undefined>(),

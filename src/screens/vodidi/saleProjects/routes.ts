@@ -29,5 +29,7 @@ export const saleProjectsRoutes = routesOf(
     'VodidiSaleCustomerContract',
     'VodidiSaleCustomerContractDetail',
     'VodidiSaleWarehouseMarkup',
+    'VodidiSaleImprove',
+    'VodidiSaleImproveDetail',
   ],
 );

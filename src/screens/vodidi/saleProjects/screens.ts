@@ -4,3 +4,4 @@ export * from './customers/customerScreens';
 export * from './demand/demandScreens';
 export * from './contract/contractScreens';
 export * from './markup/markupScreens';
+export * from './improvement/improvementScreens';
