@@ -75,4 +75,4 @@ enter('旧合同补录', 4, 0, 33, {
   ...{ version: null, signedAt: null, signedDate: null, wordPath: null, orderJosn: null, orderNo: null, customerName: null },
 });
 enter('年度涂料采购框架合同', 0, 1, 12, { signedDate: daysAgo(12).getTime() });
-enter('展厅装修材料合同', 1, 2, 5);
+enter('展厅装修材料合同', 14, 2, 5);

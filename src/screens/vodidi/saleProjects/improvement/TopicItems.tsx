@@ -29,7 +29,11 @@ export const TopicItems = ({ title, subTitle, required, items, onAdd, onRemove }
     {items.map((item, index) => (
       <View key={index} style={styles.item}>
         <View style={styles.texts}>
-          {item.url ? <AccessoryPreview files={[item.url]} name={item.attachment} /> : <Text style={styles.content}>{item.content}</Text>}
+          {item.url ? (
+            <AccessoryPreview files={[item.url]} name={item.attachment} />
+          ) : (
+            <Text style={styles.content}>{item.content ?? item.attachment}</Text>
+          )}
         </View>
         <Touch
           accessibilityRole="button"

@@ -86,7 +86,7 @@ const search: FormField[] = [
 ];
 
 const attachmentsOf = ({ itemDTOS }: Improvement): Fact => {
-  const attachments = itemsOn(itemDTOS ?? [], 'annex_note');
+  const attachments = itemsOn(itemDTOS ?? [], 'annex_note').filter(({ url }) => url);
   if (!attachments.length) return { label: '附件', value: '' };
   const render = (): React.ReactNode => (
     <View>
