@@ -48,7 +48,7 @@ export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDr
   override state: Pick<ImprovementDraft, 'items'> = { items: this.props.request?.itemDTOS ?? [] };
   private form: KtDialogPageList<ImprovementForm> | null = null;
   /** What stood there at first. */
-  private start = '';
+  private start?: string;
 
   private fields: FormField<ImprovementForm>[] = [
     {
@@ -91,9 +91,10 @@ export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDr
     { type: 'date', title: '计划完成时间', name: 'planCompletionTime' },
   ];
 
-  override componentDidMount(): void {
-    this.start = this.written();
-  }
+  private keepForm = (list: KtDialogPageList<ImprovementForm> | null): void => {
+    this.form = list;
+    if (list) this.start ??= this.written();
+  };
 
   private written(): string {
     return JSON.stringify(entryOf({ values: this.form?.getValues() ?? {}, items: this.state.items }));
@@ -142,11 +143,7 @@ export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDr
     const { request } = this.props;
     return (
       <KtDialog opened title={request ? '修改' : '新增'} back={this.back} close={this.props.close} onSubmit={this.submit}>
-        <KtDialogPageList<ImprovementForm>
-          ref={(list) => void (this.form = list)}
-          list={this.fields}
-          itemValue={request && toForm(request)}
-        />
+        <KtDialogPageList<ImprovementForm> ref={this.keepForm} list={this.fields} itemValue={request && toForm(request)} />
         {topics.map((topic) => (
           <TopicItems
             key={topic.name}
