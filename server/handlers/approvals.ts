@@ -11,6 +11,7 @@ import { plans } from '../world/installation';
 import { plans as localTransfers } from '../world/localTransfers';
 import { requisitions as projectRequisitions } from '../world/installationProjects';
 import { orders, type StoredOrder } from '../world/orders';
+import { improvements } from '../world/improvements';
 import { quotations } from '../world/quotations';
 import { currentTransfers, relocations, type StoredTransfer } from '../world/remoteTransfers';
 import { demands } from '../world/saleDemands';
@@ -209,6 +210,16 @@ const kinds: ApprovedKind[] = [
   },
   ...projectKinds('SERVICE_PROJECT', '服务项目', 'VodidiSaleServiceProject'),
   ...projectKinds('PRODUCT_PROJECT', '产品项目', 'VodidiSaleProductProject'),
+  {
+    approvalType: 'SALE_IMPROVE_APPROVE',
+    approvalTypeName: '改进需求',
+    path: 'VodidiSaleImprove',
+    bills: () =>
+      improvements.map(({ approveNo = '', id, tabValue = '' }) => ({
+        ...{ billNo: approveNo, approveNo, id: String(id) },
+        status: { Submit_Wait: 'Wait_Submit', WAIT_AUDIT: 'Wait_Audit', INVALID_AUDIT: 'Already_Fail' }[tabValue] ?? 'Already_Ratify',
+      })),
+  },
 ];
 
 const waits = ({ status }: Bill): boolean => /wait_audit$/i.test(status);

@@ -31,6 +31,8 @@ import { receiving } from './receiving';
 import { receivingProduction } from './receivingProduction';
 import { signIn } from './signIn';
 import { signUp } from './signUp';
+import { improvements } from './improvements';
+import { markups } from './markups';
 import { material } from './material';
 import { installationProjects } from './installationProjects';
 import { remoteTransfers } from './remoteTransfers';
@@ -41,6 +43,7 @@ import { exchanges } from './exchanges';
 import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
 import { traceScans } from './traceScans';
+import { contracts } from './contracts';
 import { saleDemands } from './saleDemands';
 import { samples } from './samples';
 import { saleCustomers } from './saleCustomers';
@@ -94,6 +97,9 @@ const tables: Handlers[] = [
   samples,
   saleCustomers,
   saleProjects,
+  contracts,
+  markups,
+  improvements,
 ];
 
 const handlers = new Map<string, Handler>();

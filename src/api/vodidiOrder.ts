@@ -1,4 +1,5 @@
 import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission, AssetPaymentTerms } from './assetOrders';
+import type { Contract, ContractableOrder, ContractableQuery, ContractEntry, ContractQuery } from './contracts';
 import type { ClassQuery, Demand, DemandApproval, DemandCancellation, DemandEntry, DemandHandling, DemandQuery } from './demands';
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type {
@@ -104,7 +105,10 @@ export const vodidiOrder = group('vodidiOrder', {
   submitConfineCustomOrder: json(),
   queryConsignment: json(),
   queryConsignmentNoteInfoPage: json<OrderQuery, Page<Consignment> | undefined>(),
-  queryContractMain: json(),
+  addContractMain: json<ContractEntry, void>(),
+  queryContractMain: json<Pick<Contract, 'contractId' | 'contractNo'>, Contract | undefined>(),
+  queryContractMainPage: json<ContractQuery, Page<Contract>>(),
+  updateContractMain: json<ContractEntry, void>(),
   getContractSale: json(),
   queryCorrespondStatusCustomerInfo: json(),
   queryCorrespondStatusGoodsInfo: json(),
@@ -327,7 +331,7 @@ export const vodidiOrder = group('vodidiOrder', {
   modifyShipper: json(),
   cancelShippingOrder: json(),
   cancelShippingOrderNew: json<{ orderConsignmentBillDTOList: CancelledBill[] }, void>(),
-  getSpecifiedStatusOrderByCustomerId: json(),
+  getSpecifiedStatusOrderByCustomerId: json<PageQuery & ContractableQuery, Page<ContractableOrder> | undefined>(),
   submit: json(),
   getSumOrderInfo: json<OrderQuery, { sumBusinessMoney?: number } | undefined>(),
   getSupPageDown: json(),

@@ -40,5 +40,10 @@ export const saleProjectsRoutes = routesOf(
     'VodidiSaleProductProjectTaskDetail',
     'VodidiSaleProductProjectDocument',
     'VodidiSaleProductProjectDocumentDetail',
+    'VodidiSaleCustomerContract',
+    'VodidiSaleCustomerContractDetail',
+    'VodidiSaleWarehouseMarkup',
+    'VodidiSaleImprove',
+    'VodidiSaleImproveDetail',
   ],
 );
