@@ -3,7 +3,7 @@ import type { GoodsToIssue } from '@/api/scanning';
 import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
 import { VodidiStorageScanStockout } from '@/screens/vodidi/scanning/screens';
-import { sameBy, withGoods, withoutGoods } from '@/screens/vodidi/scanning/work/lines';
+import { countedLines, sameBy, type ScannedLine, withGoods, withListed, withoutGoods } from '@/screens/vodidi/scanning/work/lines';
 import { withPlanned } from '@/screens/vodidi/scanning/work/staff';
 import { locationsIn, placeFault, withChoice } from '@/screens/vodidi/scanning/work/place';
 import { organization } from '../server/handlers/organization';
@@ -23,7 +23,7 @@ const tiles: GoodsToIssue = { productId: 1, warehouseId: 'A', num: 0.1 };
 const glue: GoodsToIssue = { productId: 2, warehouseId: 'A', num: 3 };
 
 test('reads add up exactly, and a pack is taken back whole, each product off its own line', () => {
-  const pack = [tiles, glue].reduce(
+  const pack = [tiles, glue].reduce<ScannedLine<GoodsToIssue>[]>(
     (lines, goods) => withGoods(lines, goods, 'PACK', isSame),
     withGoods([], { ...tiles, num: 0.2 }, 'BOX', isSame),
   );
@@ -33,6 +33,16 @@ test('reads add up exactly, and a pack is taken back whole, each product off its
   ]);
   expect(withoutGoods(pack, [tiles, glue], 'PACK', isSame)).toMatchObject([{ quantity: 0.2, barcodeNum: ['BOX'] }]);
   expect(withoutGoods(pack, [tiles], 'OTHER', isSame)).toBeUndefined();
+});
+
+test('what a document lists is there before it is read, and stays after it was taken back', () => {
+  const listed = withListed([], [tiles, glue], isSame);
+  expect(countedLines(listed)).toEqual([]);
+  const read = withGoods(listed, tiles, 'BOX', isSame);
+  expect(countedLines(read)).toMatchObject([{ productId: 1, quantity: 0.1 }]);
+  // The document is read once more.
+  expect(withListed(read, [tiles, glue], isSame)).toEqual(read);
+  expect(withoutGoods(read, [tiles], 'BOX', isSame)).toEqual(listed);
 });
 
 test('staff sent to the plan fill the roles that nobody was chosen for, and nobody works twice', () => {
@@ -56,7 +66,9 @@ test('a place is chosen from the top down, and single areas and locations by the
 });
 
 /** As a terminal's reader does. */
-const read = (code: string): void => void fireEvent(screen.getByLabelText('条码'), 'submitEditing', { nativeEvent: { text: code } });
+const read = (code: string): void => {
+  fireEvent(screen.getByLabelText('条码'), 'submitEditing', { nativeEvent: { text: code } });
+};
 
 test('goods leave by their codes: twice counts once, and what another document asks for is asked about', async () => {
   const held = stocks.find(({ productId, batch }) => productId === '7001' && batch === 'B1201')!;

@@ -5,7 +5,7 @@ import { unlessBusy } from '@/core/unlessBusy';
 import type { Page } from '@/documents/operation';
 import { run } from '@/documents/run';
 import { agrees, tell } from './choose';
-import { holds, withGoods, withoutGoods } from './lines';
+import { countedLines, holds, type ScannedLine, withGoods, withListed, withoutGoods } from './lines';
 import type { Found, ScanJob, Work, WorkDocument } from './scanJob';
 import { keptWork } from './keptWork';
 
@@ -25,8 +25,10 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     readonly job: ScanJob<Goods, Doc>,
     readonly page: Page,
     private readonly onChange: () => void,
+    /** Several screens can share a job's route. */
+    screen = '',
   ) {
-    this.kept = keptWork(job.route);
+    this.kept = keptWork(`${screen}:${job.route}`);
   }
 
   /** What was left behind when the application was closed, or kept for later. */
@@ -45,6 +47,10 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     this.onChange();
   }
 
+  changeLine(line: ScannedLine<Goods>, changed: Partial<ScannedLine<Goods>>): void {
+    this.change({ lines: this.work.lines.map((other) => (other === line ? { ...line, ...changed } : other)) });
+  }
+
   clear(): void {
     this.work = { lines: [] };
     this.scanNo = newScanNo();
@@ -56,9 +62,11 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     this.onChange();
   }
 
-  /** A terminal reads faster than the server answers: each code waits for the one before it. */
-  read(code: string): Promise<unknown> {
-    this.last = this.last.then(() => this.take(code.trim()));
+  /** A terminal reads faster than the server answers: each code waits for the one before it, and for work that is being submitted. */
+  read = (code: string): Promise<unknown> => this.inTurn(() => this.take(code.trim()));
+
+  private inTurn(step: () => Promise<unknown>): Promise<unknown> {
+    this.last = this.last.then(step).catch(unit.Toast.show);
     return this.last;
   }
 
@@ -74,7 +82,8 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
       if (!isBack && holds(this.work.lines, meant)) throw job.duplicate ?? '不能重复扫货品码或包装码';
       let found: Found<Goods, Doc> | undefined;
       await waitFor('数据加载中...', async () => (found = await job.lookUp({ code: meant, scanNo, isBack }, page, this.work)));
-      if (found) await this.add(found, meant, isBack);
+      if (found?.take) await found.take(this);
+      else if (found) await this.add(found, meant, isBack);
     } catch (message) {
       unit.Toast.show(message);
     }
@@ -82,44 +91,54 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   }
 
   private async add({ codeType, goods, document }: Found<Goods, Doc>, code: string, isBack: boolean): Promise<void> {
+    const { isSame, doubt } = this.job;
     const { document: current, lines } = this.work;
     if (document && current && document.sn !== current.sn) {
-      if (await agrees(otherDocument)) this.begin(document);
+      if (await this.canLeaveDocument()) this.begin(document);
       return;
     }
     if (isBack) {
-      const left = withoutGoods(lines, goods, code, this.job.isSame);
+      const left = withoutGoods(lines, goods, code, isSame);
       if (!left) return tell(illegal);
       this.change({ lines: left });
-    } else if (codeType === 'DOCUMENT') this.change({ document });
-    else
-      this.change({
-        document: current ?? document,
-        lines: goods.reduce((all, item) => withGoods(all, item, code, this.job.isSame), [...lines]),
-      });
+      return;
+    }
+    const listed = withListed(lines, (document?.lines ?? []) as Goods[], isSame);
+    if (codeType === 'DOCUMENT') {
+      this.change({ document, lines: listed });
+      return;
+    }
+    const question = doubt?.(goods, { ...this.work, lines: listed });
+    if (question && !(await agrees(question))) return;
+    this.change({ document: current ?? document, lines: goods.reduce((all, item) => withGoods(all, item, code, isSame), listed) });
   }
 
+  canLeaveDocument = (): Promise<boolean> => agrees(this.job.otherDocument ?? otherDocument);
+
   /** The work on another document starts anew. */
-  private begin(document: Doc): void {
-    this.change({ document, lines: [], staff: undefined });
+  begin(document: Doc, lines = withListed([], (document.lines ?? []) as Goods[], this.job.isSame)): void {
+    this.change({ document, lines, staff: undefined, place: undefined });
   }
 
   /** A document that the user has chosen by hand. */
   async choose(choice: { label?: string }): Promise<void> {
     const { job, page, work } = this;
-    if (work.lines.length && !(await agrees(otherDocument))) return this.onChange();
+    if (countedLines(work.lines).length && !(await this.canLeaveDocument())) return this.onChange();
     await waitFor('数据加载中...', async () => this.begin(await job.document!.open(choice, page)));
     return undefined;
   }
 
   /** One press sends once, however long its questions stand. */
   submit = (): Promise<unknown> =>
-    unlessBusy(this, async () => {
-      const { job, page, work } = this;
-      if (!(await agrees('您确认提交吗？'))) return;
-      if (job.check && !(await job.check(work, page))) return;
-      if (await run(job.submit, work, page)) this.clear();
-    });
+    unlessBusy(this, () =>
+      this.inTurn(async () => {
+        const { job, page } = this;
+        const work = { ...this.work, lines: countedLines(this.work.lines) };
+        if (!job.submit.ask && !(await agrees('您确认提交吗？'))) return;
+        if (job.check && !(await job.check(work, page))) return;
+        if (await run(job.submit, work, page)) this.clear();
+      }),
+    );
 }
 
 /** The server counts the scans of a job together by a number of ours. */

@@ -1,5 +1,5 @@
 import React from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
 import type { Call } from '@/api/endpoint';
 import type { ButtonProps } from '@/components/base/Button';
 import { KtProductList } from '@/components/card/KtProductList';
@@ -18,7 +18,7 @@ import { StorageScannerHeader } from '../../receiving/kit/StorageScannerHeader';
 import { StorageScannerInput } from '../../receiving/kit/StorageScannerInput';
 import { choose } from './choose';
 import { CodeField } from './CodeField';
-import { type ScannedLine, totalOf } from './lines';
+import { countedLines, type ScannedLine, totalOf } from './lines';
 import type { ScanJob } from './scanJob';
 import { ScanSession } from './ScanSession';
 
@@ -31,8 +31,22 @@ interface Props {
 /** Actions that leave a screen. All others bring up what lies above it, or end the session. */
 const leaving = ['GO_BACK', 'POP', 'POP_TO', 'POP_TO_TOP'];
 
-const ScannedItem = React.memo(function ScannedItem({ line, job }: { line: ScannedLine; job: ScanJob }): React.ReactNode {
-  return <KtProductList list={[job.show(line)]} />;
+interface ItemProps {
+  line: ScannedLine;
+  job: ScanJob;
+  onChange: (line: ScannedLine, changed: Partial<ScannedLine>) => void;
+}
+
+const ScannedItem = React.memo(function ScannedItem({ line, job, onChange }: ItemProps): React.ReactNode {
+  const change = (changed: Partial<ScannedLine>): void => onChange(line, changed);
+  return (
+    <KtProductList
+      list={[{ ...job.show(line), check: line.check }]}
+      showCheck={line.check !== undefined}
+      onChange={([shown]) => change({ check: Boolean(shown?.check) })}
+      ProRightComponent={() => job.lineRight?.(line, change)}
+    />
+  );
 });
 
 /** Goods are scanned one after the other, and sent together. */
@@ -47,7 +61,7 @@ export class ScanTab extends BasePage<Props> implements Page {
   read = <Answer,>(call: Call<Answer>): Promise<Answer> => send(call, this.perSearchRel);
   chosen = <Line,>(lines: Line[]): Line[] => lines;
 
-  readonly session = new ScanSession(this.props.job, this, () => this.draw());
+  readonly session = new ScanSession(this.props.job, this, () => this.draw(), this.props.route.name);
   private readonly modes = [
     { name: this.props.operation, isBack: false },
     { name: '反冲', isBack: true },
@@ -94,9 +108,13 @@ export class ScanTab extends BasePage<Props> implements Page {
     const { party, isPartyBelow, document } = this.props.job;
     const rows: FormField[] = [];
     if (document) {
-      const { title, searchName, load } = document;
+      const { title, searchName, load, isLocked } = document;
       const field = select(title, 'document', searchName, load(this));
-      rows.push({ ...field, attr: { ...field.attr, placeholder: title === '当前单据' ? '请选择单据' : `请选择${title}` } });
+      rows.push({
+        ...field,
+        disabled: isLocked?.(this.session.work),
+        attr: { ...field.attr, placeholder: title === '当前单据' ? '请选择单据' : `请选择${title}` },
+      });
     }
     const named: FormField = { type: 'input', title: party, name: 'party', disabled: true, attr: { placeholder: ' ' } };
     if (party) rows.splice(isPartyBelow ? rows.length : 0, 0, named);
@@ -121,9 +139,17 @@ export class ScanTab extends BasePage<Props> implements Page {
     else if ((await choose('取消此单操作,是否确定取消', ['取消', '确认'])) === '确认') this.session.clear();
   };
 
+  private get leaveButtons(): ButtonProps[] {
+    const { route, leadsToClosing } = this.props.job;
+    return [
+      { title: '取消', type: 'white', onPress: () => void this.cancel() },
+      ...(leadsToClosing ? [{ title: '去结案', type: 'white' as const, onPress: () => this.detailGoback(route) }] : []),
+    ];
+  }
+
   private get buttons(): ButtonProps[] {
     const { steps, submit } = this.props.job;
-    const isEmpty = !this.session.work.lines.length;
+    const isEmpty = !countedLines(this.session.work.lines).length;
     return [
       ...steps.map(({ title, open }) => ({ title, type: 'white' as const, disabled: isEmpty, onPress: () => void open(this.session) })),
       { title: '提交', disabled: isEmpty || !isGranted(submit, this), onPress: () => void this.session.submit() },
@@ -132,7 +158,17 @@ export class ScanTab extends BasePage<Props> implements Page {
 
   // Drawing
 
-  private renderLine = ({ item }: { item: ScannedLine }): React.ReactElement => <ScannedItem line={item} job={this.props.job} />;
+  private changeLine: ItemProps['onChange'] = (line, changed) => this.session.changeLine(line, changed);
+
+  private renderLine = ({ item }: { item: ScannedLine }): React.ReactElement => (
+    <ScannedItem line={item} job={this.props.job} onChange={this.changeLine} />
+  );
+
+  /** What belongs to all lines. */
+  private renderChosen(): React.ReactNode {
+    const chosen = this.props.job.steps.map((step) => step.chosen?.(this.session.work)).filter(Boolean);
+    return chosen.length > 0 && <Text style={styles.chosen}>{chosen.join('\n')}</Text>;
+  }
 
   override renderContent(): React.ReactNode {
     const { session, modes } = this;
@@ -164,8 +200,9 @@ export class ScanTab extends BasePage<Props> implements Page {
           keyboardShouldPersistTaps="handled"
           style={styles.lines}
         />
-        {lines.length > 0 && <SumLine text={`共：${totalOf(lines)}`} />}
-        <StorageKtDetailButton leftList={[{ title: '取消', type: 'white', onPress: () => void this.cancel() }]} rightList={this.buttons} />
+        {this.renderChosen()}
+        {lines.length > 0 && <SumLine text={`共：${totalOf(countedLines(lines))}`} />}
+        <StorageKtDetailButton leftList={this.leaveButtons} rightList={this.buttons} />
       </View>
     );
   }
@@ -175,4 +212,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.surface },
   mode: { marginTop: 8, borderTopWidth: 8, borderTopColor: role.page },
   lines: { flex: 1 },
+  chosen: { paddingHorizontal: 12, paddingTop: 8, fontSize: 14, lineHeight: 20, color: role.quiet },
 });

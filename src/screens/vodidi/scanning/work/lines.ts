@@ -5,9 +5,13 @@ import { unit } from '@/core/unit';
 export type ScannedLine<Goods extends ScannedGoods = ScannedGoods> = Goods & {
   quantity: number;
   barcodeNum: string[];
-  /** Only ticked lines are worked on, where there is something to tick. */
+  /** On lines that the document lists: they are there before anything was read, and are worked on only while they are ticked. */
   check?: boolean;
 };
+
+/** The lines that are worked on. */
+export const countedLines = <Line extends ScannedLine>(lines: readonly Line[]): Line[] =>
+  lines.filter(({ check, quantity }) => check !== false && quantity > 0);
 
 /** The fields by which two reads fall into one line. What is missing counts as empty. */
 export const sameBy =
@@ -19,6 +23,22 @@ type IsSame<Goods> = (one: Goods, other: Goods) => boolean;
 
 export const holds = (lines: readonly ScannedLine[], code: string): boolean => lines.some(({ barcodeNum }) => barcodeNum.includes(code));
 
+/** The lines with what a document lists. What was read of it already stays. */
+export function withListed<Goods extends ScannedGoods>(
+  lines: readonly ScannedLine<Goods>[],
+  listed: readonly Goods[],
+  isSame: IsSame<Goods>,
+): ScannedLine<Goods>[] {
+  const all = listed.map((goods) => ({
+    quantity: 0,
+    barcodeNum: [],
+    check: false,
+    ...lines.find((line) => isSame(line, goods)),
+    ...goods,
+  }));
+  return [...all, ...lines.filter((line) => !listed.some((goods) => isSame(line, goods)))];
+}
+
 /** The lines with the goods of one more code. */
 export function withGoods<Goods extends ScannedGoods>(
   lines: readonly ScannedLine<Goods>[],
@@ -29,14 +49,16 @@ export function withGoods<Goods extends ScannedGoods>(
   const quantity = Number(goods.num ?? 0);
   const place = lines.findIndex((line) => isSame(line, goods));
   if (place < 0) return [...lines, { ...goods, quantity, barcodeNum: [code] }];
-  return lines.map((line, index) =>
-    index === place ? { ...line, quantity: unit.math.add(line.quantity, quantity), barcodeNum: [...line.barcodeNum, code] } : line,
-  );
+  const more = (line: ScannedLine<Goods>) => ({
+    ...{ quantity: unit.math.add(line.quantity, quantity), barcodeNum: [...line.barcodeNum, code] },
+    ...(line.check === false && { check: true }),
+  });
+  return lines.map((line, index) => (index === place ? { ...line, ...more(line) } : line));
 }
 
-/** Without one read of a code; a line of which nothing is left is gone. */
+/** Without one read of a code. A line of which nothing is left is gone, unless the document lists it. */
 function reduced<Goods extends ScannedGoods>(line: ScannedLine<Goods>, num: number, code: string): ScannedLine<Goods>[] {
-  if (line.quantity <= num) return [];
+  if (line.quantity <= num) return line.check === undefined ? [] : [{ ...line, quantity: 0, barcodeNum: [], check: false }];
   const place = line.barcodeNum.indexOf(code);
   const barcodeNum = line.barcodeNum.filter((_code, index) => index !== place);
   return [{ ...line, quantity: unit.math.subtract(line.quantity, num), barcodeNum }];

@@ -1,3 +1,4 @@
+import type React from 'react';
 import type { CodeType, ScannedGoods } from '@/api/scanning';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { ChoiceLoader } from '@/components/form/formField';
@@ -5,6 +6,7 @@ import type { Tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import type { ScannerStaff } from '../../receiving/kit/StorageScannerPerson';
 import type { ScannedLine } from './lines';
+import type { Place } from './place';
 import type { ScanSession } from './ScanSession';
 
 /** The document that goods are scanned for. */
@@ -14,6 +16,8 @@ export interface WorkDocument {
   label: string;
   /** Whose it is. */
   party?: string;
+  /** What it lists, where that is shown before anything of it was read. */
+  lines?: readonly ScannedGoods[];
 }
 
 /** What was done so far. */
@@ -22,6 +26,8 @@ export interface Work<Goods extends ScannedGoods = ScannedGoods, Doc extends Wor
   lines: readonly ScannedLine<Goods>[];
   /** Nobody until they were chosen. */
   staff?: ScannerStaff;
+  /** Where all of it goes. */
+  place?: Place;
 }
 
 /** A code on its way: what it is, and whether it is to be counted or taken back. */
@@ -32,16 +38,20 @@ export interface Read {
 }
 
 /** What a code has turned out to be. */
-export interface Found<Goods, Doc> {
+export interface Found<Goods extends ScannedGoods, Doc extends WorkDocument> {
   codeType?: CodeType;
   goods: Goods[];
   document?: Doc;
+  /** Takes a code over that stands for more than goods: a container, of which the user says how much is meant. */
+  take?: (session: ScanSession<Goods, Doc>) => Promise<unknown>;
 }
 
 /** A step between scanning and submitting. */
 export interface Step<Goods extends ScannedGoods, Doc extends WorkDocument> {
   title: string;
   open: (session: ScanSession<Goods, Doc>) => Promise<unknown>;
+  /** What was chosen, as the user reads it beside the work. */
+  chosen?: (work: Work<Goods, Doc>) => string;
 }
 
 /** One kind of work that is done by scanning: a table is all that tells it from the others. */
@@ -55,23 +65,39 @@ export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocum
   party?: string;
   isPartyBelow?: boolean;
   /** How a document is chosen by hand. */
-  document?: { title: string; searchName: string; load: (page: Page) => ChoiceLoader; open: (choice: any, page: Page) => Promise<Doc> };
+  document?: {
+    title: string;
+    searchName: string;
+    load: (page: Page) => ChoiceLoader;
+    open: (choice: any, page: Page) => Promise<Doc>;
+    /** While the codes alone say which it is. */
+    isLocked?: (work: Work<Goods, Doc>) => boolean;
+  };
+  /** What is asked when a code, or the user, names another document. */
+  otherDocument?: string;
 
   /** What stands in the way of the next code: no document, for example. */
   refusal?: (work: Work<Goods, Doc>) => string | undefined;
   /** Which code is meant, where the user has to say; nothing when they have thought better of it. */
   codeOf?: (code: string, page: Page, work: Work<Goods, Doc>) => Promise<string | undefined>;
   lookUp: (read: Read, page: Page, work: Work<Goods, Doc>) => Promise<Found<Goods, Doc>>;
+  /** What is asked before goods are counted: whether more may come than was planned. Throws why they cannot be. */
+  doubt?: (goods: Goods[], work: Work<Goods, Doc>) => string | undefined;
   isSame: (one: Goods, other: Goods) => boolean;
   /** What the user reads whose code was counted before. */
   duplicate?: string;
 
   /** A line as products are shown. */
   show: (line: ScannedLine<Goods>) => ProductLine;
+  /** In the place of its quantity. */
+  lineRight?: (line: ScannedLine<Goods>, change: (changed: Partial<ScannedLine<Goods>>) => void) => React.ReactNode;
   steps: readonly Step<Goods, Doc>[];
   /** What has to be found out before the work is sent. False when the user has thought better of it. */
   check?: (work: Work<Goods, Doc>, page: Page) => Promise<boolean>;
+  /** Unless it asks something itself, the user is asked whether to submit. */
   submit: Operation<Work<Goods, Doc>>;
+  /** Whoever has received all there is goes on to close its plan by hand. */
+  leadsToClosing?: boolean;
 
   /** Finished work of this kind. */
   done: Tab<any>;
