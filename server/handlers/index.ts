@@ -39,6 +39,7 @@ import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
 import { vehicleSales } from './vehicleSales';
 import { scanning } from './scanning';
+import { scanningIn } from './scanningIn';
 import { shelving } from './shelving';
 import { stock } from './stock';
 import { stockOut } from './stockOut';
@@ -74,6 +75,7 @@ const tables: Handlers[] = [
   vehicleSales,
   shelving,
   scanning,
+  scanningIn,
 ];
 
 const handlers = new Map<string, Handler>();

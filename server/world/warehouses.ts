@@ -11,6 +11,8 @@ export interface Warehouse {
   isLock?: boolean;
   /** The classes of goods that a whole warehouse holds. */
   warehouseSets: { storageCategoryId: string }[];
+  /** The classes of goods for which the shelves of an area were built. */
+  classIds?: string[];
   childrenWarehouse: Warehouse[];
 }
 
@@ -22,7 +24,7 @@ function typeOf(warehouseName: string): Warehouse['type'] {
 }
 
 /** Whatever stands below a warehouse is numbered after it: 8001, 800101, 80010102. */
-function create(id: string, warehouseName: string, classes: string[] = [], level = 1): Warehouse {
+function create(id: string, warehouseName: string, classes: string[] = [], level = 1, below = levels): Warehouse {
   return {
     warehouseId: id,
     warehouseName,
@@ -31,7 +33,8 @@ function create(id: string, warehouseName: string, classes: string[] = [], level
     level,
     ...(id === '8002010201' && { isLock: true }),
     warehouseSets: classes.map((storageCategoryId) => ({ storageCategoryId })),
-    childrenWarehouse: (levels[level - 1] ?? []).map((name, index) => create(`${id}0${index + 1}`, name, [], level + 1)),
+    ...(id === '800102' && { classIds: ['501'] }),
+    childrenWarehouse: (below[level - 1] ?? []).map((name, index) => create(`${id}0${index + 1}`, name, [], level + 1, below)),
   };
 }
 
@@ -45,6 +48,9 @@ export const warehouses: Warehouse[] = [
   create('8005', '退货仓', everything),
   create('8006', '不良品仓', everything),
   create('8007', '固定资产仓', ['503']),
+  // One place, and no areas at all.
+  create('8008', '样品仓', everything, 1, [['A区'], ['01位']]),
+  create('8009', '露天堆场', everything, 1, []),
 ];
 
 /** Warehouses that stand elsewhere, and keep goods of customers. */

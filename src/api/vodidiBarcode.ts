@@ -1,6 +1,9 @@
 import { group, json, type Page } from './endpoint';
 import type {
+  Container,
+  ContainerCheck,
   GoodsToIssue,
+  GoodsToReceive,
   MoveBill,
   PalletChoice,
   ProjectMove,
@@ -9,13 +12,14 @@ import type {
   ScannedStockOut,
   StockCondition,
   StockConditionQuery,
+  StockInScan,
 } from './scanning';
 import type { Printer } from './stockIn';
 
 export const vodidiBarcode = group('vodidiBarcode', {
   getAlreadyWorkRecord: json(),
   assignedPageList: json(),
-  submitContainerBarCode: json(),
+  submitContainerBarCode: json<ContainerCheck, boolean>(),
   labelingWarehousing: json(),
   nonStandardPutInStorage: json(),
   addNonStandardsProducts: json(),
@@ -23,17 +27,17 @@ export const vodidiBarcode = group('vodidiBarcode', {
   printlabelingWarehousingCode: json(),
   printNonStandardBarcode: json(),
   produceStockOutAndProductAdd: json<ScannedStockOut, void>(),
-  recoilSnAndProduct: json(),
+  recoilSnAndProduct: json<Scan, StockInScan | undefined>(),
   recoilSnAndProductByOut: json<Scan, ScanAnswer<GoodsToIssue> | undefined>(),
   scanSnAndProductByOut: json<Scan, ScanAnswer<GoodsToIssue> | undefined>(),
   scanSnAndProductByMove: json<{ barcodeNum: string; moveBillNo: string }, ScanAnswer<GoodsToIssue> | undefined>(),
   outboundChoice: json<{ barcodeNum: string }, PalletChoice | undefined>(),
   scanOutBoundConditionCheck: json<StockConditionQuery, StockCondition | undefined>(),
   getAppRemoteOrderNo: json<object, Page<MoveBill>>(),
-  scanContainerCode: json(),
+  scanContainerCode: json<Container, StockInScan<GoodsToReceive> | undefined>(),
   scanSerialCodeOut: json(),
   scanShelvesBarcode: json(),
-  scanSnAndProduct: json(),
+  scanSnAndProduct: json<Scan, StockInScan | undefined>(),
   scanSortingWarehouseTransfer: json(),
   delScanTrace: json(),
   scanTraceSource: json(),

@@ -15,6 +15,10 @@ export interface Warehouse {
   clerkId?: string;
   clerkName?: string;
   warehouseSets?: WarehouseSet[] | null;
+  /** The classes of goods for which the warehouse is kept, and those for which an area's shelves were built. */
+  goodsIdList?: Id[] | null;
+  classIds?: Id[] | null;
+  parentId?: string;
   /** Methods differ in what they call the locations below. */
   children?: Warehouse[] | null;
   childrenWarehouse?: Warehouse[] | null;
@@ -43,7 +47,7 @@ export interface WarehousePageQuery extends PageQuery<'current' | 'size'> {
 /** Asks where one product can go on some occasion: for whole warehouses, or for the locations in one. */
 export interface WarehouseCondition {
   /** "1" for whole warehouses. */
-  parentWarehouse: '1' | 0;
+  parentWarehouse: string | 0;
   hasChildren: boolean;
   searcherWarehouseParent: string;
   searcherWarehouseChildren?: string;

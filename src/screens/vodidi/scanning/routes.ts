@@ -2,5 +2,5 @@ import { routesOf } from '@/core/route';
 
 export const scanningRoutes = routesOf(
   () => import('../warehouseScreens'),
-  ['VodidiStorageScanStockout', 'VodidiStorageScanStockoutDetail'],
+  ['VodidiStorageScanStockin', 'VodidiStorageScanStockinDetail', 'VodidiStorageScanStockout', 'VodidiStorageScanStockoutDetail'],
 );

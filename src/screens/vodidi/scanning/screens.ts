@@ -1,1 +1,2 @@
+export * from './stockIn/screens';
 export * from './stockOut/screens';

@@ -53,6 +53,12 @@ interface Props {
 export function PlaceDialog({ title = '请选择仓库', warehouses, place: given, fault, onSubmit, close }: Props): React.ReactNode {
   const first = warehouses.length === 1 ? withChoice({}, 'warehouse', warehouses[0]) : {};
   const [place, setPlace] = React.useState(given ?? first);
+  const change = (changed: Place): void => {
+    const wrong = fault?.(changed);
+    if (wrong) unit.Toast.show(wrong);
+    // What was refused does not stay in its row.
+    setPlace(wrong ? { ...place } : changed);
+  };
   const submit = (): void => {
     const wrong = placeFault(place) ?? fault?.(place);
     if (wrong) unit.Toast.show(wrong);
@@ -61,7 +67,7 @@ export function PlaceDialog({ title = '请选择仓库', warehouses, place: give
   };
   return (
     <KtDialog opened title={title} onSubmit={submit} close={close}>
-      <PlaceRows warehouses={warehouses} place={place} onChange={setPlace} />
+      <PlaceRows warehouses={warehouses} place={place} onChange={change} />
     </KtDialog>
   );
 }

@@ -16,6 +16,8 @@ interface Props {
   materials: Material[];
   places: PickingPlaces;
   onChange: (materials: Material[]) => void;
+  /** What follows once they are confirmed. Otherwise the dialog only closes. */
+  onSubmit?: () => void;
   close: () => void;
 }
 
@@ -76,11 +78,11 @@ export class MaterialsDialog extends React.Component<Props, { opened?: MaterialP
   };
 
   override render(): React.ReactNode {
-    const { materials, places, close } = this.props;
+    const { materials, places, onSubmit, close } = this.props;
     const { opened } = this.state;
     const material = opened && materials[opened.place];
     return (
-      <KtDialog opened title="自动领料仓库指定" autoClose close={close}>
+      <KtDialog opened title="自动领料仓库指定" autoClose={!onSubmit} onSubmit={onSubmit} close={close}>
         <GoodsCount count={materials.length} name="种物料" />
         {materials.map(this.renderMaterial)}
         {material && (

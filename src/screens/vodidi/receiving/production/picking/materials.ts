@@ -84,7 +84,7 @@ export function assignmentOf(material: Material, path: Choice[], planCount: numb
 }
 
 /** Why so much cannot be taken from a place. */
-export function assignmentFault(use: string, stock: number): string | undefined {
+export function assignmentFault(use: string, stock: number, excess = '使用量不能大于库存量'): string | undefined {
   if (!regexp.currencyMF.test(use)) return '使用量输入格式不正确';
-  return unit.math.subtract(use, stock) > 0 ? '使用量不能大于库存量' : undefined;
+  return unit.math.subtract(use, stock) > 0 ? excess : undefined;
 }
