@@ -50,6 +50,8 @@ export const sources: Record<string, Source> = {
       ['ARRIVED', '7001 480, 7002 90', { carSn: '浙A·K2071', logisticsCompanyType: 'ECTOCYST' }],
       ['ARRIVED', '7503 260.5', { carSn: '苏E·88P16', logisticsCompanyType: 'ECTOCYST', isInspected: true }],
       ['ARRIVED', '7200 400, 7204 120', { type: 'IN_CONSIGNMENT_RECEIPT', logisticsCompanyType: 'NO_VEHICLE' }],
+      // Comes in two sizes.
+      ['ARRIVED', '7305 60', { carSn: '苏A·9H205', logisticsCompanyType: 'ECTOCYST' }],
       ['CLOSED', '7104 320', { carSn: '沪A·F2290' }],
       ['INVALID', '7601 36', { logisticsCompanyType: 'ECTOCYST' }],
     ],

@@ -23,8 +23,14 @@ export interface StockInWork extends WorkDocument {
 
 export type InWork = Work<GoodsToReceive, StockInWork>;
 
-/** Sorted goods of one plan's line stay apart. */
-export const isSameGoods = sameBy<GoodsToReceive>('storageInputItemId', 'diameterRangeStr', 'lengthRangeStr');
+const isSameLine = sameBy<GoodsToReceive>('storageInputItemId');
+const isSameSize = sameBy<GoodsToReceive>('diameterRangeStr', 'lengthRangeStr');
+const isSizeOpen = ({ barcodeNum, diameterRangeStr, lengthRangeStr }: GoodsToReceive & { barcodeNum?: string[] }): boolean =>
+  barcodeNum?.length === 0 && !diameterRangeStr && !lengthRangeStr;
+
+/** Sizes of one plan's line stay apart. A document that lists the line may not know them yet. */
+export const isSameGoods = (one: GoodsToReceive, other: GoodsToReceive): boolean =>
+  isSameLine(one, other) && (isSizeOpen(one) || isSameSize(one, other));
 
 /** The document that an answer speaks of. */
 export function documentOf({ documentCode, documentCodeName, sponsor, ...answer }: StockInScan<unknown>): StockInWork | undefined {

@@ -103,7 +103,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
       this.change({ lines: left });
       return;
     }
-    const listed = withListed(lines, (document?.lines ?? []) as Goods[], isSame);
+    const listed = document?.lines ? withListed(lines, document.lines as Goods[], isSame) : [...lines];
     if (codeType === 'DOCUMENT') {
       this.change({ document, lines: listed });
       return;

@@ -2,6 +2,8 @@ import React from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import type { Call } from '@/api/endpoint';
 import type { ButtonProps } from '@/components/base/Button';
+import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { KtProductList } from '@/components/card/KtProductList';
 import type { FormField } from '@/components/form/formField';
 import type { FormChange } from '@/components/form/KtDialogPageList';
@@ -148,12 +150,12 @@ export class ScanTab extends BasePage<Props> implements Page {
   }
 
   private get buttons(): ButtonProps[] {
-    const { steps, submit } = this.props.job;
-    const isEmpty = !countedLines(this.session.work.lines).length;
-    return [
-      ...steps.map(({ title, open }) => ({ title, type: 'white' as const, disabled: isEmpty, onPress: () => void open(this.session) })),
-      { title: '提交', disabled: isEmpty || !isGranted(submit, this), onPress: () => void this.session.submit() },
-    ];
+    const canSubmit = this.hasGoods && isGranted(this.props.job.submit, this);
+    return [{ title: '提交', disabled: !canSubmit, onPress: () => void this.session.submit() }];
+  }
+
+  private get hasGoods(): boolean {
+    return countedLines(this.session.work.lines).length > 0;
   }
 
   // Drawing
@@ -164,16 +166,33 @@ export class ScanTab extends BasePage<Props> implements Page {
     <ScannedItem line={item} job={this.props.job} onChange={this.changeLine} />
   );
 
-  /** What belongs to all lines. */
-  private renderChosen(): React.ReactNode {
-    const chosen = this.props.job.steps.map((step) => step.chosen?.(this.session.work)).filter(Boolean);
-    return chosen.length > 0 && <Text style={styles.chosen}>{chosen.join('\n')}</Text>;
-  }
+  /** What belongs to all lines, each with what was chosen. */
+  private renderStep = ({ title, chosen, open }: ScanJob['steps'][number]): React.ReactNode => {
+    const { hasGoods, session } = this;
+    const text = chosen?.(session.work);
+    return (
+      <Touch
+        key={title}
+        accessibilityRole="button"
+        accessibilityLabel={`${title} ${text ?? ''}`.trim()}
+        accessibilityState={{ disabled: !hasGoods }}
+        disabled={!hasGoods}
+        onPress={() => void open(session)}
+        style={styles.step}
+      >
+        <Text numberOfLines={2} style={[styles.stepText, !hasGoods && styles.disabled, Boolean(text) && styles.chosen]}>
+          {text || title}
+        </Text>
+        <Icon name="back" style={styles.forward} />
+      </Touch>
+    );
+  };
 
   override renderContent(): React.ReactNode {
     const { session, modes } = this;
     const { lines } = session.work;
-    const { isActive = true } = this.props;
+    const { isActive = true, job } = this.props;
+    const { steps } = job;
     return (
       <View style={styles.page}>
         <StorageScannerInput
@@ -200,8 +219,8 @@ export class ScanTab extends BasePage<Props> implements Page {
           keyboardShouldPersistTaps="handled"
           style={styles.lines}
         />
-        {this.renderChosen()}
         {lines.length > 0 && <SumLine text={`共：${totalOf(countedLines(lines))}`} />}
+        {steps.length > 0 && <View style={styles.steps}>{steps.map(this.renderStep)}</View>}
         <StorageKtDetailButton leftList={this.leaveButtons} rightList={this.buttons} />
       </View>
     );
@@ -212,5 +231,10 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.surface },
   mode: { marginTop: 8, borderTopWidth: 8, borderTopColor: role.page },
   lines: { flex: 1 },
-  chosen: { paddingHorizontal: 12, paddingTop: 8, fontSize: 14, lineHeight: 20, color: role.quiet },
+  steps: { flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: role.line },
+  step: { flex: 1, flexDirection: 'row', gap: 4, paddingHorizontal: 12 },
+  stepText: { flex: 1, fontSize: 14, lineHeight: 20, color: role.action },
+  chosen: { color: role.ink },
+  disabled: { color: role.quiet },
+  forward: { fontSize: 16, color: role.edge, transform: [{ rotate: '180deg' }] },
 });

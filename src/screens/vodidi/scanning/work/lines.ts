@@ -29,14 +29,13 @@ export function withListed<Goods extends ScannedGoods>(
   listed: readonly Goods[],
   isSame: IsSame<Goods>,
 ): ScannedLine<Goods>[] {
-  const all = listed.map((goods) => ({
-    quantity: 0,
-    barcodeNum: [],
-    check: false,
-    ...lines.find((line) => isSame(line, goods)),
-    ...goods,
-  }));
-  return [...all, ...lines.filter((line) => !listed.some((goods) => isSame(line, goods)))];
+  const read = lines.filter(({ barcodeNum }) => barcodeNum.length > 0);
+  const all = listed.flatMap((goods) => {
+    const unread = { ...goods, quantity: 0, barcodeNum: [], check: false };
+    const own = read.filter((line) => isSame(unread, line));
+    return own.length ? own : [unread];
+  });
+  return [...all, ...read.filter((line) => !all.includes(line))];
 }
 
 /** The lines with the goods of one more code. */
@@ -48,8 +47,13 @@ export function withGoods<Goods extends ScannedGoods>(
 ): ScannedLine<Goods>[] {
   const quantity = Number(goods.num ?? 0);
   const place = lines.findIndex((line) => isSame(line, goods));
-  if (place < 0) return [...lines, { ...goods, quantity, barcodeNum: [code] }];
+  if (place < 0) {
+    const isTicked = lines.some(({ check }) => check !== undefined);
+    return [...lines, { ...goods, quantity, barcodeNum: [code], ...(isTicked && { check: true }) }];
+  }
   const more = (line: ScannedLine<Goods>) => ({
+    // Goods know more of themselves than the document that lists them: their batch, for example.
+    ...(!line.barcodeNum.length && goods),
     ...{ quantity: unit.math.add(line.quantity, quantity), barcodeNum: [...line.barcodeNum, code] },
     ...(line.check === false && { check: true }),
   });
