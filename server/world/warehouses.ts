@@ -24,7 +24,7 @@ function typeOf(warehouseName: string): Warehouse['type'] {
 }
 
 /** Whatever stands below a warehouse is numbered after it: 8001, 800101, 80010102. */
-function create(id: string, warehouseName: string, classes: string[] = [], level = 1, below = levels): Warehouse {
+function create(id: string, warehouseName: string, classes: string[] = [], level = 1): Warehouse {
   return {
     warehouseId: id,
     warehouseName,
@@ -34,9 +34,15 @@ function create(id: string, warehouseName: string, classes: string[] = [], level
     ...(id === '8002010201' && { isLock: true }),
     warehouseSets: classes.map((storageCategoryId) => ({ storageCategoryId })),
     ...(id === '800102' && { classIds: ['501'] }),
-    childrenWarehouse: (below[level - 1] ?? []).map((name, index) => create(`${id}0${index + 1}`, name, [], level + 1, below)),
+    childrenWarehouse: (levels[level - 1] ?? []).map((name, index) => create(`${id}0${index + 1}`, name, [], level + 1)),
   };
 }
+
+/** With the first of its areas, shelves and places only. */
+const withOnePlace = ({ childrenWarehouse, ...warehouse }: Warehouse): Warehouse => ({
+  ...warehouse,
+  childrenWarehouse: childrenWarehouse.slice(0, 1).map(withOnePlace),
+});
 
 const everything = [...new Set(goods.map(({ classId }) => classId))];
 
@@ -48,9 +54,8 @@ export const warehouses: Warehouse[] = [
   create('8005', '退货仓', everything),
   create('8006', '不良品仓', everything),
   create('8007', '固定资产仓', ['503']),
-  // One place, and no areas at all.
-  create('8008', '样品仓', everything, 1, [['A区'], ['01位']]),
-  create('8009', '露天堆场', everything, 1, []),
+  { ...create('8008', '露天堆场', everything), childrenWarehouse: [] },
+  withOnePlace(create('8009', '样品仓', everything)),
 ];
 
 /** Warehouses that stand elsewhere, and keep goods of customers. */

@@ -6,7 +6,7 @@ import { ask, dialog } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { type DocumentChoice, labelOf } from '../stockOut/documents';
 import { tell } from '../work/choose';
-import { countedLines, holds, type ScannedLine } from '../work/lines';
+import { holds, isRead, type ScannedLine } from '../work/lines';
 import type { Found } from '../work/scanJob';
 import { illegal } from '../work/ScanSession';
 import { ContainerDialog } from './ContainerDialog';
@@ -38,7 +38,7 @@ export const takeContainer =
   async (session) => {
     const { page, work } = session;
     const code = container.collectSn ?? '';
-    if (countedLines(work.lines).length && !(await session.canLeaveDocument())) return;
+    if (work.lines.some(isRead) && !(await session.agreesToLeave())) return;
     await ask(dialog(ContainerDialog, { container }), (reported) =>
       waitFor('数据加载中...', async () => {
         const answer = await page.read(call(vodidiBarcode.scanContainerCode, { ...container, containerBarcodeItemBoList: reported }));

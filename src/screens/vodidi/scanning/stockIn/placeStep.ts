@@ -5,7 +5,6 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { ask, dialog, type Question } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { searchByCondition } from '../../receiving/placing/warehouseLookups';
-import { countedLines } from '../work/lines';
 import { type Place, sentPlace, withChoice } from '../work/place';
 import { PlaceDialog } from '../work/PlaceDialog';
 import type { Step } from '../work/scanJob';
@@ -79,9 +78,10 @@ export const placeStep = (kind: WarehouseKind): Step<GoodsToReceive, StockInWork
   title: '选择仓库',
   chosen: ({ place }) => (place ? sentPlace(place).warehouseName : ''),
   open: async (session) => {
-    const work = { ...session.work, lines: countedLines(session.work.lines) };
+    const work = session.picked;
     let opened: Question<Place> | undefined;
     await waitFor('数据加载中...', async () => {
+      if (!work.lines.length) throw '商品信息不能为空';
       const warehouses = await warehousesFor(kind, work, session.page);
       if (!warehouses.length) throw '本地没有储存此商品的仓库';
       const isOffered = warehouses.some(({ value }) => value === work.place?.warehouse?.value);

@@ -96,6 +96,7 @@ const submitOf = (source: Source) => {
     wait: '入库提交中...',
     stays: true,
     ask: async (work, page): Promise<Question<Material[] | void>> => {
+      if (!work.lines.length) throw '商品信息不能为空';
       if (work.lines.some((line) => !placeOf(work, line).warehouseId)) throw '请选择仓库';
       await checkContainer(work, page);
       const materials = isProduced && (await askForMaterials(source, work, page));
@@ -152,6 +153,7 @@ export const stockInJob = (source: Source): ScanJob => {
     doubt: surplusQuestion,
     show: showArrival,
     lineRight: (line, change) => (isProduced && line.convertProportion ? <SecondUnit line={line} onChange={change} /> : undefined),
+    picksLines: listsDocument,
     steps: [
       staffStep(({ document }) => ({ storageInputPlanId: document?.warehousingPlanId, workloadSourceOrderType: 'INBOUND' })),
       placeStep(source),

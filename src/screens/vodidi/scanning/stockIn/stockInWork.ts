@@ -80,7 +80,7 @@ export const placeOf = ({ place }: Pick<InWork, 'place'>, line: GoodsToReceive):
   place ? sentPlace(place) : ownPlace(line);
 
 /** A line as the server receives it: the counted goods are all good. */
-export function receivedLine(work: InWork, { check: _check, ...line }: ScannedLine<GoodsToReceive>): ReceivedItem {
+export function receivedLine(work: InWork, { check: _check, isListed: _isListed, ...line }: ScannedLine<GoodsToReceive>): ReceivedItem {
   const { quantity, barcodeNum, warehousingPlanItemId, productInspectionItemId, bomId, batchNo, convertQuantity } = line;
   return {
     ...line,

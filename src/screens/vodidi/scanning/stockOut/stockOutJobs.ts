@@ -106,13 +106,14 @@ const stockOutJob = (source: Source): ScanJob => {
 };
 
 /** A pallet leaves whole, or one box of it. */
-async function askForPallet(code: string, page: Page): Promise<string | undefined> {
+const askForPallet: Source['codeOf'] = async (code, page) => {
   const { choiceFlag, currBarcodeNum, sourceBarcodeNum } =
     (await page.read(call(vodidiBarcode.outboundChoice, { barcodeNum: code }))) ?? {};
-  if (!choiceFlag) return code;
+  if (!choiceFlag) return { code };
   const answer = await choose('请选择', ['整托出库', '单箱出库', '取消'], '整托出库');
-  return answer === '整托出库' ? currBarcodeNum : answer === '单箱出库' ? sourceBarcodeNum : undefined;
-}
+  const meant = answer === '整托出库' ? currBarcodeNum : answer === '单箱出库' ? sourceBarcodeNum : undefined;
+  return meant ? { code: meant } : undefined;
+};
 
 const sendCommodity: Source['send'] = (work, planType) => {
   const { common, planId, staff } = sentWork(work, planType);

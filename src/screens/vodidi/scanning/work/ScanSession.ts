@@ -5,11 +5,12 @@ import { unlessBusy } from '@/core/unlessBusy';
 import type { Page } from '@/documents/operation';
 import { run } from '@/documents/run';
 import { agrees, tell } from './choose';
-import { countedLines, holds, type ScannedLine, withGoods, withListed, withoutGoods } from './lines';
+import { holds, isRead, type ScannedLine, withGoods, withListed, withoutGoods } from './lines';
 import type { Found, ScanJob, Work, WorkDocument } from './scanJob';
 import { keptWork } from './keptWork';
 
 export const illegal = '这是一条非法指令,请核实后再扫';
+const submission = '您确认提交吗？';
 const otherDocument = '您正在更换作业单据,如确定继续,前一单据作业内容将删除';
 
 /** A job in hand: its document, what was scanned for it, and how each code changes that. Knows nothing of drawing. */
@@ -21,12 +22,12 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   private last: Promise<unknown> = Promise.resolve();
   private readonly kept: ReturnType<typeof keptWork<Work<Goods, Doc>>>;
 
+  /** `screen` tells apart what several screens have of the same job. */
   constructor(
     readonly job: ScanJob<Goods, Doc>,
     readonly page: Page,
+    screen: string,
     private readonly onChange: () => void,
-    /** Several screens can share a job's route. */
-    screen = '',
   ) {
     this.kept = keptWork(`${screen}:${job.route}`);
   }
@@ -52,7 +53,11 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   }
 
   clear(): void {
-    this.work = { lines: [] };
+    this.startAnew();
+  }
+
+  private startAnew(lines: Work<Goods, Doc>['lines'] = []): void {
+    this.work = { lines };
     this.scanNo = newScanNo();
     this.change({});
   }
@@ -63,12 +68,10 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   }
 
   /** A terminal reads faster than the server answers: each code waits for the one before it, and for work that is being submitted. */
-  read = (code: string): Promise<unknown> => this.inTurn(() => this.take(code.trim()));
-
-  private inTurn(step: () => Promise<unknown>): Promise<unknown> {
-    this.last = this.last.then(step).catch(unit.Toast.show);
+  read = (code: string): Promise<unknown> => {
+    this.last = this.last.then(() => this.take(code.trim()));
     return this.last;
-  }
+  };
 
   private async take(code: string): Promise<void> {
     const { job, page, isBack, scanNo } = this;
@@ -77,24 +80,25 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     if (refusal) return tell(refusal);
     if (isBack && !this.work.lines.length) return tell(illegal);
     try {
-      const meant = job.codeOf ? await job.codeOf(code, page, this.work) : code;
+      const meant = job.codeOf ? await job.codeOf(code, page, this.work) : { code };
       if (!meant) return undefined;
-      if (!isBack && holds(this.work.lines, meant)) throw job.duplicate ?? '不能重复扫货品码或包装码';
+      if (!isBack && holds(this.work.lines, meant.code)) throw job.duplicate ?? '不能重复扫货品码或包装码';
       let found: Found<Goods, Doc> | undefined;
-      await waitFor('数据加载中...', async () => (found = await job.lookUp({ code: meant, scanNo, isBack }, page, this.work)));
+      await waitFor('数据加载中...', async () => (found = await job.lookUp({ ...meant, scanNo, isBack }, page, this.work)));
       if (found?.take) await found.take(this);
-      else if (found) await this.add(found, meant, isBack);
+      else if (found) await this.add(found, meant.code, isBack);
     } catch (message) {
       unit.Toast.show(message);
     }
     return undefined;
   }
 
-  private async add({ codeType, goods, document }: Found<Goods, Doc>, code: string, isBack: boolean): Promise<void> {
+  private async add({ codeType, goods, document, refusal }: Found<Goods, Doc>, code: string, isBack: boolean): Promise<void> {
     const { isSame, doubt } = this.job;
     const { document: current, lines } = this.work;
+    if (refusal) return tell(refusal);
     if (document && current && document.sn !== current.sn) {
-      if (await this.canLeaveDocument()) this.begin(document);
+      if (await this.agreesToLeave()) this.begin(document);
       return;
     }
     if (isBack) {
@@ -103,17 +107,27 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
       this.change({ lines: left });
       return;
     }
-    const listed = document?.lines ? withListed(lines, document.lines as Goods[], isSame) : [...lines];
+    const listed = { ...this.work, lines: document?.lines ? withListed(lines, document.lines as Goods[], isSame) : lines };
     if (codeType === 'DOCUMENT') {
-      this.change({ document, lines: listed });
+      this.change({ ...listed, document });
       return;
     }
-    const question = doubt?.(goods, { ...this.work, lines: listed });
-    if (question && !(await agrees(question))) return;
-    this.change({ document: current ?? document, lines: goods.reduce((all, item) => withGoods(all, item, code, isSame), listed) });
+    const question = doubt?.(goods, listed);
+    if (!question || (await agrees(question))) this.count(goods, code, { ...listed, document: current ?? document });
   }
 
-  canLeaveDocument = (): Promise<boolean> => agrees(this.job.otherDocument ?? otherDocument);
+  /** What was counted before one of the goods is refused stays. */
+  private count(goods: Goods[], code: string, work: Work<Goods, Doc>): void {
+    const { allot, isSame } = this.job;
+    let counted = work;
+    try {
+      for (const item of goods) counted = { ...counted, lines: withGoods(counted.lines, allot?.(item, counted) ?? item, code, isSame) };
+    } finally {
+      this.change(counted);
+    }
+  }
+
+  agreesToLeave = (): Promise<boolean> => agrees(this.job.otherDocument ?? otherDocument);
 
   /** The work on another document starts anew. */
   begin(document: Doc, lines = withListed([], (document.lines ?? []) as Goods[], this.job.isSame)): void {
@@ -123,22 +137,34 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   /** A document that the user has chosen by hand. */
   async choose(choice: { label?: string }): Promise<void> {
     const { job, page, work } = this;
-    if (countedLines(work.lines).length && !(await this.canLeaveDocument())) return this.onChange();
+    if (work.lines.some(isRead) && !(await this.agreesToLeave())) return this.onChange();
     await waitFor('数据加载中...', async () => this.begin(await job.document!.open(choice, page)));
     return undefined;
   }
 
-  /** One press sends once, however long its questions stand. */
+  /** One press sends once, however long its questions stand. Codes that are read meanwhile wait, since they belong to the next work. */
   submit = (): Promise<unknown> =>
-    unlessBusy(this, () =>
-      this.inTurn(async () => {
-        const { job, page } = this;
-        const work = { ...this.work, lines: countedLines(this.work.lines) };
-        if (!job.submit.ask && !(await agrees('您确认提交吗？'))) return;
-        if (job.check && !(await job.check(work, page))) return;
-        if (await run(job.submit, work, page)) this.clear();
-      }),
-    );
+    unlessBusy(this, () => {
+      this.last = this.send(this.last).catch((message: unknown) => unit.Toast.show(message));
+      return this.last;
+    });
+
+  /** The work as it is submitted. */
+  get picked(): Work<Goods, Doc> {
+    const { job, work } = this;
+    return { ...work, lines: work.lines.filter((line) => isRead(line) && (!job.picksLines || line.check)) };
+  }
+
+  private async send(reading: Promise<unknown>): Promise<void> {
+    const { job, page } = this;
+    if (!job.submit.ask && !(await agrees(submission))) return;
+    await reading;
+    const { work, picked } = this;
+    if (job.check && !(await job.check(picked, page))) return;
+    if (!(await run(job.submit, picked, page))) return;
+    // What a document lists goes with it.
+    this.startAnew(job.document ? [] : work.lines.filter((line) => !picked.lines.includes(line)));
+  }
 }
 
 /** The server counts the scans of a job together by a number of ours. */

@@ -5,7 +5,7 @@ import type { ButtonProps } from '@/components/base/Button';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { KtProductList } from '@/components/card/KtProductList';
-import type { FormField } from '@/components/form/formField';
+import type { FormField, FormValues } from '@/components/form/formField';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { select } from '@/components/form/lookup';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
@@ -20,7 +20,7 @@ import { StorageScannerHeader } from '../../receiving/kit/StorageScannerHeader';
 import { StorageScannerInput } from '../../receiving/kit/StorageScannerInput';
 import { choose } from './choose';
 import { CodeField } from './CodeField';
-import { countedLines, type ScannedLine, totalOf } from './lines';
+import { isRead, type ScannedLine, totalOf } from './lines';
 import type { ScanJob } from './scanJob';
 import { ScanSession } from './ScanSession';
 
@@ -44,7 +44,7 @@ const ScannedItem = React.memo(function ScannedItem({ line, job, onChange }: Ite
   return (
     <KtProductList
       list={[{ ...job.show(line), check: line.check }]}
-      showCheck={line.check !== undefined}
+      showCheck={job.picksLines}
       onChange={([shown]) => change({ check: Boolean(shown?.check) })}
       ProRightComponent={() => job.lineRight?.(line, change)}
     />
@@ -63,7 +63,7 @@ export class ScanTab extends BasePage<Props> implements Page {
   read = <Answer,>(call: Call<Answer>): Promise<Answer> => send(call, this.perSearchRel);
   chosen = <Line,>(lines: Line[]): Line[] => lines;
 
-  readonly session = new ScanSession(this.props.job, this, () => this.draw(), this.props.route.name);
+  readonly session = new ScanSession(this.props.job, this, this.props.route.name, () => this.draw());
   private readonly modes = [
     { name: this.props.operation, isBack: false },
     { name: '反冲', isBack: true },
@@ -89,17 +89,23 @@ export class ScanTab extends BasePage<Props> implements Page {
     this.isLeaving = true;
     if (answer === '确认') return leave();
     this.session.clear();
-    // Whoever gives up scanning goes on by hand.
-    this.detailGoback(this.props.job.route);
+    // Whoever gives up scanning goes on by hand, where that can be done.
+    const { route } = this.props.job;
+    if (this.props.navigation.getState().routeNames.includes(route)) this.detailGoback(route);
+    else leave();
   }
 
   private draw(): void {
     const { lines } = this.session.work;
     const hasMore = lines.length > this.lineCount;
     this.lineCount = lines.length;
-    // The gesture would leave without asking.
-    this.gestureEnabled(!this.session.hasBegun);
+    this.gestureEnabled(true);
     this.forceUpdate(() => hasMore && this.list?.scrollToEnd());
+  }
+
+  /** The gesture would leave without asking. */
+  override gestureEnabled(enabled: boolean): void {
+    super.gestureEnabled(enabled && !this.session.hasBegun);
   }
 
   scan = (): void => void scannerLayer.showScanner(({ barcodeNum }) => void this.session.read(barcodeNum));
@@ -107,7 +113,7 @@ export class ScanTab extends BasePage<Props> implements Page {
   // The document
 
   private get fields(): FormField[] {
-    const { party, isPartyBelow, document } = this.props.job;
+    const { party, isPartyBelow, document, count } = this.props.job;
     const rows: FormField[] = [];
     if (document) {
       const { title, searchName, load, isLocked } = document;
@@ -118,14 +124,19 @@ export class ScanTab extends BasePage<Props> implements Page {
         attr: { ...field.attr, placeholder: title === '当前单据' ? '请选择单据' : `请选择${title}` },
       });
     }
-    const named: FormField = { type: 'input', title: party, name: 'party', disabled: true, attr: { placeholder: ' ' } };
-    if (party) rows.splice(isPartyBelow ? rows.length : 0, 0, named);
+    const shown = (title: string, name: string): FormField => ({ type: 'input', title, name, disabled: true, attr: { placeholder: ' ' } });
+    if (party) rows.splice(isPartyBelow ? rows.length : 0, 0, shown(party, 'party'));
+    if (count) rows.push(shown(count.title, 'count'));
     return rows;
   }
 
-  private get values() {
-    const { document } = this.session.work;
-    return { party: document?.party ?? '', document: document && { label: document.label, value: document.sn } };
+  private get values(): FormValues {
+    const { document, lines } = this.session.work;
+    return {
+      party: { value: document?.party ?? '' },
+      document: document && { label: document.label, value: document.sn },
+      count: { value: this.props.job.count?.of(lines) },
+    };
   }
 
   private changeDocument = async ({ item }: FormChange): Promise<void> => {
@@ -155,7 +166,7 @@ export class ScanTab extends BasePage<Props> implements Page {
   }
 
   private get hasGoods(): boolean {
-    return countedLines(this.session.work.lines).length > 0;
+    return this.session.work.lines.some(isRead);
   }
 
   // Drawing
@@ -219,7 +230,7 @@ export class ScanTab extends BasePage<Props> implements Page {
           keyboardShouldPersistTaps="handled"
           style={styles.lines}
         />
-        {lines.length > 0 && <SumLine text={`共：${totalOf(countedLines(lines))}`} />}
+        {lines.length > 0 && <SumLine text={`共：${totalOf(lines)}`} />}
         {steps.length > 0 && <View style={styles.steps}>{steps.map(this.renderStep)}</View>}
         <StorageKtDetailButton leftList={this.leaveButtons} rightList={this.buttons} />
       </View>

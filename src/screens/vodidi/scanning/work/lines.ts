@@ -5,13 +5,13 @@ import { unit } from '@/core/unit';
 export type ScannedLine<Goods extends ScannedGoods = ScannedGoods> = Goods & {
   quantity: number;
   barcodeNum: string[];
-  /** On lines that the document lists: they are there before anything was read, and are worked on only while they are ticked. */
+  /** The user has picked it, where not all lines are submitted. */
   check?: boolean;
+  /** The document lists it: it is there before anything of it was read, and stays when all of that was taken back. */
+  isListed?: boolean;
 };
 
-/** The lines that are worked on. */
-export const countedLines = <Line extends ScannedLine>(lines: readonly Line[]): Line[] =>
-  lines.filter(({ check, quantity }) => check !== false && quantity > 0);
+export const isRead = ({ quantity }: ScannedLine): boolean => quantity > 0;
 
 /** The fields by which two reads fall into one line. What is missing counts as empty. */
 export const sameBy =
@@ -29,9 +29,9 @@ export function withListed<Goods extends ScannedGoods>(
   listed: readonly Goods[],
   isSame: IsSame<Goods>,
 ): ScannedLine<Goods>[] {
-  const read = lines.filter(({ barcodeNum }) => barcodeNum.length > 0);
+  const read = lines.filter(isRead);
   const all = listed.flatMap((goods) => {
-    const unread = { ...goods, quantity: 0, barcodeNum: [], check: false };
+    const unread = { ...goods, quantity: 0, barcodeNum: [], isListed: true };
     const own = read.filter((line) => isSame(unread, line));
     return own.length ? own : [unread];
   });
@@ -48,21 +48,21 @@ export function withGoods<Goods extends ScannedGoods>(
   const quantity = Number(goods.num ?? 0);
   const place = lines.findIndex((line) => isSame(line, goods));
   if (place < 0) {
-    const isTicked = lines.some(({ check }) => check !== undefined);
-    return [...lines, { ...goods, quantity, barcodeNum: [code], ...(isTicked && { check: true }) }];
+    const picked = lines.some(({ isListed }) => isListed) && { check: true };
+    return [...lines, { ...goods, quantity, barcodeNum: [code], ...picked }];
   }
   const more = (line: ScannedLine<Goods>) => ({
     // Goods know more of themselves than the document that lists them: their batch, for example.
-    ...(!line.barcodeNum.length && goods),
+    ...(!isRead(line) && goods),
     ...{ quantity: unit.math.add(line.quantity, quantity), barcodeNum: [...line.barcodeNum, code] },
-    ...(line.check === false && { check: true }),
+    ...(line.isListed && { check: true }),
   });
   return lines.map((line, index) => (index === place ? { ...line, ...more(line) } : line));
 }
 
 /** Without one read of a code. A line of which nothing is left is gone, unless the document lists it. */
 function reduced<Goods extends ScannedGoods>(line: ScannedLine<Goods>, num: number, code: string): ScannedLine<Goods>[] {
-  if (line.quantity <= num) return line.check === undefined ? [] : [{ ...line, quantity: 0, barcodeNum: [], check: false }];
+  if (line.quantity <= num) return line.isListed ? [{ ...line, quantity: 0, barcodeNum: [], check: false }] : [];
   const place = line.barcodeNum.indexOf(code);
   const barcodeNum = line.barcodeNum.filter((_code, index) => index !== place);
   return [{ ...line, quantity: unit.math.subtract(line.quantity, num), barcodeNum }];

@@ -26,7 +26,7 @@ export interface Work<Goods extends ScannedGoods = ScannedGoods, Doc extends Wor
   lines: readonly ScannedLine<Goods>[];
   /** Nobody until they were chosen. */
   staff?: ScannerStaff;
-  /** Where all of it goes. */
+  /** Where the goods go, once that was chosen. */
   place?: Place;
 }
 
@@ -35,6 +35,10 @@ export interface Read {
   code: string;
   scanNo: string;
   isBack: boolean;
+  /** What stood on the label, where another code is meant. */
+  label?: string;
+  /** One unit of a pack is meant, or all of it. */
+  isSingle?: boolean;
 }
 
 /** What a code has turned out to be. */
@@ -42,6 +46,8 @@ export interface Found<Goods extends ScannedGoods, Doc extends WorkDocument> {
   codeType?: CodeType;
   goods: Goods[];
   document?: Doc;
+  /** Why they cannot be taken, whatever was scanned before. The user has to see it before the next code is read. */
+  refusal?: string;
   /** Takes a code over that stands for more than goods: a container, of which the user says how much is meant. */
   take?: (session: ScanSession<Goods, Doc>) => Promise<unknown>;
 }
@@ -58,7 +64,7 @@ export interface Step<Goods extends ScannedGoods, Doc extends WorkDocument> {
 export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocument = any> {
   /** What the menu of kinds calls it. */
   name: string;
-  /** The list where the same work is done by hand. It also names the job. */
+  /** The list where the same work is done by hand. It also names the job: one without such a list has a name of its own. */
   route: string;
 
   /** What the row beside the document calls those whose it is. It stands above, unless it only says more of the document. */
@@ -73,16 +79,20 @@ export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocum
     /** While the codes alone say which it is. */
     isLocked?: (work: Work<Goods, Doc>) => boolean;
   };
-  /** What is asked when a code, or the user, names another document. */
+  /** What the user is asked who goes on to another document. */
   otherDocument?: string;
+  /** A last row above the goods, which says something of them. */
+  count?: { title: string; of: (lines: readonly ScannedLine<Goods>[]) => string };
 
   /** What stands in the way of the next code: no document, for example. */
   refusal?: (work: Work<Goods, Doc>) => string | undefined;
   /** Which code is meant, where the user has to say; nothing when they have thought better of it. */
-  codeOf?: (code: string, page: Page, work: Work<Goods, Doc>) => Promise<string | undefined>;
+  codeOf?: (code: string, page: Page, work: Work<Goods, Doc>) => Promise<Pick<Read, 'code' | 'label' | 'isSingle'> | undefined>;
   lookUp: (read: Read, page: Page, work: Work<Goods, Doc>) => Promise<Found<Goods, Doc>>;
   /** What is asked before goods are counted: whether more may come than was planned. Throws why they cannot be. */
   doubt?: (goods: Goods[], work: Work<Goods, Doc>) => string | undefined;
+  /** Gives goods what the document says of them. Throws why it does not take them beside what was scanned before. */
+  allot?: (goods: Goods, work: Work<Goods, Doc>) => Goods;
   isSame: (one: Goods, other: Goods) => boolean;
   /** What the user reads whose code was counted before. */
   duplicate?: string;
@@ -91,10 +101,12 @@ export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocum
   show: (line: ScannedLine<Goods>) => ProductLine;
   /** In the place of its quantity. */
   lineRight?: (line: ScannedLine<Goods>, change: (changed: Partial<ScannedLine<Goods>>) => void) => React.ReactNode;
+  /** Only the ticked lines are submitted. The others stay for later. */
+  picksLines?: boolean;
   steps: readonly Step<Goods, Doc>[];
   /** What has to be found out before the work is sent. False when the user has thought better of it. */
   check?: (work: Work<Goods, Doc>, page: Page) => Promise<boolean>;
-  /** Unless it asks something itself, the user is asked whether to submit. */
+  /** Without a question of its own the user is asked whether they are sure. */
   submit: Operation<Work<Goods, Doc>>;
   /** Whoever has received all there is goes on to close its plan by hand. */
   leadsToClosing?: boolean;
