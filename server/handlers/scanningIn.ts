@@ -1,5 +1,6 @@
 import type { ContainerItem, GoodsToReceive, ScanAnswer, StockInScan } from '@/api/scanning';
 import { findContainer, planNumbered, plansToReceive } from '../world/arrivals';
+import { findGoods } from '../world/goods';
 import { findLabel, labelled, type LabelledGoods } from '../world/labels';
 import { documents, type StockInDocument } from '../world/stockIn';
 import { warehouses } from '../world/warehouses';
@@ -28,7 +29,14 @@ function plannedFacts(plan: StockInDocument, item: Body): GoodsToReceive {
   const { storageInputPlanItemId: id, planQuantity, inboundQuantity, noInboundQuantity } = item;
   const target = targetOf(plan);
   return {
-    ...{ storageInputItemId: id, warehousingPlanItemId: id, planQuantity, alreadyStorageQuantity: inboundQuantity, noInboundQuantity },
+    ...{
+      storageInputItemId: id,
+      warehousingPlanItemId: id,
+      itemId: id,
+      planQuantity,
+      alreadyStorageQuantity: inboundQuantity,
+      noInboundQuantity,
+    },
     ...{ sourceFromName: item['sourceRelationOrderTypeMean'], sourceFromSN: item['sourceRelationOrderSn'] },
     ...{ sourceRelationOrderSn: item['sourceRelationOrderSn'], sourceRelationOrderType: item['sourceRelationOrderType'] },
     ...{ warehouseTopId: target?.warehouseId, warehouseTopName: target?.warehouseName },
@@ -43,6 +51,12 @@ const documentFacts = (plan: StockInDocument): ScanAnswer & Omit<StockInScan, ke
   ...{ sponsor: sponsorOf(plan), warehousingPlanId: plan['storageInputPlanId'], inputType: plan['type'] },
   ...{ warehouseTopId: targetOf(plan)?.warehouseId, warehouseTopName: targetOf(plan)?.warehouseName },
 });
+
+/** How many packs bear a code. */
+function packingOf({ productId, num }: LabelledGoods): Pick<GoodsToReceive, 'pageNum' | 'packingName'> {
+  const { packageValue = 1, packingName } = findGoods(productId)?.packings[0] ?? {};
+  return { pageNum: Math.ceil(num / packageValue), packingName };
+}
 
 const plannedGoods = ({ productId, gradeProductId }: Body): LabelledGoods => ({ productId, gradeProductId, num: 0, batch: '' });
 
@@ -75,7 +89,7 @@ function scanIn({ barcodeNum, businessType = '' }: Body): StockInScan | undefine
   const lines = label.goods.map((goods) => ({ goods, found: lineFor(category, goods) }));
   const plan = lines[0]?.found?.[0];
   if (!plan || lines.some(({ found }) => found?.[0] !== plan)) throw '该货品不符合操作指令,请核实后再操作';
-  const bo = lines.map(({ goods, found }) => ({ ...labelled(goods), ...plannedFacts(plan, found![1]) }));
+  const bo = lines.map(({ goods, found }) => ({ ...labelled(goods), ...packingOf(goods), ...plannedFacts(plan, found![1]) }));
   return { ...documentFacts(plan), codeType: label.codeType, bo };
 }
 

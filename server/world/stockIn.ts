@@ -294,6 +294,7 @@ export function receive({
       if (line) take(inspection, line, inspected, quantity);
     }
     const own = { storageInputItemId: nextNumber(), canCoding: true, stockTypeMean: '合格品', inboundDate: dateTime() };
+    const packs = { packageQuantity: entry['pageNum'], packageName: entry['packingName'], convertRatio: entry['convertProportion'] };
     const quantities = {
       quantity,
       outPlanCount: quantity,
@@ -302,7 +303,7 @@ export function receive({
       stockQuantity: quantity,
       scrapQuantity: 0,
     };
-    return { ...item, ...entry, ...own, ...quantities, batchSet: entry['batch'] ? [entry['batch']] : [] };
+    return { ...item, ...entry, ...own, ...packs, ...quantities, batchSet: entry['batch'] ? [entry['batch']] : [] };
   });
   const storageInputId = nextNumber();
   const { status: _status, ...facts } = plan;

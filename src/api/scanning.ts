@@ -31,6 +31,8 @@ export interface ScannedPlace {
 /** Goods that a code stands for. `num` is how many of them bear it. */
 export interface ScannedGoods extends ProductNames, ScannedPlace {
   num?: Amount;
+  /** Further codes that they bear. */
+  codeList?: string[] | null;
   productId?: Id;
   sourceProductId?: Id;
   productName?: Text;
@@ -100,7 +102,9 @@ export interface GoodsToReceive extends ScannedGoods, Pick<ContainerItem, 'order
   convertProportion?: Amount;
   convertUnitName?: Text;
   convertQuantity?: string;
-  /** The packs that bear the code. */
+  /** Names the line where goods with serial codes are planned. */
+  itemId?: Id | null;
+  /** How many packs bear the code. */
   pageNum?: Amount;
   packingName?: Text;
 }

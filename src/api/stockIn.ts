@@ -85,6 +85,10 @@ export interface StockInItem extends ProductNames {
   inboundDate?: Id | null;
   /** Its label can be printed. */
   canCoding?: boolean;
+  /** Of scanned goods: their codes, and how many packs bore them. */
+  codeList?: string[] | null;
+  packageQuantity?: Amount;
+  packageName?: Text;
 }
 
 /** A plan, an inspection, a stock-in order or a return order: how far goods are on their way into the warehouses. */

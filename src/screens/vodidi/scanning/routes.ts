@@ -2,5 +2,12 @@ import { routesOf } from '@/core/route';
 
 export const scanningRoutes = routesOf(
   () => import('../warehouseScreens'),
-  ['VodidiStorageScanStockin', 'VodidiStorageScanStockinDetail', 'VodidiStorageScanStockout', 'VodidiStorageScanStockoutDetail'],
+  [
+    'VodidiStorageScanSerialEntry',
+    'VodidiStorageScanSerialEntryDetail',
+    'VodidiStorageScanStockin',
+    'VodidiStorageScanStockinDetail',
+    'VodidiStorageScanStockout',
+    'VodidiStorageScanStockoutDetail',
+  ],
 );

@@ -1,2 +1,3 @@
+export * from './serialIn/screens';
 export * from './stockIn/screens';
 export * from './stockOut/screens';

@@ -118,11 +118,9 @@ export class ScanTab extends BasePage<Props> implements Page {
     if (document) {
       const { title, searchName, load, isLocked } = document;
       const field = select(title, 'document', searchName, load(this));
-      rows.push({
-        ...field,
-        disabled: isLocked?.(this.session.work),
-        attr: { ...field.attr, placeholder: title === '当前单据' ? '请选择单据' : `请选择${title}` },
-      });
+      const disabled = isLocked?.(this.session.work);
+      const placeholder = title === '当前单据' ? '请选择单据' : `请选择${title}`;
+      rows.push({ ...field, disabled, attr: { ...field.attr, placeholder: disabled ? ' ' : placeholder } });
     }
     const shown = (title: string, name: string): FormField => ({ type: 'input', title, name, disabled: true, attr: { placeholder: ' ' } });
     if (party) rows.splice(isPartyBelow ? rows.length : 0, 0, shown(party, 'party'));

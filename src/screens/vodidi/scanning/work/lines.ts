@@ -49,7 +49,7 @@ export function withGoods<Goods extends ScannedGoods>(
   const place = lines.findIndex((line) => isSame(line, goods));
   if (place < 0) {
     const picked = lines.some(({ isListed }) => isListed) && { check: true };
-    return [...lines, { ...goods, quantity, barcodeNum: [code], ...picked }];
+    return [...lines, { ...goods, quantity, barcodeNum: [...new Set([...(goods.codeList ?? []), code])], ...picked }];
   }
   const more = (line: ScannedLine<Goods>) => ({
     // Goods know more of themselves than the document that lists them: their batch, for example.

@@ -9,7 +9,7 @@ import { role } from '@/components/theme';
 import { GoodsCount, GoodsText } from '../../kit/GoodsList';
 import { AssignDialog } from './AssignDialog';
 import { loadPlaces, type MaterialPlaces } from './automaticStock';
-import { inUse, type Material, namesOf, replaceBy } from './materials';
+import { countText, inUse, type Material, namesOf, replaceBy, usedText } from './materials';
 import type { PickingPlaces } from './pickingPlaces';
 
 interface Props {
@@ -51,6 +51,7 @@ export class MaterialsDialog extends React.Component<Props, { opened?: MaterialP
     const used = inUse(material);
     const names = namesOf(used);
     const state = material.dataList.length ? '去修改' : '去指定';
+    const entered = material.dataList.length ? `使用量：${usedText(used)}` : `领料量：${countText(used)}`;
     return (
       <View key={place} style={styles.row}>
         <Touch
@@ -61,7 +62,7 @@ export class MaterialsDialog extends React.Component<Props, { opened?: MaterialP
           style={styles.names}
         >
           <View style={styles.texts}>
-            <GoodsText goods={{ ...used, productName: names[0] }} />
+            <GoodsText goods={{ ...used, productName: names[0], entered }} />
           </View>
           {material.classGoods && <Icon name="triangle" style={styles.triangle} />}
         </Touch>

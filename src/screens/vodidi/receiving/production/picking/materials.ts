@@ -69,6 +69,10 @@ export function countText({ convertRatio, convertPlanNum, convertUnitName, planC
   return [...converted, planCount, unitName].join('');
 }
 
+/** How much was assigned to places. */
+export const usedText = ({ dataList }: Pick<Material, 'dataList'>): string =>
+  `${unit.math.add(...dataList.map(({ planCount }) => planCount))}${dataList[0]?.convertUnitName ?? ''}`;
+
 /** Takes so much of the material from the place at the end of the path. */
 export function assignmentOf(material: Material, path: Choice[], planCount: number): Assignment {
   const { convertRatio, convertUnitName, unitName, basicProductId } = material;
