@@ -59,7 +59,7 @@ export const containers: (Container & { containerBarcodeItemBoList: ContainerIte
   },
   {
     ...{ containerProductId: '9802', containerProductName: '铁制周转箱', collectSn: 'ZZX-2' },
-    containerBarcodeItemBoList: [collected(first!, 0, 80), collected(second!, 0, 12.5)],
+    containerBarcodeItemBoList: [collected(first!, 0, 80), collected(second!, 0, 12)],
   },
 ];
 

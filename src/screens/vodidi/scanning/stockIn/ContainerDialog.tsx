@@ -29,6 +29,7 @@ interface RowProps {
 
 function ItemRow({ item, text, isEdited, onPress, onEnter, onLeave }: RowProps): React.ReactNode {
   const { productName, orderSn, manufactureSn, collectQuantity, unitName } = item;
+  const isFaulty = Boolean(reportFault(item, text));
   const collected = `${collectQuantity ?? 0}${unitName ?? ''}`;
   return (
     <View style={styles.row}>
@@ -63,7 +64,7 @@ function ItemRow({ item, text, isEdited, onPress, onEnter, onLeave }: RowProps):
             isBoxed
           />
         ) : (
-          Boolean(text) && <Text style={styles.reported}>{`报产：${text}${unitName ?? ''}`}</Text>
+          Boolean(text) && <Text style={[styles.reported, isFaulty && styles.faulty]}>{`报产：${text}${unitName ?? ''}`}</Text>
         )}
       </View>
     </View>
@@ -136,4 +137,5 @@ const styles = StyleSheet.create({
   detail: { fontSize: 12, lineHeight: 18, color: role.quiet },
   right: { alignItems: 'flex-end', gap: 4 },
   reported: { fontSize: 14, lineHeight: 20, color: role.action },
+  faulty: { color: role.danger },
 });

@@ -159,7 +159,7 @@ export const stockInJob = (source: Source): ScanJob => {
       placeStep(source),
     ],
     submit: submitOf(source),
-    leadsToClosing: true,
+    leadsToClosing: ({ document }) => !document?.isContainer,
     done: doneOf(source),
   });
 };

@@ -64,20 +64,22 @@ export function surplusQuestion(goods: GoodsToReceive[], { lines }: Pick<InWork,
 
 /** Goods to receive as products are shown, with how many were expected. */
 export const showArrival = (line: ScannedLine<GoodsToReceive>): ProductLine => ({
-  ...showGoods(line, named(line.sourceFromName, line.sourceRelationOrderSn || line.sourceFromSN || ''), [
-    { label: '计划量', value: line.planQuantity ?? '-' },
-    { label: '已入库', value: line.alreadyStorageQuantity ?? '-' },
-  ]),
+  ...showGoods(
+    line,
+    named(line.sourceFromName, line.sourceRelationOrderSn || line.sourceFromSN || line.orderSn || ''),
+    [
+      { label: '计划量', value: line.planQuantity },
+      { label: '已入库', value: line.alreadyStorageQuantity },
+    ].filter(({ value }) => (value ?? '') !== ''),
+  ),
   ...(line.specification && { packageValue: `${line.specification}${line.oldUnitName ?? ''}` }),
 });
 
-/** A line's own place, where none was chosen for all: the warehouse for which its goods are meant. */
-const ownPlace = ({ warehouseTopId, warehouseTopName }: GoodsToReceive) => ({
-  ...{ warehouseTopId, warehouseId: warehouseTopId, warehouseName: warehouseTopName ?? '', clerkId: '', clerkName: '' },
-});
-
-export const placeOf = ({ place }: Pick<InWork, 'place'>, line: GoodsToReceive): ReturnType<typeof sentPlace> =>
-  place ? sentPlace(place) : ownPlace(line);
+/** Where a line goes. Unless a place was chosen for all, that is the warehouse for which its goods are meant. */
+export function placeOf({ place, document }: InWork, { warehouseTopId, warehouseTopName }: GoodsToReceive): ReturnType<typeof sentPlace> {
+  const meant = warehouseTopId ? { label: warehouseTopName ?? '', value: warehouseTopId } : document?.target;
+  return sentPlace(place ?? { warehouse: meant });
+}
 
 /** A line as the server receives it: the counted goods are all good. */
 export function receivedLine(work: InWork, { check: _check, isListed: _isListed, ...line }: ScannedLine<GoodsToReceive>): ReceivedItem {

@@ -154,7 +154,9 @@ export class ScanTab extends BasePage<Props> implements Page {
     const { route, leadsToClosing } = this.props.job;
     return [
       { title: '取消', type: 'white', onPress: () => void this.cancel() },
-      ...(leadsToClosing ? [{ title: '去结案', type: 'white' as const, onPress: () => this.detailGoback(route) }] : []),
+      ...(leadsToClosing?.(this.session.work)
+        ? [{ title: '去结案', type: 'white' as const, onPress: () => this.detailGoback(route) }]
+        : []),
     ];
   }
 

@@ -109,7 +109,7 @@ export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocum
   /** Without a question of its own the user is asked whether they are sure. */
   submit: Operation<Work<Goods, Doc>>;
   /** Whoever has received all there is goes on to close its plan by hand. */
-  leadsToClosing?: boolean;
+  leadsToClosing?: (work: Work<Goods, Doc>) => boolean;
 
   /** Finished work of this kind. */
   done: Tab<any>;
