@@ -137,7 +137,8 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   /** A document that the user has chosen by hand. */
   async choose(choice: { label?: string }): Promise<void> {
     const { job, page, work } = this;
-    if (work.lines.some(isRead) && !(await this.agreesToLeave())) return this.onChange();
+    const isSame = choice.label === work.document?.sn;
+    if (isSame || (work.lines.some(isRead) && !(await this.agreesToLeave()))) return this.onChange();
     await waitFor('数据加载中...', async () => this.begin(await job.document!.open(choice, page)));
     return undefined;
   }
