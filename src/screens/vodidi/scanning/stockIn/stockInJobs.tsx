@@ -141,6 +141,7 @@ export const stockInJob = (source: Source): ScanJob => {
         const take = read.isBack ? takeContainerBack(read.code) : takeContainer(container, findDocument);
         return { codeType: answer.codeType, goods: [], take };
       }
+      if (!['DOCUMENT', 'PRODUCT', 'PACK'].includes(answer.codeType ?? '')) throw '扫码类型有误';
       const found = foundGoods(answer);
       const { document } = found;
       if (!listsDocument || !document) return found;
