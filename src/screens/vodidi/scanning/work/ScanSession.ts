@@ -44,6 +44,8 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
 
   change(changed: Partial<Work<Goods, Doc>>): void {
     this.work = { ...this.work, ...changed };
+    // What the document lists stands among the lines by now.
+    if (this.work.document?.lines) this.work.document = { ...this.work.document, lines: undefined };
     void (this.hasBegun ? this.kept.write(this.work) : this.kept.remove());
     this.onChange();
   }
