@@ -38,6 +38,7 @@ export const takeContainer =
   async (session) => {
     const { page, work } = session;
     const code = container.collectSn ?? '';
+    if (!container.containerBarcodeItemBoList?.length) throw '周转箱内没有货品';
     if (work.lines.some(isRead) && !(await session.agreesToLeave())) return;
     await ask(dialog(ContainerDialog, { container }), (reported) =>
       waitFor('数据加载中...', async () => {
