@@ -4,7 +4,7 @@ import { systemList } from '@/core/systemList';
 const escaped = (text: string | null): string => (text ?? '').replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 const style = `
-  body { margin: 0; padding: 20px; font: 15px/1.6 sans-serif; color: #212133; background: #f4f6f8 }
+  body { margin: 0; padding: 20px; font: 15px/1.6 sans-serif; color: #212133; background: #f4f6f8; overflow-wrap: anywhere }
   h1 { font-size: 20px } p { color: #666 }
   button { display: block; width: 100%; margin: 10px 0; padding: 14px; border: 0; border-radius: 10px; font-size: 16px; text-align: left; background: #fff }
   table { width: 100%; border-collapse: collapse; background: #fff } td { border: 1px solid #e9ecef; padding: 8px }

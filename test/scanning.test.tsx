@@ -66,9 +66,7 @@ test('a place is chosen from the top down, and single areas and locations by the
 });
 
 /** As a terminal's reader does. */
-const read = (code: string): void => {
-  fireEvent(screen.getByLabelText('条码'), 'submitEditing', { nativeEvent: { text: code } });
-};
+const read = (code: string): void => fireEvent(screen.getByLabelText('条码'), 'submitEditing', { nativeEvent: { text: code } });
 
 test('goods leave by their codes: twice counts once, and what another document asks for is asked about', async () => {
   const held = stocks.find(({ productId, batch }) => productId === '7001' && batch === 'B1201')!;

@@ -3,7 +3,7 @@ import { colorUtils } from '@/components/colorUtils';
 import { config } from '@/core/config/config';
 import { localLog } from '@/core/localLog';
 import { processTasks } from '@/core/processTasks';
-import { getProductLabel, getProductLabelWithUnit } from '@/core/productTexts';
+import { getProductLabel, getProductLabelWithUnit, getProductName, getProductSizeName, getSize, getSizeEnum } from '@/core/productTexts';
 import { getQrcodeStr, readQrcodeUser, use_parseQRCode_tooling } from '@/core/qrCodes';
 import { getCascaderData, getCascaderValue, getTreeDeepById } from '@/core/trees';
 import { unit } from '@/core/unit';
@@ -205,6 +205,19 @@ test('names leave out what is missing', () => {
   // A missing grade leaves its place between model and colour.
   expect(getProductLabelWithUnit(product, { sign: '/' })).toBe('东方/紧固件/M8X  黑 个');
   expect([getProductLabel(null), getProductLabelWithUnit({})]).toEqual(['', '']);
+});
+
+it.each([
+  ['长20×宽30', 'LENGTH_WIDTH', '20*30'],
+  ['20*30', 'THICK', '20*30'],
+  ['', undefined, null],
+])('names a custom size "%s"', (text, sizeType, size) => {
+  expect(getSize(getSizeEnum(sizeType), size)).toBe(text);
+});
+
+it('names a product by its own name, and adds a size that it lacks', () => {
+  const door = { productName: '木门', sizeValue: '80*200' };
+  expect([getProductName(undefined), getProductName(door), getProductSizeName(door)]).toEqual(['', '木门', '木门 80*200']);
 });
 
 test('files are found at the address of their store', () => {

@@ -1,5 +1,5 @@
 // Arranges the scripts of the web build for a quick start.
-import { readFileSync, writeFileSync } from 'node:fs';
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 
 const site = 'dist/web';
 let page = readFileSync(`${site}/index.html`, 'utf8');
@@ -26,5 +26,10 @@ replaceScript('index', (file) => {
   writeFileSync(site + start, code.slice(end));
   return [modules, file, start].map((script) => `<script src="${script}" defer></script>`).join('');
 });
+
+// The icons come with the scripts, so that the first picture has them. Without them it would be laid out twice.
+const icons = readdirSync(`${site}/assets/src/assets`).find((name) => /^icons\..*ttf$/.test(name));
+if (!icons) throw new Error('The site has no icons');
+page = page.replace('</head>', `<link rel="preload" as="font" href="/assets/src/assets/${icons}" crossorigin></head>`);
 
 writeFileSync(`${site}/index.html`, page);

@@ -1,15 +1,21 @@
 import type { RemoteTransferState } from '@/api/remoteTransfers';
+import type { ProjectKind } from '@/api/saleProjects';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
 import { approvalsOf } from '../world/approvals';
 import { counts } from '../world/dayInventory';
 import { forkliftOrders } from '../world/forklifts';
+import { approvalTypes, independentOrders } from '../world/independentOrders';
 import { plans } from '../world/installation';
 import { plans as localTransfers } from '../world/localTransfers';
 import { requisitions as projectRequisitions } from '../world/installationProjects';
 import { orders, type StoredOrder } from '../world/orders';
+import { quotations } from '../world/quotations';
 import { currentTransfers, relocations, type StoredTransfer } from '../world/remoteTransfers';
+import { demands } from '../world/saleDemands';
+import { samples } from '../world/samples';
+import { currentApplications, documents } from '../world/saleProjects';
 import { requisitions } from './collarUse';
 import type { Handlers } from './handler';
 import { page } from './page';
@@ -44,6 +50,8 @@ const ordersOf = (type: StoredOrder['orderType']) => (): Bill[] =>
       status: auditStates[orderStatus] ?? 'Already_Ratify',
     }));
 
+const independentStates: typeof auditStates = { ...auditStates, Wait_Submit: 'Wait_Submit' };
+
 const transferStates: Partial<Record<RemoteTransferState, string>> = {
   WAIT_SUBMIT: 'WAIT_SUBMIT',
   WAIT_RELOCATION: 'WAIT_SUBMIT',
@@ -55,10 +63,54 @@ const transferBill = ({ remoteTransferSn: billNo, remoteTransferId, status }: St
   status: transferStates[status] ?? 'Already_Ratify',
 });
 
+/** Of customers' demands, and of what is done with them. */
+const demandStates: Record<string, string | undefined> = {
+  Submit_Wait: 'Wait_Submit',
+  Cost_Accounting: 'Wait_Submit',
+  Approval_Wait: 'Wait_Audit',
+  Already_Fail: 'Already_Fail',
+};
+const isDecided = (workflowFlag: string): boolean => workflowFlag === 'AGREE_APPROVAL' || workflowFlag === 'BARGAINING';
+
+/** Applications for projects, and what is written for them. */
+const projectKinds = (side: ProjectKind['projectManageType'], name: string, path: string): ApprovedKind[] => [
+  {
+    approvalType: `${side}_APPLY`,
+    approvalTypeName: `${name}立项`,
+    path: `${path}Apply`,
+    bills: () =>
+      currentApplications()
+        .filter(({ projectManageType }) => projectManageType === side)
+        .map(({ projectNo, projectApplyId, workflowFlag }) => ({
+          ...{ billNo: projectNo, projectApplyId },
+          status: isDecided(workflowFlag) ? 'Already_Ratify' : 'Wait_Audit',
+        })),
+  },
+  {
+    approvalType: `${side}_DOCUMENT`,
+    approvalTypeName: `${name}文档`,
+    path: `${path}Document`,
+    bills: () =>
+      documents
+        .filter(({ projectManageType }) => projectManageType === side)
+        .map(({ approveNo, id, documentStatus = '' }) => ({
+          ...{ billNo: approveNo ?? '', id: String(id) },
+          status: { WAIT_SUBMIT: 'Wait_Submit', WAIT_APPROVAL: 'Wait_Audit', APPROVED: 'Already_Ratify' }[documentStatus] ?? 'Already_Fail',
+        })),
+  },
+];
+
 /** Whatever is approved. Notices and the approval centre find the details of a new kind once it stands here. */
 const kinds: ApprovedKind[] = [
   { approvalType: 'Sale_Order_Approval', approvalTypeName: '销售订单', path: 'VodidiSaleOrder', bills: ordersOf('Sale') },
   { approvalType: 'Purchase_Order_Approval', approvalTypeName: '采购订单', path: 'VodidiPurchaseDomestic', bills: ordersOf('Purchase') },
+  ...(['GENERAL_ORDER', 'GRADE_GROUP'] as const).map((subject) => ({
+    ...{ approvalType: approvalTypes[subject], approvalTypeName: '自主定价订单', path: 'VodidiSaleIndependent' },
+    bills: () =>
+      independentOrders()
+        .filter(({ pageType }) => pageType === subject)
+        .map(({ sourceBillNo: billNo, orderStatus }) => ({ billNo, status: independentStates[orderStatus] ?? 'Already_Ratify' })),
+  })),
   {
     approvalType: 'STORAGE_AND_TRANSPORTATION_USE',
     approvalTypeName: '安装领用',
@@ -128,6 +180,35 @@ const kinds: ApprovedKind[] = [
     path: 'VodidiStockoutInstall',
     bills: () => projectRequisitions.map(({ billNo, status }) => ({ billNo, status: status === 'WAIT_APPROVE' ? 'WAIT_AUDIT' : status })),
   },
+  {
+    approvalType: 'SALE_DEMAND_APPROVE',
+    approvalTypeName: '客户需求',
+    path: 'VodidiSaleDemand',
+    bills: () =>
+      demands.map(({ approveNo = '', state = '' }) => ({
+        ...{ billNo: approveNo, approveNo },
+        status: demandStates[state] ?? 'Already_Ratify',
+      })),
+  },
+  {
+    approvalType: 'SALE_DEMAND_PRICE_APPROVE',
+    approvalTypeName: '需求报价',
+    path: 'VodidiSaleDemandQuotation',
+    bills: () =>
+      quotations.map(({ orderPriceNo = '', state = '' }) => ({
+        ...{ billNo: orderPriceNo, orderPriceNo },
+        status: demandStates[state] ?? 'Already_Ratify',
+      })),
+  },
+  {
+    approvalType: 'SAMPLE_APPLY_REVIEW',
+    approvalTypeName: '样品申请',
+    path: 'VodidiSaleSampleApply',
+    bills: () =>
+      samples.map(({ billNo = '', id, status = '' }) => ({ billNo, id: String(id), status: demandStates[status] ?? 'Already_Ratify' })),
+  },
+  ...projectKinds('SERVICE_PROJECT', '服务项目', 'VodidiSaleServiceProject'),
+  ...projectKinds('PRODUCT_PROJECT', '产品项目', 'VodidiSaleProductProject'),
 ];
 
 const waits = ({ status }: Bill): boolean => /wait_audit$/i.test(status);

@@ -18,6 +18,17 @@ function fits(row: Body, field: string, value: unknown): boolean {
 export const search = <Row extends object>(rows: Row[], asked: Body, names: Record<string, string> = {}): Row[] =>
   rows.filter((row) => Object.entries(asked).every(([name, value]) => fits(row, names[name] ?? name, value)));
 
+/** Whether a record was made in the time that is asked for. */
+export const isWithin =
+  ({ startTime, endTime }: Body) =>
+  ({ createDate }: { createDate?: string | number }): boolean =>
+    (!startTime || Number(createDate) >= Date.parse(startTime)) && (!endTime || Number(createDate) <= Date.parse(endTime));
+
+/** One record for each value of a field. */
+export const unique = <Row extends object>(rows: Row[], name: keyof Row): Row[] => [
+  ...new Map(rows.map((row) => [row[name], row])).values(),
+];
+
 /** The usual methods of a list of records, to be named in a table of handlers. `id` is the field by which clients name one. */
 export function collection<Row extends Body>(rows: Row[], id: keyof Row & string) {
   const find = (given: unknown): Row => {

@@ -17,13 +17,16 @@ import { collarUse } from './collarUse';
 import { commercial } from './commercial';
 import { frame } from './frame';
 import type { Handler, Handlers } from './handler';
+import { independentOrders } from './independentOrders';
 import { installation } from './installation';
+import { labelling } from './labelling';
 import { linkedBills } from './linkedBills';
 import { mall } from './mall';
 import { messaging } from './messaging';
 import { ordering } from './ordering';
 import { orderOperations } from './orderOperations';
 import { organization } from './organization';
+import { productDefinitions } from './productDefinitions';
 import { receiving } from './receiving';
 import { receivingProduction } from './receivingProduction';
 import { signIn } from './signIn';
@@ -37,6 +40,11 @@ import { offSiteOrders } from './offSiteOrders';
 import { exchanges } from './exchanges';
 import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
+import { traceScans } from './traceScans';
+import { saleDemands } from './saleDemands';
+import { samples } from './samples';
+import { saleCustomers } from './saleCustomers';
+import { saleProjects } from './saleProjects';
 import { vehicleSales } from './vehicleSales';
 import { scanning } from './scanning';
 import { scanningIn } from './scanningIn';
@@ -57,6 +65,7 @@ const tables: Handlers[] = [
   ordering,
   orderOperations,
   mall,
+  independentOrders,
   installation,
   collarUse,
   receiving,
@@ -76,6 +85,13 @@ const tables: Handlers[] = [
   shelving,
   scanning,
   scanningIn,
+  labelling,
+  traceScans,
+  productDefinitions,
+  saleDemands,
+  samples,
+  saleCustomers,
+  saleProjects,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -15,7 +15,7 @@ import { billNumber } from '../world/dates';
 import { cancelForkliftOrder, deliverForklifts, forkliftCategory, models } from '../world/forklifts';
 import { findGoods, goods } from '../world/goods';
 import { addressesOf, nextId, partnerAddresses, vehicles, warehouseAddresses } from '../world/logistics';
-import { findOrder, orders, setState, type StoredOrder } from '../world/orders';
+import { applications, findOrder, orders, setState, type StoredOrder } from '../world/orders';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
@@ -56,7 +56,7 @@ function orderOf(ids: Body): StoredOrder {
 
 /** The orders that hold any of these lines; the server names a line by its id alone. */
 const ordersWith = (ids: unknown[]): StoredOrder[] =>
-  orders.filter(({ orderMerchandiseDTO }) => orderMerchandiseDTO.some(({ id }) => ids.includes(id)));
+  [...orders, ...applications].filter(({ orderMerchandiseDTO }) => orderMerchandiseDTO.some(({ id }) => ids.includes(id)));
 
 function consignmentOf(billIds: unknown[], deliveryApplyNo?: string): Consignment {
   const found = consignments.find(

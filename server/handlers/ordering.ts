@@ -16,8 +16,10 @@ const partnerRow = ({ companyId, relationId, shortname, connectionFlag, resource
   zezevaFlag,
 });
 
-const partnersOf = (records: PartnerRecord[]) => (body: Body) =>
-  page(records.filter(({ shortname }) => shortname.includes(body['shortname'] ?? '')).map(partnerRow), body);
+const partnersOf = (records: PartnerRecord[]) => (body: Body) => {
+  const isOpen = ({ resourceType }: PartnerRecord): boolean => body['resourceType'] !== 'NOT_AGENT' || resourceType !== 'AGENT';
+  return page(records.filter((partner) => isOpen(partner) && partner.shortname.includes(body['shortname'] ?? '')).map(partnerRow), body);
+};
 
 function partnerOf(id: unknown): PartnerRecord {
   const partner = findPartner(id);
@@ -25,7 +27,7 @@ function partnerOf(id: unknown): PartnerRecord {
   return partner;
 }
 
-const productRow = ({ policies: _policies, packings, isForbidden, stock, ...product }: Goods) => ({
+export const productRow = ({ policies: _policies, packings, isForbidden, stock, ...product }: Goods) => ({
   ...product,
   packingUnitDTO: packings[0],
   useTypeEnum: isForbidden ? 'FORBIDDEN' : 'ALLOWED',
@@ -121,11 +123,11 @@ export const ordering = {
   vodidiOrder: {
     orderAddition: (body: Body) => priceOrder(body, 'Purchase'),
     saleOrderAddition: (body: Body) => priceOrder(body, 'Sale'),
-    checkIndefinitePackingOrder: (body: Body) => priceOrder(body, 'Purchase', true),
+    checkIndefinitePackingOrder: (body: Body) => priceOrder(body, 'Purchase', 'openPacking'),
     insertPurchaseInfo: (body: Body, createUser: string) => void placeOrder(body, 'Purchase', { createUser }),
     insertSaleInfo: (body: Body, createUser: string) => void placeOrder(body, 'Sale', { createUser }),
     createIndefinitePackingOrder: (body: Body, createUser: string) =>
-      void placeOrder(body, 'Purchase', { createUser, isOpenPacking: true }),
+      void placeOrder(body, 'Purchase', { createUser, pricing: 'openPacking' }),
     updateIndefinitePackingOrder: (body: Body) => void changeOrder(body),
     updateOrder: (body: Body) => void changeOrder(body),
     pusrchaseUpdateSearch: findOrder,

@@ -104,6 +104,13 @@ function warehousesFor(conditions: Body[]) {
 /** What the company calls the system's positions. */
 const positionMap: Record<string, string | undefined> = { 叉车工: '叉车司机' };
 
+const printers = [
+  { printerName: '成品仓打印机', printerNo: 'P-01' },
+  { printerName: '收货区打印机', printerNo: 'P-02' },
+];
+/** Of those who don't have all of them within reach. */
+const printerCounts: Record<string, number | undefined> = { chenjing: 1, chenjing_hz: 0 };
+
 // The weighbridge
 
 const weighingsBy = collection(weighings, 'id');
@@ -228,10 +235,7 @@ export const receiving = {
       page(search(staff, { positionName: positionMap[positionName] ?? positionName, staffName }), body),
   },
   vodidiBarcode: {
-    getOnLinePrinter: () => [
-      { printerName: '成品仓打印机', printerNo: 'P-01' },
-      { printerName: '收货区打印机', printerNo: 'P-02' },
-    ],
+    getOnLinePrinter: (_body, userName) => printers.slice(0, printerCounts[userName]),
   },
   momCommon: {
     selectBatchNoByProductIdList: ({ productIdList }: Body) =>

@@ -116,7 +116,7 @@ export const storageRules = {
       search(findWarehouse(warehouseParentId)?.childrenWarehouse ?? [], { warehouseName }),
   },
   vodidiHuman: {
-    getAllStaffByDepartmentId: ({ staffName, ...body }: Body) => page(search(staff, { staffName }), body),
+    getAllStaffByDepartmentId: ({ departmentId, staffName, ...body }: Body) => page(search(staff, { departmentId, staffName }), body),
   },
   product: { pageQueryClassSubject: ({ className, ...body }: Body) => page(search(categories, { className }), body) },
 } satisfies Handlers;

@@ -14,8 +14,7 @@ const accounts = [
 /** Goods that are sold from vehicles. */
 export const vehicleSales = {
   account: {
-    crmCompanyAddForCustomer: ({ companyName, concatName, phone, address }) =>
-      addCustomer({ companyName, linkmanName: concatName, phone, address }),
+    crmCompanyAddForCustomer: (body) => void addCustomer(body),
   },
   vodidiFinance: { getInternetCashAccount: (body) => page(search(accounts, body), body) },
   vodidiStorage: {

@@ -4,7 +4,7 @@ import { ownCompany } from './companies';
 import { billNumber, daysAgo } from './dates';
 import { findGoods, type Goods, goods } from './goods';
 import { customers, findPartner, onDelivery, type PartnerRecord, suppliers } from './partners';
-import { checkCredit, priceOrder } from './pricing';
+import { checkCredit, priceOrder, type Pricing } from './pricing';
 import { projects } from './projects';
 import { couponsFor } from './vouchers';
 
@@ -16,23 +16,26 @@ export interface StoredOrder extends Body {
   orderId: string;
   orderNo: string;
   orderType: 'Purchase' | 'Sale';
-  orderStatus: OrderState;
+  orderStatus: OrderState | 'Wait_Submit';
   orderMerchandiseDTO: Body[];
 }
 
 const payTerms: Record<string, string> = { '0': 'CashPay', '1': 'CashShip', '2': 'CashOnDelivery', '4': 'Installment' };
 
 const openPacking = 'Indefinite_Packing';
+export const typedPrices = 'OrderCategory_Autonomous_Pricing_Order';
 
 export const orders: StoredOrder[] = [];
+/** Orders whose prices wait for approval. Once they have it, they stand among the others. */
+export const applications: StoredOrder[] = [];
 let lastId = 50_000;
 const nextId = (): string => String(++lastId);
 
 export const findOrder = ({ orderId, orderNo }: Body): StoredOrder | undefined =>
-  orders.find((order) => (orderId && order.orderId === String(orderId)) || (orderNo && order.orderNo === orderNo));
+  [...orders, ...applications].find((order) => (orderId && order.orderId === String(orderId)) || (orderNo && order.orderNo === orderNo));
 
 /** Puts an order, and each of its lines with gifts and tied products, into a state. */
-export function setState(order: StoredOrder, orderStatus: OrderState): void {
+export function setState(order: StoredOrder, orderStatus: StoredOrder['orderStatus']): void {
   order.orderStatus = orderStatus;
   for (const line of order.orderMerchandiseDTO) {
     for (const each of [line, ...((line['orderMerchandiseDTOList'] ?? []) as Body[])]) Object.assign(each, { orderStatus });
@@ -67,14 +70,30 @@ function parties(relation: string, orderType: StoredOrder['orderType']): Body {
       };
 }
 
-/** The order of a body as the client submits it. The platform prices it again: no client's amounts are taken over. */
-function toOrder(body: Body, orderType: StoredOrder['orderType'], isOpenPacking: boolean, changed: Body = {}): Body {
-  const partner = findPartner(body['customerId']);
-  const priced = priceOrder(body, orderType, isOpenPacking);
+/** How an order is paid: as agreed with the partner, or, where its prices were typed, as somebody has defined for it. */
+function termsOf(body: Body, partner: PartnerRecord | undefined, pricing: Pricing, changed: Body): Body {
+  const terms: Body = body['paymentTerms'] ?? {};
+  if (pricing === 'typed') {
+    const { payTerm = changed['payTerm'], maxPayDayAfterReceipt = changed['maxPayDayAfterReceipt'] } = terms;
+    return { payTerm: payTerm ?? 'UnKnown', maxPayDayAfterReceipt, paymentTerms: (payTerm && changed['paymentTerms']) || {} };
+  }
   // Goods that are sold for cash need no credit.
+  const { codeListId = '', codeListName = '' } = (terms['payTerm'] === 'CashOnDelivery' ? onDelivery : partner?.payment) ?? {};
+  return {
+    payTerm: payTerms[codeListId],
+    maxPayDayAfterReceipt: codeListId === '2' ? 30 : undefined,
+    // Written the wrong way round, as the platform does.
+    paymentTerms: { ...terms, codeListId: codeListName, codeListName: codeListId },
+  };
+}
+
+/** The order of a body as the client submits it. The platform prices it again: no client's amounts are taken over. */
+function toOrder(body: Body, orderType: StoredOrder['orderType'], pricing: Pricing, changed: Body = {}): Body {
+  const partner = findPartner(body['customerId']);
+  const priced = priceOrder(body, orderType, pricing);
+  const isOpenPacking = pricing === 'openPacking';
   const isCash = body['paymentTerms']?.payTerm === 'CashOnDelivery';
-  if (partner && !isCash) checkCredit(partner, priced['orderDealTotalPrice']);
-  const { codeListId = '', codeListName = '' } = (isCash ? onDelivery : partner?.payment) ?? {};
+  if (partner && !isCash && pricing !== 'typed') checkCredit(partner, priced['orderDealTotalPrice']);
   const orderMerchandiseDTO = (priced['orderMerchandiseDTO'] as Body[]).map((line) => {
     const children = (line['orderMerchandiseDTOList'] as Body[]).map((child) => ({ ...child, id: nextId(), itemId: nextId() }));
     return {
@@ -92,10 +111,7 @@ function toOrder(body: Body, orderType: StoredOrder['orderType'], isOpenPacking:
     orderMerchandiseDTO,
     orderType,
     ...(isOpenPacking && { packingConfirm: openPacking }),
-    payTerm: payTerms[codeListId],
-    maxPayDayAfterReceipt: codeListId === '2' ? 30 : undefined,
-    // Written the wrong way round, as the platform does.
-    paymentTerms: { ...body['paymentTerms'], codeListId: codeListName, codeListName: codeListId },
+    ...termsOf(body, partner, pricing, changed),
     useCutBillFlag: usesBalance ? 'UseCutBill' : 'Not_UseCutBill',
     orderCutbillDTOS: usesBalance
       ? [{ orderNo: billNumber('GZ', partner?.relationId ?? '', daysAgo(40)), cutbillPrice: priced['ordercutbillTotalPrice'] }]
@@ -112,16 +128,16 @@ function toOrder(body: Body, orderType: StoredOrder['orderType'], isOpenPacking:
 interface Placing {
   createUser: string;
   createDate?: number;
-  /** The packing is settled later. */
-  isOpenPacking?: boolean;
+  pricing?: Pricing;
 }
 
-export function placeOrder(body: Body, orderType: StoredOrder['orderType'], placing: Placing): StoredOrder {
-  const { createUser, createDate = Date.now(), isOpenPacking = false } = placing;
+/** An order that does not stand anywhere yet. */
+export function createOrder(body: Body, orderType: StoredOrder['orderType'], placing: Placing): StoredOrder {
+  const { createUser, createDate = Date.now(), pricing = 'policies' } = placing;
   const orderId = nextId();
   const orderNo = billNumber(orderType === 'Purchase' ? 'CG' : 'XS', orderId.slice(-4), new Date(createDate));
   const order = {
-    ...toOrder(body, orderType, isOpenPacking),
+    ...toOrder(body, orderType, pricing),
     orderId,
     orderNo,
     createUser,
@@ -129,13 +145,23 @@ export function placeOrder(body: Body, orderType: StoredOrder['orderType'], plac
     whetherCancle: true,
   } as unknown as StoredOrder;
   setState(order, 'PENDING_REVIEW_ORDER_STATUS');
+  return order;
+}
+
+export function placeOrder(...given: Parameters<typeof createOrder>): StoredOrder {
+  const order = createOrder(...given);
   orders.unshift(order);
   return order;
 }
 
+const pricingOf = ({ packingConfirm, sourceOrderEnum }: StoredOrder): Pricing => {
+  if (packingConfirm === openPacking) return 'openPacking';
+  return sourceOrderEnum === typedPrices ? 'typed' : 'policies';
+};
+
 /** Prices an order anew that has other lines by now, in whatever state it is. */
 export function repriceOrder(order: StoredOrder, body: Body): StoredOrder {
-  Object.assign(order, toOrder(body, order.orderType, order['packingConfirm'] === openPacking, order));
+  Object.assign(order, toOrder(body, order.orderType, pricingOf(order), order));
   setState(order, order.orderStatus);
   return order;
 }
@@ -246,7 +272,7 @@ function emptyOldest(orderType: StoredOrder['orderType']): void {
 function enterOpenPacking(): void {
   const line = { ...lineOf(findGoods('7005')!, 3), volume: 0.6, weight: 6 };
   const body = { customerId: '3002', orderMerchandiseDTO: [line], orderRemarks: '按实际长度结算', earnestMoney: 20 };
-  placeOrder(body, 'Purchase', { createUser: 'wangfang', createDate: daysAgo(1, '17:30').getTime(), isOpenPacking: true });
+  placeOrder(body, 'Purchase', { createUser: 'wangfang', createDate: daysAgo(1, '17:30').getTime(), pricing: 'openPacking' });
 }
 
 fill();

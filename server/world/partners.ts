@@ -1,3 +1,4 @@
+import type { CustomerEntry, CustomerType } from '@/api/saleCustomers';
 import { type Address, addressIn } from './cities';
 
 /** A company with which the signed-in company trades, as the platform knows it. */
@@ -24,6 +25,10 @@ export interface PartnerRecord extends Address {
   warehouses: { warehouseId: string; warehouseName: string }[];
   /** The partner's own warehouse serves too. */
   limitFlag: 'LIMIT_NO' | 'LIMIT_YES';
+  /** What is known of customers that somebody has entered. */
+  customerType?: CustomerType;
+  logoUrl?: string;
+  createDate?: number;
 }
 
 const inAdvance = { codeListId: '0', codeListName: '有款下单' };
@@ -65,6 +70,10 @@ const terms: Record<string, Partial<PartnerRecord>> = {
   天工机械: { firstPayment: 30_000 },
   // Pays by instalments without being connected, so its orders can be changed.
   锦绣家居: { payment: byInstalments },
+  // Is served from one warehouse alone, which is not the own one.
+  宏宇建设: { warehouses: [eastern], limitFlag: 'LIMIT_YES' },
+  // Buys through an agent.
+  欣荣装饰: { resourceType: 'AGENT' },
   绿洲置业: { connectionFlag: 'connect', payment: byInstalments, firstPayment: 20_000 },
 };
 
@@ -118,18 +127,42 @@ export const customers = directory(
 
 export const partners = [...suppliers, ...customers];
 
+/** Customers to whom nobody sells any more: no one is offered them. */
+export const stoppedCustomers: PartnerRecord[] = [];
+
+/** A customer as somebody enters it, as far as it has been said. */
+const fromEntry = ({ companyName, concatName, province, city, area, ...entry }: CustomerEntry): Partial<PartnerRecord> => ({
+  ...entry,
+  ...{ companyId: undefined, companyName, shortname: companyName, linkmanName: concatName },
+  ...{ provinceCode: province, cityCode: city, areaCode: area },
+});
+
+const defined = <Row extends object>(row: Row): Row =>
+  Object.fromEntries(Object.entries(row).filter(([, value]) => value !== undefined)) as Row;
+
 /** A customer that somebody has entered. It pays on delivery. */
-export function addCustomer({
-  companyName,
-  linkmanName,
-  phone,
-  address,
-}: Pick<PartnerRecord, 'companyName' | 'linkmanName' | 'phone' | 'address'>): void {
+export function addCustomer(entry: CustomerEntry): PartnerRecord {
+  const { companyName } = entry;
   if (partners.some((partner) => [partner.companyName, partner.shortname].includes(companyName))) throw '该客户已存在';
-  const [added] = directory('新客户 上海市', 2901 + customers.length) as [PartnerRecord];
-  const partner = { ...added, companyName, shortname: companyName, linkmanName, phone, address };
+  const [added] = directory('新客户 上海市', 4901 + partners.length) as [PartnerRecord];
+  const partner = { ...added, createDate: Date.now(), ...defined(fromEntry(entry)) };
   customers.unshift(partner);
   partners.push(partner);
+  return partner;
+}
+
+export const changeCustomer = (entry: CustomerEntry): void => {
+  const partner = findPartner(entry.companyId);
+  if (!partner) throw '客户不存在';
+  Object.assign(partner, defined(fromEntry(entry)));
+};
+
+/** Has somebody sold to again, or no longer. */
+export function switchCustomer(id: unknown, isStopped: boolean): void {
+  const [from, to] = isStopped ? [customers, stoppedCustomers] : [stoppedCustomers, customers];
+  const place = from.findIndex(({ companyId }) => companyId === String(id));
+  if (place < 0) throw '客户的状态已变更，请刷新后重试';
+  to.unshift(...from.splice(place, 1));
 }
 
 /** A partner by its company or by the relation with it. */

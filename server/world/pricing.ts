@@ -1,6 +1,7 @@
 import Big from 'big.js';
 import { ownCompany } from './companies';
 import { findGoods, type Goods } from './goods';
+import { markupOf } from './markups';
 import { findPartner, type PartnerRecord } from './partners';
 import { couponsFor, redEnvelopesOf } from './vouchers';
 
@@ -104,10 +105,10 @@ function enjoyed({ policies }: Goods, dealTotal: Big, isReduced: boolean): Body 
   };
 }
 
-function priceLine(line: Body, hasPolicies: boolean, typedPrice: unknown): Body {
+function priceLine(line: Body, hasPolicies: boolean, typedPrice: unknown, counts = packs): Body {
   const goods = findGoods(line['materialId']);
   if (!goods) throw '商品不存在或已下架，请重新选择';
-  const quantity = Big(line['orderQuantity'] || 0).times(packs(line));
+  const quantity = Big(line['orderQuantity'] || 0).times(counts(line));
   if (quantity.lte(0)) throw `${goods.productName}的业务量必须大于0`;
   if (!hasPolicies) {
     const price = Big(line['unitPrice'] || 0);
@@ -140,16 +141,36 @@ function reduction(partner: PartnerRecord, total: Big, { policyCouponInfoDTOList
   return sum([...coupons, ...red].map(({ money }) => Big(money)));
 }
 
-/** Prices an order as the client sends it; what cannot be sold is refused with a text. Open packings are sold at the price that was typed. */
-export function priceOrder(body: Body, orderType: 'Purchase' | 'Sale', isOpenPacking = false): Body {
+/** Whose price counts: that of the policies, or the typed one. That goes for open packings, and for goods in their own unit. */
+export type Pricing = 'policies' | 'openPacking' | 'typed';
+
+/** Goods from a warehouse elsewhere cost some customers more. */
+function withMarkup(line: Body, companyId: string): Body {
+  const makeUpPrice = line['warehouseType'] === 'DIFFERENT_WAREHOUSE' ? markupOf(companyId, line['warehouseId'], line['materialId']) : 0;
+  if (!makeUpPrice) return { ...line, makeUpPrice: 0, totalMakeUpPrice: 0 };
+  const dealPrice = Big(line['dealPrice']).plus(makeUpPrice);
+  const dealTotalPrice = cents(dealPrice.times(line['businessQuantity']));
+  return {
+    ...line,
+    makeUpPrice,
+    totalMakeUpPrice: cents(Big(makeUpPrice).times(line['businessQuantity'])).toNumber(),
+    dealPrice: dealPrice.toNumber(),
+    dealTotalPrice: dealTotalPrice.toNumber(),
+    totalTax: taxIn(dealTotalPrice, line['taxRate']).toNumber(),
+  };
+}
+
+/** Prices an order as the client sends it; what cannot be sold is refused with a text. */
+export function priceOrder(body: Body, orderType: 'Purchase' | 'Sale', pricing: Pricing = 'policies'): Body {
   const partner = findPartner(body['customerId']);
   if (!partner) throw '往来单位不存在';
   const isConnected = partner.connectionFlag === 'connect' || partner.resourceType === 'AGENT';
-  const hasPolicies = !isOpenPacking && (orderType === 'Sale' || isConnected);
-  const lines = ((body['orderMerchandiseDTO'] ?? []) as Body[]).map((line) =>
+  const hasPolicies = pricing === 'policies' && (orderType === 'Sale' || isConnected);
+  const lines = ((body['orderMerchandiseDTO'] ?? []) as Body[]).map((line) => {
     // A seller may ask another price than the usual one.
-    priceLine(line, hasPolicies, orderType === 'Sale' && line['unitPrice']),
-  );
+    const priced = priceLine(line, hasPolicies, orderType === 'Sale' && line['unitPrice'], pricing === 'typed' ? () => Big(1) : packs);
+    return orderType === 'Sale' ? withMarkup(priced, partner.companyId) : priced;
+  });
   if (!lines.length) throw '请添加商品';
   const all = lines.flatMap((line) => [line, ...(line['orderMerchandiseDTOList'] as Body[])]);
   const total = sum(all.map((line) => Big(line['dealTotalPrice'])));
@@ -161,6 +182,7 @@ export function priceOrder(body: Body, orderType: 'Purchase' | 'Sale', isOpenPac
     purchaseEnterpriseId: buyer,
     policyCouponInfoDTOList: body['policyCouponInfoDTOList'] ?? [],
     promoPolicyGetDTOS: body['promoPolicyGetDTOS'] ?? [],
+    orderTotalPrice: total.toNumber(),
     orderDealTotalPrice: (due.lt(0) ? Big(0) : due).toNumber(),
     orderDealTotalPoint: sum(lines.map((line) => Big(line['otherPolicyList']?.Integral?.[0]?.orderEnjoymentValue ?? 0))).toNumber(),
     ordercutbillTotalPrice: Math.min(partner.cutBill, total.toNumber()),

@@ -157,7 +157,7 @@ export function setState(document: StockInDocument, status: string): void {
   Object.assign(document, { status, since: dateTime() });
 }
 
-function createPlan(inboundCategory: string, status: string, items: string, more: Body, index: number): StockInDocument {
+export function createPlan(inboundCategory: string, status: string, items: string, more: Body, index: number): StockInDocument {
   const source = sources[inboundCategory]!;
   const serial = nextNumber();
   const since = dateTime(daysAgo(index % 3, `0${7 + (index % 3)}:40`));

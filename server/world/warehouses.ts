@@ -23,6 +23,9 @@ function typeOf(warehouseName: string): Warehouse['type'] {
   return warehouseName.includes('固定资产') ? 'FIXED_ASSETS' : 'GENERAL_WAREHOUSE';
 }
 
+/** How many places stand below each other, of warehouses that are smaller than the rest. */
+const sizes: Record<string, number | undefined> = { 8008: 0, 8009: 1 };
+
 /** Whatever stands below a warehouse is numbered after it: 8001, 800101, 80010102. */
 function create(id: string, warehouseName: string, classes: string[] = [], level = 1): Warehouse {
   return {
@@ -34,15 +37,11 @@ function create(id: string, warehouseName: string, classes: string[] = [], level
     ...(id === '8002010201' && { isLock: true }),
     warehouseSets: classes.map((storageCategoryId) => ({ storageCategoryId })),
     ...(id === '800102' && { classIds: ['501'] }),
-    childrenWarehouse: (levels[level - 1] ?? []).map((name, index) => create(`${id}0${index + 1}`, name, [], level + 1)),
+    childrenWarehouse: (levels[level - 1] ?? [])
+      .slice(0, sizes[id.slice(0, 4)])
+      .map((name, index) => create(`${id}0${index + 1}`, name, [], level + 1)),
   };
 }
-
-/** With the first of its areas, shelves and places only. */
-const withOnePlace = ({ childrenWarehouse, ...warehouse }: Warehouse): Warehouse => ({
-  ...warehouse,
-  childrenWarehouse: childrenWarehouse.slice(0, 1).map(withOnePlace),
-});
 
 const everything = [...new Set(goods.map(({ classId }) => classId))];
 
@@ -54,8 +53,8 @@ export const warehouses: Warehouse[] = [
   create('8005', '退货仓', everything),
   create('8006', '不良品仓', everything),
   create('8007', '固定资产仓', ['503']),
-  { ...create('8008', '露天堆场', everything), childrenWarehouse: [] },
-  withOnePlace(create('8009', '样品仓', everything)),
+  create('8008', '临时仓', everything),
+  create('8009', '样品仓', everything),
 ];
 
 /** Warehouses that stand elsewhere, and keep goods of customers. */

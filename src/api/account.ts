@@ -1,9 +1,10 @@
 import type { CompanyRecord } from '@/api/companyRecord';
 import type { Authority, Company, Edition, UserInfo } from '@/core/store/records';
 import { get, group, json, type Page, type PageQuery } from './endpoint';
+import type { CustomerEntry, CustomerQuery, CustomerState, SaleCustomer } from './saleCustomers';
+import type { SampleCustomer, SampleCustomerQuery } from './samples';
 import type { PartnerAddress, PartnerAddressEntry } from './shipping';
 import type { WarehouseLimits } from './trade';
-import type { NewCustomer } from './vehicleSales';
 
 type Id = string | number;
 
@@ -102,13 +103,21 @@ export const account = group('account', {
   // Companies
   getCompanyListByIds: json<{ companyIdList: (string | number)[] }, CompanyInfo[] | undefined>(),
   getChildCompany: json(),
-  getChildCompanyPage: json(),
+  getChildCompanyPage: json<PageQuery<'pageIndex' | 'pageSize'> & SampleCustomerQuery, Page<SampleCustomer> | undefined>(),
   getChildAndInternationalListPage: json(),
   getAllSupplierInfoPage: json(),
   getSupplierCompanyInfoPage: json(),
   getSaleOrSupplierPeopleInfo: json(),
   getAroundCustomersByCondition: json(),
-  crmCompanyAddForCustomer: json<NewCustomer, void>(),
+  crmCompanyAddForCustomer: json<CustomerEntry, void>(),
+  crmCompanyDetailForCustomer: json<Pick<SaleCustomer, 'companyId'>, SaleCustomer | undefined>(),
+  /** Makes customers of companies that are on the platform already. */
+  crmCompanyImportForCustomer: json<{ companyIds: Id[] }, void>(),
+  crmCompanyPageForCustomer: json<CustomerQuery, Page<SaleCustomer>>(),
+  /** Companies on the platform that are no customers yet. */
+  crmCompanySearchForCustomer: json<PageQuery & Pick<SaleCustomer, 'companyName'>, Page<SaleCustomer> | undefined>(),
+  crmCompanySwitchForCustomer: json<{ companyIds: (Id | undefined)[]; status: CustomerState }, void>(),
+  crmCompanyUpdateForCustomer: json<CustomerEntry, void>(),
   saleMaterialListForBusinessMan: json(),
   downLimit: json<
     { auditStatus: string; orderType: string; supplierEnterpriseId?: string | number; purchaseEnterpriseId?: string | number },

@@ -1,5 +1,6 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { Connection } from '@/vocabulary/orders';
+import type { LineGrade } from './grades';
 
 type Id = string | number;
 type Text = string | null;
@@ -20,6 +21,8 @@ export interface PackingUnit {
   shortName?: Text;
   packageValue?: Amount;
   packingName?: string;
+  /** "Indefinite_Packing" holds as much as fits. */
+  packingConfirm?: string;
   smallUnitId?: Id;
   smallUnitName?: string;
   smallUnitType?: Text;
@@ -66,6 +69,7 @@ export interface OrderLine extends ProductNames {
   productImg?: Text;
   diameterRangeStr?: Text;
   lengthRangeStr?: Text;
+  orderProductGradeDTOS?: LineGrade[] | null;
 
   /** In packings as they were chosen, and in the smallest unit. */
   orderQuantity?: Amount;
@@ -93,6 +97,7 @@ export interface OrderLine extends ProductNames {
   businessDealPrice?: Amount | null;
   /** The surcharge of another warehouse. */
   makeUpPrice?: Amount | null;
+  totalMakeUpPrice?: Amount | null;
   dealTotalPrice?: Amount;
   taxRate?: Amount;
   totalTax?: Amount;
@@ -140,6 +145,7 @@ interface Parties {
   customerName?: string;
   customerEnterpriseId?: Id;
   purchaseEnterpriseId?: Id;
+  purchaseEnterpriseShortName?: Text;
   agentCompanyId?: Id;
   zezevaFlag?: boolean;
   /** Whether the other side's system is connected: of the order, and of a consignment. */
@@ -156,13 +162,13 @@ export interface Instalment {
 
 /** How an order is paid. The first three of several payments have fields of their own. */
 export interface PaymentTerms {
-  payTerm?: string;
+  payTerm?: Text;
   /** An order has the term's name where partners have its number, and the other way round. */
   codeListId?: string;
   codeListName?: string;
   /** Credit limit in yuan. */
   limitMoney?: number;
-  maxPayDayAfterReceipt?: Amount;
+  maxPayDayAfterReceipt?: Amount | null;
   firstPayTime?: Text;
   firstPayMoney?: Amount | null;
   secondPayTime?: Text;
@@ -224,6 +230,8 @@ export interface Order extends Parties, FirstPayments, Measures {
   isWaitApp?: boolean;
 
   orderDealTotalPrice?: number;
+  /** The same, as orders with typed prices name it. */
+  orderTotalPrice?: number;
   orderDealTotalPoint?: number;
   tax?: number;
   ordercutbillTotalPrice?: number | null;
@@ -233,7 +241,7 @@ export interface Order extends Parties, FirstPayments, Measures {
   orderCutbillDTOS?: CutBillPart[] | null;
   payTerm?: string;
   /** Days after the goods arrive, when it is paid on delivery. */
-  maxPayDayAfterReceipt?: Amount;
+  maxPayDayAfterReceipt?: Amount | null;
   paymentTerms?: PaymentTerms | null;
   policyCouponInfoDTOList?: Voucher[] | null;
   promoPolicyGetDTOS?: Voucher[] | null;

@@ -1,40 +1,47 @@
 import type { AssetProduct, AssetProductQuery } from './assetOrders';
 import type { ClassRanges } from './dayInventory';
-import { group, json, type Page } from './endpoint';
+import type { OfferedQuery } from './demands';
+import { group, json, type Page, type PageQuery } from './endpoint';
+import type { GradeGroup, GradeQuery } from './grades';
 import type { PackingUnit } from './orders';
+import type { AttributeName, ClassAttribute, DecodeNode, DecodeQuery } from './saleProjects';
+import type { SampleProduct } from './samples';
 import type { ProductClass, ProductQuery, TradedProduct, UnitQuery } from './trade';
 
 export const product = group('product', {
   getAttrByClass: json(),
-  getAttributeInfo: json(),
+  getAttributeInfo: json<object, AttributeName[] | undefined>(),
   pageQueryAuthorizedProduct: json<ProductQuery, Page<TradedProduct> | undefined>(),
   getAuthorizedProductUnit: json<UnitQuery, PackingUnit[] | undefined>(),
   getAutonomousOrderProduct: json(),
-  pageQueryAutonomousOrderProduct: json(),
+  pageQueryAutonomousOrderProduct: json<ProductQuery, Page<TradedProduct> | undefined>(),
   getAutonomousProductUnit: json(),
   getAvailableData: json(),
-  getClassBasicAttr: json(),
+  getClassBasicAttr: json<{ classId?: string | number; status: 'Enable' }, ClassAttribute[] | undefined>(),
   classLevelAttrList: json<{ classId?: string | number }, ClassRanges | undefined>(),
   pageQueryClassSubject: json<object, Page<ProductClass> | undefined>(),
   queryConnectionProductByCondition: json<ProductQuery, Page<TradedProduct> | undefined>(),
   queryConnectionProductGroupByClass: json<ProductQuery, Page<ProductClass> | undefined>(),
   getDealListPlus: json(),
-  getDealListTwo: json(),
+  getDealListTwo: json<PageQuery & OfferedQuery, Page<SampleProduct> | undefined>(),
   getDealProductList: json(),
-  queryDecodeGroupAttr: json(),
+  queryDecodeGroupAttr: json<
+    { approvalStatus: 'Already_Ratify'; productType: 'TECHNOLOGY'; needDigitFlag: true },
+    DecodeNode[] | undefined
+  >(),
   getDeviceNoPurchase: json<AssetProductQuery, Page<AssetProduct> | undefined>(),
   batchGetFreedomProductUnit: json(),
-  getFreedomProductUnit: json(),
-  pageQueryListLevel: json(),
+  getFreedomProductUnit: json<UnitQuery, PackingUnit[] | undefined>(),
+  pageQueryListLevel: json<GradeQuery, Page<GradeGroup> | undefined>(),
   getList: json(),
-  matchProductQueryDecodeAttr: json(),
+  matchProductQueryDecodeAttr: json<DecodeQuery & { type: 'TECHNOLOGY' }, { decodeGroupAttr?: DecodeNode | null } | undefined>(),
   queryNoConneAuthorizedProductInfo: json(),
   getNoLinkSupplier: json(),
   getNoLinkSupplierByProduct: json(),
-  getOpenCustomClassForPage: json(),
+  getOpenCustomClassForPage: json<PageQuery & { className?: string }, Page<ProductClass> | undefined>(),
   getOutGoodsList: json(),
   pageQueryProductInfoDown: json(),
-  checkProductBom: json(),
+  checkProductBom: json<Pick<TradedProduct, 'classId' | 'productId'>, void>(),
   getProductBySubjectList: json(),
   queryProductPackingByOrder: json<UnitQuery, { onePackingUnitDTOList?: PackingUnit[] } | undefined>(),
   getProductSoldAbroadPage: json(),

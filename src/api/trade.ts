@@ -81,6 +81,9 @@ export interface ProductQuery extends PageQuery {
   accessVerifyFlag?: boolean;
   warehouseType?: string;
   warehouseId?: Id;
+  flag?: boolean;
+  /** "TECHNOLOGY" leaves only goods that are sold by grades. */
+  type?: string;
 }
 
 export interface ProductClass {

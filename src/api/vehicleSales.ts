@@ -142,14 +142,3 @@ export interface CashAccount {
 }
 
 export type CashAccountQuery = PageQuery & Pick<CashAccount, 'accountName'>;
-
-/** A customer as a seller enters it on the way; the regions are given by their codes. */
-export interface NewCustomer {
-  companyName: string;
-  concatName: string;
-  phone: string;
-  province: string;
-  city: string;
-  area: string;
-  address: string;
-}

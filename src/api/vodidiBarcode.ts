@@ -1,5 +1,18 @@
 import { group, json, type Page } from './endpoint';
 import type {
+  LabelledStockIn,
+  LabellingLine,
+  LabellingLinesQuery,
+  LabellingPlan,
+  LabellingPlansQuery,
+  LabellingRecord,
+  LabelPrinting,
+  NonStandardQuery,
+  NonStandardRecord,
+  NonStandardStockIn,
+} from './labelling';
+import type { BarcodeJob, ProductDefinition } from './productDefinitions';
+import type {
   Container,
   ContainerCheck,
   GoodsToIssue,
@@ -15,17 +28,22 @@ import type {
   StockInScan,
 } from './scanning';
 import type { Printer } from './stockIn';
+import type { TraceScan } from './traceScans';
 
 export const vodidiBarcode = group('vodidiBarcode', {
-  getAlreadyWorkRecord: json(),
-  assignedPageList: json(),
+  getAlreadyWorkRecord: json<NonStandardQuery, Page<NonStandardRecord>>(),
+  assignedPageList: json<object, Page<LabellingRecord>>(),
+  getUncertainSizeOrdersWarehousingPlanSn: json<LabellingPlansQuery, Page<LabellingPlan> | undefined>(),
+  getUncertainSizeOrdersItems: json<LabellingLinesQuery, Page<LabellingLine> | undefined>(),
   submitContainerBarCode: json<ContainerCheck, boolean>(),
-  labelingWarehousing: json(),
-  nonStandardPutInStorage: json(),
-  addNonStandardsProducts: json(),
+  labelingWarehousing: json<LabelledStockIn, void>(),
+  nonStandardPutInStorage: json<NonStandardStockIn, void>(),
+  listNonStandardsProducts: json<object, Page<ProductDefinition>>(),
+  listBarcodeJobs: json<{ customerId?: string | number }, BarcodeJob[] | undefined>(),
+  addNonStandardsProducts: json<ProductDefinition, unknown>(),
   getOnLinePrinter: json<object, Printer[] | undefined>(),
-  printlabelingWarehousingCode: json(),
-  printNonStandardBarcode: json(),
+  printlabelingWarehousingCode: json<LabelPrinting, void>(),
+  printNonStandardBarcode: json<{ id?: string | number; linePrinterConnectionDto: Printer }, void>(),
   produceStockOutAndProductAdd: json<ScannedStockOut, void>(),
   recoilSnAndProduct: json<Scan, StockInScan | undefined>(),
   recoilSnAndProductByOut: json<Scan, ScanAnswer<GoodsToIssue> | undefined>(),
@@ -39,12 +57,13 @@ export const vodidiBarcode = group('vodidiBarcode', {
   scanShelvesBarcode: json(),
   scanSnAndProduct: json<Scan, StockInScan | undefined>(),
   scanSortingWarehouseTransfer: json(),
-  delScanTrace: json(),
-  scanTraceSource: json(),
+  listScanTrace: json<object, Page<TraceScan>>(),
+  delScanTrace: json<{ traceScanId?: string | number }, void>(),
+  scanTraceSource: json<{ barcodeNum: string }, void>(),
   serialCodeOut: json(),
   siteInstallationTransferMove: json<ProjectMove, void>(),
   sortingWarehouseTransferSubmit: json(),
-  updateStandardsProducts: json(),
+  updateStandardsProducts: json<ProductDefinition, unknown>(),
   stockOutAndProductAdd: json<ScannedStockOut, void>(),
   stockSwapAndProductAdd: json<ScannedStockOut, void>(),
   warehouseQuickTransferPageList: json(),

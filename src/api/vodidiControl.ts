@@ -31,10 +31,13 @@ export interface GroupSetting {
 /** One step in the approval of a record. */
 export interface ApprovalStep {
   staffName?: string;
+  departmentName?: string;
   auditTime?: string | number;
   auditState?: string;
   approvalStatus?: string;
   operationStatus?: string;
+  /** What was said to it. */
+  approvalRemark?: string | null;
 }
 
 /** A bill in somebody's approval, as the approval centre lists it. */

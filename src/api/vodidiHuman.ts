@@ -9,6 +9,7 @@ export interface StaffRecord {
   staffId?: string;
   staffName?: string;
   staffNo?: string;
+  departmentId?: string | number;
   departmentName?: string;
   positionName?: string;
   phone?: string;
@@ -26,7 +27,7 @@ export const vodidiHuman = group('vodidiHuman', {
   agreementBatchUpdateStatus: json(),
   agreementRenew: json(),
   selectAllMainDepartment: json(),
-  getAllStaffByDepartmentId: json<PageQuery, Page<StaffRecord> | undefined>(),
+  getAllStaffByDepartmentId: json<PageQuery & { departmentId?: string | number }, Page<StaffRecord> | undefined>(),
   borrowBatchSubmit: json(),
   borrowNameListSearch: json(),
   selectBorrowNameListSearch: json(),

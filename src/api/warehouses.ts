@@ -11,6 +11,7 @@ export interface WarehouseSet {
 export interface Warehouse {
   warehouseId?: string;
   warehouseName?: string | null;
+  parentId?: string;
   type?: string;
   clerkId?: string;
   clerkName?: string;
@@ -18,7 +19,6 @@ export interface Warehouse {
   /** The classes of goods for which the warehouse is kept, and those for which an area's shelves were built. */
   goodsIdList?: Id[] | null;
   classIds?: Id[] | null;
-  parentId?: string;
   /** Methods differ in what they call the locations below. */
   children?: Warehouse[] | null;
   childrenWarehouse?: Warehouse[] | null;
@@ -46,7 +46,7 @@ export interface WarehousePageQuery extends PageQuery<'current' | 'size'> {
 
 /** Asks where one product can go on some occasion: for whole warehouses, or for the locations in one. */
 export interface WarehouseCondition {
-  /** "1" for whole warehouses. */
+  /** "1" for whole warehouses; otherwise what the warehouse stands in, "0" for nothing. */
   parentWarehouse: string | 0;
   hasChildren: boolean;
   searcherWarehouseParent: string;
@@ -63,6 +63,6 @@ export interface WarehouseCondition {
   /** The order from which returned goods come, and its kind. */
   sourceFromNumber?: string | null;
   inputOutType?: string;
-  bindingStock?: boolean;
+  bindingStock?: boolean | '';
   nature?: string;
 }

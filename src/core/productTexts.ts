@@ -48,3 +48,26 @@ export function getProductLabelWithUnit(product: ProductNames | null | undefined
   const attributes = [specification, names.gradeName, names.colorName, names.baseUnitName || names.unitName];
   return getProductShowName([names.brandName, names.className || names.goodsName, attributes.map((name) => name ?? '').join(' ')], sign);
 }
+
+/** The product's own name, or what makes it up; its packing is never part of it. */
+export const getProductName = (product?: (ProductNames & { productName?: Name }) | null): string =>
+  product?.productName || getProductLabel(product);
+
+/** The same with its size, where the name does not hold it already. */
+export function getProductSizeName(product?: (ProductNames & { productName?: Name; customDriftSizeTwo?: Name }) | null): string {
+  const name = getProductName(product);
+  const size = product?.customDriftSizeTwo || product?.sizeValue || product?.customBaseSize || product?.dimension || '';
+  return name.includes(size) ? name : getProductShowName([name, size]);
+}
+
+const dimensions: Record<string, string> = { RADIUS: '半径', LENGTH: '长', WIDTH: '宽', HIGH: '高', THICK: '厚' };
+
+/** The dimensions that a size type such as LENGTH_WIDTH is made of. */
+export const getSizeEnum = (sizeType?: Name): string[] => (sizeType ? sizeType.split('_').map((code) => dimensions[code] ?? code) : []);
+
+/** A custom size with the names of its dimensions: "长20×宽30". A size that is not made of them stands as it is. */
+export function getSize(names: string[], size?: Name): string {
+  const parts = (size ?? '').split(/[*×]/);
+  const isNamed = size && parts.length === names.length;
+  return isNamed ? parts.map((part, index) => `${names[index]}${part.trim()}`).join('×') : (size ?? '');
+}

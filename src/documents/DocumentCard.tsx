@@ -16,6 +16,7 @@ import { SumLine } from './SumLine';
 /** A document in its list: whose it is, its goods and facts, and what can be done with it. */
 export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardProps<Doc>): React.ReactNode {
   const { doc, tab, page, onOpen, isChosen, onChoose } = props;
+  const { CardExtra } = tab;
   const owner = tab.owner?.(doc);
   const caption = tab.caption?.(doc);
   const lines = tab.lines?.(doc, page) ?? [];
@@ -25,7 +26,8 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
   const buttons = buttonsOf(operationsOf(tab, doc), doc, page);
   const canOpen = tab.detail !== noDetail;
   const Body = canOpen ? Touch : View;
-  const name = caption?.left ?? (owner && ('person' in owner ? owner.person.staffName : owner.company.name)) ?? '';
+  const ownerName = owner && ('person' in owner ? owner.person.staffName : owner.company.name);
+  const name = caption?.left ?? ownerName ?? facts.slice(0, 1).map((fact) => String(toRow(fact).value))[0] ?? '';
   return (
     <View style={styles.row}>
       {onChoose && (
@@ -60,6 +62,7 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
           {sum !== undefined && <SumLine text={sum} />}
           {facts.length > 0 && <KtTextItemList list={facts.map(toRow)} style={styles.facts} textStyle={styles.fact} />}
         </Body>
+        {CardExtra && <CardExtra doc={doc} page={page} />}
         {buttons.length > 0 && <KtButtonGroup list={buttons} />}
       </View>
     </View>

@@ -14,7 +14,7 @@ import { DocumentBody } from './DocumentBody';
 import { DocumentCard } from './DocumentCard';
 import { type Kind, operationsOf, type Tab, valueOf } from './kind';
 import type { Operation, Page } from './operation';
-import { buttonsOf, isGranted, run, send } from './run';
+import { buttonsOf, isGranted, run, send, titleOf } from './run';
 
 /** Why there is no document although the server has answered. Reading again would not bring it back. */
 const gone = '单据不存在或已被处理';
@@ -172,10 +172,14 @@ export class DocumentPage<Doc extends object = any, Props = object>
   // Adding, and choosing several
 
   override showAdd(): void {
-    const { add } = this.props.kind;
-    if (!add) return;
-    if (isGranted(add, this)) void run(add, undefined, this);
-    else unit.Toast.show('您没有新增权限，请联系管理员');
+    const add = this.tab.add ?? this.props.kind.add;
+    if (add) this.begin(add);
+  }
+
+  /** Does what needs no document. */
+  begin(operation: Operation<undefined>): void {
+    if (isGranted(operation, this)) void run(operation, undefined, this);
+    else unit.Toast.show(`您没有${titleOf(operation)}权限，请联系管理员`);
   }
 
   private choose = (doc: Doc): void =>

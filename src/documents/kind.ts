@@ -6,7 +6,7 @@ import type { TextRow } from '@/components/card/KtTextItem';
 import type { CardPerson } from '@/components/card/KtUserCard';
 import type { FormField } from '@/components/form/formField';
 import type { ListSource } from '@/components/list/ListLoader';
-import type { PageAnswer } from '@/components/list/readPage';
+import { type PageAnswer, readPage } from '@/components/list/readPage';
 import type { SearchNames } from '@/components/list/searchParams';
 import type { ApprovalStep } from '@/api/vodidiControl';
 import type { RouteParams } from '@/components/page/pageProps';
@@ -24,7 +24,7 @@ export interface Drawing<Doc> {
   /** Facts that stand with its owner. */
   headFacts?: (doc: Doc, page: Page) => Fact[];
   /** Above the goods: the document's number, and a remark at its right. */
-  caption?: (doc: Doc) => { left?: string; right?: string };
+  caption?: (doc: Doc) => { left?: string; right?: React.ReactNode };
   lines?: (doc: Doc, page: Page) => ProductLine[];
   /** In the place of a line's quantity. */
   lineRight?: (doc: Doc, index: number, page: Page) => React.ReactNode;
@@ -66,6 +66,8 @@ export interface Tab<Doc> extends Drawing<Doc> {
   title: string;
   /** What routes and notices call the tab, where that is not its title. */
   value?: string;
+  /** Details alone stand in it, when an approval opens them: the list has their documents under its other tabs. */
+  isUnlisted?: boolean;
 
   list: Call<PageAnswer<Doc>>;
   /** Gives new rows what their list lacks, the names of people for example. */
@@ -98,9 +100,13 @@ export interface Tab<Doc> extends Drawing<Doc> {
   operations?: readonly Operation<Doc>[] | ((doc: Doc) => readonly Operation<Doc>[]);
   /** A detail's operations are for the ticked lines only: see `page.chosen`. */
   picksLines?: boolean;
+  /** Where a new one begins in another way than beside it. */
+  add?: Operation<undefined>;
   /** What is done with several documents at once: first the user chooses them, then the last button does it. */
   batch?: Batch<Doc>;
 
+  /** Stands on a card below what opens the details, as it can be pressed by itself. */
+  CardExtra?: React.ComponentType<{ doc: Doc; page: Page }>;
   /** In place of the usual drawings. */
   Card?: React.ComponentType<CardProps<Doc>>;
   Body?: React.ComponentType<BodyProps<Doc>>;
@@ -116,6 +122,8 @@ export interface Kind<Doc = any> {
   /** Tabs visible at once. */
   tabCount?: number;
   add?: Operation<undefined>;
+  /** What else is done without one of its documents. Their icons stand beside that for adding. */
+  others?: readonly (Operation<undefined> & { icon: string })[];
   /** The screen on which the same work is done by scanning. */
   scanRoute?: string;
   paging?: Pick<ListSource<Doc>, 'pageNames' | 'pageSize'>;
@@ -129,6 +137,22 @@ export interface Kind<Doc = any> {
 
 /** Of documents whose cards say all: these cannot be opened. */
 export const noDetail = (): Call<undefined> => ({ method: Object.assign(async () => undefined, { path: '' }), body: {} });
+
+/** Of documents whose rows say all: a detail shows the row that it was opened with. */
+export const asListed = <Doc>(doc: Doc): Call<Doc> => ({ method: Object.assign(async () => doc, { path: '' }), body: {} });
+
+/** The first document that a look-up finds, where the server reads none alone. It may answer with that one by itself. */
+export const firstOf = <Doc extends object>({ method, body }: Call<PageAnswer<Doc> | Doc>): Call<Doc | undefined> => ({
+  method: Object.assign(
+    async (asked?: object) => {
+      const answer = await method(asked);
+      const isList = Array.isArray(answer) || !answer || 'itemList' in answer || 'records' in answer;
+      return isList ? readPage(answer as PageAnswer<Doc>).rows[0] : (answer as Doc);
+    },
+    { path: method.path },
+  ),
+  body,
+});
 
 /** Has the checker compare a tab with the record that its list holds. */
 export const tab = <Doc>(entry: Tab<Doc>): Tab<any> => entry;

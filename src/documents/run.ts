@@ -94,7 +94,7 @@ export const changedBy = <Doc>(operation: Operation<Doc>, doc: Doc, page: Page):
     ? undefined
     : { edit: true, onPress: () => void run(operation, doc, page) };
 
-const titleOf = ({ title, point }: Operation<any>): string => title ?? [point].flat()[0]!;
+export const titleOf = ({ title, point }: Operation<any>): string => title ?? [point].flat()[0]!;
 
 /** The buttons of a document, by its operations. One stands out: the first that is not white itself, and moves the document on. */
 export function buttonsOf<Doc>(operations: readonly Operation<Doc>[], doc: Doc, page: Page): ButtonProps[] {

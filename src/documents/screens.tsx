@@ -6,6 +6,7 @@ import type { PageProps, RouteParams, TabPageProps } from '@/components/page/pag
 import { user } from '@/core/user';
 import { DocumentPage } from './DocumentPage';
 import { type Kind, valueOf } from './kind';
+import { titleOf } from './run';
 
 /** A kind may have a page of its own below the shared one. */
 type PageClass = new (props: any) => DocumentPage;
@@ -13,20 +14,26 @@ type PageClass = new (props: any) => DocumentPage;
 const listOfOne = (kind: Kind, Page: PageClass) =>
   createTabScreen({
     title: kind.title,
-    tabs: kind.tabs.map((tab) => ({ title: tab.title, value: valueOf(tab) })),
+    tabs: kind.tabs.filter(({ isUnlisted }) => !isUnlisted).map((tab) => ({ title: tab.title, value: valueOf(tab) })),
     tabCount: kind.tabCount,
     Tab: ({ ref, ...props }: TabPageProps & { ref?: React.Ref<DocumentPage> }) => <Page {...props} ref={ref} kind={kind} />,
     search: kind.tabs.some(({ search }) => search),
     add: Boolean(kind.add),
-    right: (_list, { navigation, route }) =>
-      kind.scanRoute && (
-        <HeaderIcon
-          name="scan"
-          label="扫码"
-          // It has permissions of its own.
-          onPress={() => navigation.navigate(kind.scanRoute!, { ...user.getPointRelPath(kind.scanRoute!), path: route.name })}
-        />
-      ),
+    right: (list: () => DocumentPage | null, { navigation, route }) => (
+      <>
+        {kind.scanRoute && (
+          <HeaderIcon
+            name="scan"
+            label="扫码"
+            // It has permissions of its own.
+            onPress={() => navigation.navigate(kind.scanRoute!, { ...user.getPointRelPath(kind.scanRoute!), path: route.name })}
+          />
+        )}
+        {kind.others?.map((operation) => (
+          <HeaderIcon key={operation.icon} name={operation.icon} label={titleOf(operation)} onPress={() => list()?.begin(operation)} />
+        ))}
+      </>
+    ),
   });
 
 /** Which of several kinds a route means: the first, unless it names another. */

@@ -5,6 +5,7 @@ import { Icon } from './Icon';
 import { Touch } from './Touch';
 
 export interface ButtonProps extends React.PropsWithChildren {
+  /** On one line, unless it breaks itself. */
   title?: string;
   /** Stands before the title. */
   icon?: string;
@@ -44,6 +45,7 @@ export function Button(props: ButtonProps): React.ReactNode {
   const disabled = props.disabled || isSending;
   const isWhite = type === 'white';
   const ground = disabled ? role.line : isWhite ? named.white : color;
+  const lines = title?.split('\n').length ?? 1;
   const text = disabled ? role.quiet : isWhite ? color : textOn(color);
   return (
     <Touch
@@ -68,8 +70,8 @@ export function Button(props: ButtonProps): React.ReactNode {
           {children ?? (
             <Text
               allowFontScaling={allowFontScaling}
-              numberOfLines={1}
-              style={[styles.title, { fontSize: font, color: text }, isSending && styles.hidden]}
+              numberOfLines={lines}
+              style={[styles.title, { fontSize: lines > 1 ? font - 2 : font, color: text }, isSending && styles.hidden]}
             >
               {title}
             </Text>
@@ -87,6 +89,6 @@ const styles = StyleSheet.create({
   small: { minHeight: 27, borderRadius: 14, paddingHorizontal: 16 },
   tight: { paddingHorizontal: 8 },
   withIcon: { flexDirection: 'row', gap: 4 },
-  title: { flexShrink: 1, fontWeight: '600' },
+  title: { flexShrink: 1, fontWeight: '600', textAlign: 'center' },
   hidden: { opacity: 0 },
 });

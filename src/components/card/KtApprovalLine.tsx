@@ -29,10 +29,10 @@ export function KtApprovalLine({ list = [], row, style }: Props): React.ReactNod
   const created = time(row?.createDate);
   // What was made out of an approved document, such as an issue of goods, is younger than its approval.
   const isStart = created && !list.some(({ auditTime }) => auditTime && time(auditTime) < created);
-  const start = isStart ? [{ name: '提交申请', time: created, text: '', tint: role.action }] : [];
-  const steps = list.map(({ staffName, auditTime, auditState = '' }) => {
+  const start = isStart ? [{ name: '提交申请', time: created, text: '', tint: role.action, remark: '' }] : [];
+  const steps = list.map(({ staffName, departmentName, auditTime, auditState = '', approvalRemark: remark }) => {
     const state = states[auditState.toUpperCase()] ?? { text: auditState, tint: role.quiet };
-    return { name: staffName ?? '', time: time(auditTime), ...state };
+    return { name: unit.getFormatShowName([staffName, departmentName]), time: time(auditTime), remark, ...state };
   });
   return (
     <KtTextList title="审批流程" style={style}>
@@ -48,6 +48,7 @@ export function KtApprovalLine({ list = [], row, style }: Props): React.ReactNod
                 {step.name} <Text style={styles.state}>{step.text}</Text>
               </Text>
               <Text style={styles.time}>{step.time}</Text>
+              {Boolean(step.remark) && <Text style={styles.name}>{step.remark}</Text>}
             </View>
           </View>
         ))}

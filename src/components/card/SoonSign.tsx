@@ -1,14 +1,10 @@
 import React from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Icon } from '../base/Icon';
 import { role } from '../theme';
 
 /** A small clock at the corner of an entry's icon: the entry cannot be used yet. Its colours stay, so that people find it where it was. */
-export const SoonSign = (): React.ReactNode => (
-  <View aria-hidden style={styles.sign}>
-    <Icon name="clock" style={styles.clock} />
-  </View>
-);
+export const SoonSign = (): React.ReactNode => <Icon name="clock" style={styles.sign} />;
 
 const styles = StyleSheet.create({
   sign: {
@@ -18,9 +14,12 @@ const styles = StyleSheet.create({
     width: 16,
     height: 16,
     borderRadius: 8,
-    alignItems: 'center',
-    justifyContent: 'center',
+    overflow: 'hidden',
+    fontSize: 12,
+    // As high as the ground, which puts the clock in its middle.
+    lineHeight: 16,
+    textAlign: 'center',
+    color: role.edge,
     backgroundColor: role.surface,
   },
-  clock: { fontSize: 12, color: role.edge },
 });

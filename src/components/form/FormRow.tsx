@@ -50,7 +50,7 @@ export function FormRow({
   const row = [styles.row, (numberOfLines > 1 || Boolean(children)) && styles.tall, disabled && styles.locked, style];
   const title = field.LeftComponent?.() ?? (
     <View style={[styles.column, { width: labelWidth + REACH }]}>
-      {field.required && <Text style={styles.required}>*</Text>}
+      {(field.required || field.isMarked) && <Text style={styles.required}>*</Text>}
       <Text style={styles.title} numberOfLines={1}>
         {field.title}
       </Text>
@@ -84,11 +84,13 @@ export function FormRow({
   }
 
   const opens = field.type !== 'text';
+  // What stands in the title's place may be pressed itself.
+  const isApart = isSearch || Boolean(field.LeftComponent);
   // The starting value of a row that is chosen from is a code.
   const shown = (entry as Choice | undefined)?.label || (opens ? '' : String(field.value ?? ''));
   const value = (
     <Text
-      style={[styles.value, !isSearch && styles.fill, (!shown || disabled) && styles.quiet]}
+      style={[styles.value, !isApart && styles.fill, (!shown || disabled) && styles.quiet]}
       numberOfLines={numberOfLines > 1 ? numberOfLines : 3}
     >
       {shown || (opens ? placeholder || '请选择' : placeholder)}
@@ -112,7 +114,7 @@ export function FormRow({
     disabled,
     onPress: () => onOpen(field),
   } as const;
-  if (isSearch) {
+  if (isApart) {
     return (
       <View style={row}>
         {title}

@@ -72,6 +72,7 @@ export function toEntry(field: FormField, answer: any): FormEntry {
     case 'picker':
     case 'text':
     case 'upload':
+    case 'range':
       return answer;
   }
 }

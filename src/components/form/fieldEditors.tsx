@@ -9,7 +9,17 @@ import { KtRegionRange } from '../picker/KtRegionRange';
 import { MonthPickerSheet } from '../picker/MonthPickerSheet';
 import { PickerSheet } from '../picker/PickerSheet';
 import { Select } from '../picker/Select';
-import { type Choice, type Chosen, type FieldType, type FormEntry, type FormField, settingsOf, type UploadEntry } from './formField';
+import {
+  type Choice,
+  type Chosen,
+  type FieldType,
+  type FormEntry,
+  type FormField,
+  type NumberRange,
+  settingsOf,
+  type UploadEntry,
+} from './formField';
+import { RangeInput } from './RangeInput';
 import { UploadPicker } from './UploadPicker';
 
 interface OpenPicker {
@@ -146,6 +156,9 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
     Control: ({ field, entry, onAnswer }) => (
       <KtRegionRange title={field.title} attr={settingsOf(field)} value={choiceOf(entry)} onChange={onAnswer} />
     ),
+  },
+  range: {
+    Control: ({ field, entry, onAnswer }) => <RangeInput field={field} entry={entry as NumberRange} onChange={onAnswer} />,
   },
   upload: {
     Control: ({ field, entry, onAnswer }) => (

@@ -20,7 +20,9 @@ export type FieldType =
   | 'cascaderPicker'
   | 'region'
   | 'upload'
-  | 'text';
+  | 'text'
+  /** Two numbers, from and to. */
+  | 'range';
 
 /** An entry of a picker. */
 export interface Choice {
@@ -36,6 +38,9 @@ export type Chosen<Row> = Choice & Partial<Row>;
 
 /** What a `daterange` row holds. */
 export type DateRange = Chosen<{ startTime: string; endTime: string }>;
+
+/** What a `range` row holds: texts, of which one may be missing. */
+export type NumberRange = { label?: string; value?: { from: string; to: string } };
 
 /** What a form holds under a row's name. */
 export type FormEntry = Choice | UploadEntry[] | undefined;
@@ -94,6 +99,8 @@ export interface FieldSettings extends SelectSettings {
   readOnly?: boolean;
   editable?: boolean;
   max?: number;
+  /** What a `range` lies within. */
+  bounds?: { from: string; to: string };
   fileType?: string;
   num?: number;
   beforeRead?: (file: any, index: number) => boolean | void;
@@ -109,6 +116,8 @@ export interface FormField<Values = any> {
   name: keyof Values & string;
   value?: any;
   required?: boolean;
+  /** Marked like a required row, which its screen checks itself. */
+  isMarked?: boolean;
   /** Names the row in the message about missing rows, in place of the title. */
   requiredMsg?: string;
   attr?: FieldSettings;

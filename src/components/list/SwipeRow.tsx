@@ -5,7 +5,8 @@ import { Touch } from '../base/Touch';
 import { color, role } from '../theme';
 
 interface Props extends React.PropsWithChildren {
-  onDelete: () => void;
+  /** The row closes with it, unless it answers false. */
+  onDelete: () => void | Promise<boolean>;
   /** False while the finger pulls the row, so that the list stays where it is. */
   allowScroll?: (allowed: boolean) => void;
 }
@@ -45,15 +46,14 @@ export class SwipeRow extends React.Component<Props> {
 
   close = (): void => this.settle(false);
 
-  private delete = (): void => {
-    this.close();
-    this.props.onDelete();
+  private delete = async (): Promise<void> => {
+    if ((await this.props.onDelete()) !== false) this.close();
   };
 
   override render(): React.ReactNode {
     return (
       <View style={styles.row}>
-        <Touch accessibilityRole="button" accessibilityLabel="删除" onPress={this.delete} style={styles.delete}>
+        <Touch accessibilityRole="button" accessibilityLabel="删除" onPress={() => void this.delete()} style={styles.delete}>
           <Icon name="delete" style={styles.icon} />
         </Touch>
         {/* A touch on an open row only closes it. */}
@@ -61,7 +61,7 @@ export class SwipeRow extends React.Component<Props> {
           {...this.finger.panHandlers}
           onStartShouldSetResponderCapture={() => opened === this && (this.close(), true)}
           accessibilityActions={[{ name: 'delete', label: '删除' }]}
-          onAccessibilityAction={this.delete}
+          onAccessibilityAction={() => void this.delete()}
           style={{ transform: [{ translateX: this.place }] }}
         >
           {this.props.children}

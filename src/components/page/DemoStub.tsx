@@ -1,39 +1,50 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { unit } from '@/core/unit';
+import { Header } from '../base/Header';
 import { Touch } from '../base/Touch';
 import { KtDetailHeader } from '../card/KtDetailHeader';
-import { createTabScreen } from '../list/createTabScreen';
-import type { Tab } from '../list/KtTabList';
+import { KtTabList, type Tab } from '../list/KtTabList';
 import { role } from '../theme';
 import { DetailView } from './DetailView';
 import type { PageProps } from './pageProps';
 
-interface Feature {
-  title: string;
-  tabs: readonly Tab[];
-  /** What stands under every tab. The last line leads to the details. */
+interface DemoList {
+  /** The last line leads to the details. */
   lines: readonly string[];
   detailRoute: string;
 }
 
-/** The list of a feature that holds its place until it is built. */
-export const demoTabs = ({ title, tabs, lines, detailRoute }: Feature): React.ComponentType<PageProps> => {
-  const link = lines.at(-1);
-  const DemoListStub = ({ navigation }: PageProps): React.ReactNode => (
-    <View style={styles.list}>
-      {lines.slice(0, -1).map((line) => (
-        <Text key={line} style={styles.text}>
-          {line}
-        </Text>
-      ))}
-      <Touch accessibilityRole="link" onPress={() => navigation.navigate(detailRoute)}>
-        <Text style={[styles.text, styles.link]}>{link}</Text>
-      </Touch>
-    </View>
-  );
-  return createTabScreen({ title, tabs, Tab: DemoListStub, search: false });
-};
+interface DemoFeature extends DemoList {
+  title: string;
+  tabs: readonly Tab[];
+}
+
+/** What stands under every tab of a feature that holds its place until it is built. */
+export const DemoListStub = ({ lines, detailRoute, navigation }: PageProps & DemoList): React.ReactNode => (
+  <View style={styles.list}>
+    {lines.slice(0, -1).map((line) => (
+      <Text key={line} style={styles.text}>
+        {line}
+      </Text>
+    ))}
+    <Touch accessibilityRole="link" onPress={() => navigation.navigate(detailRoute)}>
+      <Text style={[styles.text, styles.link]}>{lines.at(-1)}</Text>
+    </Touch>
+  </View>
+);
+
+/** The list screen of such a feature. */
+export const DemoTabsStub = ({ title, tabs, lines, detailRoute, ...screen }: PageProps & DemoFeature): React.ReactNode => (
+  <KtTabList
+    {...screen}
+    tabs={tabs}
+    HeaderComponent={() => <Header title={title} onBack={() => screen.navigation.goBack()} />}
+    ListComponent={(page: PageProps) => <DemoListStub {...page} lines={lines} detailRoute={detailRoute} />}
+  />
+);
+
+export const demoTabs = (feature: DemoFeature) => (props: PageProps) => <DemoTabsStub {...props} {...feature} />;
 
 const rows = [
   { label: '办理部门', value: '销售部' },

@@ -1,11 +1,17 @@
-import type { MenuEntry } from './menu';
-import { menuList } from './vodidiMenu';
+import { type MenuEntry, pageEntry } from './menu';
+import { vodidiTables } from './vodidiTables';
+
+/** By route. The work tab is drawn with these alone, before the whole ERP menu is made. */
+const pages = new Map(vodidiTables.flatMap(({ groups }) => Object.values(groups).flat()).map((page) => [page[1], page]));
+
+/** How the server knows a page of the ERP menu. */
+function pageNames(path: string): { mName: string; mPath?: string } {
+  const { name: mName, mPath } = pageEntry(pages.get(path)!);
+  return { mName, mPath };
+}
 
 /** An entry that leads to a page of the ERP menu, under a name of its own. */
-function shortcut(path: string, name: string, look: Partial<MenuEntry>): MenuEntry {
-  const { name: mName, mPath } = menuList.find((entry) => entry.path === path)!;
-  return { name, path, mPath, mName, ...look };
-}
+const shortcut = (path: string, name: string, look: Partial<MenuEntry>): MenuEntry => ({ name, path, ...pageNames(path), ...look });
 
 /** The cards of the work tab. */
 const menuDaily: MenuEntry[] = [
@@ -63,7 +69,4 @@ export const purchaseRequestMenu: Partial<MenuEntry>[] = [
   'VodidiControlOfficeSupplies',
   'VodidiCraftEquipPurchase',
   'VodidiAssetsPurchase',
-].map((path) => {
-  const { name: mName, mPath } = menuList.find((entry) => entry.path === path)!;
-  return { path, mPath, mName };
-});
+].map((path) => ({ path, ...pageNames(path) }));

@@ -3,7 +3,7 @@ import { group } from './group';
 import { les } from './les';
 import type { MenuTable } from './menu';
 import { mom } from './mom';
-import { vodidiTables } from './vodidiMenu';
+import { vodidiTables } from './vodidiTables';
 import { zezeva2 } from './zezeva2';
 
 /** The menus of all systems. */

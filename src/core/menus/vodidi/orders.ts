@@ -37,9 +37,9 @@ export const orders: MenuTable = {
     ],
     需求与样品: [
       ['客户需求', 'VodidiSaleDemand', 'demand', '提交 取消 停启用'],
-      ['需求报价', 'VodidiSaleDemandQuotation', 'quotation'],
+      ['需求报价', 'VodidiSaleDemandQuotation', 'quotation', '审批 转订单'],
       ['客户项目需求', 'VodidiSaleProjectDemand', 'project', '取消 审批 查看 处理 办理'],
-      ['样品申请', 'VodidiSaleSampleApply', 'sample'],
+      ['样品申请', 'VodidiSaleSampleApply', 'sample', '停启用'],
       ['改进需求', 'VodidiSaleImprove', 'edit', '编辑 提交 审批 取消 结案 查看'],
     ],
     服务项目: [

@@ -1,4 +1,3 @@
-import { accountHelpers } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
 import type { StockInDocument, StockInItem, StockInQuery } from '@/api/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
@@ -9,6 +8,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import type { Amount } from '@/core/unit/money';
 import { unit } from '@/core/unit';
 import { type Fact, type Tab, valueOf } from '@/documents/kind';
+import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { inBothUnits } from './BothUnits';
 import { itemsOf, stockInLine, totalText } from './stockInLines';
@@ -113,13 +113,6 @@ export const countToday = (count: () => Promise<number>) => async (): Promise<nu
     throw message;
   }
 };
-
-/** Gives documents their makers, whom the server names by login name only. They are shown without them rather than not at all. */
-export const withMakers = <Doc extends object>(docs: Doc[]): Promise<Doc[]> =>
-  accountHelpers.account.getUserInfoList(docs).catch((message: unknown) => {
-    unit.Toast.show(message);
-    return docs;
-  });
 
 /** The source's plans in one state. */
 export const plansIn = (inboundCategory: string, status: string) => ({

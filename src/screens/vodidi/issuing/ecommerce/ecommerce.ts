@@ -4,6 +4,7 @@ import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Kind } from '@/documents/kind';
+import { withMakers } from '@/documents/makers';
 import type { Placing } from '../../receiving/placing/placing';
 import { quantityLeft } from '../../receiving/placing/placing';
 import { locationField, quantityField } from '../../receiving/placing/placingFields';
@@ -11,15 +12,7 @@ import { reworkPlacing } from '../../receiving/rework/reworkPlacing';
 import { madeAt } from '../../receiving/stockInLines';
 import { receive } from '../../receiving/stockInOperations';
 import { periodField, productField } from '../../receiving/stockInSearch';
-import {
-  plansIn,
-  receivedOrders,
-  type StockInTab,
-  stockInTabs,
-  warehouseFact,
-  warehousingPlan,
-  withMakers,
-} from '../../receiving/stockInTabs';
+import { plansIn, receivedOrders, type StockInTab, stockInTabs, warehouseFact, warehousingPlan } from '../../receiving/stockInTabs';
 
 const transfers = 'ECOMMERCE_TRANSFER';
 

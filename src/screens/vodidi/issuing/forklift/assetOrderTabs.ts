@@ -1,5 +1,5 @@
 import type { AssetOrder, AssetOrderCategory } from '@/api/assetOrders';
-import { call, type Call } from '@/api/endpoint';
+import { call } from '@/api/endpoint';
 import type { OrderQuery } from '@/api/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
@@ -7,11 +7,11 @@ import { choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { getProductShowName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { type Fact, type Owner, type Tab, tab } from '@/documents/kind';
+import { type Fact, firstOf, type Owner, type Tab, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { getisPayed, getPayTerm, type OrderState, toPayTerm } from '@/vocabulary/orders';
-import { withMakers } from '../../receiving/stockInTabs';
+import { withMakers } from '@/documents/makers';
 import { linkProject, settleDeposit, settleTerms } from './assetOrderOperations';
 import { type AssetPurchase, orderedLine } from './assetPurchase';
 
@@ -67,12 +67,6 @@ const search =
       { type: 'select', title: name, name: 'product', attr: { searchName: 'productName', list: products, ...pages } },
     ];
   };
-
-/** The first of the orders that are found. */
-const firstOf = <Row>({ method, body }: Call<Row[] | undefined>): Call<Row | undefined> => ({
-  method: Object.assign(async (asked?: object) => (await method(asked))?.[0], { path: method.path }),
-  body,
-});
 
 interface OrdersInState {
   title: string;

@@ -11,7 +11,7 @@ import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import type { OrderState } from '@/vocabulary/orders';
-import { withMakers } from '../../receiving/stockInTabs';
+import { withMakers } from '@/documents/makers';
 import { AssetHandoverDialog } from './AssetHandoverDialog';
 import { assetOrderOperations, cancel, cancelApproved } from './assetOrderOperations';
 import { applicant, assetOrdersIn } from './assetOrderTabs';

@@ -10,7 +10,7 @@ import { choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
-import { EntryTable } from './EntryTable';
+import { EntryTable } from '@/components/form/EntryTable';
 import { addExempt, afterTick, isForNobody, nobody, scopeOf, type Secrecy, secrets, staffLabel } from './secrecy';
 
 /** What was entered, and how many people there are at all. */

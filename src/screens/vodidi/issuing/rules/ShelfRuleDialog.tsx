@@ -12,7 +12,7 @@ import { choices, select } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { EntryTable } from './EntryTable';
+import { EntryTable } from '@/components/form/EntryTable';
 import { addShelfGoods, type ShelfEntry, type ShelfPlace } from './shelfGoods';
 
 interface Props extends Asked<ShelfEntry> {

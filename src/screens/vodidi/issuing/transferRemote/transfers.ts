@@ -8,10 +8,10 @@ import type { RouteParams } from '@/components/page/pageProps';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
+import { withMakers } from '@/documents/makers';
 import type { Operation, Page } from '@/documents/operation';
 import { productLabel } from '../../receiving/installation/installSearch';
 import { periodField } from '../../receiving/stockInSearch';
-import { withMakers } from '../../receiving/stockInTabs';
 import { counts, moved, movedQuantity, quantity, removable, removableMaterial, transferLine } from './transferItems';
 import { logisticsBlock } from './LogisticsBlock';
 import {

@@ -1,5 +1,5 @@
 import { account } from '@/api/account';
-import type { NewCustomer } from '@/api/vehicleSales';
+import type { CustomerEntry } from '@/api/saleCustomers';
 import type { Choice, FormField } from '@/components/form/formField';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
@@ -23,7 +23,7 @@ const rows: FormField<CustomerForm>[] = [
   { type: 'input', title: '详细地址', name: 'detailAddress', required: true, attr: { maxLen: 100 } },
 ];
 
-function toRecord({ customerName, concatPeople, phone, address, detailAddress }: CustomerForm): NewCustomer {
+function toRecord({ customerName, concatPeople, phone, address, detailAddress }: CustomerForm): CustomerEntry {
   if (!regexp.phone.test(phone.value)) throw '请输入正确的电话格式';
   const [province = '', city = '', area = ''] = address.value.map(({ value }) => String(value));
   const [companyName, concatName] = [customerName.value, concatPeople.value];

@@ -1,13 +1,12 @@
 import React from 'react';
 import type { FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
-import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { type FormChange, type GivenValues, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { unit } from '@/core/unit';
 import { chosenPackings } from '../kit/packing';
 import type { LineValues, NewLine } from './draftRecords';
-import type { OrderDraft } from './OrderDraft';
 import type { Product } from './orderSide';
-import { loadOffer, noOffer, type ProductOffer } from './productOffer';
+import { noOffer, type ProductOffer } from './productOffer';
 
 /** What the fields hold, as a line to add. */
 export function toNewLine(values: LineValues, { packings, chain }: ProductOffer): NewLine {
@@ -23,54 +22,76 @@ export function toNewLine(values: LineValues, { packings, chain }: ProductOffer)
   };
 }
 
-interface Props {
-  draft: OrderDraft;
-  fields: (offer: ProductOffer) => FormField<LineValues>[];
-  toLine: (values: LineValues, offer: ProductOffer) => NewLine;
+interface Props<Line, Values, Offer> {
+  /** What a product is offered with. */
+  load: (product: Product) => Promise<Offer>;
+  /** What the rows hold then, besides its price and packing. */
+  given?: (offer: Offer) => GivenValues<Values>;
+  fields: (offer: Offer) => FormField<Values>[];
+  toLine: (values: Values, offer: Offer) => Line;
   /** Runs a look-up behind the wait toast. */
   wait: (text: string, step: () => Promise<unknown>) => Promise<boolean>;
   /** True when the order has taken the line. */
-  onAdd: (line: NewLine) => Promise<boolean>;
+  onAdd: (line: Line) => Promise<boolean>;
+  /** The next line is mostly one of the same product: only these rows are emptied. */
+  emptied?: (keyof Values & string)[];
 }
 
 /** The fields of the next line, and the bar that adds it to the order. */
-export class NewLineForm extends React.Component<Props, { offer: ProductOffer }> {
-  override state = { offer: noOffer };
-  private list: KtDialogPageList<LineValues> | null = null;
+export class NewLineForm<
+  Line = NewLine,
+  Values extends LineValues = LineValues,
+  Offer extends ProductOffer = ProductOffer,
+> extends React.Component<Props<Line, Values, Offer>, { offer: Offer }> {
+  override state = { offer: noOffer as Offer };
+  private list: KtDialogPageList<Values> | null = null;
+
+  get values(): Values {
+    return this.list?.getValues() ?? ({} as Values);
+  }
+
+  set = (values: GivenValues<Values>): void => this.list?.setRelationValues(values);
+
+  changeOffer = (changed: Partial<Offer>): void => this.setState(({ offer }) => ({ offer: { ...offer, ...changed } }));
 
   clear = (): void => {
     this.list?.setValues();
-    this.setState({ offer: noOffer });
+    this.setState({ offer: noOffer as Offer });
   };
 
-  private onChange = ({ item }: FormChange<LineValues>): void => {
+  private onChange = ({ item }: FormChange<Values>): void => {
     if (item.name === 'product') void this.changeProduct(item.product);
     if (item.name === 'packageName') {
-      this.setState(({ offer }) => ({ offer: { ...offer, chain: chosenPackings(offer.packings, item.packageName?.value) } }));
+      const chain = chosenPackings(this.state.offer.packings, item.packageName?.value);
+      this.changeOffer({ chain } as Partial<Offer>);
     }
   };
 
   private async changeProduct(product: Product = {}): Promise<void> {
-    this.list?.setValues({ product });
-    this.setState({ offer: { ...noOffer, product } });
+    this.list?.setValues({ product } as GivenValues<Values>);
+    this.setState({ offer: { ...noOffer, product } as Offer });
     await this.props.wait('数据加载中...', async () => {
-      const offer = await loadOffer(this.props.draft, product);
+      const offer = await this.props.load(product);
       if (this.state.offer.product === product) this.setState({ offer }, () => this.showOffer(offer));
     });
   }
 
-  private showOffer({ price, chain }: ProductOffer): void {
-    this.list?.setRelationValues({ price, packageName: chain.length ? chain : undefined });
+  private showOffer(offer: Offer): void {
+    const { price, chain } = offer;
+    this.set({ price, packageName: chain.length ? chain : undefined, ...this.props.given?.(offer) } as GivenValues<Values>);
   }
 
-  private add = async (values: LineValues): Promise<void> => {
-    if (await this.props.onAdd(this.props.toLine(values, this.state.offer))) this.clear();
+  private add = async (values: Values): Promise<void> => {
+    const { onAdd, toLine, emptied } = this.props;
+    if (!(await onAdd(toLine(values, this.state.offer)))) return;
+    if (emptied) this.list?.clearValues(emptied);
+    else this.clear();
   };
 
   override render(): React.ReactNode {
     return (
       <>
-        <KtDialogPageList<LineValues>
+        <KtDialogPageList<Values>
           ref={(list) => void (this.list = list)}
           list={this.props.fields(this.state.offer)}
           onChange={this.onChange}

@@ -54,6 +54,11 @@ export class OrderDraft extends PartnerTerms {
     return this.mainRows.some(({ selectedPolicyList }) => selectedPolicyList?.includes('Tying'));
   }
 
+  /** The unit in which a line is ordered. */
+  unitOf({ packingUnitDTOList, smallestUnitName, baseUnitName }: OrderRow): string {
+    return packingUnitDTOList?.at(-1)?.bigUnitName ?? (smallestUnitName || baseUnitName || '');
+  }
+
   /** Nothing of an order with the last partner holds for the next one. */
   override changeCustomer(partner: Partner): Promise<void> {
     Object.assign(this, noLines, { instalments: [], answer: {} });
@@ -316,7 +321,7 @@ export class OrderDraft extends PartnerTerms {
   }
 
   protected async price(lines: OrderLine[]): Promise<Order> {
-    return this.read(await this.side.price(this.addParams(lines)));
+    return this.read(await this.side.price(this.addParams(lines), this.partner));
   }
 
   /** A refusal may come inside an answer. */
@@ -325,10 +330,14 @@ export class OrderDraft extends PartnerTerms {
     return { ...answer, orderMerchandiseDTO: (answer.orderMerchandiseDTO ?? []).map(withPackings) };
   }
 
+  protected totalOf({ orderDealTotalPrice = 0 }: Order): number {
+    return orderDealTotalPrice;
+  }
+
   private take(answer: Order): void {
     this.rows = this.hasPolicies ? getConnectAddData(answer) : getNoConnectAddData(answer);
     this.policies = getPolicyData(this.rows);
-    this.total = answer.orderDealTotalPrice ?? 0;
+    this.total = this.totalOf(answer);
     this.tax = answer.tax ?? 0;
     this.totalPoint = this.hasPolicies ? (answer.orderDealTotalPoint ?? 0) : 0;
     this.cashBackSum = getCashBackSum(answer);

@@ -22,7 +22,7 @@ import { OrderLines, stockAndDemand } from './OrderLines';
 import type { OrderSide, WithRel } from './orderSide';
 import { partnerOfOrder, warehouseOfOrder } from './partnerOfOrder';
 import { PolicySummary } from './PolicySummary';
-import type { ProductOffer } from './productOffer';
+import { loadOffer, type ProductOffer } from './productOffer';
 import { purchaseSide } from './purchaseSide';
 import { VoucherRows } from './VoucherRows';
 
@@ -49,7 +49,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   private submission = new Submission(() => this.showOrders());
   protected dialog: KtDialog | null = null;
   protected dialogListOneRefs: KtDialogPageList<StartValues> | null = null;
-  protected dialogListTwoRefs: NewLineForm | null = null;
+  protected dialogListTwoRefs: { clear: () => void } | null = null;
   protected dialogs: OrderDialogs | null = null;
   private lines: OrderLines | null = null;
 
@@ -104,7 +104,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
         />
         <NewLineForm
           ref={(form) => void (this.dialogListTwoRefs = form)}
-          draft={this.draft}
+          load={(product) => loadOffer(this.draft, product)}
           fields={(offer) => this.editListTwo(offer)}
           toLine={(values, offer) => this.toNewLine(values, offer)}
           wait={this.wait}
@@ -179,7 +179,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     this.dialogListOneRefs?.setValues({ customer: partner.companyId ? partner : undefined, warehouse });
   }
 
-  private pageDialogChange = async ({ item }: FormChange<StartValues>): Promise<void> => {
+  protected pageDialogChange = async ({ item }: FormChange<StartValues>): Promise<void> => {
     const { draft } = this;
     this.dialogListTwoRefs?.clear();
     if (item.name === 'warehouse') draft.warehouse = item.warehouse;
@@ -190,7 +190,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
 
   // Changes
 
-  private wait = async (text: string, step: () => Promise<unknown>): Promise<boolean> => {
+  protected wait = async (text: string, step: () => Promise<unknown>): Promise<boolean> => {
     const isDone = await waitFor(text, step);
     this.forceUpdate();
     return isDone;
@@ -203,7 +203,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     return isDone;
   };
 
-  private addLine = async (line: NewLine): Promise<boolean> => {
+  protected addLine = async (line: NewLine): Promise<boolean> => {
     void this.lines?.leaveQuantity();
     return this.change(() => this.draft.addLine(line));
   };

@@ -32,15 +32,10 @@ export function paymentRow({ paymentKind }: OrderDraft, onInstalments: InfoActio
 
 export const taxRow = ({ tax }: OrderDraft): TextRow => ({ label: '销项税额', value: yuan(tax) });
 
-/** What an order says beside its lines. */
-export function orderInfoRows(draft: OrderDraft, actions: InfoActions): TextRow[] {
-  const { cutBill, details } = draft;
-  const { earnestMoney, orderRemarks, orderAccessory, orderAccessoryName, projectNo } = details;
-  const hasDeposit = Number(earnestMoney) > 0;
+/** What is said of the order in words and pictures. */
+export function noteRows({ details }: OrderDraft, actions: Pick<InfoActions, 'onRemarks' | 'onAccessory'>): TextRow[] {
+  const { orderRemarks, orderAccessory, orderAccessoryName } = details;
   return [
-    paymentRow(draft, actions.onInstalments),
-    { label: '项目单号', value: projectNo || '添加', edit: true, onPress: actions.onProjectNo },
-    { label: '支付状态', value: '未付款' },
     { label: '备注', value: orderRemarks || '添加', edit: true, onPress: actions.onRemarks },
     {
       label: '附件',
@@ -48,6 +43,19 @@ export function orderInfoRows(draft: OrderDraft, actions: InfoActions): TextRow[
       edit: true,
       onPress: actions.onAccessory,
     },
+  ];
+}
+
+/** What an order says beside its lines. */
+export function orderInfoRows(draft: OrderDraft, actions: InfoActions): TextRow[] {
+  const { cutBill, details } = draft;
+  const { earnestMoney, projectNo } = details;
+  const hasDeposit = Number(earnestMoney) > 0;
+  return [
+    paymentRow(draft, actions.onInstalments),
+    { label: '项目单号', value: projectNo || '添加', edit: true, onPress: actions.onProjectNo },
+    { label: '支付状态', value: '未付款' },
+    ...noteRows(draft, actions),
     { label: '订金', value: hasDeposit ? yuan(earnestMoney) : '添加', ...(!hasDeposit && { edit: true, onPress: actions.onDeposit }) },
     { label: '割账金额', value: yuan(cutBill.money) },
     taxRow(draft),

@@ -22,10 +22,6 @@ interface Props {
 
 const isTied = ({ policyType }: OrderRow): boolean => policyType === 'Tying';
 
-/** The unit in which the line is ordered. */
-const unitOf = ({ packingUnitDTOList, smallestUnitName, baseUnitName }: OrderRow): string =>
-  packingUnitDTOList?.at(-1)?.bigUnitName ?? (smallestUnitName || baseUnitName || '');
-
 const canBeTied = ({ isMain, selectedPolicyList }: OrderRow): boolean => Boolean(isMain && selectedPolicyList?.includes('Tying'));
 
 /** When a line is wanted, and what is there of it now. */
@@ -108,7 +104,7 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
     return (
       <View style={styles.side}>
         {isTied(row) ? <Text style={styles.tiedQuantity}>{quantity}</Text> : input}
-        <Text style={styles.text}>{unitOf(row)}</Text>
+        <Text style={styles.text}>{this.props.draft.unitOf(row)}</Text>
       </View>
     );
   }
@@ -131,7 +127,8 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
 
   private renderRow = (row: OrderRow, index: number): React.ReactNode => {
     const { expand } = this.props;
-    const item = formatItem(row, true);
+    const { diameterRangeStr, lengthRangeStr } = row;
+    const item = { ...formatItem(row, true), productExtendList: [diameterRangeStr ?? '', lengthRangeStr ?? ''] };
     return (
       <View key={index} style={styles.row}>
         {this.renderCheck(row)}

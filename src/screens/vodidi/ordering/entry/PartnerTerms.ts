@@ -73,7 +73,7 @@ export class PartnerTerms {
   }
 
   /** Tells those who pay in advance, or within a limit, how far they may go. */
-  private async loadMoney(partner: Partner): Promise<void> {
+  protected async loadMoney(partner: Partner): Promise<void> {
     const { codeListId, limitMoney } = this.paymentKind;
     const isPaidInAdvance = codeListId === '0';
     const isCredited = codeListId === '1' && Boolean(limitMoney);

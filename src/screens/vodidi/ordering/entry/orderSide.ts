@@ -59,7 +59,7 @@ export interface OrderSide {
   /** Counts the coupons and red packets with which a priced order may be paid; absent where there are none. */
   countVouchers?: (partner: Partner, order: Order, redEnvelopes: Voucher[]) => Promise<Partial<Record<VoucherKind, VoucherCount>>>;
   /** Has the server compute the whole order. */
-  price: (body: OrderEntry) => Promise<Order>;
+  price: (body: OrderEntry, partner: Partner) => Promise<Order>;
   /** An existing order, computed. */
   load: (order: OrderIds) => Promise<Order>;
   /** Places the order, or changes the one that the body names. */

@@ -8,7 +8,9 @@ export function partnerOfOrder(order: Order, orderType: OrderSide['orderType']):
   const isPurchase = orderType === 'Purchase';
   const companyId = isPurchase ? order.supplierEnterpriseId : order.purchaseEnterpriseId;
   return {
-    label: (isPurchase ? order.supplierEnterpriseShortName || order.supplierName : order.customerName) ?? '',
+    label:
+      (isPurchase ? order.supplierEnterpriseShortName || order.supplierName : order.purchaseEnterpriseShortName || order.customerName) ??
+      '',
     value: companyId,
     companyId,
     relationId: isPurchase ? order.supplierId : order.customerId,

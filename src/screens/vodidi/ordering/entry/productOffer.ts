@@ -17,7 +17,7 @@ export interface ProductOffer {
 export const noOffer: ProductOffer = { packings: [], chain: [], price: '', policies: [] };
 
 /** What fails is told and counts as nothing offered. */
-async function otherwise<Value>(answer: Promise<Value>, value: Value): Promise<Value> {
+export async function otherwise<Value>(answer: Promise<Value>, value: Value): Promise<Value> {
   try {
     return await answer;
   } catch (message) {

@@ -6,12 +6,15 @@ import type { Choice, Chosen } from '@/components/form/formField';
 export const getPackingUnit = ({ packageValue = '', smallUnitName = '', bigUnitName = '' }: PackingUnit = {}): string =>
   packageValue || smallUnitName || bigUnitName ? `${packageValue}${smallUnitName}/${bigUnitName}` : '';
 
+/** It holds as much as fits, so nothing can be counted in it. */
+export const isIndefinite = ({ packingConfirm }: PackingUnit): boolean => packingConfirm === 'Indefinite_Packing';
+
 /** A packing as a picker shows it, with those that are made of it. */
 export type PackingChoice = Chosen<PackingUnit> & { children?: PackingChoice[] };
 
 export const packingChoices = (packings?: PackingUnit[] | null): PackingChoice[] =>
   (packings ?? []).map((packing) => {
-    const text = getPackingUnit(packing);
+    const text = isIndefinite(packing) ? '不定包装' : getPackingUnit(packing);
     return { ...packing, label: text, value: text, children: packingChoices(packing.childList) };
   });
 
@@ -48,6 +51,7 @@ const packingFields: readonly (keyof PackingUnit)[] = [
   'companyName',
   'enterpriseId',
   'packageValue',
+  'packingConfirm',
   'packingId',
   'packingInfoId',
   'packingName',

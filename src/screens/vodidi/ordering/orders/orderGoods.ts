@@ -1,6 +1,7 @@
 import type { Consignment, ConsignmentLine, Order, OrderLine } from '@/api/orders';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { knownPriceDecimals } from '@/components/page/companySettings';
+import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { getSastus } from '@/vocabulary/orders';
 import { demandOf, formatItem } from '../kit/orderLines';
@@ -46,7 +47,17 @@ export const lineOfOrder = (line: OrderLine, page: Page): ProductLine => ({
   billNo: `订单号：${line.orderNo ?? ''}`,
 });
 
+/** From where a line comes, and what another warehouse than the own one costs more. */
+export function warehouseFacts({ warehouseName, warehouseType, makeUpPrice, smallestUnitName }: OrderLine, page: Page) {
+  const isElsewhere = warehouseType !== undefined && warehouseType !== 'LOCAL_WAREHOUSE';
+  const markup = `${moneyOn(page)(unit.currency(makeUpPrice ?? 0, { prefix: '' }))}元/${smallestUnitName ?? ''}`;
+  return [
+    { label: '仓库', value: warehouseName || '本地仓' },
+    ...(isElsewhere && Number(makeUpPrice) ? [{ label: '异地仓加价', value: markup }] : []),
+  ];
+}
+
 /** A detail also says from which warehouse a line comes, and when it is wanted. */
 export const withWarehouse =
   (toLine: typeof productLine): typeof productLine =>
-  (line, page) => ({ ...toLine(line, page), expandList: [{ label: '仓库', value: line.warehouseName || '本地仓' }, ...demandOf(line)] });
+  (line, page) => ({ ...toLine(line, page), expandList: [...warehouseFacts(line, page), ...demandOf(line)] });

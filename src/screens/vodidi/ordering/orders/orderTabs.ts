@@ -37,7 +37,8 @@ const undelivered: OrderState[] = [
   'In_Local_Warehouse',
 ];
 
-const inTenThousands = (amount: number, page: Page): string =>
+/** As the line above a list tells sums. */
+export const inTenThousands = (amount: number, page: Page): string =>
   moneyOn(page)(unit.currency(unit.math.divide(amount, 10000), { prefix: '', fixed: 4 }));
 
 /** The states of an order's life, as a row of tabs. */

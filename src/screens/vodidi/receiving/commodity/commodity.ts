@@ -6,6 +6,7 @@ import { choices, select } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Fact, Kind } from '@/documents/kind';
+import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { madeAt, manager, sourceOrder } from '../stockInLines';
 import { deletePlan, dispatch, receive } from '../stockInOperations';
@@ -20,7 +21,6 @@ import {
   stockInTabs,
   countToday,
   warehousingPlan,
-  withMakers,
 } from '../stockInTabs';
 import { isConsignment, namesOf, type OpenedWith, sourceOrderText, travelsWithoutVehicle } from './commodityLines';
 import { close, sendBack, takeBack } from './commodityOperations';

@@ -50,7 +50,7 @@ export type PlacedGoods = Omit<ReceivableItem, 'productName'> & {
 };
 
 /** A warehouse that can receive. `warehouseSets` names what it is kept for; without it the warehouse takes everything. */
-export interface TopWarehouse extends Choice, Pick<Warehouse, 'type' | 'clerkId' | 'clerkName'> {
+export interface TopWarehouse extends Choice, Pick<Warehouse, 'type' | 'parentId' | 'clerkId' | 'clerkName'> {
   value?: Id;
   warehouseSets?: WarehouseSet[] | null;
 }

@@ -14,7 +14,7 @@ export const toLocations = (nodes: Warehouse[]): Choice[] =>
     children: toLocations(children ?? childrenWarehouse ?? []),
   }));
 
-type Condition = Omit<WarehouseCondition, 'searcherWarehouseChildren' | 'searcherWarehouseGuDingZiChan' | 'initialize'>;
+type Condition = Omit<WarehouseCondition, 'searcherWarehouseChildren' | 'initialize'>;
 
 /** The warehouses, or the locations in one, that meet a condition for each of the goods. */
 export async function searchByCondition(conditions: Condition[], rel: PermissionRecord): Promise<Choice[]> {

@@ -3,9 +3,10 @@ import type { StockInDocument, StockInItem } from '@/api/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Amount } from '@/core/unit/money';
 import type { Tab } from '@/documents/kind';
+import { withMakers } from '@/documents/makers';
 import { Entrance, ExpiredEntrance } from '../Entrance';
 import { goodsSearch } from '../stockInSearch';
-import { closedPlans, counted, ordersOf, plansIn, type StockInTab, stockInTabs, countToday, withMakers } from '../stockInTabs';
+import { closedPlans, counted, ordersOf, plansIn, type StockInTab, stockInTabs, countToday } from '../stockInTabs';
 
 type TabValue = 'INTEND' | '1' | '2' | '3' | 'CLOSED' | 'INVALID';
 /** What each kind of goods has for itself: in all tabs, and in one. It may replace what the kinds share, too. */

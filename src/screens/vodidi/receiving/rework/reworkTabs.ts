@@ -1,17 +1,8 @@
 import type { StockInDocument } from '@/api/stockIn';
 import type { Tab } from '@/documents/kind';
+import { withMakers } from '@/documents/makers';
 import type { Operation } from '@/documents/operation';
-import {
-  counted,
-  planFact,
-  plansIn,
-  receivedOrders,
-  type StockInTab,
-  stockInTabs,
-  warehouseFact,
-  warehousingPlan,
-  withMakers,
-} from '../stockInTabs';
+import { counted, planFact, plansIn, receivedOrders, type StockInTab, stockInTabs, warehouseFact, warehousingPlan } from '../stockInTabs';
 
 /** Goods that have arrived, and what was made of them. `things` is what the lists count. */
 export const reworkTabs = (

@@ -2,21 +2,12 @@ import { call } from '@/api/endpoint';
 import type { StockInDocument, StockInItem } from '@/api/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Kind } from '@/documents/kind';
+import { withMakers } from '@/documents/makers';
 import { Entrance, ExpiredEntrance } from '../Entrance';
 import { madeAt, manager, sourceOrder } from '../stockInLines';
 import { closePlan, deletePlan, dispatch, receive } from '../stockInOperations';
 import { goodsSearch } from '../stockInSearch';
-import {
-  closedPlans,
-  counted,
-  planFact,
-  plansIn,
-  receivedOrders,
-  stockInTabs,
-  warehouseFact,
-  warehousingPlan,
-  withMakers,
-} from '../stockInTabs';
+import { closedPlans, counted, planFact, plansIn, receivedOrders, stockInTabs, warehouseFact, warehousingPlan } from '../stockInTabs';
 import { transferPlacing } from './transferPlacing';
 
 const inboundCategory = 'TRANSFER';

@@ -5,28 +5,33 @@ import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { unit } from '@/core/unit';
 import { locationsIn, type Place, placeFault, withChoice } from './place';
 
-const row = (title: string, name: keyof Place, list: Choice[]): FormField<Place> => ({
+const row = (title: string, name: keyof Place, list: Choice[], isFixed?: boolean, required = list.length > 0): FormField<Place> => ({
   type: 'select',
   title,
   name,
-  disabled: !list.length,
+  required,
+  disabled: isFixed || !list.length,
   attr: { placeholder: list.length ? `请选择${title}` : ' ', list, showSearchBar: true },
 });
 
 interface RowsProps {
   warehouses: Choice[];
   place: Place;
+  /** Nothing goes without a warehouse. */
+  isRequired?: boolean;
+  /** The place cannot be changed now. */
+  isFixed?: boolean;
   onChange: (place: Place) => void;
 }
 
 /** Chooses a place from the top down. A level is open once something stands below the one above it. */
-export function PlaceRows({ warehouses, place, onChange }: RowsProps): React.ReactNode {
+export function PlaceRows({ warehouses, place, isRequired = false, isFixed, onChange }: RowsProps): React.ReactNode {
   const form = React.useRef<KtDialogPageList<Place>>(null);
   React.useEffect(() => form.current?.setValues({ ...place }), [place]);
   const fields = [
-    row('仓库', 'warehouse', warehouses),
-    row('库区', 'area', place.warehouse?.children ?? []),
-    row('库位', 'location', locationsIn(place.area)),
+    row('仓库', 'warehouse', warehouses, isFixed, isRequired),
+    row('库区', 'area', place.warehouse?.children ?? [], isFixed),
+    row('库位', 'location', locationsIn(place.area), isFixed),
   ];
   return (
     <KtDialogPageList<Place>

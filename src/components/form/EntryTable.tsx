@@ -1,9 +1,9 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { TextButton } from '@/components/base/TextButton';
-import { KtPolicyTable } from '@/components/card/KtPolicyTable';
-import type { TableColumn } from '@/components/card/KtTable';
-import { role } from '@/components/theme';
+import { TextButton } from '../base/TextButton';
+import { KtPolicyTable } from '../card/KtPolicyTable';
+import type { TableColumn } from '../card/KtTable';
+import { role } from '../theme';
 
 interface Props<Row> {
   title: string;
@@ -12,7 +12,7 @@ interface Props<Row> {
   onRemove: (row: Row) => void;
 }
 
-/** What has been added to a rule, each with a way to take it off again. */
+/** What has been added in a dialog, each with a way to take it off again. */
 export const EntryTable = <Row,>({ title, columns, rows, onRemove }: Props<Row>): React.ReactNode =>
   rows.length > 0 && (
     <View style={styles.table}>

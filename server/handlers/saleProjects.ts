@@ -1,0 +1,195 @@
+import type {
+  ApplicationApproval,
+  PoolQuery,
+  ProjectApplicationEntry,
+  ProjectKind,
+  ProjectOrderQuery,
+  QuoteEntry,
+} from '@/api/saleProjects';
+import { decide } from '../world/approvals';
+import { checkBom } from '../world/boms';
+import { billNumber } from '../world/dates';
+import { goods } from '../world/goods';
+import { customers } from '../world/partners';
+import {
+  addDocument,
+  addStageFile,
+  addToPool,
+  apply,
+  approve,
+  attributeNames,
+  attributesOf,
+  bookOf,
+  changeApplication,
+  currentApplications,
+  currentOrders,
+  documents,
+  findApplication,
+  goodTypeOf,
+  goodTypes,
+  pool,
+  productsOf,
+  quote,
+  tasks,
+} from '../world/saleProjects';
+import { collection, search } from './collection';
+import type { Body, Handlers } from './handler';
+import { page } from './page';
+
+type Side = ProjectKind['projectManageType'];
+
+/** Those that were made within the time that is asked for. */
+const within = <Row extends { createDate?: string | null }>(
+  rows: Row[],
+  { startTime, endTime }: Pick<PoolQuery, 'startTime' | 'endTime'>,
+): Row[] => rows.filter(({ createDate }) => (!startTime || (createDate ?? '') >= startTime) && (!endTime || (createDate ?? '') <= endTime));
+
+const find =
+  <Row extends object>(rows: Row[]) =>
+  (asked: ProjectKind & Pick<PoolQuery, 'startTime' | 'endTime'>) =>
+    page(within(search(rows, asked), asked), asked);
+
+const projectDocuments = collection(documents, 'id');
+
+const poolNames = (projectManageType: Side) => (asked: Body) =>
+  page(search(pool, { projectManageType, applyFlag: false, projectName: asked['projectName'] }), asked);
+
+const products =
+  (side: Side) =>
+  ({ condition = '', ...asked }: Body) =>
+    page(
+      productsOf[side].filter(({ productName }) => productName?.includes(condition)),
+      asked,
+    );
+
+/** What a project of the pool needs, or what it was changed to since. */
+const needed = ({ approveNo, condition = '', ...asked }: Body) =>
+  page(
+    (pool.find((project) => project.approveNo === approveNo)?.poolProductDTOS ?? []).filter(({ productName }) =>
+      productName?.includes(condition),
+    ),
+    asked,
+  );
+
+const save =
+  (projectManageType: Side) =>
+  ({ moduleId: _page, ...entry }: ProjectApplicationEntry, userName: string): void =>
+    void apply({ ...entry, projectManageType }, userName);
+
+const change = ({ moduleId: _page, ...entry }: ProjectApplicationEntry, userName: string): void => changeApplication(entry, userName);
+
+/** The user decides on nobody's behalf, whatever else was sent. */
+const decideOn = ({ projectApplyId, projectApprovalType, projectApplyApprovalDTOS }: ApplicationApproval, userName: string): void => {
+  const own = projectApplyApprovalDTOS.find(
+    (each) => each.userName === userName && each.approvalType === projectApprovalType && each.isApprove,
+  );
+  approve(findApplication(projectApplyId), projectApprovalType, { ...own, userName });
+};
+
+const offer = (entry: QuoteEntry, userName: string): void => quote(findApplication(entry.projectApplyId), entry, userName);
+
+const quotes = ({ projectApplyId, ...asked }: Body) => page(findApplication(projectApplyId).projectQuateDTOS ?? [], asked);
+
+/** Whose applications there are, each once. */
+const applied =
+  (name: 'customerName' | 'projectName') =>
+  ({ workflowFlag, ...asked }: Body) => {
+    const found = search(currentApplications(), { projectManageType: 'SERVICE_PROJECT', workflowFlag, [name]: asked[name] });
+    return page([...new Map(found.map((application) => [application[name], application])).values()], asked);
+  };
+
+const ordersIn = ({ statusList, ...asked }: ProjectOrderQuery) =>
+  page(within(search(currentOrders(), { ...asked, orderStatus: statusList }), asked), asked);
+
+const byNumber = (approveNos: unknown[]): typeof documents => documents.filter(({ approveNo }) => approveNos.includes(approveNo));
+
+const documentResults = {
+  APPROVED: ['APPROVED', 'Already_Ratify'],
+  INVALID: ['INVALID', 'Already_Fail'],
+  Reject: ['ALREADY_REJECT', 'Already_Reject'],
+} as const;
+
+/** Projects by which services and products are sold. */
+export const saleProjects = {
+  vodidiSale: {
+    getSaleCompanyPolicyStaff: ({ customerName = '', ...asked }) =>
+      page(
+        customers
+          .filter(({ companyName, shortname }) => (companyName + shortname).includes(customerName))
+          .map(({ companyId, companyName, shortname }) => ({ companyId, companyName, shortname, crmCompanyId: `C${companyId}` })),
+        asked,
+      ),
+    getProjectProductPolicyStaff: products('SERVICE_PROJECT'),
+    getMrpProductPolicyStaff: products('PRODUCT_PROJECT'),
+
+    getProjectPoolPage: find(pool),
+    saveProjectPool: (entry) => addToPool(entry),
+    updateProjectPool: collection(pool, 'projectPoolId').change,
+    deleteProjectPool: collection(pool, 'projectPoolId').remove('ids'),
+    getProjectNameDown: poolNames('SERVICE_PROJECT'),
+    getNameDown: poolNames('PRODUCT_PROJECT'),
+    getProjectProductDown: needed,
+    getProductDown: needed,
+
+    getProjectApplyPage: (asked) => find(currentApplications())(asked),
+    getProjectDetail: ({ projectApplyId }) => findApplication(projectApplyId),
+    getProjectApplyBook: ({ projectApplyId }) => bookOf(findApplication(projectApplyId)),
+    getApplyCustomerDown: applied('customerName'),
+    getApplyNameDown: applied('projectName'),
+    saveApply: save('SERVICE_PROJECT'),
+    projectSaveApply: save('PRODUCT_PROJECT'),
+    updateApply: change,
+    projectUpdateApply: change,
+    projectApplyApprove: decideOn,
+    projectProjectApplyApprove: decideOn,
+    getPrice: quotes,
+    getProjectPrice: quotes,
+    savePrice: offer,
+    projectSavePrice: offer,
+
+    queryProjectTechPage: ordersIn,
+    queryProjectTechDeatil: ({ orderNo }) => currentOrders().find((order) => order.orderNo === orderNo),
+
+    getProjectTaskPage: find(tasks),
+    getProjectTaskDetail: ({ projectTaskId }) => tasks.find((task) => task.projectTaskId === String(projectTaskId)),
+    saveTaskStageFile: ({ projectTaskStageId, ...file }) => addStageFile(projectTaskStageId, file),
+
+    getDocumentPage: find(documents),
+    getDocumentDetail: ({ id, approveNo }) =>
+      documents.find((document) => (id ? document.id === String(id) : document.approveNo === approveNo)),
+    saveDocument: (entry) => void addDocument(entry),
+    updateDocument: projectDocuments.change,
+    documentSubmit: ({ approveNos }) => byNumber(approveNos).forEach((document) => void (document.documentStatus = 'WAIT_APPROVAL')),
+    batchApproveDocument: ({ approveNos, approvalStatusEnum }, userName) => {
+      const [documentStatus, result] = documentResults[approvalStatusEnum];
+      for (const document of byNumber(approveNos)) {
+        document.documentStatus = documentStatus;
+        decide(document.approveNo!, userName, result);
+      }
+    },
+    cancelDocument: projectDocuments.move('id', { documentStatus: 'INVALID' }),
+    deleteDocument: projectDocuments.remove('ids'),
+  },
+  vodidiOrder: {
+    // A customer who has bought before may have contracts that are still running.
+    projectContractList: ({ customerId, ...asked }) =>
+      page(Number(customerId) % 2 ? [1, 2].map((serial) => ({ contractNo: billNumber('HT', serial, new Date(2025, 3, 8)) })) : [], asked),
+  },
+  product: {
+    checkProductBom: ({ productId }) => checkBom(productId),
+    getAttributeInfo: () => attributeNames,
+    getClassBasicAttr: ({ classId }) => attributesOf(goods.find((product) => product.classId === String(classId))?.className ?? ''),
+    getOpenCustomClassForPage: ({ className = '', ...asked }) =>
+      page(
+        [...new Map(goods.map((product) => [product.classId, product])).values()]
+          .filter((product) => product.className.includes(className))
+          .map((product) => ({ classId: product.classId, className: product.className })),
+        asked,
+      ),
+    queryDecodeGroupAttr: () => goodTypes,
+    matchProductQueryDecodeAttr: ({ productId, classId }) => {
+      const own = productsOf.PRODUCT_PROJECT.find((product) => product.productId === String(productId))?.classId ?? classId;
+      return { decodeGroupAttr: goodTypeOf(String(own)) };
+    },
+  },
+} satisfies Handlers;

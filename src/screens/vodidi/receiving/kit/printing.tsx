@@ -1,0 +1,59 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { Printer } from '@/api/stockIn';
+import { vodidiBarcode } from '@/api/vodidiBarcode';
+import type { Chosen, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { matching } from '@/components/form/lookup';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
+import { unit } from '@/core/unit';
+import { type Asked, confirmation, type Question } from '@/documents/ask';
+import type { Page } from '@/documents/operation';
+
+const question = '是否确认打码';
+
+export type PrinterChoice = Chosen<Printer>;
+
+/** The label printers on line. The user is told when they cannot be asked for, and can go on without. */
+export async function onLinePrinters(page: Page): Promise<PrinterChoice[]> {
+  const printers = await page.read(call(vodidiBarcode.getOnLinePrinter, {})).catch(unit.Toast.show);
+  return (printers ?? []).map((printer, index) => ({
+    ...printer,
+    label: `${printer.printerName ?? ''} ${printer.printerNo ?? ''}`,
+    value: printer.printerNo ?? index,
+  }));
+}
+
+/** The same where there must be one. */
+export async function somePrinters(page: Page): Promise<PrinterChoice[]> {
+  const printers = await onLinePrinters(page);
+  if (!printers.length) throw '请设置打印机';
+  return printers;
+}
+
+export const toPrinter = ({ label: _label, value: _value, ...printer }: PrinterChoice = {}): Printer => printer;
+
+export const printerField = (printers: PrinterChoice[]): FormField & { name: 'printer' } => ({
+  type: 'select',
+  title: '打印机',
+  name: 'printer',
+  attr: { placeholder: '请选择打印机', searchName: 'condition', list: async ({ condition }) => matching(printers, condition) },
+});
+
+/** On which of several printers. */
+function PrinterDialog({ printers, onSubmit, close }: Asked<Printer> & { printers: PrinterChoice[] }): React.ReactNode {
+  const confirm = ({ printer }: { printer?: PrinterChoice }): void =>
+    ktOperateBtn.confirm(question, [{ text: '取消' }, { text: '确认', onPress: () => onSubmit(toPrinter(printer)) }]);
+  return <KtDialog opened title="请选择打印机" list={[{ ...printerField(printers), required: true }]} onSubmit={confirm} close={close} />;
+}
+
+/** Asks whether labels are to be printed, and on which printer where there are several. */
+export async function askForPrinter(_doc: unknown, page: Page): Promise<Question<Printer>> {
+  const printers = await somePrinters(page);
+  const [only, ...others] = printers;
+  if (others.length) return (asked) => <PrinterDialog printers={printers} {...asked} />;
+  return (asked) => confirmation(question)({ ...asked, onSubmit: () => asked.onSubmit(toPrinter(only)) });
+}
+
+/** Labels are printed from details, too, by whoever may see them. Nothing else changes. */
+export const printing = { point: [], needed: 'never', stays: true } as const;

@@ -1,0 +1,166 @@
+import React from 'react';
+import type { Demand } from '@/api/demands';
+import { product } from '@/api/product';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
+import type { FormField, FormValues } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { ChoiceRow } from '../../receiving/kit/ChoiceRow';
+import { type Handling, type HandlingForm, schemeOf, schemes, termsFor, toTerms, totalOf } from './handling';
+import { productPicker } from './lookups';
+
+interface Props extends Asked<Handling> {
+  demand: Demand;
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+/** Asks how a demand is met: with which product, at what price and on which terms. */
+export class HandlingDialog extends React.Component<Props, Handling> {
+  override state: Handling = { values: {} };
+  private form: KtDialogPageList<HandlingForm> | null = null;
+  private payment: KtPaymentTerms | null = null;
+  /** Why the chosen product cannot be made, once the server has answered. */
+  private bomFault: Promise<string | undefined> = Promise.resolve(undefined);
+
+  private fields(): FormField<HandlingForm>[] {
+    const { demand, rel } = this.props;
+    const { schemeType, productInfo } = this.state.values;
+    const { hasProduct = false, isSold = false } = schemeOf(schemeType?.value) ?? {};
+    const placeholder = schemeType ? '-' : '请先选择处理方案';
+    const products = productPicker(rel, demand.classId);
+    return [
+      {
+        type: 'picker',
+        title: '处理方案',
+        name: 'schemeType',
+        required: true,
+        attr: { items: [...schemes], placeholder: '请选择处理方案' },
+      },
+      { type: 'text', title: '客户名称', name: 'client' },
+      {
+        type: 'select',
+        title: '商品信息',
+        name: 'productInfo',
+        required: hasProduct,
+        attr: { ...products, placeholder: hasProduct ? products.placeholder : placeholder, disabled: !hasProduct },
+      },
+      {
+        type: 'input',
+        title: '单价',
+        name: 'unitPrice',
+        required: isSold,
+        attr: { type: 'number', placeholder: isSold ? '请填写单价' : placeholder, suffix: '元', disabled: !isSold },
+      },
+      {
+        type: 'input',
+        title: '数量',
+        name: 'quantity',
+        required: hasProduct,
+        attr: {
+          type: 'number',
+          placeholder: hasProduct ? '请填写数量' : placeholder,
+          suffix: productInfo?.unitName ?? productInfo?.baseUnitName ?? '',
+          disabled: !hasProduct,
+        },
+      },
+    ];
+  }
+
+  private change = ({ item, itemValues }: FormChange<HandlingForm>): void => {
+    if (item.name === 'schemeType') this.changeScheme(itemValues);
+    else this.setState({ values: itemValues });
+    if (item.name === 'productInfo') this.changeProduct(itemValues);
+  };
+
+  private changeScheme({ schemeType }: HandlingForm): void {
+    this.bomFault = Promise.resolve(undefined);
+    this.form?.clearValues(['productInfo', 'unitPrice', 'quantity']);
+    this.setState({ values: { schemeType }, agreed: undefined });
+  }
+
+  private changeProduct({ schemeType, productInfo }: HandlingForm): void {
+    const { classId, productId } = productInfo ?? {};
+    if (!productId || !schemeOf(schemeType?.value)?.isSold) return;
+    const tell = (message: unknown): string => {
+      unit.Toast.show(message);
+      return String(message);
+    };
+    this.bomFault = product.checkProductBom(withRel({ classId, productId }, this.props.rel)).then(() => undefined, tell);
+    void this.proposePrice(productInfo);
+  }
+
+  /** At what the customer has had the product last. */
+  private async proposePrice(chosen: HandlingForm['productInfo']): Promise<void> {
+    const { demand, rel } = this.props;
+    const before = this.form?.getValues().unitPrice;
+    const query = { productId: chosen?.productId, orderType: 'Sale', customerId: demand.purchaseEnterpriseId } as const;
+    try {
+      const price = await vodidiOrder.getDemandLastPrice(withRel(query, rel));
+      const { productInfo, unitPrice } = this.form?.getValues() ?? {};
+      // By now there may be another product, or a price that somebody has typed.
+      if (productInfo !== chosen || unitPrice !== before) return;
+      this.form?.setRelationValues({ unitPrice: String(price ?? '') });
+      this.setState({ values: this.form?.getValues() ?? {} });
+    } catch (message) {
+      unit.Toast.show(message);
+    }
+  }
+
+  /** Instalments divide what the order comes to with the price and the quantity that stand there now. */
+  private showTerms = (): void => {
+    const values = this.form?.getValues() ?? {};
+    this.setState({ values }, () => this.payment?.show(termsFor(this.state.agreed, totalOf(values))?.values));
+  };
+
+  private agree = (values: FormValues): void => {
+    try {
+      this.setState({ agreed: { values, terms: toTerms(values), total: totalOf(this.state.values) } });
+      this.payment?.close();
+    } catch (fault) {
+      this.setState({ agreed: undefined });
+      unit.Toast.show(fault);
+    }
+  };
+
+  private submit = (values: HandlingForm): void =>
+    void this.bomFault.then((fault) => {
+      if (fault) unit.Toast.show(fault);
+      else this.props.onSubmit({ values, agreed: this.state.agreed });
+    });
+
+  override render(): React.ReactNode {
+    const { demand, close } = this.props;
+    const { values } = this.state;
+    const total = totalOf(values);
+    const payType = termsFor(this.state.agreed, total)?.values['payType'];
+    const isSold = schemeOf(values.schemeType?.value)?.isSold;
+    return (
+      <KtDialog opened title="需求处理" close={close} onSubmit={() => this.form?.onSubmit(this.submit)}>
+        <KtDialogPageList<HandlingForm>
+          ref={(form) => void (this.form = form)}
+          list={this.fields()}
+          itemValue={{ client: demand.purchaseEnterpriseName || '-' }}
+          onChange={this.change}
+        />
+        <ChoiceRow
+          title="付款条件"
+          required={isSold}
+          disabled={!isSold}
+          state={payType?.label ?? (isSold ? '请选择' : '-')}
+          onPress={this.showTerms}
+        />
+        <KtPaymentTerms
+          ref={(dialog) => void (this.payment = dialog)}
+          payConditon={payType?.value}
+          item={{ discountPrice: total }}
+          onSubmit={this.agree}
+        />
+      </KtDialog>
+    );
+  }
+}

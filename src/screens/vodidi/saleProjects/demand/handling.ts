@@ -1,0 +1,120 @@
+import type { Demand, DemandHandling, DemandProduct, DemandScheme, DemandTerms, OfferedProduct } from '@/api/demands';
+import type { Choice, Chosen, FormValues } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { toPayTerm } from '@/vocabulary/orders';
+import { priceFault } from '../../ordering/kit/quantityChecks';
+
+interface Scheme {
+  label: string;
+  value: DemandScheme;
+  /** The demand is met with a product that exists. */
+  hasProduct?: boolean;
+  /** It is sold at once, so price and terms are settled. */
+  isSold?: boolean;
+}
+
+/** How a demand can be met. */
+export const schemes: readonly Scheme[] = [
+  { label: '现有商品', value: 'Existing_Products', hasProduct: true, isSold: true },
+  { label: '升级商品', value: 'Update_Products', hasProduct: true, isSold: true },
+  { label: '转需求报价', value: 'Transfer_Quotation', hasProduct: true },
+  { label: '新品开发（投入资产）', value: 'New_Products_Asset' },
+  { label: '新品开发（不投入资产）', value: 'New_Products_Asset_Not' },
+  { label: '无法满足', value: 'Already_Fail' },
+];
+
+export const schemeOf = (value?: unknown): Scheme | undefined => schemes.find((scheme) => scheme.value === value);
+
+/** What the form holds. */
+export interface HandlingForm {
+  schemeType?: Choice;
+  client?: Choice;
+  productInfo?: Chosen<OfferedProduct>;
+  unitPrice?: Choice;
+  quantity?: Choice;
+}
+
+/** Terms as they were agreed, and the total that they were agreed for. */
+export interface AgreedTerms {
+  /** What their dialog holds. */
+  values: FormValues;
+  terms: DemandTerms;
+  total: number;
+}
+
+export interface Handling {
+  values: HandlingForm;
+  agreed?: AgreedTerms;
+}
+
+const textOf = (entry?: Choice): string => String(entry?.value ?? '').trim();
+
+/** Price times quantity; 0 while either is missing. */
+export const totalOf = ({ unitPrice, quantity }: HandlingForm): number => unit.math.multiply(textOf(unitPrice), textOf(quantity));
+
+/** Instalments divide a total: they do not hold for another one. */
+export const termsFor = (agreed: AgreedTerms | undefined, total: number): AgreedTerms | undefined =>
+  agreed?.terms.payTerm === 'Installment' && agreed.total !== total ? undefined : agreed;
+
+const noTerms: DemandTerms = {
+  ...{ payTerm: null, maxPayDayAfterReceipt: null },
+  ...{ firstPayTime: null, firstPayMoney: 0, secondPayTime: null, secondPayMoney: 0, thirdPayTime: null, thirdPayMoney: 0 },
+};
+
+/** The terms that their dialog holds, as the server takes them. Throws what is wrong. */
+export function toTerms(values: FormValues): DemandTerms {
+  const payTerm = toPayTerm(values['payType']?.value) ?? null;
+  const terms = { ...noTerms, payTerm, createOderTime: unit.formatDate(new Date(), 'YYYY-MM-DD') };
+  if (payTerm === 'CashOnDelivery') {
+    const days = textOf(values['days']);
+    if (days !== '0' && !regexp.posInt.test(days)) throw '时间请输入正整数';
+    return { ...terms, maxPayDayAfterReceipt: days };
+  }
+  if (payTerm !== 'Installment') return terms;
+  return {
+    ...terms,
+    firstPayTime: textOf(values['dateFirst']),
+    firstPayMoney: textOf(values['priceFirst']),
+    secondPayTime: textOf(values['dateSecond']),
+    secondPayMoney: textOf(values['priceSecond']),
+    thirdPayTime: textOf(values['dateThree']) || null,
+    thirdPayMoney: textOf(values['priceThree']),
+  };
+}
+
+function checkFigures({ productInfo, unitPrice, quantity }: HandlingForm, decimals: number): void {
+  if (textOf(unitPrice) && priceFault(textOf(unitPrice), decimals)) throw `请保留${decimals}位小数`;
+  if (!textOf(quantity) || isQuantity(textOf(quantity), productInfo?.unitType)) return;
+  throw isCounted(productInfo?.unitType) ? '数量大于0的正整数' : '数量大于0，可保留4位小数';
+}
+
+function toProduct({ productInfo, unitPrice, quantity }: HandlingForm, total: number): DemandProduct {
+  const { label: _label, value: _value, ...product } = productInfo ?? {};
+  return {
+    ...product,
+    ...{ materialId: product.productId, materialCode: product.productCode },
+    ...{ orderQuantity: textOf(quantity), unitPrice: textOf(unitPrice), businessDealTotalPrice: total },
+  };
+}
+
+/** How the demand is met, as the server takes it. Throws what is wrong. */
+export function handlingBody(demand: Demand, { values, agreed }: Handling): DemandHandling {
+  const { approveNo, orderDemandId, performanceDesc, priceDesc, relationId, zezevaDemandConnection, unitPriceDecimal } = demand;
+  const scheme = schemeOf(values.schemeType?.value);
+  if (!scheme) throw '请选择处理方案';
+  const total = totalOf(values);
+  const terms = scheme.isSold ? termsFor(agreed, total)?.terms : noTerms;
+  if (!terms) throw '请选择付款条件';
+  checkFigures(values, unitPriceDecimal ?? 4);
+  return {
+    ...{ approveNo, orderDemandId, performanceDesc, priceDesc, relationId },
+    schemeType: scheme.value,
+    connectionFlag: zezevaDemandConnection === 'no_connect' || !zezevaDemandConnection ? 'no_connect' : 'connect',
+    resourceType: 'COMMON',
+    orderType: 'Sale',
+    orderDemandMerchandiseDTO: toProduct(values, total),
+    paymentTerms: terms,
+  };
+}

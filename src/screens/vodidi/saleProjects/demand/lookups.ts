@@ -1,0 +1,44 @@
+import type { OfferedProduct, OfferedQuery } from '@/api/demands';
+import { product } from '@/api/product';
+import type { SampleProduct } from '@/api/samples';
+import { vodidiSale } from '@/api/vodidiSale';
+import type { FieldSettings } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getProductLabel } from '@/core/productTexts';
+
+/** How most pickers here ask for pages. */
+export const paged = { currentPageName: 'currentPage', params: { pageSize: 20 } } as const;
+
+/** What a product is called where it is chosen and listed. Empty for none. */
+export const getProductName = (offered: OfferedProduct | null | undefined): string =>
+  getProductLabel({ ...offered, goodsName: offered?.productName || offered?.goodsName });
+
+/** The picker of customers. `id` is what the server knows one by. */
+export const customerPicker = (id: 'companyId' | 'relationId', rel: PermissionRecord): FieldSettings => ({
+  ...paged,
+  showSearchBar: true,
+  placeholder: '请选择客户名称',
+  searchName: 'condition',
+  list: choices(
+    vodidiSale.getCompanyInfoAll,
+    'companyName',
+    (company) => company[id] ?? '',
+    () => withRel({}, rel),
+  ),
+});
+
+const offered: OfferedQuery = { status: 'Enable', excludeFixedAssets: true };
+
+/** The picker of products that are sold, of one class where `classId` names one. `idOf` tells them apart where their own id doesn't. */
+export const productPicker = (
+  rel: PermissionRecord,
+  classId?: OfferedQuery['classId'],
+  idOf: (product: SampleProduct) => unknown = ({ productId }) => productId,
+): FieldSettings => ({
+  ...paged,
+  showSearchBar: true,
+  placeholder: '请选择商品信息',
+  searchName: 'queryParam',
+  list: choices(product.getDealListTwo, getProductName, idOf, () => withRel({ ...offered, classId }, rel)),
+});

@@ -1,0 +1,180 @@
+import type { CustomerCompany, OfferedProduct } from '@/api/demands';
+import { call } from '@/api/endpoint';
+import { product as productApi } from '@/api/product';
+import type { Quotation, QuotationEntry } from '@/api/quotations';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { vodidiSale } from '@/api/vodidiSale';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { readPage } from '@/components/list/readPage';
+import { knownPriceDecimals } from '@/components/page/companySettings';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { approval, dialog, form } from '@/documents/ask';
+import { operation, type Page } from '@/documents/operation';
+import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { priceFault, quantityFault } from '../../ordering/kit/quantityChecks';
+import { free } from './demandOperations';
+import { customerPicker, getProductName, productPicker } from './lookups';
+import { PriceHistory } from './PriceHistory';
+
+/** What is done with requests for a price. */
+
+interface RequestForm {
+  customer?: Chosen<CustomerCompany>;
+  product?: Chosen<OfferedProduct>;
+  priceAnalysis?: Choice;
+  price?: Choice;
+  num?: Choice;
+}
+
+const unitOf = ({ unitName, baseUnitName }: OfferedProduct = {}): string => unitName ?? baseUnitName ?? '';
+
+const perUnit = (unitName: string): string => (unitName ? `元/${unitName}` : '元');
+
+function requestFields(rel: PermissionRecord, product?: OfferedProduct): FormField<RequestForm>[] {
+  // Price and quantity are about the unit of whichever product is chosen.
+  let unitName = unitOf(product);
+  return [
+    { type: 'select', title: '客户名称', name: 'customer', required: true, attr: customerPicker('companyId', rel) },
+    {
+      type: 'select',
+      title: '商品信息',
+      name: 'product',
+      required: true,
+      attr: productPicker(rel),
+      onChange: (chosen: OfferedProduct) => void (unitName = unitOf(chosen)),
+    },
+    { type: 'input', title: '价格分析', name: 'priceAnalysis', required: true, attr: { numberOfLines: 2, maxLen: 200 } },
+    { type: 'input', title: '期望单价', name: 'price', required: true, attr: { type: 'number', suffix: () => perUnit(unitName) } },
+    { type: 'input', title: '数量', name: 'num', required: true, attr: { type: 'number', suffix: () => unitName } },
+  ];
+}
+
+const textOf = (entry?: Choice): string => String(entry?.value ?? '').trim();
+
+/** Price and quantity as they were typed. Throws what is wrong with them. */
+function figures(price: Choice | undefined, quantity: Choice | undefined, unitType?: string | null) {
+  const fault = priceFault(textOf(price), knownPriceDecimals()) ?? quantityFault(textOf(quantity), unitType || undefined, '数量');
+  if (fault) throw fault;
+  return { unitPrice: textOf(price), orderQuantity: textOf(quantity) };
+}
+
+const requestBody = ({ customer, product, priceAnalysis, price, num }: RequestForm): QuotationEntry => ({
+  purchaseEnterpriseId: customer?.value,
+  purchaseEnterpriseName: customer?.label,
+  relationId: customer?.relationId,
+  materialId: product?.value,
+  priceAnalysis: textOf(priceAnalysis),
+  ...figures(price, num, product?.unitType),
+});
+
+export const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => form('新增', requestFields(permissions.perSearchRel)),
+  send: (_nothing, values, { pageId }) => call(vodidiOrder.saleOrderDemandPriceAdd, { ...requestBody(values), pageId }),
+});
+
+const firstPage = { currentPage: 1, pageSize: 20 };
+
+/** The records behind a request: they know more than it does, the unit's kind for example. */
+async function partsOf({ purchaseEnterpriseId, purchaseEnterpriseName, materialId }: Quotation, { read }: Page) {
+  const [companies, products] = await Promise.all([
+    read(call(vodidiSale.getCompanyInfoAll, { ...firstPage, condition: purchaseEnterpriseName ?? '' })),
+    read(call(productApi.getDealListTwo, { ...firstPage, excludeFixedAssets: true, status: 'Enable', productId: materialId })),
+  ]);
+  return {
+    company: readPage(companies).rows.find(({ companyId }) => String(companyId) === String(purchaseEnterpriseId)),
+    product: readPage(products).rows.find(({ productId }) => String(productId) === String(materialId)),
+  };
+}
+
+export const edit = operation({
+  ...free,
+  point: '修改',
+  stays: true,
+  ask: async (quotation: Quotation, page) => {
+    const { company, product = quotation } = await partsOf(quotation, page);
+    const { purchaseEnterpriseId, purchaseEnterpriseName, materialId, priceAnalysis, unitPrice, orderQuantity } = quotation;
+    return form<RequestForm>('修改', requestFields(page.permissions.perSearchRel, quotation), {
+      customer: { ...company, label: purchaseEnterpriseName ?? '', value: purchaseEnterpriseId },
+      product: { ...product, label: getProductName(product), value: materialId },
+      ...{ priceAnalysis, price: unitPrice, num: orderQuantity },
+    });
+  },
+  send: ({ id, orderPriceNo }, values) => call(vodidiOrder.saleOrderDemandPriceUpdate, { ...requestBody(values), id, orderPriceNo }),
+});
+
+const numbers = ({ orderPriceNo }: Quotation) => ({ orderPriceNos: [orderPriceNo] });
+
+export const submit = operation({
+  ...submitting,
+  ...free,
+  point: '新增',
+  title: '提交',
+  ask: '您确认要提交吗？',
+  send: (quotation: Quotation) => call(vodidiOrder.submitDemand, numbers(quotation)),
+});
+
+interface QuoteForm {
+  unitPrice?: Choice;
+  orderQuantity?: Choice;
+}
+
+const quoteFields = (unitName: string): FormField<QuoteForm>[] => [
+  { type: 'input', title: '单价', name: 'unitPrice', required: true, attr: { type: 'number', suffix: perUnit(unitName) } },
+  { type: 'input', title: '数量', name: 'orderQuantity', required: true, attr: { type: 'number', suffix: unitName } },
+];
+
+export const quote = operation({
+  ...free,
+  point: '修改',
+  title: '报价',
+  ask: (quotation: Quotation) => form('报价', quoteFields(unitOf(quotation)), { orderQuantity: String(quotation.orderQuantity ?? '') }),
+  send: ({ id, orderPriceNo, unitType }, { unitPrice, orderQuantity }) =>
+    call(vodidiOrder.saleOrderDemandPriceQuote, { id, orderPriceNo, ...figures(unitPrice, orderQuantity, unitType) }),
+});
+
+/** Its name is long for a card. */
+const history = (title: string, isForDetail: boolean) =>
+  operation({
+    ...free,
+    point: '查询',
+    title,
+    type: 'white',
+    isFor: (_quotation: Quotation, { isDetail }) => isDetail === isForDetail,
+    ask: (quotation, { permissions }) => dialog(PriceHistory, { quotation, rel: permissions.perSearchRel }),
+  });
+
+export const histories = [history('查看历史\n成交价格', false), history('查看历史成交价格', true)];
+
+export const approve = operation({
+  ...approving,
+  allows: ({ isAudit }: Quotation) => isAudit !== false,
+  ask: () => approval({ canReject: true }),
+  send: ({ id }, { result, remark }) =>
+    call(vodidiOrder.orderDemandPriceApprove, {
+      ids: [id],
+      workflowFlag: ({ Already_Ratify: 'Approval_Agree', Already_Fail: 'Already_Fail', ALREADY_REJECT: 'Reject' } as const)[result],
+      approvalRemark: remark,
+    }),
+});
+
+export const toOrder = operation({
+  point: '转订单',
+  ask: '您是确定要转订单吗？',
+  send: (quotation: Quotation) => call(vodidiOrder.saleOrderPriceTrans, numbers(quotation)),
+});
+
+export const cancel = operation({
+  ...cancelling,
+  ...free,
+  point: '修改',
+  title: '取消',
+  send: (quotation: Quotation) => call(vodidiOrder.saleOrderDemandPriceCancel, numbers(quotation)),
+});
+
+export const remove = operation({
+  ...deleting,
+  ...free,
+  allows: ({ deleteSign }: Quotation) => Boolean(deleteSign),
+  send: (quotation: Quotation) => call(vodidiOrder.saleOrderDemandPriceDelete, numbers(quotation)),
+});

@@ -1,0 +1,160 @@
+import type { Demand, DemandEntry, DemandProduct, DemandState, DemandTerms } from '@/api/demands';
+import { call } from '@/api/endpoint';
+import type { ProductClass } from '@/api/trade';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { dialog, form } from '@/documents/ask';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import { type Operation, operation } from '@/documents/operation';
+import { periodField } from '../../receiving/stockInSearch';
+import { yuan } from '../../ordering/entry/OrderInfo';
+import { PaymentTerm } from '../../ordering/orders/OrderCells';
+import { demandOperations, free } from './demandOperations';
+import { handlingBody, schemeOf } from './handling';
+import { HandlingDialog } from './HandlingDialog';
+import { customerPicker, getProductName, paged } from './lookups';
+
+interface DemandForm {
+  clientName?: Choice;
+  productName?: Chosen<ProductClass>;
+  explain?: Choice;
+  price?: Choice;
+}
+
+const classQuery = { excludeFixedAssets: true, commodityType: 'Routine_Merchandise', level: 'ONE' } as const;
+
+const fields = (rel: PermissionRecord): FormField<DemandForm>[] => [
+  { type: 'select', title: '客户名称', name: 'clientName', required: true, attr: customerPicker('relationId', rel) },
+  {
+    type: 'select',
+    title: '品名',
+    name: 'productName',
+    required: true,
+    attr: {
+      ...paged,
+      placeholder: '请选择品名',
+      searchName: 'className',
+      list: choices(vodidiOrder.getDealList, 'className', 'classId', () => withRel({ ...classQuery }, rel)),
+    },
+  },
+  {
+    type: 'input',
+    title: '规格型号性能说明',
+    name: 'explain',
+    required: true,
+    attr: { placeholder: '请输入', numberOfLines: 2, maxLen: 200 },
+  },
+  { type: 'input', title: '客户价格分析', name: 'price', required: true, attr: { placeholder: '请输入', numberOfLines: 2, maxLen: 50 } },
+];
+
+/** The server's number of this page, whoever opened it. */
+const moduleId = 5893;
+
+const demandBody = ({ clientName, productName, explain, price }: DemandForm): DemandEntry => ({
+  ...{ orderType: 'Sale', moduleId },
+  ...{ relationId: clientName?.value, classId: productName?.value, className: productName?.label },
+  ...{ performanceDesc: String(explain?.value ?? ''), priceDesc: String(price?.value ?? '') },
+});
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => form('新增', fields(permissions.perSearchRel)),
+  send: (_nothing, values) => call(vodidiOrder.orderDemandAdd, demandBody(values)),
+});
+
+const edit = operation({
+  ...free,
+  point: '修改',
+  stays: true,
+  ask: ({ purchaseEnterpriseName, relationId, className, classId, performanceDesc, priceDesc }: Demand, { permissions }) =>
+    form('修改', fields(permissions.perSearchRel), {
+      clientName: { label: purchaseEnterpriseName ?? '', value: relationId },
+      productName: { label: className ?? '', value: classId },
+      ...{ explain: performanceDesc, price: priceDesc },
+    }),
+  send: ({ approveNo, orderDemandId }, values) =>
+    call(vodidiOrder.orderDemandUpdateWait, { ...demandBody(values), approveNo, orderDemandId }),
+});
+
+const handle = operation({
+  ...free,
+  point: '新增',
+  title: '需求处理',
+  stays: true,
+  ask: (demand: Demand, { permissions }) => dialog(HandlingDialog, { demand, rel: permissions.perSearchRel }),
+  send: (demand, handling) => call(vodidiOrder.demandHandle, handlingBody(demand, handling)),
+});
+
+const { submit, cancel, approve, close, remove } = demandOperations({ orderType: 'Sale', cancelPoint: '取消' });
+
+const search: FormField[] = [
+  { type: 'input', title: '客户名称', name: 'purchaseEnterpriseName' },
+  { type: 'input', title: '品名', name: 'className' },
+  periodField,
+];
+
+const toLine = (line: DemandProduct): ProductLine => ({
+  productName: getProductName(line),
+  picture: unit.getUploadUrl(line.pic1 ?? ''),
+  quantity: `${line.orderQuantity ?? ''}${line.unitName ?? line.baseUnitName ?? ''}`,
+  price: line.unitPrice || undefined,
+});
+
+const wishes = ({ approveNo, className, performanceDesc, priceDesc }: Demand): Fact[] => [
+  ['需求单号', approveNo],
+  ['品名', className],
+  ['规格型号性能说明', performanceDesc],
+  ['客户价格分析', priceDesc],
+];
+
+const termsFact = (terms: DemandTerms, payTerm: string): Fact => ({
+  label: '付款条件',
+  render: () => <PaymentTerm order={{ ...terms, payTerm }} money={yuan} />,
+});
+
+/** What was decided, as far as something was. */
+const decisions = ({ schemeType, paymentTerms }: Demand): Fact[] => [
+  ...(schemeType ? [['处理方案', schemeOf(schemeType)?.label] as Fact] : []),
+  ...(paymentTerms?.payTerm ? [termsFact(paymentTerms, paymentTerms.payTerm)] : []),
+];
+
+const inState = (title: string, state: DemandState, operations: Operation<Demand>[]) =>
+  tab({
+    title,
+    value: state,
+    list: call(vodidiOrder.orderDemandPage, { orderType: 'Sale', workflowFlag: state }),
+    detail: ({ approveNo, dispatchNo }) =>
+      call(vodidiOrder.queryOrderDemandDetail, { orderType: 'Sale', approveNo: approveNo ?? dispatchNo }),
+    search: () => search,
+    owner: ({ purchaseEnterpriseName, createDate }) => ({
+      company: { name: purchaseEnterpriseName || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+    }),
+    facts: wishes,
+    onDetail: {
+      lines: ({ orderDemandMerchandiseDTOS }) => (orderDemandMerchandiseDTOS ?? []).map(toLine),
+      facts: (demand) => [...wishes(demand), ...decisions(demand)],
+    },
+    approvals: ({ approveNo }) => ({ billNo: approveNo, approvalType: 'SALE_DEMAND_APPROVE' }),
+    showsRow: true,
+    operations,
+  });
+
+/** What customers want, until somebody has found out how they get it. */
+export const saleDemands: Kind<Demand> = {
+  title: '客户需求',
+  detailTitle: '客户需求详情',
+  add,
+  stateOf: ({ state }, { tabValue }) => state ?? tabValue ?? 'Approval_Wait',
+  tabs: [
+    inState('待提交', 'Submit_Wait', [cancel, edit, submit]),
+    inState('待审批', 'Approval_Wait', [cancel, approve]),
+    inState('待处理', 'Approval_Agree', [cancel, handle]),
+    inState('已处理', 'Already_Handle', [close]),
+    inState('已结案', 'Already_Close', []),
+    inState('已失效', 'Already_Fail', [remove]),
+  ],
+};

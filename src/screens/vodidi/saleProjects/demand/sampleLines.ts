@@ -1,0 +1,100 @@
+import type { SampleApplication, SampleCustomer, SampleEntry, SampleItem, SampleProduct } from '@/api/samples';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import { quantityFault } from '../../ordering/kit/quantityChecks';
+import { getProductName } from './lookups';
+
+/** One product, as it is entered. */
+export interface SampleForm {
+  product?: Chosen<SampleProduct>;
+  orderNum?: Choice;
+}
+
+/** A line of the form, and how its product is packed. */
+export type SampleLine = SampleItem & { packageValueList?: string };
+
+/** What the dialog holds. */
+export interface Samples {
+  customer?: Chosen<SampleCustomer>;
+  lines: SampleLine[];
+  comments?: string;
+}
+
+/** The server's ids are long; these ends tell them apart. */
+const endOf = (id?: string | number): string => String(id ?? '').slice(-12);
+
+/** A product comes in several colours, packings and so on: all of them together say which one is meant. */
+export function attributeId(product: SampleProduct): string {
+  const { colorId, baseUnitId, smallestUnitId, packingUnitDTO, brandId, modelId, stardId, gradeId } = product;
+  const packing = packingUnitDTO ? packingUnitDTO.packingInfoId : baseUnitId;
+  const ends = [brandId, modelId, stardId, gradeId].map(endOf);
+  return [endOf(colorId), baseUnitId ?? smallestUnitId ?? '', packing ?? '', ...ends].join('-');
+}
+
+/** "20千克/桶" */
+export function packingText({ packingUnitDTO }: SampleProduct): string {
+  const { packageValue = '', smallUnitName = '', packingName } = packingUnitDTO ?? {};
+  return `${packageValue}${smallUnitName}${packingName ? `/${packingName}` : ''}`;
+}
+
+/** In what a product is counted: packs, where it comes in them. */
+export const countedIn = ({ packingUnitDTO, baseUnitName }: SampleProduct = {}): string =>
+  (packingUnitDTO ? packingUnitDTO.packingName : baseUnitName) ?? '';
+
+const taken = [
+  ...(['classId', 'className', 'brandId', 'brandName', 'gradeId', 'gradeName', 'modelId', 'modelName'] as const),
+  ...(['colorId', 'colorName', 'baseUnitId', 'baseUnitName', 'productId', 'productName', 'productCode'] as const),
+];
+
+const toLine = (product: SampleProduct, quantity: string): SampleLine => ({
+  ...Object.fromEntries(taken.map((name) => [name, product[name] ?? ''])),
+  ...{ start_id: product.stardId ?? '', startName: product.stardName ?? '', productImg: product.pic1 ?? '' },
+  ...{ quantity, unitType: product.unitType, packageValueList: packingText(product) },
+});
+
+const faultOf = (quantity: SampleItem['quantity'], unitType: SampleItem['unitType']): string | undefined =>
+  quantityFault(String(quantity ?? ''), unitType || undefined);
+
+/** The lines with what was entered. A product stands in one of them. Throws what is wrong. */
+export function addSample(lines: SampleLine[], { product = {}, orderNum }: SampleForm): SampleLine[] {
+  const quantity = String(orderNum?.value ?? '').trim();
+  const fault = faultOf(quantity, product.unitType);
+  if (fault) throw fault;
+  const same = lines.find(({ productId }) => String(productId) === String(product.productId));
+  if (!same) return [...lines, toLine(product, quantity)];
+  return lines.map((line) => (line === same ? { ...line, quantity: unit.math.add(line.quantity, quantity) } : line));
+}
+
+/** The application as the server takes it. Throws what is wrong. */
+export function sampleBody({ customer, lines, comments = '' }: Samples): SampleEntry {
+  if (!lines.length) throw '请添加商品后提交';
+  const fault = lines.map(({ quantity, unitType }) => faultOf(quantity, unitType)).find(Boolean);
+  if (fault) throw fault;
+  return {
+    ...{ shortName: customer?.shortname ?? '', customerName: customer?.companyName ?? '' },
+    ...{ companyId: customer?.value, customerId: customer?.companyId ?? '' },
+    items: lines.map(({ packageValueList: _packageValueList, ...item }) => item),
+    comments,
+  };
+}
+
+const itemFields = [...taken, 'start_id', 'startName', 'productImg', 'quantity', 'unitType'] as const;
+
+/** An application that is there already, as the dialog holds it. Its items know more than is sent again. */
+export const toSamples = ({ companyId, customerId, customerName, shortName, items, comments }: SampleApplication): Samples => ({
+  customer: {
+    ...{ label: shortName || customerName || '', value: String(companyId ?? customerId ?? '') },
+    ...{ shortname: shortName, companyName: customerName, companyId: customerId },
+  },
+  lines: (items ?? []).map((item) => Object.fromEntries(itemFields.map((name) => [name, item[name] ?? '']))),
+  comments: comments ?? '',
+});
+
+/** A line as products are shown. */
+export const shownSample = (line: SampleLine): ProductLine => ({
+  productName: getProductName({ ...line, stardName: line.startName }),
+  packageValueList: line.packageValueList || undefined,
+  picture: unit.getUploadUrl(line.productImg ?? ''),
+  quantity: line.quantity ?? undefined,
+});

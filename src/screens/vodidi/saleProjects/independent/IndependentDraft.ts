@@ -1,0 +1,135 @@
+import type { Order, OrderEntry, OrderIds, OrderLine, PaymentTerms } from '@/api/orders';
+import { filePaths } from '@/components/form/uploads';
+import type { Amount } from '@/core/unit/money';
+import { OrderDraft } from '../../ordering/entry/OrderDraft';
+import { formatConnectSubmitItem } from '../../ordering/entry/pricingBody';
+import { submittedLine } from '../../ordering/entry/submitBody';
+import type { OrderRow } from '../../ordering/kit/orderLines';
+import type { Partner } from '../../ordering/kit/orderRecords';
+import { isIndefinite } from '../../ordering/kit/packing';
+import { priceFault, quantityFault } from '../../ordering/kit/quantityChecks';
+import { rangeFault } from '../kit/grades';
+import { lineOfEntry, type ProductEntry } from '../kit/productLine';
+
+/** The terms of a new order: they are agreed on later, on its details. */
+const openTerms: PaymentTerms = {
+  payTerm: null,
+  maxPayDayAfterReceipt: null,
+  firstPayTime: null,
+  firstPayMoney: 0,
+  secondPayTime: null,
+  secondPayMoney: 0,
+  thirdPayTime: null,
+  thirdPayMoney: 0,
+};
+
+/** What these lines have beside those of other orders. */
+function ownFields(line: OrderLine): OrderLine {
+  const { productName, orderProductGradeDTOS, lengthRangeStr, diameterRangeStr, makeUpPrice, totalMakeUpPrice } = line;
+  return {
+    productName,
+    ...(orderProductGradeDTOS && { orderProductGradeDTOS, lengthRangeStr, diameterRangeStr }),
+    ...(line.warehouseType === 'DIFFERENT_WAREHOUSE' && { makeUpPrice, totalMakeUpPrice }),
+  };
+}
+
+/** An order whose prices are typed. It counts in the goods' own units, and nothing is asked of its payment yet. */
+export class IndependentDraft extends OrderDraft {
+  /** An existing order as it was opened. */
+  private before: Order = {};
+
+  override get hasPolicies(): boolean {
+    return this.isConnected;
+  }
+
+  override unitOf({ smallestUnitName, baseUnitName }: OrderRow): string {
+    return smallestUnitName || baseUnitName || '';
+  }
+
+  /** The own warehouse is chosen by itself where there is no other. */
+  override async changeCustomer(partner: Partner): Promise<void> {
+    try {
+      await super.changeCustomer(partner);
+    } finally {
+      const [first, ...others] = this.warehouses;
+      if (partner === this.partner && (others.length || String(first?.value) !== '0')) this.warehouse = undefined;
+    }
+  }
+
+  protected override async loadMoney(): Promise<void> {}
+
+  // Checks
+
+  override validateDialog({ product, price, quantity, packings, hasPackings, group, asked }: ProductEntry): string | undefined {
+    return (
+      rangeFault(group, asked) ??
+      priceFault(price, this.priceDecimals) ??
+      (hasPackings && !packings.length ? '包装规格不能为空' : undefined) ??
+      quantityFault(quantity, product.unitType, '下单量')
+    );
+  }
+
+  override validateOrderNum(row: OrderLine, quantity: Amount): string | undefined {
+    return (this.lacksPacking(row) ? '包装规格不能为空' : undefined) ?? quantityFault(quantity, row.unitType, '下单量');
+  }
+
+  protected override submitFault(): string | undefined {
+    if (!this.rows.length) return '请添加商品后提交';
+    return this.mainRows.map((row) => this.validateOrderNum(row, row.orderQuantity)).find(Boolean);
+  }
+
+  // Lines
+
+  protected override toLine(entry: ProductEntry): OrderLine {
+    return { ...super.toLine(entry), ...lineOfEntry(entry) };
+  }
+
+  /** Each range of a grade is a line of its own. */
+  protected override isSame(line: OrderLine, added: OrderLine): boolean {
+    const rangesOf = ({ lengthRangeStr, diameterRangeStr }: OrderLine): string => `${lengthRangeStr ?? ''} ${diameterRangeStr ?? ''}`;
+    return super.isSame(line, added) && rangesOf(line) === rangesOf(added);
+  }
+
+  // The server's figures
+
+  protected override totalOf({ orderTotalPrice, orderDealTotalPrice = 0 }: Order): number {
+    return orderTotalPrice ?? orderDealTotalPrice;
+  }
+
+  protected override formatSubmitItem(line: OrderLine): OrderLine {
+    return { ...formatConnectSubmitItem(line), ...ownFields(line) };
+  }
+
+  override async edit(order: OrderIds): Promise<void> {
+    await super.edit(order);
+    this.before = this.answer;
+  }
+
+  /** What was agreed on stays, except for instalments: these were made for another total. */
+  private get terms(): PaymentTerms {
+    const { payTerm, maxPayDayAfterReceipt } = this.before;
+    return this.editing && payTerm !== 'Installment'
+      ? { ...openTerms, payTerm: payTerm ?? null, maxPayDayAfterReceipt: maxPayDayAfterReceipt ?? '0' }
+      : openTerms;
+  }
+
+  protected override toBody(): OrderEntry {
+    const { partner, details, editing, before } = this;
+    return {
+      customerId: partner.relationId,
+      orderMerchandiseDTO: this.rows.map((row) => ({
+        ...submittedLine(row),
+        ...ownFields(row),
+        taxRate: row.taxRate,
+        orderMerchandiseDTOList: [],
+        selectedPolicyList: [],
+        ...(row.packingUnitDTOList?.some(isIndefinite) && { packingConfirm: 'Indefinite_Packing' }),
+      })),
+      paymentTerms: this.terms,
+      orderRemarks: details.orderRemarks,
+      orderAccessory: filePaths(details.orderAccessory)[0] ?? '',
+      orderAccessoryName: details.orderAccessoryName,
+      ...(editing && { ...editing, useCutBillFlag: before.useCutBillFlag }),
+    };
+  }
+}

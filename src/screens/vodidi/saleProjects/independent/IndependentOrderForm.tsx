@@ -1,0 +1,144 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { TextRow } from '@/components/card/KtTextItem';
+import type { FormField } from '@/components/form/formField';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { TextButton } from '@/components/base/TextButton';
+import { role } from '@/components/theme';
+import { withRel } from '@/components/page/permissions';
+import { Layer } from '@/core/overlay/Layer';
+import { appStore } from '@/core/store/appStore';
+import { unit } from '@/core/unit';
+import { warehouseOf } from '@/vocabulary/orders';
+import type { StartValues } from '../../ordering/entry/entryFields';
+import { OrderEntryForm } from '../../ordering/entry/OrderEntryForm';
+import { type InfoActions, noteRows } from '../../ordering/entry/OrderInfo';
+import type { OrderSide } from '../../ordering/entry/orderSide';
+import { Calculation, type CalculationProgress } from '../../ordering/kit/dialogs/Calculation';
+import type { OrderRow } from '../../ordering/kit/orderLines';
+import type { ProductLineValues } from '../kit/productLine';
+import { ProductLineForm } from '../kit/ProductLineForm';
+import { IndependentDraft } from './IndependentDraft';
+import { independentSide } from './independentSide';
+
+/** Names the calculation of a delivery date in the server's messages. */
+const createName = (): string => `${Date.now()}${Math.random().toString(36).slice(2)}`;
+
+/** The dialog in which an order with prices of its own is entered or changed. */
+export class IndependentOrderForm extends OrderEntryForm {
+  private lineForm: ProductLineForm | null = null;
+  private uuid = createName();
+
+  protected get isGraded(): boolean {
+    return false;
+  }
+
+  /** Companies of the commercial edition produce nothing. */
+  protected get canEstimate(): boolean {
+    return appStore.getState().account.userInfo.registrationType !== 'COMMERCIAL';
+  }
+
+  protected override get side(): OrderSide {
+    return independentSide((params) => withRel(params, this.props.rel.perSearchRel), this.isGraded);
+  }
+
+  protected override createDraft(): IndependentDraft {
+    return new IndependentDraft(this.side);
+  }
+
+  protected override getOrderInfoList(actions: InfoActions): TextRow[] {
+    return noteRows(this.draft, actions);
+  }
+
+  protected override expandLine({ demandDeliveryTime: day }: OrderRow) {
+    return day ? [{ label: '需求交期', value: unit.formatDate(day, 'YYYY-MM-DD') }] : [];
+  }
+
+  private estimate = (): void => {
+    const { product, orderNum } = this.lineForm?.values ?? {};
+    const { partner: customer, warehouse } = this.draft;
+    if (!product?.productId || !orderNum?.value) {
+      unit.Toast.show('请确定商品和数量');
+      return;
+    }
+    const follow = ({ progress, error, endDate }: CalculationProgress): void => {
+      if (progress < 100) return;
+      layer.close();
+      if (error) unit.Toast.show(error);
+      else this.lineForm?.set({ demandDeliveryTime: endDate });
+    };
+    const { perSearchRel } = this.props.rel;
+    const layer = Layer.show(() => (
+      <Calculation
+        rel={perSearchRel.rel}
+        selected={{ product, customer, warehouse, orderNum }}
+        uuid={this.uuid}
+        close={() => layer.close()}
+        onChange={follow}
+      />
+    ));
+  };
+
+  private demandField(): FormField<ProductLineValues> {
+    return {
+      type: 'date',
+      title: '需求交期',
+      name: 'demandDeliveryTime',
+      attr: { placeholder: '请选择需求交期' },
+      ...(this.canEstimate && {
+        LeftComponent: () => (
+          <View style={styles.demand}>
+            <Text style={styles.title}>需求交期</Text>
+            <TextButton title="测算" onPress={this.estimate} style={styles.estimate} />
+          </View>
+        ),
+      }),
+    };
+  }
+
+  protected override renderEntry(): React.ReactNode {
+    const { draft, props, isGraded } = this;
+    const { side, partner, warehouse } = draft;
+    const { warehouseType, warehouseId } = warehouseOf(warehouse);
+    const place = { warehouseType, ...(warehouseId && { warehouseId }) };
+    return (
+      <>
+        <KtDialogPageList<StartValues>
+          ref={(form) => void (this.dialogListOneRefs = form)}
+          list={this.editListOne()}
+          onChange={(change) => void this.pageDialogChange(change)}
+        />
+        <ProductLineForm
+          ref={(form) => void (this.dialogListTwoRefs = this.lineForm = form)}
+          products={partner.companyId ? (params) => side.products(partner, place, params) : undefined}
+          refusal={warehouse ? undefined : '仓库不能为空'}
+          packings={(product) => side.packings(partner, product)}
+          lastPrice={isGraded ? undefined : (product) => side.lastPrice(partner, product)}
+          isGraded={isGraded}
+          lines={draft.mainRows}
+          more={[this.demandField()]}
+          rel={props.rel.perSearchRel}
+          wait={this.wait}
+          onAdd={this.addLine}
+        />
+      </>
+    );
+  }
+}
+
+/** The same for goods that are sold by grades. */
+export class GradedOrderForm extends IndependentOrderForm {
+  protected override get isGraded(): boolean {
+    return true;
+  }
+
+  protected override get canEstimate(): boolean {
+    return true;
+  }
+}
+
+const styles = StyleSheet.create({
+  demand: { flexDirection: 'row', alignItems: 'center', marginRight: -12 },
+  title: { fontSize: 14, color: role.quiet },
+  estimate: { fontSize: 14 },
+});

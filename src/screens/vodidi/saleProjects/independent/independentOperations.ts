@@ -1,0 +1,101 @@
+import { call } from '@/api/endpoint';
+import type { IndependentOrder } from '@/api/independentOrders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { REJECT } from '@/components/page/approvalRows';
+import { getBtnBusAuth } from '@/components/page/permissions';
+import { appStore } from '@/core/store/appStore';
+import { approval, dialog } from '@/documents/ask';
+import { operation } from '@/documents/operation';
+import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { entry } from '../../ordering/orders/orderOperations';
+import { noteChanges } from '../../ordering/orders/orderTerms';
+import { linesOf } from '../../ordering/orders/orderGoods';
+import type { IndependentOrderForm } from './IndependentOrderForm';
+import { termsBody } from './paymentTerms';
+import { PaymentTermsDialog } from './PaymentTermsDialog';
+
+/** The states of an application, before it stands among all sales orders. */
+export const states = {
+  unsubmitted: 'Wait_Submit',
+  waiting: 'PENDING_REVIEW_ORDER_STATUS',
+  /** Others decide on it. */
+  inApproval: 'In_Approval',
+  failed: 'INVALID_ORDER_STATUS',
+} as const;
+
+const isIn =
+  (...wanted: string[]) =>
+  ({ orderStatus = '' }: IndependentOrder): boolean =>
+    wanted.includes(orderStatus);
+
+export const cancel = operation({
+  ...cancelling,
+  // A line is named with its first gift.
+  send: (order: IndependentOrder) =>
+    call(vodidiOrder.orderMerchandiseCancel, {
+      orderMerchandiseIdList: linesOf(order).flatMap(({ id, orderMerchandiseDTOList }) => [
+        id,
+        ...(orderMerchandiseDTOList ?? []).slice(0, 1).map((gift) => gift.id),
+      ]),
+    }),
+});
+
+export const cancelWaiting = operation({ ...cancel, allows: (order: IndependentOrder) => !getBtnBusAuth(order).cancelDisabled });
+
+/** Only its author takes back what lies with others. */
+export const cancelOwn = operation({
+  ...cancel,
+  allows: ({ createUser }: IndependentOrder) => createUser === appStore.getState().account.userInfo.uname,
+});
+
+export const submit = operation({
+  ...submitting,
+  ask: '您确认要提交吗？',
+  send: ({ orderNo, sourceBillNo, payTerm }: IndependentOrder, _answer, { pageId }) =>
+    call(vodidiOrder.submitAutoOrder, { orderDTOList: [{ orderNo, sourceBillNo, payTerm }], pageId }),
+});
+
+export const approve = operation({
+  ...approving,
+  allows: (order: IndependentOrder) => !getBtnBusAuth(order).approvalDisabled,
+  ask: () => approval({ canReject: true }),
+  send: (order, { result, remark }) => {
+    const { orderNo, sourceBillNo, payTerm } = order;
+    if (result === 'Already_Ratify' && (payTerm ?? 'UnKnown') === 'UnKnown') throw '未设置付款条件';
+    const lines = linesOf(order).map(({ itemId }) => ({ itemId }));
+    return call(vodidiOrder.autoPriceApprovalOrderPlus, {
+      approvalEnum: result === REJECT ? 'Reject' : result,
+      approvalRemark: remark,
+      // Of an order paid by instalments the whole is approved.
+      orderDTOList: [{ orderNo, sourceBillNo, payTerm, ...(payTerm !== 'Installment' && { orderMerchandiseDTO: lines }) }],
+    });
+  },
+});
+
+export const remove = operation({
+  ...deleting,
+  allows: ({ deleteSign }: IndependentOrder) => Boolean(deleteSign),
+  send: ({ orderNo }) => call(vodidiOrder.orderInvalid, { orderNoList: [orderNo] }),
+});
+
+/** Entering and changing an order, in the form of its subject. */
+export const entering = (Form: typeof IndependentOrderForm) => ({
+  add: operation({ point: '新增', ask: (_nothing: undefined, page) => entry(Form, page, (form) => form.showAdd()) }),
+  edit: operation({
+    point: '修改',
+    stays: true,
+    ask: (order: IndependentOrder, page) => entry(Form, page, (form) => form.showEdit(order)),
+  }),
+});
+
+// What is settled on the details
+
+export const defineTerms = operation({
+  point: '修改',
+  stays: true,
+  isFor: isIn(states.unsubmitted, states.waiting),
+  ask: (order: IndependentOrder) => dialog(PaymentTermsDialog, { order }),
+  send: (order, entered) => call(vodidiOrder.autoPriceOrderPayKindVerification, termsBody(order, entered)),
+});
+
+export const notes = noteChanges('Sale', { isFor: isIn(states.unsubmitted) });

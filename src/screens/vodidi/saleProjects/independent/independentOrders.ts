@@ -1,0 +1,183 @@
+import { accountHelpers } from '@/api/accountHelpers';
+import type { CompanyInfo } from '@/api/account';
+import { call, type Call } from '@/api/endpoint';
+import type { IndependentOrder, IndependentQuery, PricingSubject } from '@/api/independentOrders';
+import type { OrderLine } from '@/api/orders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { unitPriceDecimal } from '@/components/page/companySettings';
+import type { RouteParams } from '@/components/page/pageProps';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { firstOf, type Kind, type Tab, tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { getisPayed, getSastus, type OrderState } from '@/vocabulary/orders';
+import { goodsOf, linesOf } from '../../ordering/orders/orderGoods';
+import { inTenThousands } from '../../ordering/orders/orderTabs';
+import { noteFacts } from '../../ordering/orders/orderTerms';
+import { managersCell, managersOf, termsFact } from './independentCells';
+import { cardLine, detailLine } from './independentLines';
+import { approve, cancel, cancelOwn, cancelWaiting, entering, notes, remove, states, submit } from './independentOperations';
+import { GradedOrderForm, IndependentOrderForm } from './IndependentOrderForm';
+
+type Row = IndependentOrder & { companyInfo?: CompanyInfo };
+
+/** Approved orders stand among all sales orders, and go the same way. */
+const approvedStates: OrderState[] = [
+  'ACCEPT_ORDER_STATUS',
+  'PENDING_ORDER_STATUS',
+  'MAKING_ORDER_STATUS',
+  'IN_THE_WAREHOUSE_ORDER_STATUS',
+  'In_Local_Warehouse',
+  'TO_BE_DELIVERED_ORDER_STATUS',
+  'LOADING_ORDER_STATUS',
+  'ON_THE_WAY_ORDER_STATUS',
+  'THE_ARRIVAL_ORDER_STATUS',
+  'STORAGE_ORDER_STATUS',
+];
+const approved = approvedStates.join(',');
+/** What somebody sees who has had a part in the approval. */
+const everyState = 'all';
+
+/** Under which tab an order stands. An approval knows how far the user's own part in it is, until the order has moved on. */
+export function stateOf({ orderStatus }: IndependentOrder, { _sourceType = '', auditState, tabValue }: RouteParams): string | undefined {
+  const own = approvedStates.some((state) => state === orderStatus) ? approved : orderStatus;
+  const isApproval = _sourceType === 'approval';
+  if (!auditState || (!isApproval && _sourceType !== 'workTasks')) return own ?? tabValue;
+  if (auditState === 'Wait_Audit') return own ?? states.waiting;
+  if (auditState === 'Already_Fail') return own ?? states.failed;
+  return isApproval ? everyState : approved;
+}
+
+const inquiry = { isQueryAuto: true, orderType: 'Sale', orderCategory: 'OrderCategory_Normal_Order', pendingFlag: false } as const;
+
+const pages = { currentPageName: 'currentPage', params: { pageSize: 20 } };
+
+const search =
+  (query: IndependentQuery) =>
+  ({ permissions: { perSearchRel } }: Page): FormField[] => {
+    const more = () => withRel(query, perSearchRel);
+    const customers = choices(
+      vodidiOrder.getAutoCustomerOrSupplier,
+      ({ shortname, purchaseEnterpriseName }) => shortname || purchaseEnterpriseName,
+      ({ companyId, customerId }) => companyId || customerId,
+      more,
+    );
+    const managers = choices(vodidiOrder.queryAutoStaffByUserId, 'staffName', 'staffName', more);
+    const field = (title: string, name: string, list: typeof customers): FormField => ({
+      type: 'select',
+      title,
+      name,
+      attr: { placeholder: `请选择${title}`, searchName: 'condition', list, ...pages },
+    });
+    return [
+      field('客户名称', 'customer', customers),
+      field('业务主管', 'workerName', managers),
+      { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
+    ];
+  };
+
+const searchNames = {
+  date: ['startTime', 'endTime'],
+  customer: ['companyCondition', 'customerEnterpriseId'],
+  workerName: 'staffNameCondition',
+} as const;
+
+const sumOf = ({ isPayed, discountTotalPrice, orderDealTotalPrice }: IndependentOrder, lines: OrderLine[]): string => {
+  const quantity = unit.math.add(...lines.map(({ businessQuantity }) => Number(businessQuantity) || 0));
+  const total = unit.currency(discountTotalPrice ?? orderDealTotalPrice ?? 0, { format: true });
+  return `${getisPayed(isPayed)}  共${unit.currency(quantity, { prefix: '' })}件商品  总额：${total}`;
+};
+
+/** Applications have a number of their own, and orders another. */
+const applied: readonly string[] = Object.values(states);
+
+/** The orders in one state. */
+function ordersIn(subject: PricingSubject, title: string, value: string, own: Partial<Tab<Row>> = {}): Tab<any> {
+  const query = {
+    ...inquiry,
+    pageType: subject,
+    ...(value === approved ? { orderStatusArray: approvedStates } : { orderStatus: value }),
+  };
+  const numberOf = ({ sourceBillNo, orderNo }: Row): string =>
+    applied.includes(value) ? `申请单号：${sourceBillNo ?? ''}` : `订单号：${orderNo ?? ''}`;
+  return tab<Row>({
+    title,
+    value,
+    list: call(vodidiOrder.getAutoOrderInfo, query),
+    complete: (rows) => accountHelpers.getCompanyListByIds(rows, 'purchaseEnterpriseId'),
+    search: search(query),
+    searchNames,
+    figure: async (page, conditions) => {
+      const found = call(vodidiOrder.getAutoOrderInfo, { ...query, ...conditions, currentPage: 1, pageSize: 1 });
+      return (await page.read(firstOf<IndependentOrder>(found)))?.statisticsOrderInfoVO?.sumBusinessMoney ?? 0;
+    },
+    total: (count, figure, _isSearched, page) => `共有${count}条业务信息,总金额为${inTenThousands(figure, page)}万元`,
+    detail: ({ orderNo, dispatchNo }) =>
+      firstOf<Row>(
+        call(vodidiOrder.queryAutoPriceAll, {
+          ...{ businessNo: orderNo ?? dispatchNo, isQueryAuto: true, currentPage: 1, pageSize: 10 },
+          ...{ startTime: '', endTime: '' },
+        }),
+      ),
+    approvals: ({ sourceBillNo, approvalType = '' }) => ({ billNo: sourceBillNo, approvalType }),
+    owner: ({ companyInfo, purchaseEnterpriseName, customerName, createDate }) => ({
+      company: {
+        name: companyInfo?.companyName || purchaseEnterpriseName || customerName,
+        avatar: companyInfo?.logoUrl,
+        tel: companyInfo?.phone,
+        date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm'),
+      },
+    }),
+    caption: (order) => ({ left: numberOf(order), right: `主管：${managersOf(order)[0] ?? ''}` }),
+    lines: (order, page) => goodsOf(order).map((line) => cardLine(line, page)),
+    sum: (order) => sumOf(order, goodsOf(order)),
+    ...own,
+    onDetail: {
+      caption: (order) => ({ left: numberOf(order), right: managersCell(order) }),
+      lines: (order, page) => linesOf(order).map((line) => detailLine(line, page, value === states.waiting)),
+      sum: (order) => sumOf(order, linesOf(order)),
+      facts: (order, page) => [termsFact(order, page), ...noteFacts(order, notes, page)],
+      ...own.onDetail,
+    },
+  });
+}
+
+/** An approved order is read as all that was approved. Its lines may be in several states by now. */
+const approvedBefore = (subject: PricingSubject): Tab<any> =>
+  ordersIn(subject, '全部', everyState, {
+    isUnlisted: true,
+    detail: ({ orderNo, dispatchNo, approvalType }) =>
+      firstOf<Row>(call(vodidiOrder.queryBusinessDetailByNo, { approvalType, businessNo: dispatchNo ?? orderNo }) as Call<Row>),
+    onDetail: {
+      lines: (order, page) =>
+        linesOf(order).map((line) => ({ ...detailLine(line, page, false), statusText: getSastus(line.orderStatus) ?? '本地在库' })),
+    },
+  });
+
+function independentKind(subject: PricingSubject, approvalType: string, title: string, Form: typeof IndependentOrderForm): Kind {
+  const { add, edit } = entering(Form);
+  return {
+    title,
+    subject: { value: subject, approvalType },
+    tabs: [
+      ordersIn(subject, '待提交', states.unsubmitted, { operations: [cancel, edit, submit] }),
+      ordersIn(subject, '待审批', states.waiting, { operations: [cancelWaiting, approve] }),
+      ordersIn(subject, '审批中', states.inApproval, { operations: [cancelOwn] }),
+      ordersIn(subject, '已批准', approved),
+      ordersIn(subject, '已失效', states.failed, { operations: [remove] }),
+      approvedBefore(subject),
+    ],
+    paging: { pageNames: ['currentPage', 'pageSize'] },
+    prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
+    stateOf,
+    add,
+  };
+}
+
+/** Sales orders whose prices the seller names. */
+export const generalOrders = independentKind('GENERAL_ORDER', 'AUTONOMOUS_PRICING_ORDER', '自主定价订单', IndependentOrderForm);
+
+/** The same for goods that are sold by grades. */
+export const gradedOrders = independentKind('GRADE_GROUP', 'GRADE_PRICING_ORDER', '等级定价订单', GradedOrderForm);

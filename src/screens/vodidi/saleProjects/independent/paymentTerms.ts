@@ -1,0 +1,47 @@
+import type { IndependentOrder, TermsDefinition } from '@/api/independentOrders';
+import type { Instalment } from '@/api/orders';
+import type { PaymentValues, PayType } from '@/components/business/paymentTerms';
+import type { FormValues } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import { payTerms, toPayTerm } from '@/vocabulary/orders';
+import { paymentValues } from '../../ordering/entry/paymentPlan';
+import { instalmentsOf } from '../../ordering/kit/instalments';
+
+/** What the payment dialog hands over: its rows, and the payments of a plan. */
+export interface EnteredTerms {
+  values: FormValues;
+  instalments: Instalment[];
+}
+
+const termOf = (given: unknown) => payTerms.find(({ payTerm }) => payTerm === toPayTerm(given));
+
+/** The condition with which the dialog begins. */
+export function payTypeOf({ payTerm }: IndependentOrder): PayType {
+  const term = termOf(payTerm);
+  return term && 'payType' in term ? term.payType : 'HAVEMONEYGOODS';
+}
+
+/** The terms of an order, as the dialog takes them. */
+export const termsOf = (order: IndependentOrder): PaymentValues =>
+  payTypeOf(order) === 'PERIODPAYMONEY' ? paymentValues(instalmentsOf(order), 0, 0) : { days: order.maxPayDayAfterReceipt ?? 0 };
+
+/** The terms as the server takes them. Throws what is wrong. */
+export function termsBody(order: IndependentOrder, { values, instalments }: EnteredTerms): TermsDefinition {
+  const { orderId, orderNo, customerId, orderDealTotalPrice = 0 } = order;
+  const payType: PayType = values['payType']?.value;
+  const term = termOf(payType);
+  const days = String(values['days']?.value ?? '');
+  const sum = unit.math.add(0, ...instalments.map(({ payMoney }) => payMoney));
+  if (payType === 'PERIODPAYMONEY' && sum !== Number(orderDealTotalPrice)) throw '分期付款总金额不等于出售金额';
+  if (payType === 'GOODSPAYMONEY' && !/^\d+$/.test(days)) throw '货到付款时间请填写整数天数';
+  return {
+    orderId,
+    orderNo,
+    customerId,
+    paymentTerms: {
+      payTerm: term && 'code' in term ? term.code : undefined,
+      payDetailList: payType === 'PERIODPAYMONEY' ? instalments : [],
+      ...(payType === 'GOODSPAYMONEY' && { maxPayDayAfterReceipt: days }),
+    },
+  };
+}

@@ -1,0 +1,170 @@
+import React from 'react';
+import type { GradeGroup } from '@/api/grades';
+import type { OrderLine, PackingUnit } from '@/api/orders';
+import { product as productApi } from '@/api/product';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { choices } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { Amount } from '@/core/unit/money';
+import { numberField, packingField } from '../../ordering/entry/entryFields';
+import { NewLineForm } from '../../ordering/entry/NewLineForm';
+import type { Product } from '../../ordering/entry/orderSide';
+import { otherwise } from '../../ordering/entry/productOffer';
+import { onlyPacking, packingChoices } from '../../ordering/kit/packing';
+import { measures, spanOf } from './grades';
+import { type LineOffer, type ProductEntry, type ProductLineValues, toEntry, unitNameOf, unitsOf } from './productLine';
+import { UnitChoice } from './UnitChoice';
+
+interface Props {
+  /** What can be chosen. Nothing can as long as it is absent. */
+  products?: ChoiceLoader;
+  /** Why nothing can be chosen yet. */
+  refusal?: string;
+  packings: (product: Product) => Promise<PackingUnit[]>;
+  /** The price to start with. */
+  lastPrice?: (product: Product) => Promise<Amount>;
+  /** The goods are sold by grades: each line names one, and how much of its ranges is wanted. */
+  isGraded?: boolean;
+  /** What the order holds already. A product keeps its grade. */
+  lines: readonly OrderLine[];
+  /** Further rows. */
+  more?: FormField<ProductLineValues>[];
+  /** The permission to search. */
+  rel: PermissionRecord;
+  /** Runs a look-up behind the wait toast. */
+  wait: (text: string, step: () => Promise<unknown>) => Promise<boolean>;
+  /** True when the order has taken the line. */
+  onAdd: (entry: ProductEntry) => Promise<boolean>;
+}
+
+const firstPage = { current: 1, size: 20 };
+
+/** The next line of an order whose prices are typed: a product, of which grade and in which packing, for how much and how many. */
+export class ProductLineForm extends React.Component<Props> {
+  private form: NewLineForm<ProductEntry, ProductLineValues, LineOffer> | null = null;
+
+  get values(): ProductLineValues {
+    return this.form?.values ?? {};
+  }
+
+  set = (values: GivenValues<ProductLineValues>): void => this.form?.set(values);
+
+  clear = (): void => this.form?.clear();
+
+  private groups = ({ classId }: Product): ChoiceLoader =>
+    choices(productApi.pageQueryListLevel, 'groupName', 'sameIdentity', () => withRel({ classId }, this.props.rel));
+
+  private settledGrade({ productId, materialId = productId }: Product): GradeGroup['sameIdentity'] {
+    const line = this.props.lines.find((other) => String(other.materialId) === String(materialId));
+    return line?.orderProductGradeDTOS?.[0]?.groupId;
+  }
+
+  private async loadGrade(product: Product): Promise<GradeGroup | undefined> {
+    const sameIdentity = this.props.isGraded ? this.settledGrade(product) : undefined;
+    if (sameIdentity === undefined) return undefined;
+    return readPage<GradeGroup>(await this.groups(product)({ ...firstPage, sameIdentity })).rows[0];
+  }
+
+  private load = async (product: Product): Promise<LineOffer> => {
+    const { packings, lastPrice, rel } = this.props;
+    const { classId, productId } = product;
+    const [units, price, group] = await Promise.all([
+      otherwise(packings(product), []),
+      lastPrice ? otherwise(lastPrice(product), '') : '',
+      otherwise(this.loadGrade(product), undefined),
+      // It can be sold before anybody knows how it is made, but the user is told.
+      otherwise(productApi.checkProductBom(withRel({ classId, productId }, rel)), undefined),
+    ]);
+    const offered = packingChoices(units);
+    return { product, packings: offered, chain: onlyPacking(offered), price: String(price ?? ''), policies: [], group };
+  };
+
+  private chooseGroup = (group?: GradeGroup): void => {
+    this.form?.changeOffer({ group });
+    this.set({ length: undefined, diameter: undefined });
+  };
+
+  private gradeFields({ product, group }: LineOffer): FormField<ProductLineValues>[] {
+    const choice: FormField<ProductLineValues> = {
+      type: 'select',
+      title: '等级组',
+      name: 'groupName',
+      required: true,
+      onChange: this.chooseGroup,
+      attr: {
+        placeholder: '请选择等级组',
+        list: product && this.groups(product),
+        searchName: 'groupName',
+        currentPageName: 'current',
+        params: firstPage,
+        disabled: !product || this.settledGrade(product) !== undefined,
+      },
+    };
+    const ranges = measures.map((measure): FormField<ProductLineValues> => {
+      const span = spanOf(group, measure);
+      const bounds = span && { from: String(span.min), to: String(span.max) };
+      return {
+        type: 'range',
+        title: measure.title,
+        name: measure.name,
+        isMarked: true,
+        attr: { suffix: span?.unitName ?? '', bounds, disabled: !span },
+      };
+    });
+    return [choice, ...ranges];
+  }
+
+  private fields = (offer: LineOffer): FormField<ProductLineValues>[] => {
+    const { products, refusal, isGraded, more = [] } = this.props;
+    const renderUnit = (): React.ReactNode => (
+      <UnitChoice units={unitsOf(offer)} unitName={unitNameOf(offer)} onChoose={(unitName) => this.form?.changeOffer({ unitName })} />
+    );
+    return [
+      {
+        type: 'select',
+        title: '商品信息',
+        name: 'product',
+        required: true,
+        attr: {
+          placeholder: '请选择商品信息',
+          list: products,
+          showSearchBar: true,
+          searchName: 'condition',
+          currentPageName: 'currentPage',
+          params: { currentPage: 1, pageSize: 20 },
+          disabled: !products,
+          refusal: () => refusal,
+        },
+      },
+      ...(isGraded ? this.gradeFields(offer) : []),
+      { ...packingField(offer), onChange: () => this.form?.changeOffer({ unitName: undefined }) },
+      numberField('单价', 'price', '元'),
+      {
+        type: 'input',
+        title: '下单量',
+        name: 'orderNum',
+        required: true,
+        attr: { type: 'number', placeholder: '请填写下单量', suffix: renderUnit },
+      },
+      ...more,
+    ];
+  };
+
+  override render(): React.ReactNode {
+    const { isGraded, wait, onAdd } = this.props;
+    return (
+      <NewLineForm<ProductEntry, ProductLineValues, LineOffer>
+        ref={(form) => void (this.form = form)}
+        load={this.load}
+        given={({ group }) => ({ groupName: group })}
+        fields={this.fields}
+        toLine={toEntry}
+        wait={wait}
+        onAdd={onAdd}
+        emptied={isGraded ? ['orderNum', 'demandDeliveryTime'] : undefined}
+      />
+    );
+  }
+}

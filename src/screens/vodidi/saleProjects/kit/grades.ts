@@ -1,0 +1,65 @@
+import type { GradeGroup, GradeRange, LineGrade } from '@/api/grades';
+import type { NumberRange } from '@/components/form/formField';
+
+/** The measures by which graded goods are told apart. Either may be missing in a grade. */
+export const measures = [
+  { name: 'length', title: '长度', ranges: 'lengthRangeList' },
+  { name: 'diameter', title: '直径', ranges: 'diameterRangeList' },
+] as const;
+
+export type Measure = (typeof measures)[number];
+
+/** The part of a grade that is asked for, by measure. */
+export type AskedRanges = { [Name in Measure['name']]?: NumberRange };
+
+/** From the smallest to the largest of a grade's ranges. */
+interface Span {
+  min: number;
+  max: number;
+  unitName: string;
+}
+
+export function spanOf(group: GradeGroup | undefined, { ranges }: Measure): Span | undefined {
+  const found = group?.[ranges] ?? [];
+  const [first] = found;
+  const numbers = (field: keyof GradeRange): number[] => found.map((range) => Number(range[field]) || 0);
+  return first && { min: Math.min(...numbers('minValue')), max: Math.max(...numbers('maxValue')), unitName: first.unitName ?? '' };
+}
+
+const isNumber = (text = ''): boolean => /^-?(0|[1-9]\d*)(\.\d)?$/.test(text);
+
+/** In this order; each is asked of both measures before the next. */
+const checks: ((span: Span, from: string, to: string) => string | false)[] = [
+  (_span, from, to) => !from && !to && '不能为空',
+  (_span, from, to) => [from, to].some((text) => text && !isNumber(text)) && '保留一位小数',
+  (_span, from, to) => Boolean(from && to) && Number(from) >= Number(to) && '最小值不能大于等于最大值',
+  ({ min, max }, from, to) => [from, to].some((text) => text && (Number(text) < min || Number(text) > max)) && '不在区间范围',
+];
+
+/** The first fault of what is asked for of a grade. */
+export function rangeFault(group: GradeGroup | undefined, asked: AskedRanges): string | undefined {
+  for (const check of checks) {
+    for (const measure of measures) {
+      const span = spanOf(group, measure);
+      const { from = '', to = '' } = asked[measure.name]?.value ?? {};
+      const fault = span && check(span, from, to);
+      if (fault) return measure.title + fault;
+    }
+  }
+  return undefined;
+}
+
+/** The fields with which an order line says of which grade it is. An end that was left open is the grade's own. */
+export function gradeOfLine(group: GradeGroup | undefined, asked: AskedRanges) {
+  if (!group) return {};
+  const grade: LineGrade = { groupId: group.sameIdentity, groupName: group.groupName };
+  const texts = measures.map((measure) => {
+    const span = spanOf(group, measure);
+    if (!span) return '';
+    const { from, to } = asked[measure.name]?.value ?? {};
+    const [min, max] = [from || String(span.min), to || String(span.max)];
+    Object.assign(grade, { [`${measure.name}Min`]: min, [`${measure.name}Max`]: max });
+    return `${measure.title}${min}${span.unitName}~${max}${span.unitName}`;
+  });
+  return { orderProductGradeDTOS: [grade], lengthRangeStr: texts[0], diameterRangeStr: texts[1] };
+}

@@ -1,0 +1,55 @@
+import type { GradeGroup } from '@/api/grades';
+import type { OrderLine } from '@/api/orders';
+import type { Chosen } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import type { LineValues, NewLine } from '../../ordering/entry/draftRecords';
+import { toNewLine } from '../../ordering/entry/NewLineForm';
+import type { ProductOffer } from '../../ordering/entry/productOffer';
+import { isIndefinite, packingFactor, packingOfLine } from '../../ordering/kit/packing';
+import { type AskedRanges, gradeOfLine } from './grades';
+
+/** What the fields of a line hold. */
+export type ProductLineValues = LineValues & AskedRanges & { groupName?: Chosen<GradeGroup> };
+
+export interface LineOffer extends ProductOffer {
+  /** The unit in which the quantity is typed, once it is another than the product's own. */
+  unitName?: string;
+  group?: GradeGroup;
+}
+
+/** A product with what the user asks for of it, before it is a line of an order. */
+export interface ProductEntry extends NewLine {
+  /** How many of the product's own unit the quantity counts for one. */
+  factor: number;
+  group?: GradeGroup;
+  asked: AskedRanges;
+}
+
+const baseUnitOf = ({ product }: ProductOffer): string => product?.baseUnitName || product?.smallestUnitName || '';
+
+/** What can be counted: the product's own unit, and each packing that holds a fixed number. */
+export const unitsOf = (offer: ProductOffer): string[] => {
+  const packings = offer.chain.filter((packing) => !isIndefinite(packing));
+  return [baseUnitOf(offer), ...packings.map(({ packingName, bigUnitName }) => packingName || bigUnitName || '')].filter(Boolean);
+};
+
+export const unitNameOf = (offer: LineOffer): string => offer.unitName ?? baseUnitOf(offer);
+
+export function toEntry(values: ProductLineValues, offer: LineOffer): ProductEntry {
+  const level = unitsOf(offer).indexOf(unitNameOf(offer));
+  const { length, diameter } = values;
+  const counted = offer.chain.filter((packing) => !isIndefinite(packing)).slice(0, Math.max(0, level));
+  return { ...toNewLine(values, offer), factor: packingFactor(counted), group: offer.group, asked: { length, diameter } };
+}
+
+/** The entry as a line of an order, which counts in the product's own unit and tells its packing beside that. */
+export const lineOfEntry = ({ product, price, quantity, factor, packings, group, asked, demandDeliveryTime }: ProductEntry): OrderLine => ({
+  materialId: product.productId ?? product.materialId,
+  materialCode: product.productCode,
+  productName: product.productName,
+  orderQuantity: Number(unit.math.multiply(Number(quantity), factor)),
+  unitPrice: Number(price) || 0,
+  ...packingOfLine(packings),
+  ...gradeOfLine(group, asked),
+  demandDeliveryTime,
+});

@@ -1,0 +1,168 @@
+import React from 'react';
+import { product } from '@/api/product';
+import type { DecodeQuery, ProjectApplication } from '@/api/saleProjects';
+import type { Choice, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import type { FormChange } from '@/components/form/KtDialogPageList';
+import { choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import {
+  type ApplicationValues,
+  applicationValuesOf,
+  type Attribute,
+  attributeRows,
+  attributes,
+  followUp,
+  goodTypeOf,
+  isNewDesign,
+  schemes,
+  unitOf,
+} from './applicationEntry';
+import { attributeChoices, customersFor, goodTypes, matchGoodType, poolProjects, productsFor } from './applicationLookups';
+import { choiceField, companyField, staffFields } from './choiceFields';
+import type { ProjectSide } from './sides';
+
+interface Props extends Asked<ApplicationValues> {
+  title: '新增' | '修改';
+  side: ProjectSide;
+  /** The one that is to be changed. */
+  application?: ProjectApplication;
+  /** What a new one begins with, and keeps. */
+  start?: ApplicationValues;
+  rel: PermissionRecord;
+}
+
+interface State {
+  values: ApplicationValues;
+  /** What the attributes of a new product can be. */
+  offered: Partial<Record<Attribute, Choice[]>>;
+  /** The server knows the type of the goods. */
+  isMatched: boolean;
+}
+
+const price: FormField<ApplicationValues> = { type: 'input', title: '预算单价', name: 'budgetUnitPrice', required: true };
+
+/** Applies for a project: who leads it, for whom it is, and what it sells at which price. */
+export class ApplicationDialog extends React.Component<Props, State> {
+  private given: ApplicationValues = this.props.application ? applicationValuesOf(this.props.application) : (this.props.start ?? {});
+  override state: State = { values: this.given, offered: {}, isMatched: false };
+  private dialog: KtDialog<ApplicationValues> | null = null;
+  /** What the server is asked about last: an answer to anything before comes too late. */
+  private asked: object = {};
+
+  override componentDidMount(): void {
+    const { className } = this.given;
+    if (className?.value) void this.offerAttributes(className.value);
+  }
+
+  override componentWillUnmount(): void {
+    this.asked = {};
+  }
+
+  private set(values: ApplicationValues): void {
+    this.dialog?.setRelationValues(values);
+    this.setState((state) => ({ values: { ...state.values, ...values } }));
+  }
+
+  private change = ({ item: { name }, itemValues }: FormChange<ApplicationValues>): void => {
+    this.setState({ values: itemValues });
+    const settled = followUp(name, itemValues);
+    this.set(settled);
+    if ('goodType' in settled) this.setState({ isMatched: false });
+    const values = { ...itemValues, ...settled };
+    if (name === 'className') void this.offerAttributes(values.className?.value);
+    if (name === 'product') void this.match({ productId: values.product?.value });
+    if (name in attributes) {
+      const chosen = attributeRows.map((attribute) => [attribute, values[attribute]?.value]);
+      void this.match({ classId: values.className?.value, ...Object.fromEntries(chosen) });
+    }
+  };
+
+  private async offerAttributes(classId: DecodeQuery['classId']): Promise<void> {
+    const asked = (this.asked = {});
+    this.setState({ offered: {} });
+    const offered = await attributeChoices(classId, this.props.rel).catch((fault: unknown) => {
+      unit.Toast.show(fault);
+      return {};
+    });
+    if (asked === this.asked) this.setState({ offered });
+  }
+
+  /** Without an answer the user chooses the type. */
+  private async match(query: DecodeQuery): Promise<void> {
+    if (!this.props.side.isDesigned) return;
+    const asked = (this.asked = {});
+    const nodes = await matchGoodType(query, this.props.rel).catch(() => []);
+    if (asked !== this.asked || !nodes.length) return;
+    this.set({ goodType: goodTypeOf(nodes) });
+    this.setState({ isMatched: true });
+  }
+
+  private get productField(): FormField<ApplicationValues> {
+    const { side, rel } = this.props;
+    const { values } = this.state;
+    const products = productsFor(side, values, rel);
+    const refusal = (): string | undefined => (values.customer?.value ? undefined : '请先选择客户名称');
+    return { ...choiceField('产品名称', 'product', 'condition', products.list, { ...products, refusal }), required: true };
+  }
+
+  private get designFields(): FormField<ApplicationValues>[] {
+    const { offered, values } = this.state;
+    const classes = choices(product.getOpenCustomClassForPage, 'className', 'classId', () => withRel({}, this.props.rel));
+    return [
+      { ...choiceField('产品类别', 'className', 'className', classes), required: true },
+      ...attributeRows.map((name): FormField<ApplicationValues> => ({
+        type: 'picker',
+        title: attributes[name],
+        name,
+        attr: { items: offered[name] ?? [], refusal: () => (values.className?.value ? undefined : '请先选择产品类别') },
+      })),
+    ];
+  }
+
+  private get fields(): FormField<ApplicationValues>[] {
+    const { side, start, rel } = this.props;
+    const { values, isMatched } = this.state;
+    const unitName = unitOf(values);
+    const isNew = isNewDesign(values);
+    const fields: FormField<ApplicationValues>[] = [
+      { ...choiceField('项目名称', 'project', 'projectName', poolProjects(side, rel)), required: true },
+      ...staffFields('department', { name: 'projectLeader', title: '项目负责人' }, Boolean(values.department?.value), rel),
+      { ...companyField('customer', rel, customersFor(values, rel)), required: true, disabled: Boolean(values.project?.approveNo) },
+    ];
+    if (!side.isDesigned) return [...fields, this.productField, { ...price, attr: { type: 'number', suffix: '元' } }];
+    return [
+      ...fields,
+      { type: 'picker', title: '产品方案', name: 'projectScheme', required: true, attr: { items: schemes } },
+      ...(isNew ? this.designFields : [this.productField]),
+      { ...price, attr: { type: 'number', suffix: unitName ? `元/${unitName}` : '元' } },
+      { type: 'input', title: '数量', name: 'orderQuantity', required: true, attr: { type: 'number', suffix: unitName } },
+      { type: 'input', title: '批次', name: 'payBatch', required: true, disabled: Boolean(start?.payBatch), attr: { type: 'number' } },
+      {
+        type: 'cascader',
+        title: '货品类型',
+        name: 'goodType',
+        disabled: isMatched,
+        attr: { placeholder: '请选择', data: () => goodTypes(rel) },
+      },
+    ];
+  }
+
+  override render(): React.ReactNode {
+    const { title, onSubmit, close } = this.props;
+    return (
+      <KtDialog<ApplicationValues>
+        ref={(dialog) => void (this.dialog = dialog)}
+        opened
+        title={title}
+        list={this.fields}
+        values={this.given}
+        onChange={this.change}
+        onSubmit={onSubmit}
+        close={close}
+      />
+    );
+  }
+}

@@ -1,0 +1,18 @@
+import React from 'react';
+import type { ProjectDocument } from '@/api/saleProjects';
+import { fileTypeIcons } from '@/components/fileTypeIcons';
+import type { Page } from '@/documents/operation';
+import { run } from '@/documents/run';
+import { readBook } from './applicationOperations';
+import { FileItem } from './FileItem';
+import type { ProjectSide } from './sides';
+
+/** What a document's record is about: the application book, which is a page of its own, or an uploaded file. */
+export const fileOf = (side: ProjectSide) => {
+  const book = readBook(side);
+  return function DocumentFile({ doc, page }: { doc: ProjectDocument; page: Page }): React.ReactNode {
+    const { documentType, documentName, wordPath } = doc;
+    if (documentType !== 'PROJECT_APPLY') return <FileItem name={documentName} path={wordPath} />;
+    return <FileItem name={side.bookTitle} picture={fileTypeIcons.getFileIcon('.doc')} onPress={() => void run(book, doc, page)} />;
+  };
+};

@@ -1,0 +1,39 @@
+import React from 'react';
+import { type ImageRequireSource, StyleSheet, Text } from 'react-native';
+import { KtImage } from '@/components/base/KtImage';
+import { Touch } from '@/components/base/Touch';
+import { fileTypeIcons } from '@/components/fileTypeIcons';
+import { role } from '@/components/theme';
+import { fileViewer } from '@/components/viewer/fileViewer';
+import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
+import { unit } from '@/core/unit';
+
+interface Props {
+  name?: string | null;
+  /** Stored path of the file. */
+  path?: string | null;
+  picture?: ImageRequireSource;
+  /** Opens what is no stored file. */
+  onPress?: () => void;
+}
+
+function open(path?: string | null): void {
+  const url = unit.getUploadUrl(`/${path ?? ''}`);
+  const isPicture = fileTypeIcons.getFileType(fileTypeIcons.getFileSuffix(path)) === '1';
+  if (isPicture) ImageZoomViewer.show([{ url }]);
+  else fileViewer.show({ url });
+}
+
+/** A document that a press opens. */
+export const FileItem = ({ name, path, picture = fileTypeIcons.getFileIcon(path), onPress = () => open(path) }: Props): React.ReactNode => (
+  <Touch accessibilityRole="button" accessibilityLabel={`打开${name ?? '文件'}`} onPress={onPress} style={styles.item}>
+    <KtImage source={picture} style={styles.picture} />
+    <Text style={styles.name}>{name || '未命名文件'}</Text>
+  </Touch>
+);
+
+const styles = StyleSheet.create({
+  item: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12, paddingVertical: 4 },
+  picture: { width: 32, height: 32 },
+  name: { flex: 1, fontSize: 14, lineHeight: 20, color: role.action },
+});

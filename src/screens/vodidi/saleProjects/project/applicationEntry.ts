@@ -1,0 +1,184 @@
+import type {
+  DecodeNode,
+  PoolProject,
+  ProductScheme,
+  ProjectApplication,
+  ProjectApplicationEntry,
+  ProjectCompany,
+  ProjectProduct,
+} from '@/api/saleProjects';
+import type { ProductClass } from '@/api/trade';
+import type { StaffRecord } from '@/api/vodidiHuman';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { isQuantity } from '@/vocabulary/quantities';
+import { staffLabel } from './poolProject';
+import type { ProjectSide } from './sides';
+
+export const schemes: { label: string; value: ProductScheme }[] = [
+  { label: '使用现有产品方案', value: 'EXISTING_SCHEME' },
+  { label: '修改现有产品方案', value: 'UPDATE_SCHEME' },
+  { label: '设计新方案', value: 'DESIGN_NEW_SCHEME' },
+];
+
+/** What a new product is to be like: the rows, and what the company calls these attributes. */
+export const attributes = { stardName: '规格', modelName: '型号', dimension: '尺寸', colorName: '颜色', material: '材质' } as const;
+export type Attribute = keyof typeof attributes;
+export const attributeRows = Object.keys(attributes) as Attribute[];
+
+/** What the application form holds. */
+export interface ApplicationValues extends Partial<Record<Attribute, Choice>> {
+  project?: Chosen<PoolProject>;
+  department?: Choice;
+  projectLeader?: Chosen<StaffRecord>;
+  customer?: Chosen<ProjectCompany>;
+  projectScheme?: Choice;
+  product?: Chosen<ProjectProduct>;
+  className?: Chosen<ProductClass>;
+  budgetUnitPrice?: Choice;
+  orderQuantity?: Choice;
+  payBatch?: Choice;
+  /** The nodes on the way to the type. */
+  goodType?: { label?: string; value?: DecodeNode[] };
+}
+
+export const isNewDesign = ({ projectScheme }: ApplicationValues): boolean => projectScheme?.value === 'DESIGN_NEW_SCHEME';
+
+/** In what the product is counted. A new one has no unit yet. */
+export const unitOf = ({ product }: ApplicationValues): string => product?.unitName || product?.baseUnitName || '';
+
+const without = (...names: (keyof ApplicationValues)[]): ApplicationValues => Object.fromEntries(names.map((name) => [name, undefined]));
+
+const noProduct = without('product', 'className', ...attributeRows, 'goodType');
+
+/** What a choice settles in other rows, or takes back there. */
+export function followUp(changed: keyof ApplicationValues, values: ApplicationValues): ApplicationValues {
+  switch (changed) {
+    case 'project': {
+      const { approveNo, customerId, customerName } = values.project ?? {};
+      const customer = approveNo ? { label: customerName ?? '', value: customerId } : undefined;
+      return { ...noProduct, ...without('budgetUnitPrice', 'projectScheme', 'orderQuantity'), customer };
+    }
+    case 'department':
+      return without('projectLeader');
+    case 'customer':
+      return noProduct;
+    case 'projectScheme':
+      // The same product can be used as it is, or changed.
+      return (isNewDesign(values) ? values.product : values.className) ? noProduct : {};
+    case 'className':
+      return without(...attributeRows, 'goodType');
+    default:
+      return changed === 'product' || changed in attributes ? without('goodType') : {};
+  }
+}
+
+export const nodeName = ({ attrName, groupName }: DecodeNode): string => attrName || groupName || '';
+
+/** A way to a type of goods, as its row holds it. */
+export const goodTypeOf = (nodes: DecodeNode[]): ApplicationValues['goodType'] => ({
+  label: nodes.map(nodeName).join(' / '),
+  value: nodes.map(({ ruleList: _rules, ...node }) => ({ ...node, label: nodeName(node), value: node.id })),
+});
+
+/** The nodes that a record keeps as JSON. None when that cannot be read. */
+export function readGoodType(productType?: string | null): DecodeNode[] {
+  try {
+    const nodes: unknown = JSON.parse(productType || '[]');
+    return Array.isArray(nodes) ? (nodes as DecodeNode[]) : [];
+  } catch {
+    return [];
+  }
+}
+
+/** A choice under its name; nothing where there is none. */
+const named = (label: string | number | null | undefined, value: unknown = label): Choice | undefined =>
+  label ? { label: String(label), value } : undefined;
+
+/** An application that is to be changed, as the form holds it. */
+export function applicationValuesOf(application: ProjectApplication): ApplicationValues {
+  const { projectName, projectPoolNo, customerId, customerName, managerId, managerName, managerCode, managerNo } = application;
+  const { departmentId, departmentName, productId, productName, projectType } = application;
+  const staff = { staffName: managerName ?? '', staffNo: managerCode ?? managerNo ?? '' };
+  const leader = { ...staff, staffId: String(managerId), departmentId, departmentName: departmentName ?? '' };
+  const nodes = readGoodType(application.productType);
+  return {
+    project: {
+      ...{ projectName, approveNo: projectPoolNo, customerId, customerName },
+      ...named(unit.getFormatShowName([projectName, projectPoolNo]), projectName),
+    },
+    department: named(departmentName, departmentId),
+    projectLeader: managerId ? { ...leader, ...named(staffLabel(staff), managerId) } : undefined,
+    customer: named(customerName, customerId),
+    projectScheme: schemes.find(({ value }) => value === projectType),
+    ...(projectType === 'DESIGN_NEW_SCHEME'
+      ? {
+          className: named(application.className, application.classId),
+          stardName: named(application.stardName, application.stardId),
+          modelName: named(application.modelName, application.modelId),
+          dimension: named(application.dimension, application.dimensionId),
+          colorName: named(application.colorName, application.colorId),
+          material: named(application.material, application.materialId),
+        }
+      : { product: productId ? { ...application, ...named(productName, productId) } : undefined }),
+    budgetUnitPrice: named(application.unitPrice),
+    orderQuantity: named(application.orderQuantity),
+    payBatch: named(application.payBatch),
+    goodType: nodes.length ? goodTypeOf(nodes) : undefined,
+  };
+}
+
+/** The product as the application names it: one that exists, or what a new one is to be like. */
+function productOf(values: ApplicationValues): Partial<ProjectApplicationEntry> {
+  if (isNewDesign(values)) {
+    const { className, stardName, modelName, dimension, colorName, material } = values;
+    return {
+      ...{ classId: className?.value, className: className?.label },
+      ...{ stardId: stardName?.value, stardName: stardName?.label },
+      ...{ modelId: modelName?.value, modelName: modelName?.label },
+      ...{ dimensionId: dimension?.value, dimension: dimension?.label },
+      ...{ colorId: colorName?.value, colorName: colorName?.label },
+      ...{ materialId: material?.value, material: material?.label },
+    };
+  }
+  const { productId, productName, classId, className, brandId, brandName, stardId, stardName } = values.product ?? {};
+  const { modelId, modelName, gradeId, gradeName, colorId, colorName } = values.product ?? {};
+  return {
+    ...{ productId, productName, classId, className, brandId, brandName, stardId, stardName },
+    ...{ modelId, modelName, gradeId, gradeName, colorId, colorName, unitName: unitOf(values) },
+  };
+}
+
+/** What only products have: how many, in which batch, and what they are. Throws what is wrong. */
+function designOf(values: ApplicationValues): Partial<ProjectApplicationEntry> {
+  const { orderQuantity, payBatch, projectScheme, goodType, product } = values;
+  const quantity = String(orderQuantity?.value ?? '');
+  if (!isQuantity(quantity, product?.unitType)) throw '数量请输入大于0的数（计件商品为整数，其他最多4位小数）';
+  const batch = String(payBatch?.value ?? '');
+  if (!regexp.posInt.test(batch)) throw '批次请输入正整数';
+  return {
+    projectType: projectScheme?.value,
+    orderQuantity: quantity,
+    payBatch: batch,
+    productType: goodType?.value?.length ? JSON.stringify(goodType.value) : '',
+  };
+}
+
+/** What is sent of an application. Throws what is wrong with it. */
+export function applicationEntry({ isDesigned }: ProjectSide, values: ApplicationValues, pageId: number): ProjectApplicationEntry {
+  const unitPrice = String(values.budgetUnitPrice?.value ?? '');
+  if (!regexp.currencyM.test(unitPrice)) throw '金额请输入数字（大于0，可保留2位小数）';
+  const { project, projectLeader, customer } = values;
+  const { staffId, staffName, staffNo, departmentId, departmentName } = projectLeader ?? {};
+  return {
+    projectName: project?.projectName,
+    ...{ managerId: staffId, managerName: staffName, managerCode: staffNo, departmentId, departmentName },
+    ...{ customerId: customer?.value, customerName: customer?.label },
+    ...productOf(values),
+    unitPrice,
+    ...(isDesigned ? designOf(values) : { orderQuantity: 1 }),
+    moduleId: pageId,
+    ...(project?.approveNo && { projectPoolNo: project.approveNo }),
+  };
+}

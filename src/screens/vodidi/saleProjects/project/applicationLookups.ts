@@ -1,0 +1,79 @@
+import { product } from '@/api/product';
+import type { DecodeNode, DecodeQuery, ProjectProduct } from '@/api/saleProjects';
+import type { Choice, ChoiceLoader, FieldSettings } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { companies } from './choiceFields';
+import { type ApplicationValues, type Attribute, attributeRows, attributes, nodeName } from './applicationEntry';
+import type { ProjectSide } from './sides';
+
+/** Projects of the pool, with their numbers there. */
+export const poolProjects = (side: ProjectSide, rel: PermissionRecord): ChoiceLoader =>
+  choices(
+    side.poolNames,
+    ({ projectName, approveNo }) => unit.getFormatShowName([projectName, approveNo]),
+    'projectName',
+    () => withRel({}, rel),
+  );
+
+/** A project of the pool has its customer already. */
+export const customersFor = ({ project }: ApplicationValues, rel: PermissionRecord): ChoiceLoader =>
+  project?.approveNo
+    ? async () => ({ itemList: [{ label: project.customerName ?? '', value: project.customerId }], totalPage: 1 })
+    : companies(rel);
+
+/** The products that a project of the pool needs; for any other, those of its customer. */
+export const productsFor = (
+  side: ProjectSide,
+  { project, customer }: ApplicationValues,
+  rel: PermissionRecord,
+): FieldSettings & { list: ChoiceLoader } => {
+  const named = (row: ProjectProduct): string => row.productName ?? '';
+  const approveNo = project?.approveNo;
+  return approveNo
+    ? {
+        ...{ currentPageName: 'current', params: { size: 20 } },
+        list: choices(side.neededProducts, named, 'productId', () => withRel({ approveNo }, rel)),
+      }
+    : {
+        ...{ currentPageName: 'currentPage', params: { pageSize: 20 } },
+        list: choices(side.products, named, 'productId', () => withRel({ customerId: customer?.value }, rel)),
+      };
+};
+
+/** What each attribute can be in a class of products. */
+export async function attributeChoices(
+  classId: DecodeQuery['classId'],
+  rel: PermissionRecord,
+): Promise<Partial<Record<Attribute, Choice[]>>> {
+  const [names, values] = await Promise.all([
+    product.getAttributeInfo(withRel({}, rel)),
+    product.getClassBasicAttr(withRel({ classId, status: 'Enable' }, rel)),
+  ]);
+  const valuesOf = (attribute: Attribute): Choice[] => {
+    const named = names?.find(({ name }) => name === attributes[attribute]);
+    const found = named && values?.find(({ attrId }) => String(attrId) === String(named.value));
+    return (found?.attrs ?? []).map(({ attrName, attrValueId }) => ({ label: attrName ?? '', value: attrValueId }));
+  };
+  return Object.fromEntries(attributeRows.map((attribute) => [attribute, valuesOf(attribute)]));
+}
+
+/** The type of goods that a product is, or a new one is to be: the nodes on the way to it. None when the server knows none. */
+export async function matchGoodType(query: DecodeQuery, rel: PermissionRecord): Promise<DecodeNode[]> {
+  const { decodeGroupAttr } = (await product.matchProductQueryDecodeAttr(withRel({ type: 'TECHNOLOGY', ...query }, rel))) ?? {};
+  return decodeGroupAttr ? [decodeGroupAttr, ...(decodeGroupAttr.ruleList ?? [])].filter(Boolean) : [];
+}
+
+const toChoice = ({ ruleList, ...node }: DecodeNode): Choice => ({
+  ...node,
+  label: nodeName(node),
+  value: node.id,
+  ...(ruleList?.length && { children: ruleList.map(toChoice) }),
+});
+
+/** All types of goods. */
+export const goodTypes = async (rel: PermissionRecord): Promise<Choice[]> => {
+  const query = { approvalStatus: 'Already_Ratify', productType: 'TECHNOLOGY', needDigitFlag: true } as const;
+  return ((await product.queryDecodeGroupAttr(withRel(query, rel))) ?? []).map(toChoice);
+};

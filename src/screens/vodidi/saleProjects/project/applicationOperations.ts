@@ -1,0 +1,123 @@
+import { call, type Call } from '@/api/endpoint';
+import { product } from '@/api/product';
+import type { ApprovalStage, ProjectApplication } from '@/api/saleProjects';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { vodidiSale } from '@/api/vodidiSale';
+import type { FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
+import { withRel } from '@/components/page/permissions';
+import { isUnanswered } from '@/core/requests/requestClient';
+import { appStore } from '@/core/store/appStore';
+import { dialog, form } from '@/documents/ask';
+import { type Operation, operation, type Page } from '@/documents/operation';
+import { ApplicationDialog } from './ApplicationDialog';
+import { applicationEntry, type ApplicationValues } from './applicationEntry';
+import { approvalBody, ownPart, type Verdict, verdictFields, verdictOf } from './approvers';
+import { choiceField } from './choiceFields';
+import { ProjectBookDialog } from './ProjectBookDialog';
+import { type Quotation, quoteEntry } from './quotes';
+import type { ProjectSide } from './sides';
+
+/** The server itself knows who may do it now: the request names no permission. */
+const unnamed = { point: [], needed: 'never' } as const;
+
+const userName = (): string => appStore.getState().account.staffInfo.userName ?? '';
+
+export const addTo = (side: ProjectSide, start?: ApplicationValues): Operation<undefined> =>
+  operation({
+    point: '新增',
+    ask: (_nothing: undefined, { permissions }) => dialog(ApplicationDialog, { title: '新增', side, start, rel: permissions.perSearchRel }),
+    send: (_nothing, values, { pageId }) => call(side.create, applicationEntry(side, values, pageId)),
+  });
+
+export const editOf = (side: ProjectSide): Operation<ProjectApplication> =>
+  operation({
+    point: '修改',
+    ask: (application: ProjectApplication, { permissions }) =>
+      dialog(ApplicationDialog, { title: '修改', side, application, rel: permissions.perSearchRel }),
+    send: ({ projectApplyId }, values, { pageId }) => call(side.update, { ...applicationEntry(side, values, pageId), projectApplyId }),
+  });
+
+/** Opens the application book, which is written on a computer. */
+export const readBook = (side: ProjectSide): Operation<Pick<ProjectApplication, 'projectApplyId' | 'editStatus'>> =>
+  operation({
+    ...unnamed,
+    title: '立项书',
+    type: 'white',
+    ask: async ({ projectApplyId, editStatus }: Pick<ProjectApplication, 'projectApplyId' | 'editStatus'>, { read }) => {
+      if (editStatus === 'NOT_EDIT') throw '请去电脑端编辑';
+      const book = await read(call(vodidiSale.getProjectApplyBook, { projectApplyId }));
+      return dialog(ProjectBookDialog, { title: side.bookTitle, book: book ?? {} });
+    },
+  });
+
+/** Whether technical management has said of what the product is made. */
+const hasBom = ({ productId, classId }: ProjectApplication, { read }: Page): Promise<boolean> =>
+  read(call(product.checkProductBom, { productId, classId })).then(
+    () => true,
+    (refusal: unknown) => {
+      if (isUnanswered(refusal)) throw refusal;
+      return false;
+    },
+  );
+
+/** An existing product can only be sold by a project once it is known of what it is made. */
+const onceMakeable = ({ method, body }: Call<void>, application: ProjectApplication, page: Page): Call<void> => ({
+  method: Object.assign(
+    async (approval?: object) => {
+      if (await hasBom(application, page)) return method(approval);
+      ktOperateBtn.confirm('技术管理未添加BOM，请先去添加BOM', [{ text: '我知道了' }]);
+      throw '';
+    },
+    { path: method.path },
+  ),
+  body,
+});
+
+/** Every approver of a stage decides in turn. */
+export const approveAt = (side: ProjectSide, stage: ApprovalStage): Operation<ProjectApplication> =>
+  operation({
+    ...unnamed,
+    title: '审批',
+    ask: (application: ProjectApplication) => {
+      const { own, isLast } = ownPart(application, stage, userName());
+      return form<Verdict>('审批', verdictFields(isLast), verdictOf(own));
+    },
+    send: (application, verdict, page) => {
+      const body = approvalBody(application, stage, userName(), verdict);
+      const isFinal = side.isDesigned && stage === 'PROJECT_FINAL_APPROVAL';
+      const approval = call(side.approve, { ...body, ...(isFinal && { projectNo: application.projectNo }) });
+      const isNew = application.projectType === 'DESIGN_NEW_SCHEME';
+      return isFinal && !isNew && verdict.approvalType?.value === 'AGREE' ? onceMakeable(approval, application, page) : approval;
+    },
+  });
+
+function quotationFields(side: ProjectSide, application: ProjectApplication, isLast: boolean, page: Page): FormField<Quotation>[] {
+  const { projectApplyId, customerId, unitName } = application;
+  const rel = page.permissions.perSearchRel;
+  const more = () => withRel({ projectApplyId }, rel);
+  const quotes = choices(side.quotes, ({ quatePrice }) => String(quatePrice ?? ''), 'quatePrice', more);
+  const contracts = choices(vodidiOrder.projectContractList, 'contractNo', 'contractNo', () => ({ ...more(), customerId }));
+  const offer: FormField<Quotation> = isLast
+    ? choiceField('报价', 'quotation', 'quatePrice', quotes, { placeholder: '请选择或输入', showAdd: true })
+    : {
+        ...{ type: 'input', title: '报价', name: 'quotation' },
+        attr: { type: 'number', placeholder: '请输入', suffix: unitName ? `元/${unitName}` : '元' },
+      };
+  const contract = choiceField('合同号', 'contractNo', 'contractNo', contracts, { canClear: true });
+  return [{ ...offer, required: true }, ...(side.isDesigned ? [contract] : [])];
+}
+
+/** Offers the customer a price. The last one is mostly one that was offered before. */
+export const quoteOf = (side: ProjectSide, isLast: boolean): Operation<ProjectApplication> => {
+  const title = isLast ? '最终报价' : '报价';
+  return operation({
+    ...unnamed,
+    title,
+    type: isLast ? undefined : 'white',
+    allows: (_application, { permissions }) => permissions.perEditRel.check,
+    ask: (application: ProjectApplication, page) => form<Quotation>(title, quotationFields(side, application, isLast, page)),
+    send: (application, quotation) => call(side.quote, quoteEntry(application, quotation, isLast)),
+  });
+};

@@ -1,0 +1,128 @@
+import { call } from '@/api/endpoint';
+import type { ApplicationState, ProjectApplication, ProjectOrder } from '@/api/saleProjects';
+import { vodidiSale } from '@/api/vodidiSale';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { type Kind, type Owner, type Tab, tab } from '@/documents/kind';
+import { withMakers } from '@/documents/makers';
+import type { Operation, Page } from '@/documents/operation';
+import { ApplicationBody } from './ApplicationBody';
+import { addTo, approveAt, editOf, quoteOf, readBook } from './applicationOperations';
+import { poolProjects } from './applicationLookups';
+import { choiceField, companyField } from './choiceFields';
+import { applicationFacts, bookState, orderFacts, progressOf } from './facts';
+import { quantityText, staffLabel } from './poolProject';
+import type { ProjectSide } from './sides';
+
+const customer = ({ customerName, createDate }: Pick<ProjectApplication, 'customerName' | 'createDate'>): Owner => ({
+  company: { name: customerName, date: unit.formatDate(createDate) },
+});
+
+/** What is applied for, in whatever detail it is known. */
+const productLine = (application: ProjectApplication): ProductLine => {
+  const { productName, className, dimension, material, orderQuantity, unitName, unitPrice } = application;
+  return {
+    ...application,
+    className: productName || className,
+    sizeName: dimension,
+    materialName: material,
+    price: unitPrice ?? undefined,
+    quantity: quantityText(orderQuantity, unitName),
+  };
+};
+
+const period: FormField = { type: 'daterange', title: '起止时间', name: 'date', showTime: true };
+
+const search =
+  (side: ProjectSide, workflowFlag: ApplicationState) =>
+  ({ permissions: { perSearchRel } }: Page): FormField[] => {
+    const more = () => withRel({ workflowFlag }, perSearchRel);
+    // The look-ups of applicants know services only.
+    const customers = side.isDesigned ? undefined : choices(vodidiSale.getApplyCustomerDown, 'customerName', 'customerId', more);
+    const names = side.isDesigned
+      ? poolProjects(side, perSearchRel)
+      : choices(vodidiSale.getApplyNameDown, 'projectName', 'projectName', more);
+    return [companyField('customerId', perSearchRel, customers), choiceField('项目名称', 'projectName', 'projectName', names), period];
+  };
+
+const applicationsIn = (
+  side: ProjectSide,
+  title: string,
+  workflowFlag: ApplicationState,
+  operations: Operation<ProjectApplication>[],
+  own: Partial<Tab<ProjectApplication>> = {},
+) =>
+  tab<ProjectApplication>({
+    title,
+    value: workflowFlag,
+    list: call(vodidiSale.getProjectApplyPage, { projectManageType: side.projectManageType, workflowFlag }),
+    search: search(side, workflowFlag),
+    detail: ({ projectApplyId }) => call(vodidiSale.getProjectDetail, { projectApplyId }),
+    owner: customer,
+    caption: ({ projectName, projectNo }) => ({ left: projectName ?? '', right: projectNo ?? '' }),
+    lines: (application) => [productLine(application)],
+    facts: (application) => [
+      ['项目经理', staffLabel({ staffName: application.managerName, staffNo: application.managerNo })],
+      ['立项书', bookState(application)],
+    ],
+    onDetail: {
+      complete: withMakers,
+      owner: ({ staff, createDate }) => ({
+        person: { ...staff, tel: staff?.phone, date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+      }),
+      headFacts: ({ customerName }) => [['客户名称', customerName]],
+      facts: (application) => applicationFacts(application, side),
+    },
+    Body: ApplicationBody,
+    operations,
+    ...own,
+  });
+
+/** The orders that product projects have become, by how far they are. */
+const ordersIn = (title: string, states: string, stateOf: (order: ProjectOrder) => string) =>
+  tab<ProjectOrder>({
+    title,
+    value: states,
+    list: call(vodidiSale.queryProjectTechPage, { statusList: states.split(',') }),
+    search: () => [{ type: 'input', title: '订单号', name: 'orderNo' }, { type: 'input', title: '项目名称', name: 'projectName' }, period],
+    detail: ({ orderNo }) => call(vodidiSale.queryProjectTechDeatil, { orderNo, statusList: states.split(',') }),
+    owner: customer,
+    caption: ({ projectName, projectNo }) => ({ left: projectName ?? '', right: projectNo ?? '' }),
+    facts: (order) => [
+      ['订单号', order.orderNo],
+      ['状态', stateOf(order)],
+    ],
+    onDetail: { facts: (order) => orderFacts(order, stateOf(order)) },
+  });
+
+const orderTabs = [
+  ordersIn('订单待确认', 'Wait_Confirmed', bookState),
+  ordersIn('订单执行中', 'In_Production,In_Delivery', progressOf),
+  ordersIn('订单已完成', 'Finished', progressOf),
+];
+
+/** Somebody applies for a project. It is approved, priced with the customer, and approved again. */
+export function applicationsOf(side: ProjectSide): Kind {
+  const book = readBook(side);
+  const establish = approveAt(side, 'PROJECT_APPLY_APPROVAL');
+  return {
+    title: `${side.name}立项`,
+    add: addTo(side),
+    tabCount: 4,
+    stateOf: ({ workflowFlag }: ProjectApplication, { tabValue }) => workflowFlag ?? tabValue,
+    tabs: [
+      applicationsIn(side, '待立项', 'TO_BE_PROJECT', [establish, editOf(side), book]),
+      applicationsIn(side, '立项中', 'TO_BE_PROJECT_IN', [establish, book]),
+      applicationsIn(side, '议价中', 'BARGAINING', [quoteOf(side, true), quoteOf(side, false), book]),
+      applicationsIn(side, '待审批', 'WAIT_APPROVAL', [approveAt(side, 'PROJECT_FINAL_APPROVAL'), book], {
+        // What is entered beside a project that is about to be decided on is its first batch.
+        ...(side.isDesigned && { add: addTo(side, { payBatch: { label: '1', value: '1' } }) }),
+      }),
+      applicationsIn(side, '已立项', 'AGREE_APPROVAL', [book]),
+      ...(side.isDesigned ? orderTabs : []),
+    ],
+  };
+}

@@ -1,0 +1,160 @@
+import { call } from '@/api/endpoint';
+import type { DocumentApproval, DocumentState, ProjectApplication, ProjectDocument, ProjectKind } from '@/api/saleProjects';
+import { vodidiSale } from '@/api/vodidiSale';
+import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { filePaths } from '@/components/form/uploads';
+import { getBtnBusAuth, type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { approval, type Approval, form } from '@/documents/ask';
+import { type Kind, tab } from '@/documents/kind';
+import { type Operation, operation, type Page } from '@/documents/operation';
+import { approving, cancelling, deleting } from '@/documents/usual';
+import { choiceField } from './choiceFields';
+import { fileOf } from './DocumentFile';
+import { periodOf } from './facts';
+import type { ProjectSide } from './sides';
+
+interface EnteredDocument {
+  project?: Chosen<ProjectApplication>;
+  docName?: Choice;
+  file?: UploadEntry[];
+}
+
+const projectLabel = ({ projectName, projectNo }: Pick<ProjectDocument, 'projectName' | 'projectNo'>): string =>
+  unit.getFormatShowName([projectName, projectNo]);
+
+/** What is sent of a document: a file, under its name, of a project. */
+export function documentEntry(
+  { projectManageType }: ProjectKind,
+  { project, docName, file }: EnteredDocument,
+): ProjectKind & ProjectDocument {
+  const { projectApplyId, projectNo, projectName, customerId, customerName } = project ?? {};
+  const { managerId, managerName, projectStartDate, projectEndDate } = project ?? {};
+  return {
+    ...{ projectManageType, projectApplyId, projectNo, projectName, customerId, customerName },
+    ...{ managerId, managerName, projectStartDate, projectEndDate },
+    documentName: docName?.value,
+    wordPath: filePaths(file)[0],
+  };
+}
+
+const verdicts: Record<Approval['result'], DocumentApproval['approvalStatusEnum']> = {
+  Already_Ratify: 'APPROVED',
+  Already_Fail: 'INVALID',
+  ALREADY_REJECT: 'Reject',
+};
+
+const isOwn = ({ createType }: ProjectDocument): boolean => createType === 'ADD';
+
+function operationsFor({ projectManageType, documentPageId }: ProjectSide) {
+  const projects = (rel: PermissionRecord) =>
+    choices(vodidiSale.getProjectApplyPage, projectLabel, 'projectNo', () => withRel({ projectManageType }, rel));
+
+  const fields = ({ permissions }: Page): FormField<EnteredDocument>[] => [
+    { ...choiceField('项目', 'project', 'projectName', projects(permissions.perSearchRel)), required: true },
+    { type: 'input', title: '文档名称', name: 'docName', required: true, attr: { placeholder: '请输入' } },
+    { type: 'upload', title: '上传文件', name: 'file', required: true, attr: { fileType: 'all', num: 1, placeholder: '请选择' } },
+  ];
+
+  const add = operation({
+    point: '新增',
+    ask: (_nothing: undefined, page) => form<EnteredDocument>('新增', fields(page)),
+    send: (_nothing, entered) => call(vodidiSale.saveDocument, documentEntry({ projectManageType }, entered)),
+  });
+
+  const edit = operation({
+    point: '修改',
+    type: 'white',
+    stays: true,
+    ask: (document: ProjectDocument, page) =>
+      form<EnteredDocument>('修改', fields(page), {
+        project: { ...document, label: projectLabel(document), value: document.projectNo },
+        docName: document.documentName,
+        file: document.wordPath ? [{ url: document.wordPath }] : [],
+      }),
+    send: ({ id }, entered) => call(vodidiSale.updateDocument, { ...documentEntry({ projectManageType }, entered), id }),
+  });
+
+  const submit = operation({
+    point: '修改',
+    title: '提交',
+    ask: '您确定提交吗?',
+    send: ({ approveNo }: ProjectDocument, _answer, { pageId }) =>
+      call(vodidiSale.documentSubmit, { projectManageType, approveNos: [approveNo], pageId: pageId || documentPageId }),
+  });
+
+  const cancel = operation({
+    ...cancelling,
+    point: '修改',
+    title: '取消',
+    send: ({ id }: ProjectDocument) => call(vodidiSale.cancelDocument, { id }),
+  });
+
+  const approve = operation({
+    ...approving,
+    needed: 'never',
+    allows: (document: ProjectDocument) => !getBtnBusAuth(document).approvalDisabled,
+    ask: () => approval({ canReject: true }),
+    send: ({ approveNo }, { result, remark }) =>
+      call(vodidiSale.batchApproveDocument, {
+        ...{ projectManageType, approveNos: [approveNo] },
+        approvalStatusEnum: verdicts[result],
+        approvalRemark: remark,
+      }),
+  });
+
+  const remove = operation({
+    ...deleting,
+    allows: (document: ProjectDocument) => Boolean(document.deleteSign) && isOwn(document),
+    send: ({ id }: ProjectDocument) => call(vodidiSale.deleteDocument, { ids: [id] }),
+  });
+
+  return { add, edit, submit, cancel, approve, remove };
+}
+
+/** The documents of the projects: their application books, and what was uploaded. */
+export function documentsOf(side: ProjectSide): Kind {
+  const { projectManageType, name } = side;
+  const { add, edit, submit, cancel, approve, remove } = operationsFor(side);
+  const File = fileOf(side);
+
+  const inState = (title: string, documentStatus: DocumentState, operations: Operation<ProjectDocument>[]) =>
+    tab<ProjectDocument>({
+      title,
+      value: documentStatus,
+      list: call(vodidiSale.getDocumentPage, { projectManageType, documentStatus }),
+      search: () => [
+        { type: 'input', title: '文档名称', name: 'documentName' },
+        { type: 'input', title: '项目编号', name: 'projectNo' },
+        { type: 'daterange', title: '起止时间', name: 'date', showTime: true },
+      ],
+      detail: ({ id, dispatchNo }) => call(vodidiSale.getDocumentDetail, id ? { id } : { approveNo: dispatchNo }),
+      // Nobody has been asked about what was not submitted yet.
+      approvals: ({ approveNo }) =>
+        documentStatus === 'WAIT_SUBMIT' ? undefined : { billNo: approveNo ?? undefined, approvalType: `${projectManageType}_DOCUMENT` },
+      owner: ({ customerName, createDate }) => ({ company: { name: customerName, date: unit.formatDate(createDate) } }),
+      facts: (document) => [
+        ['项目名称', document.projectName],
+        ['项目编号', document.projectNo],
+        ['项目经理', document.managerName],
+        ['项目周期', periodOf(document.projectStartDate, document.projectEndDate)],
+      ],
+      CardExtra: File,
+      onDetail: { Extra: File },
+      operations,
+    });
+  return {
+    title: `${name}文档`,
+    add,
+    tabCount: 5,
+    stateOf: ({ documentStatus }: ProjectDocument, { tabValue }) => documentStatus ?? tabValue,
+    tabs: [
+      inState('待提交', 'WAIT_SUBMIT', [cancel, edit, submit]),
+      inState('已驳回', 'ALREADY_REJECT', [cancel, edit, submit]),
+      inState('待审批', 'WAIT_APPROVAL', [{ ...cancel, allows: (document) => !getBtnBusAuth(document).cancelDisabled }, approve]),
+      inState('已通过', 'APPROVED', [{ ...cancel, allows: isOwn }]),
+      inState('已失效', 'INVALID', [remove]),
+    ],
+  };
+}

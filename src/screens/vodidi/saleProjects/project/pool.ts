@@ -1,0 +1,69 @@
+import { call } from '@/api/endpoint';
+import type { PoolProject } from '@/api/saleProjects';
+import { vodidiSale } from '@/api/vodidiSale';
+import { dialog } from '@/documents/ask';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { deleting } from '@/documents/usual';
+import { unit } from '@/core/unit';
+import { companyField } from './choiceFields';
+import { PoolProjectDialog } from './PoolProjectDialog';
+import { poolProjectEntry, quantityText, roleName, staffLabel } from './poolProject';
+import type { ProjectSide } from './sides';
+
+/** Projects that may be carried out one day. Somebody applies for one of them, and it leaves the pool. */
+export function poolOf(side: ProjectSide): Kind {
+  const { projectManageType, name } = side;
+
+  const add = operation({
+    point: '新增',
+    ask: (_nothing: undefined, { permissions }) => dialog(PoolProjectDialog, { title: '新增', side, rel: permissions.perSearchRel }),
+    send: (_nothing, entered) => call(vodidiSale.saveProjectPool, { projectManageType, ...poolProjectEntry(entered) }),
+  });
+
+  const edit = operation({
+    point: '修改',
+    ask: (project: PoolProject, { permissions }) =>
+      dialog(PoolProjectDialog, { title: '修改', side, project, rel: permissions.perSearchRel }),
+    send: ({ projectPoolId }, entered) =>
+      call(vodidiSale.updateProjectPool, { projectManageType, projectPoolId, ...poolProjectEntry(entered) }),
+  });
+
+  const remove = operation({
+    ...deleting,
+    type: 'white',
+    send: ({ projectPoolId }: PoolProject) => call(vodidiSale.deleteProjectPool, { ids: [projectPoolId] }),
+  });
+
+  const inPool = (title: string, applyFlag: boolean) =>
+    tab<PoolProject>({
+      title,
+      list: call(vodidiSale.getProjectPoolPage, { projectManageType, applyFlag }),
+      search: ({ permissions }) => [
+        { type: 'input', title: '项目名称', name: 'projectName' },
+        companyField('customerId', permissions.perSearchRel),
+        { type: 'daterange', title: '起止时间', name: 'date', showTime: true },
+      ],
+      detail: noDetail,
+      owner: ({ customerName, createDate }) => ({ company: { name: customerName, date: unit.formatDate(createDate) } }),
+      caption: ({ projectName, approveNo }) => ({ left: projectName ?? '', right: approveNo ?? '' }),
+      lines: ({ poolProductDTOS }) =>
+        (poolProductDTOS ?? []).map((need) => ({
+          ...need,
+          className: need.productName ?? need.className,
+          quantity: quantityText(need.quantity, need.unitName ?? need.baseUnitName),
+        })),
+      facts: ({ departmentName, managerName, managerCode, province, city, area, addressDetail, poolCustomerDTOS, otherDemand }) => [
+        ['项目经理', unit.getFormatShowName([departmentName, staffLabel({ staffName: managerName, staffNo: managerCode })])],
+        ['项目地址', unit.getFormatShowName([...new Set([province, city, area]), addressDetail], '')],
+        ...(poolCustomerDTOS ?? []).map(({ customerRole, customerName, liaisonMan, phone }): [string, string] => [
+          roleName(customerRole) || '客户',
+          unit.getFormatShowName([customerName, liaisonMan, phone]),
+        ]),
+        ['其他需求', otherDemand],
+      ],
+      operations: applyFlag ? [] : [edit, remove],
+    });
+
+  return { title: `${name}池`, add, tabs: [inPool('待立项', false), inPool('已立项', true)] };
+}

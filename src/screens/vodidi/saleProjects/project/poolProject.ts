@@ -1,0 +1,164 @@
+import type {
+  CustomerRole,
+  PoolProject,
+  PoolProjectEntry,
+  ProductNeed,
+  ProjectCompany,
+  ProjectCustomer,
+  ProjectProduct,
+} from '@/api/saleProjects';
+import type { StaffRecord } from '@/api/vodidiHuman';
+import type { Choice, Chosen } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import type { Position } from '@/core/services/geography';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { isQuantity } from '@/vocabulary/quantities';
+
+// Customers
+
+export const customerRoles: { label: string; value: CustomerRole }[] = [
+  { label: '购买者', value: 'PURCHASER' },
+  { label: '利益相关者', value: 'STAKEHOLDER' },
+];
+
+export const roleName = (role?: CustomerRole): string => customerRoles.find(({ value }) => value === role)?.label ?? '';
+
+export interface CustomerValues {
+  customerName?: Chosen<ProjectCompany>;
+  customerRole?: Choice;
+  staffName?: Choice;
+  phone?: Choice;
+  staffRole?: Choice;
+}
+
+const isBuyer = ({ customerRole }: ProjectCustomer): boolean => customerRole === 'PURCHASER';
+
+/** One company buys. Every company has one role, and may have several people to ask. */
+function roleFault(customers: ProjectCustomer[], companyId: unknown, role: CustomerRole): string | undefined {
+  const own = customers.filter(({ customerId }) => String(customerId) === String(companyId));
+  const hasBuyer = customers.some(isBuyer);
+  if (own.some((customer) => isBuyer(customer) || (!hasBuyer && customer.customerRole !== role))) return '一个公司只有一个角色';
+  return hasBuyer && role === 'PURCHASER' ? '购买者只能有一个' : undefined;
+}
+
+/** The customers with the one that was entered. Throws what is wrong with it. */
+export function addCustomer(customers: ProjectCustomer[], values: CustomerValues): ProjectCustomer[] {
+  const { customerName: company = {}, customerRole, staffName, staffRole } = values;
+  const phone = String(values.phone?.value ?? '');
+  if (!regexp.mobile.test(phone)) throw '手机号格式不正确';
+  const fault = roleFault(customers, company.value, customerRole?.value);
+  if (fault) throw fault;
+  return [
+    ...customers,
+    {
+      customerId: company.value,
+      customerName: company.label,
+      crmCompanyId: company.crmCompanyId,
+      customerRole: customerRole?.value,
+      liaisonMan: staffName?.value,
+      phone,
+      role: staffRole?.value,
+    },
+  ];
+}
+
+export function checkCustomers(customers: ProjectCustomer[]): void {
+  if (!customers.length) throw '请添加客户信息';
+  if (!customers.some(isBuyer)) throw '客户信息必须含有购买者';
+}
+
+/** Who buys; nobody yet when there is none. */
+export const buyerOf = (customers: ProjectCustomer[]): ProjectCustomer => customers.find(isBuyer) ?? {};
+
+// Products
+
+export interface NeedValues {
+  product?: Chosen<ProjectProduct>;
+  quantity?: Choice;
+}
+
+/** The needs with the one that was entered. A product stands in one line. Throws what is wrong. */
+export function addNeed(needs: ProductNeed[], { product = {}, quantity }: NeedValues): ProductNeed[] {
+  const text = String(quantity?.value ?? '');
+  if (!isQuantity(text, product.unitType)) throw '数量请输入大于0的数（计件商品为整数，其他最多4位小数）';
+  const { label: _label, value: _value, ...record } = product;
+  const same = needs.find(({ productId }) => String(productId) === String(record.productId));
+  if (!same) return [...needs, { ...record, quantity: text }];
+  return needs.map((need) => (need === same ? { ...need, quantity: unit.math.add(need.quantity, text) } : need));
+}
+
+/** Nothing as long as the quantity is open. */
+export const quantityText = (quantity?: string | number | null, unitName?: string | null): string =>
+  quantity ? `${quantity}${unitName ?? ''}` : '';
+
+// The project
+
+export interface BasicValues {
+  projectName?: Choice;
+  departmentName?: Choice;
+  staffName?: Chosen<StaffRecord>;
+  /** From the province to the district. */
+  address?: { label?: string; value?: Choice[] };
+  detailAddress?: Choice;
+}
+
+export interface DemandValues {
+  otherDemand?: Choice;
+}
+
+/** What the dialog hands over. */
+export interface EnteredProject {
+  basic: BasicValues;
+  demand: DemandValues;
+  customers: ProjectCustomer[];
+  products: ProductNeed[];
+  /** Where the address lies, once that was found. */
+  place: Partial<Position>;
+}
+
+export const staffLabel = ({ staffName, staffNo }: { staffName?: string | null; staffNo?: string | null }): string =>
+  unit.getFormatShowName([staffName, staffNo]);
+
+/** A project of the pool, as the dialog's first form holds it. */
+export function basicValuesOf(project: PoolProject): GivenValues<BasicValues> {
+  const { managerId, managerName, managerCode, province, provinceCode, city, cityCode, area, areaCode } = project;
+  const staff = { staffName: managerName ?? '', staffNo: managerCode ?? '' };
+  const regions = [
+    { label: province, value: provinceCode },
+    { label: city, value: cityCode },
+    { label: area, value: areaCode },
+  ];
+  return {
+    projectName: project.projectName,
+    departmentName: { label: project.departmentName ?? '', value: project.departmentId },
+    staffName: { ...staff, label: staffLabel(staff), value: managerId },
+    address: regions.filter(({ value }) => value),
+    detailAddress: project.addressDetail,
+  };
+}
+
+/** What is sent of a project. Throws what is missing. */
+export function poolProjectEntry({ basic, demand, customers, products, place }: EnteredProject): PoolProjectEntry {
+  if (!customers.length) throw '客户信息不能为空';
+  if (!products.length) throw '商品信息不能为空';
+  if (!demand.otherDemand?.value) throw '其他需求不能为空';
+  const { projectName, departmentName, staffName, address, detailAddress } = basic;
+  const [province, city, area] = address?.value ?? [];
+  const { customerId = '', customerName = '' } = buyerOf(customers);
+  return {
+    projectName: projectName?.value,
+    ...{ departmentId: departmentName?.value, departmentName: departmentName?.label },
+    ...{ managerId: staffName?.value, managerName: staffName?.staffName, managerCode: staffName?.staffNo },
+    ...{ province: province?.label, provinceCode: province?.value },
+    ...{ city: city?.label, cityCode: city?.value },
+    ...{ area: area?.label, areaCode: area?.value },
+    addressDetail: detailAddress?.value,
+    latitude: place.latitude,
+    longitude: place.longitude,
+    otherDemand: demand.otherDemand.value,
+    ...{ customerId, customerName },
+    poolCustomerDTOS: customers,
+    poolProductDTOS: products,
+  };
+}

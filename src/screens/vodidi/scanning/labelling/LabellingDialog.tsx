@@ -1,0 +1,133 @@
+import React from 'react';
+import type { LabellingLine } from '@/api/labelling';
+import type { Choice, FormField } from '@/components/form/formField';
+import { KtAddBtn } from '@/components/form/KtAddBtn';
+import { KtDialog } from '@/components/form/KtDialog';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { waitFor } from '@/components/overlay/waitFor';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { type PrinterChoice, printerField } from '../../receiving/kit/printing';
+import { type Place, placeFault } from '../work/place';
+import { PlaceRows } from '../work/PlaceDialog';
+import { areasFor } from './labellingPlaces';
+import type { LabelledGoods, LabellingWork } from './labellingWork';
+import { attributeName, excessFault, type Piece, type PieceValues, productLabel, quantityFault, toPiece } from './pieces';
+import { PieceRows } from './PieceRows';
+
+interface Props extends Asked<LabelledGoods> {
+  work: LabellingWork;
+  line: LabellingLine;
+  warehouses: Choice[];
+  /** Those on line. */
+  printers: PrinterChoice[];
+  rel: PermissionRecord;
+}
+
+interface Values extends PieceValues {
+  printer?: PrinterChoice;
+  open?: Choice;
+}
+
+const input = (title: string, name: keyof Values, more: Partial<FormField<Values>> = {}): FormField<Values> => ({
+  type: 'input',
+  title,
+  name,
+  ...more,
+  attr: { placeholder: `请填写${title}`, maxLen: 50, ...more.attr },
+});
+
+/** Where the goods of a plan line go, how they are packed, and which printer makes their labels. */
+export class LabellingDialog extends React.Component<Props, { place: Place; pieces: Piece[] }> {
+  override state: { place: Place; pieces: Piece[] } = { place: {}, pieces: [] };
+  private form: KtDialogPageList<Values> | null = null;
+
+  private get fields(): FormField<Values>[] {
+    const { work, line, printers } = this.props;
+    const packing = { placeholder: '请选择包装单位', items: work.packingsOf(line) };
+    const quantity = { type: 'number', suffix: line.unitName ?? '', maxLen: undefined } as const;
+    const day: FormField<Values> = { type: 'date', title: '生产日期', name: 'inboundDate', attr: { placeholder: '请选择生产日期' } };
+    return [
+      printerField(printers),
+      { type: 'text', title: '待入库量', name: 'open' },
+      { type: 'picker', title: '包装单位', name: 'packageName', attr: packing },
+      input('入库量', 'quantity', { required: true, attr: quantity }),
+      ...(work.hasPieces ? [input(attributeName(line), 'attribute')] : []),
+      input('批号', 'batchNo'),
+      ...(line.expirationDate ? [day] : []),
+    ];
+  }
+
+  private get startValues(): Values {
+    const { line, printers } = this.props;
+    const open = `${line.noInboundQuantity ?? '--'}${line.unitName ?? ''}`;
+    return { open: { label: open, value: open }, printer: printers.length === 1 ? printers[0] : undefined };
+  }
+
+  private changePlace = (place: Place): void => {
+    const { warehouse } = place;
+    const isOther = warehouse !== this.state.place.warehouse;
+    this.setState({ place });
+    if (isOther && warehouse) void this.enterWarehouse(warehouse);
+  };
+
+  /** Which areas take the goods is asked for once their warehouse is chosen. */
+  private async enterWarehouse(warehouse: Choice): Promise<void> {
+    const { line, rel } = this.props;
+    const isKnown = await waitFor('正在加载中...', async () => this.setState({ place: await areasFor(line, warehouse, rel) }));
+    if (!isKnown) this.setState({ place: {} });
+  }
+
+  /** What was entered, once nothing is wrong with it. */
+  private entered(): Piece | undefined {
+    const { work, line } = this.props;
+    const { place } = this.state;
+    const missing = place.warehouse ? placeFault(place) : '请选择仓库';
+    if (missing) unit.Toast.show(missing);
+    if (missing || this.form?.requiredForm()) return undefined;
+    const piece = toPiece(line, this.form?.getValues() ?? {});
+    const fault = quantityFault(line, piece, work.notCounted);
+    if (!fault) return piece;
+    unit.Toast.show(fault);
+    return undefined;
+  }
+
+  private add = (): void => {
+    const piece = this.entered();
+    if (!piece) return;
+    const { pieces } = this.state;
+    const fault = excessFault(this.props.line, pieces, piece);
+    if (fault) unit.Toast.show(fault);
+    else this.setState({ pieces: [...pieces, piece] });
+  };
+
+  private remove = (index: number): void => this.setState(({ pieces }) => ({ pieces: pieces.filter((_piece, place) => place !== index) }));
+
+  private submit = (): void => {
+    const { work, onSubmit } = this.props;
+    const { place, pieces } = this.state;
+    const { printer } = this.form?.getValues() ?? {};
+    if (work.hasPieces) {
+      if (pieces.length) onSubmit({ place, printer, pieces });
+      else unit.Toast.show('请添加数据');
+    } else {
+      const piece = this.entered();
+      if (piece) onSubmit({ place, printer, pieces: [piece] });
+    }
+  };
+
+  override render(): React.ReactNode {
+    const { work, line, warehouses, close } = this.props;
+    const { place, pieces } = this.state;
+    return (
+      <KtDialog opened title={productLabel(line)} onSubmit={this.submit} close={close}>
+        {/* What was entered so far is bound for this place. */}
+        <PlaceRows warehouses={warehouses} place={place} isRequired isFixed={pieces.length > 0} onChange={this.changePlace} />
+        <KtDialogPageList<Values> ref={(form) => void (this.form = form)} list={this.fields} itemValue={this.startValues} />
+        {work.hasPieces && <KtAddBtn onPress={this.add} />}
+        <PieceRows pieces={pieces} unitName={line.unitName} onRemove={this.remove} />
+      </KtDialog>
+    );
+  }
+}

@@ -1,0 +1,210 @@
+import React from 'react';
+import { StyleSheet, View } from 'react-native';
+import { call, type Call } from '@/api/endpoint';
+import type { LabellingLine } from '@/api/labelling';
+import { vodidiBarcode } from '@/api/vodidiBarcode';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { Button } from '@/components/base/Button';
+import { KtProductItem, type ProductLine } from '@/components/card/KtProductItem';
+import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
+import type { FormChange } from '@/components/form/KtDialogPageList';
+import { choices, select } from '@/components/form/lookup';
+import { KtDataList } from '@/components/list/KtDataList';
+import { readAll } from '@/components/list/readAll';
+import { readPage } from '@/components/list/readPage';
+import { waitFor } from '@/components/overlay/waitFor';
+import { BasePage, baseState, type BaseState } from '@/components/page/BasePage';
+import { withRel } from '@/components/page/permissions';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { dialog } from '@/documents/ask';
+import { documentsVersion, ReadAgain } from '@/documents/changes';
+import { operation, type Page } from '@/documents/operation';
+import { buttonsOf, send } from '@/documents/run';
+import { SumLine } from '@/documents/SumLine';
+import { onLinePrinters } from '../../receiving/kit/printing';
+import { StorageScannerInput } from '../../receiving/kit/StorageScannerInput';
+import type { LabelledGoods, LabellingWork } from './labellingWork';
+import { LabellingDialog } from './LabellingDialog';
+import { warehousesFor } from './labellingPlaces';
+import { productLabel } from './pieces';
+
+/** Whose goods come in, by which plan, and for which order. */
+interface Source {
+  supplier?: Choice;
+  plan?: Choice;
+  order?: Choice;
+}
+
+interface State {
+  source: Source;
+  hasPlans: boolean;
+  /** All that the plan still awaits. */
+  lines: LabellingLine[];
+}
+
+const ordersOf = (lines: LabellingLine[]): Choice[] =>
+  [...new Set(lines.map(({ sourceRelationOrderSn }) => sourceRelationOrderSn))].flatMap((value) =>
+    value ? [{ label: value, value }] : [],
+  );
+
+/** The order stays as long as something of it is awaited. Another is chosen when there is only one. */
+function orderOf(lines: LabellingLine[], before?: Choice): Choice | undefined {
+  const orders = ordersOf(lines);
+  return orders.find(({ value }) => value === before?.value) ?? (orders.length === 1 ? orders[0] : undefined);
+}
+
+const shown = (line: LabellingLine): ProductLine => ({
+  className: productLabel(line),
+  productExtendList: line.productDecode ? [line.productDecode] : [],
+  taxRate: line.taxRate ?? undefined,
+  picture: line.productImg ? unit.getUploadUrl(line.productImg) : undefined,
+});
+
+/** The goods that a supplier's plan awaits. Each line comes in on its own, and gets its labels. */
+export class LabellingPage extends BasePage<{ work: LabellingWork }, State> implements Page {
+  readonly isDetail = false;
+  override state: State & BaseState = { ...baseState, source: {}, hasPlans: false, lines: [] };
+  private readAt = documentsVersion();
+
+  private stockIn = operation({
+    point: '新增',
+    title: '入库',
+    icon: 'stockin-barcode',
+    ask: async (line: LabellingLine, page) => {
+      const rel = page.permissions.perSearchRel;
+      const [printers, warehouses] = await Promise.all([onLinePrinters(page), warehousesFor(line, rel)]);
+      return dialog(LabellingDialog, { work: this.props.work, line, warehouses, printers, rel });
+    },
+    send: (line, goods: LabelledGoods) => this.props.work.stockIn(line, goods),
+    wait: '正在入库中...',
+    stays: true,
+  });
+
+  read = <Answer,>(question: Call<Answer>): Promise<Answer> => send(question, this.perSearchRel);
+
+  chosen = <Line,>(lines: Line[]): Line[] => lines;
+
+  // Where the goods come from
+
+  private plansOf(supplier?: Choice): ChoiceLoader {
+    const query = { customerId: supplier?.value, inputWay: this.props.work.inputWay };
+    return choices(vodidiBarcode.getUncertainSizeOrdersWarehousingPlanSn, 'warehousingPlanSn', 'warehousingPlanSn', () =>
+      withRel(query, this.perSearchRel),
+    );
+  }
+
+  private readLines(plan: Choice): Promise<LabellingLine[]> {
+    const { inputWay } = this.props.work;
+    return readAll((current) =>
+      this.read(call(vodidiBarcode.getUncertainSizeOrdersItems, { current, size: 20, planNumber: plan.value, inputWay })),
+    );
+  }
+
+  private get rows(): FormField[] {
+    const { source, hasPlans, lines } = this.state;
+    const suppliers = choices(vodidiStorage.getReturnCustomerSelect, 'customerName', 'customerId', () =>
+      withRel({ tabType: 'ARRIVED', inboundCategory: 'COMMODITY_STORAGE' }, this.perSearchRel),
+    );
+    const orders = ordersOf(lines);
+    const noPlans = source.supplier ? '没有待入库的计划' : '请先选择供应商';
+    return [
+      select('供应商', 'supplier', 'customerName', suppliers),
+      {
+        type: 'select',
+        title: '入库计划',
+        name: 'plan',
+        disabled: !hasPlans,
+        attr: {
+          placeholder: hasPlans ? '请选择入库计划' : noPlans,
+          currentPageName: 'current',
+          params: { size: 20 },
+          showSearchBar: false,
+          list: this.plansOf(source.supplier),
+        },
+      },
+      { type: 'select', title: '来源单号', name: 'order', disabled: !orders.length, attr: { placeholder: '请选择来源单号', list: orders } },
+    ];
+  }
+
+  private change = ({ item }: FormChange): void => {
+    const { source } = this.state;
+    if (item.name === 'supplier') void this.enterSupplier(item['supplier']);
+    else if (item.name === 'plan') void waitFor('正在加载中...', () => this.enterPlan(item['plan']!));
+    else this.setState({ source: { ...source, order: item['order'] } });
+  };
+
+  /** What could not be looked into is not chosen. */
+  private enterSupplier(supplier?: Choice): Promise<boolean> {
+    this.setState({ source: { supplier }, hasPlans: false, lines: [] });
+    return waitFor('正在加载中...', async () => {
+      const answer = await this.plansOf(supplier)({ current: 1, size: 20 }).catch((message: unknown) => {
+        this.setState({ source: {} });
+        throw message;
+      });
+      const { rows: plans } = readPage(answer);
+      this.setState({ hasPlans: plans.length > 0 });
+      if (plans.length === 1) await this.enterPlan(plans[0]!);
+    });
+  }
+
+  private async enterPlan(plan: Choice): Promise<void> {
+    const { supplier } = this.state.source;
+    this.setState({ source: { supplier, plan }, lines: [] });
+    const lines = await this.readLines(plan).catch((message: unknown) => {
+      this.setState({ source: { supplier } });
+      throw message;
+    });
+    this.setState({ source: { supplier, plan, order: orderOf(lines) }, lines });
+  }
+
+  /** Once all goods of a plan are in, the supplier's next one has its turn. */
+  private readAgain = async (): Promise<void> => {
+    this.readAt = documentsVersion();
+    const { supplier, plan } = this.state.source;
+    if (!plan) return;
+    const lines = await this.readLines(plan).catch(unit.Toast.show);
+    if (!lines || this.state.source.plan !== plan) return;
+    if (lines.length) this.setState(({ source }) => ({ source: { ...source, order: orderOf(lines, source.order) }, lines }));
+    else await this.enterSupplier(supplier);
+  };
+
+  // The goods
+
+  private renderLine = ({ item }: { item: LabellingLine }): React.ReactElement => (
+    <View style={styles.line}>
+      <KtProductItem
+        data={shown(item)}
+        right={buttonsOf([this.stockIn], item, this).map((button) => (
+          <Button key={button.title} {...button} isSmall />
+        ))}
+      />
+    </View>
+  );
+
+  override renderContent(): React.ReactNode {
+    const { source, lines } = this.state;
+    const { isInputFixed } = this.props.work;
+    // Goods that name no order come with any.
+    const ofOrder = lines.filter(({ sourceRelationOrderSn: sn }) => !sn || sn === source.order?.value);
+    const input = <StorageScannerInput list={this.rows} itemValue={{ ...source }} onChange={this.change} />;
+    const sum = unit.math.add(...ofOrder.map(({ noInboundQuantity }) => noInboundQuantity));
+    return (
+      <>
+        <KtDataList
+          {...(isInputFixed ? { HeaderComponent: input } : { ListHeaderComponent: input })}
+          data={ofOrder}
+          renderItem={this.renderLine}
+          emptyText="请选择要入库的计划和来源单号"
+          onRefresh={() => void this.readAgain()}
+          ListFooterComponent={ofOrder.length ? <SumLine text={`待入库合计：${sum}`} /> : null}
+        />
+        <ReadAgain isActive={this.props.isActive} readAt={() => this.readAt} onOutdated={() => void this.readAgain()} />
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  line: { backgroundColor: role.surface, borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line },
+});

@@ -1,0 +1,118 @@
+import { call } from '@/api/endpoint';
+import type { LabelledStockIn, LabellingLine, LabellingRecord, LabellingRecordItem } from '@/api/labelling';
+import { vodidiBarcode } from '@/api/vodidiBarcode';
+import type { Warehouse } from '@/api/warehouses';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import { form } from '@/documents/ask';
+import { asListed, type Fact, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { type PrinterChoice, printerField, printing, somePrinters, toPrinter } from '../../receiving/kit/printing';
+import { joinNames, type Place } from '../work/place';
+import type { LabelledGoods, LabellingWork } from './labellingWork';
+import { productLabel } from './pieces';
+
+/** A pack that is named is sent as the whole record, in JSON. */
+const packingsOf = ({ unitDTOList }: LabellingLine): Choice[] => [
+  { label: '无', value: '' },
+  ...(unitDTOList ?? []).map((packing) => ({
+    label: `${packing.packageValue ?? ''}${packing.smallUnitName ?? ''}/${packing.bigUnitName ?? ''}`,
+    value: JSON.stringify(packing),
+  })),
+];
+
+function toStockIn(line: LabellingLine, { place, printer, pieces }: LabelledGoods): LabelledStockIn {
+  const { area, location }: Place = place;
+  const warehouse: Chosen<Warehouse> = place.warehouse ?? {};
+  const { quantity, packageName, batchNo, inboundDate } = pieces[0]!;
+  const { storageInputPlanId, storageInputPlanItemId, storageInspectionItemId, productId, unitId, unitName, unitType } = line;
+  return {
+    ...{ storageInputPlanId, storageInputPlanItemId, storageInspectionItemId },
+    ...{ clerkId: warehouse.clerkId, clerkName: warehouse.clerkName },
+    ...{ sourceOrderSn: line.sourceRelationOrderSn, supplierId: line.customerId, supplierName: line.customerName },
+    ...{ topWarehouseId: warehouse.value, topWarehouseName: warehouse.label },
+    warehouseId: (location ?? area)?.value,
+    warehouseName: joinNames([area?.value, area?.label], [location?.value, location?.label]),
+    ...{ unitId, unitName, unitType, productId },
+    productName: productLabel(line),
+    warehousingQuantity: quantity,
+    linePrinterConnectionDto: toPrinter(printer),
+    ...(batchNo && { batchNo }),
+    ...(packageName && { packagingUnit: packageName }),
+    ...(inboundDate !== undefined && { inboundDate }),
+  };
+}
+
+interface PrintValues {
+  printer?: PrinterChoice;
+  /** Nothing for all labels. */
+  code?: { value?: Choice[] };
+}
+
+const print = operation({
+  ...printing,
+  title: '打印标签',
+  ask: async ({ barcodeKeyList }: LabellingRecord, page) => {
+    const printers = await somePrinters(page);
+    const list = (barcodeKeyList ?? []).map((key) => ({ label: key, value: key }));
+    return form<PrintValues>(
+      '请选择打印机',
+      [
+        { ...printerField(printers), required: true },
+        { type: 'select', title: '标签', name: 'code', attr: { placeholder: '全部', multiple: true, showAll: true, list } },
+      ],
+      { printer: printers.length === 1 ? printers[0] : undefined },
+    );
+  },
+  send: ({ labelingWarehousingBarcodeId, barcodeKeyList }, { printer, code }: PrintValues) =>
+    call(vodidiBarcode.printlabelingWarehousingCode, {
+      labelingWarehousingBarcodeId,
+      linePrinterConnectionDto: toPrinter(printer),
+      barcodeKeyList: code?.value?.length ? code.value.map(({ value }) => value) : (barcodeKeyList ?? []),
+    }),
+});
+
+const facts = ({ warehouseSn, sourceOrderSn, supplierName, businessTime, expirationDate, inboundDate }: LabellingRecord): Fact[] => [
+  ['入库单号', warehouseSn],
+  ['来源单号', sourceOrderSn],
+  ['供应商名称', supplierName],
+  ['时间', businessTime && unit.formatDate(businessTime, 'YYYY-MM-DD')],
+  ...(expirationDate ? [['生产日期', inboundDate && unit.formatDate(inboundDate, 'YYYY.MM.DD')] as Fact] : []),
+];
+
+function shown(item: LabellingRecordItem): ProductLine {
+  const { productDecode, productImg, packagingUnit, warehousingQuantity, unitName } = item;
+  const pack = packagingUnit?.bigUnitName ? `${packagingUnit.bigUnitName}*${packagingUnit.packageValue ?? ''}  ` : '';
+  return {
+    className: productLabel(item),
+    productExtendList: productDecode ? [productDecode] : [],
+    picture: productImg ? unit.getUploadUrl(productImg) : undefined,
+    quantityLabel: '',
+    quantity: `${pack}${warehousingQuantity ?? 0}${unitName ?? ''}`,
+  };
+}
+
+/** "贴标入库": a plan line comes in at once. */
+export const labelling: LabellingWork = {
+  title: '贴标入库',
+  inputWay: 'LABELING_AND_WAREHOUSING',
+  packingsOf,
+  notCounted: '入库量应为正整数',
+  stockIn: (line, goods) => call(vodidiBarcode.labelingWarehousing, toStockIn(line, goods)),
+  done: {
+    title: '贴标入库',
+    detailTitle: '贴标入库详情',
+    tabs: [
+      tab({
+        title: '已办作业',
+        list: call(vodidiBarcode.assignedPageList, {}),
+        paging: { pageNames: ['pageIndex', 'pageSize'] },
+        detail: asListed,
+        facts,
+        operations: [print],
+        onDetail: { lines: ({ items }) => (items ?? []).map(shown) },
+      }),
+    ],
+  },
+};

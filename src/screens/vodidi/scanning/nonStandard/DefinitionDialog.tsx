@@ -1,0 +1,182 @@
+import React from 'react';
+import type { BarcodeJob, DefinedProduct, ProductDefinition } from '@/api/productDefinitions';
+import { vodidiBarcode } from '@/api/vodidiBarcode';
+import { vodidiSale } from '@/api/vodidiSale';
+import type { TableColumn } from '@/components/card/KtTable';
+import { EntryTable } from '@/components/form/EntryTable';
+import type { Choice, FormField } from '@/components/form/formField';
+import { KtAddBtn } from '@/components/form/KtAddBtn';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { choices } from '@/components/form/lookup';
+import { waitFor } from '@/components/overlay/waitFor';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import {
+  effects,
+  type Entry,
+  entryRows,
+  productFault,
+  type Row,
+  type Source,
+  sourceRows,
+  toDefinition,
+  toProduct,
+  toSource,
+} from './definedProducts';
+
+interface Props extends Asked<ProductDefinition> {
+  title: '新增' | '修改';
+  given?: ProductDefinition;
+  /** The barcode jobs of its customer. */
+  jobs: BarcodeJob[];
+  rel: PermissionRecord;
+}
+
+interface State {
+  source: Source;
+  jobs: BarcodeJob[];
+  products: DefinedProduct[];
+  /** The rows that can be changed, as long as no product holds them. */
+  open: readonly Row[];
+  unitName: string;
+}
+
+const codeTypes = ['产品码', '包装码', '周转箱码'].map((name) => ({ label: name, value: name }));
+const noUnit = '单位';
+
+const columns: TableColumn<DefinedProduct>[] = [
+  { name: '产品名称', key: 'productName', align: 'left' },
+  { name: '数量', width: 80, render: ({ row }) => `${row.quantity ?? ''}${row.unitName ?? ''}` },
+  { name: '码类型', width: 72, key: 'unitBarcodeName' },
+];
+
+const distinct = (values: (string | null | undefined)[]): Choice[] =>
+  [...new Set(values)].flatMap((value) => (value ? [{ label: value, value }] : []));
+
+/** Says which products of an order are not to its standard, and how their codes are made. */
+export class DefinitionDialog extends React.Component<Props, State> {
+  override state: State = {
+    source: this.props.given ? toSource(this.props.given) : {},
+    jobs: this.props.jobs,
+    products: this.props.given?.items ?? [],
+    open: this.props.given ? entryRows : ['customerName'],
+    unitName: noUnit,
+  };
+  private sourceForm: KtDialogPageList<Source> | null = null;
+  private entryForm: KtDialogPageList<Entry> | null = null;
+
+  private select<Values>(title: string, name: keyof Values & Row, attr: FormField['attr']): FormField<Values> {
+    const isFixed = this.state.products.length > 0 && (sourceRows as readonly Row[]).includes(name);
+    const disabled = isFixed || !this.state.open.includes(name);
+    return { type: 'select', title, name, required: true, disabled, attr: { placeholder: `请选择${title}`, ...attr } };
+  }
+
+  private get sourceFields(): FormField<Source>[] {
+    const { source, jobs } = this.state;
+    const customers = choices(vodidiSale.getAuthSupplierNew, 'shortname', 'companyId', () =>
+      withRel({ resourceType: 'NOT_AGENT' }, this.props.rel),
+    );
+    const ofOrder = jobs.filter(({ orderNo }) => orderNo === source.orderNo?.value);
+    return [
+      this.select('客户', 'customerName', { searchName: 'shortname', params: { pageSize: 20 }, list: customers }),
+      this.select('订单号', 'orderNo', { list: distinct(jobs.map(({ orderNo }) => orderNo)) }),
+      this.select('制令单号', 'orderNumber', {
+        list: ofOrder.map((job) => ({ ...job, label: job.manufactureNo ?? '', value: job.manufactureNo })),
+      }),
+    ];
+  }
+
+  private get entryFields(): FormField<Entry>[] {
+    const { source, jobs, open, unitName } = this.state;
+    const job = jobs.find(({ barcodeJobId }) => String(barcodeJobId) === String(source.orderNumber?.barcodeJobId));
+    const products = (job?.products ?? []).map((product) => ({ ...product, label: product.productName ?? '', value: product.productId }));
+    return [
+      this.select('产品信息', 'productInformation', { list: products }),
+      {
+        type: 'input',
+        title: '数量',
+        name: 'quantity',
+        required: true,
+        disabled: !open.includes('quantity'),
+        attr: { type: 'number', placeholder: '请填写数量', suffix: unitName },
+      },
+      this.select('码类型', 'codeType', { list: codeTypes }),
+    ];
+  }
+
+  /** What follows from a choice, for the rows of both forms. */
+  private follow(name: Row): void {
+    const { opens, closes = [], clears } = effects[name] ?? { opens: [], clears: [] };
+    this.sourceForm?.clearValues(sourceRows.filter((row) => clears.includes(row)));
+    this.entryForm?.clearValues(entryRows.filter((row) => clears.includes(row)));
+    this.setState(({ open }) => ({
+      source: this.sourceForm?.getValues() ?? {},
+      open: [...open.filter((row) => !closes.includes(row)), ...opens],
+    }));
+  }
+
+  private changeSource = ({ item }: FormChange<Source>): void => {
+    this.follow(item.name);
+    if (item.name !== 'orderNo') this.setState({ unitName: noUnit });
+    if (item.name === 'customerName') void this.readJobs(item.customerName?.value);
+  };
+
+  private async readJobs(customerId: string | undefined): Promise<void> {
+    this.setState({ jobs: [] });
+    await waitFor('正在加载中...', async () => {
+      const jobs = await vodidiBarcode.listBarcodeJobs(withRel({ customerId }, this.props.rel));
+      this.setState({ jobs: jobs ?? [] });
+    });
+  }
+
+  private changeEntry = ({ item }: FormChange<Entry>): void => {
+    this.follow(item.name);
+    if (item.name === 'productInformation') this.setState({ unitName: item.productInformation?.baseUnitName ?? noUnit });
+  };
+
+  private add = (entry: Entry): void => {
+    const { products } = this.state;
+    const product = toProduct(entry);
+    const fault = productFault(entry.productInformation ?? {}, product, products);
+    if (fault) {
+      unit.Toast.show(fault);
+      return;
+    }
+    this.setState({ products: [...products, product] });
+    this.entryForm?.clearValues([...entryRows]);
+  };
+
+  /** Without products everything can be changed again. */
+  private remove = (removed: DefinedProduct): void =>
+    this.setState(({ products, open }) => {
+      const left = products.filter((product) => product !== removed);
+      return { products: left, open: left.length ? open : [...sourceRows, ...entryRows] };
+    });
+
+  private submit = (): void =>
+    this.sourceForm?.onSubmit((source) => {
+      const { products } = this.state;
+      if (products.length) this.props.onSubmit(toDefinition(source, products));
+      else unit.Toast.show('请添加产品信息');
+    });
+
+  override render(): React.ReactNode {
+    const { title, close } = this.props;
+    const { source, products } = this.state;
+    return (
+      <KtDialog opened title={title} onSubmit={this.submit} close={close}>
+        <KtDialogPageList<Source>
+          ref={(form) => void (this.sourceForm = form)}
+          list={this.sourceFields}
+          itemValue={{ ...source }}
+          onChange={this.changeSource}
+        />
+        <KtDialogPageList<Entry> ref={(form) => void (this.entryForm = form)} list={this.entryFields} onChange={this.changeEntry} />
+        <KtAddBtn onPress={() => this.entryForm?.onSubmit(this.add)} />
+        <EntryTable title="产品信息" columns={columns} rows={products} onRemove={this.remove} />
+      </KtDialog>
+    );
+  }
+}
