@@ -48,6 +48,8 @@ import { saleProjects } from './saleProjects';
 import { vehicleSales } from './vehicleSales';
 import { scanning } from './scanning';
 import { scanningIn } from './scanningIn';
+import { scanningSerialOut } from './scanningSerialOut';
+import { scanningTransfers } from './scanningTransfers';
 import { shelving } from './shelving';
 import { stock } from './stock';
 import { stockOut } from './stockOut';
@@ -85,6 +87,8 @@ const tables: Handlers[] = [
   shelving,
   scanning,
   scanningIn,
+  scanningSerialOut,
+  scanningTransfers,
   labelling,
   traceScans,
   productDefinitions,

@@ -10,7 +10,11 @@ const inState = (status?: LocalTransferState): LocalTransfer[] =>
   status === 'MOVE' ? moves : plans.filter((plan) => plan.status === status);
 
 /** What the search sheet asks for. */
-const isSearched = ({ warehouseOutId, warehouseInputId, items }: LocalTransfer, { warehouseId, sourceProductId }: Body): boolean =>
+const isSearched = (
+  { warehouseTransferSn = '', warehouseOutId, warehouseInputId, items }: LocalTransfer,
+  { warehouseTransferSn: number = '', warehouseId, sourceProductId }: Body,
+): boolean =>
+  warehouseTransferSn.includes(number) &&
   (!warehouseId || [warehouseOutId, warehouseInputId].includes(String(warehouseId))) &&
   (!sourceProductId || (items ?? []).some((item) => item.sourceProductId === String(sourceProductId)));
 
@@ -44,7 +48,11 @@ const below = (id: unknown): Warehouse[] => findWarehouse(id)?.childrenWarehouse
 export const localTransfers = {
   vodidiStorage: {
     warehouseTransferListSearch: ({ status, ...body }) => listed(status, body),
-    warehouseTransferAlreadyList: (body) => listed('MOVE', body),
+    warehouseTransferAlreadyList: ({ inputWay, ...body }) =>
+      page(
+        moves.filter((entry) => (!inputWay || entry.inputWay === inputWay) && isSearched(entry, body)),
+        body,
+      ),
     warehouseTransferDetail: ({ warehouseTransferId, warehouseTransferSn }) => findPlan(warehouseTransferId, warehouseTransferSn),
     warehouseTransferAlreadyDetail: ({ warehouseTransferMoveId }) =>
       moves.find((entry) => entry.warehouseTransferMoveId === String(warehouseTransferMoveId)),

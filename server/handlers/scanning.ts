@@ -1,7 +1,7 @@
 import type { MoveBill, ScanAnswer, GoodsToIssue, ScannedStockOut } from '@/api/scanning';
 import { math } from '@/core/unit/money';
 import { projectsIn } from '../world/installationProjects';
-import { boxesOn, findLabel, labelled, type LabelledGoods, moveLabels } from '../world/labels';
+import { boxesOn, findLabel, labelled, type LabelledGoods, moveLabels, openPack } from '../world/labels';
 import { staff } from '../world/staff';
 import { findPlan, issue, openPlans, type StockOutPlan } from '../world/stockOut';
 import type { Body, Handlers } from './handler';
@@ -44,7 +44,7 @@ const takenFor = (plan: StockOutPlan, goods: LabelledGoods): GoodsToIssue => ({
 });
 
 /** What a code means to those who take goods out: the document itself, or goods that one of them asks for. */
-function scanOut({ barcodeNum, businessType, sourceSn }: Body): ScanAnswer<GoodsToIssue> | undefined {
+export function scanOut({ barcodeNum, businessType, sourceSn }: Body): ScanAnswer<GoodsToIssue> | undefined {
   const plans = plansOf(businessType);
   const document = plans.find((plan) => plan['sourceFromNumber'] === barcodeNum);
   if (document) return answerOf(document, 'DOCUMENT', [planFacts(document)]);
@@ -69,10 +69,9 @@ export function issueScanned(body: ScannedStockOut): void {
     ...body,
     sendStaffList: (body.sendStaffOutBOList ?? body.sendStaffList ?? []).map(({ type, ...one }) => ({ ...one, dispatchType: type })),
   });
-  moveLabels(
-    lines.flatMap(({ barcodeNum, codeList = barcodeNum }) => codeList ?? []),
-    {},
-  );
+  const codes: string[] = lines.flatMap(({ barcodeNum, codeList = barcodeNum }) => codeList ?? []);
+  if (body.singleStorageOutState) codes.forEach(openPack);
+  else moveLabels(codes, {});
 }
 
 /** Goods for a site, as the bill that moves them. */

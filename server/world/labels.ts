@@ -1,3 +1,4 @@
+import { math } from '@/core/unit/money';
 import { namesOf, findGoods } from './goods';
 import { findWarehouse, grades } from './stock';
 
@@ -16,6 +17,8 @@ export interface LabelledGoods {
   /** The plan's line with which they are to come. */
   storageInputPlanItemId?: string;
   gradeProductId?: string;
+  /** Where it was measured apart from its group. */
+  diameterRangeStr?: string;
   /** The order that they came with. */
   sourceFromSN?: string;
   /** Nobody has looked at them yet. */
@@ -42,14 +45,38 @@ export function addLabel(label: Label): Label {
 /** The boxes on a pallet. */
 export const boxesOn = (code: string): Label[] => [...labels.values()].filter(({ pallet }) => pallet === code);
 
-/** What bears any of these codes is somewhere else now, or gone. */
-export function moveLabels(codes: unknown[], place: Pick<LabelledGoods, 'placeId' | 'storageInputPlanItemId'>): void {
+/** A pallet holds what is left of its boxes. Without any it is no more. */
+function recount(code: string): void {
+  const pallet = labels.get(code);
+  const left = boxesOn(code).flatMap(({ goods }) => goods);
+  if (pallet && left[0]) pallet.goods = [{ ...left[0], num: math.add(...left.map(({ num }) => num)) }];
+  else labels.delete(code);
+}
+
+/** What bears any of these codes is somewhere else now, or gone: all of it, or one product of a pack. */
+export function moveLabels(codes: unknown[], place: Pick<LabelledGoods, 'placeId' | 'storageInputPlanItemId'>, productId?: string): void {
   for (const code of new Set(codes.map(String))) {
     const label = labels.get(code);
+    const { pallet } = label ?? {};
+    // A box that goes by itself leaves its pallet.
+    if (label && pallet && !codes.includes(pallet)) {
+      label.pallet = undefined;
+      recount(pallet);
+    }
     for (const each of label ? [label, ...boxesOn(code)] : []) {
-      each.goods = each.goods.map((goods) => ({ ...goods, placeId: undefined, storageInputPlanItemId: undefined, ...place }));
+      each.goods = each.goods.map((goods) =>
+        productId && goods.productId !== productId ? goods : { ...goods, placeId: undefined, storageInputPlanItemId: undefined, ...place },
+      );
     }
   }
+}
+
+/** One unit was taken from a pack. */
+export function openPack(code: string): void {
+  const label = labels.get(code);
+  if (!label) return;
+  label.goods = label.goods.map((goods) => (goods.num > 1 ? { ...goods, num: goods.num - 1 } : { ...goods, placeId: undefined }));
+  if (label.pallet) recount(label.pallet);
 }
 
 /** Warehouse, area and location of a place. Its shelf is part of the location's name. */
@@ -70,14 +97,14 @@ function placeNamed(id: string): { id: string; name?: string } {
 }
 
 /** Goods as a reader of codes is told of them. */
-export function labelled({ productId, num, batch, placeId, gradeProductId, sourceFromSN }: LabelledGoods) {
+export function labelled({ productId, num, batch, placeId, gradeProductId, diameterRangeStr, sourceFromSN }: LabelledGoods) {
   const goods = findGoods(productId)!;
   const grade = grades.find((entry) => entry.gradeProductId === gradeProductId);
   return {
     ...namesOf(goods),
     ...{ productId, sourceProductId: productId, goodsId: goods.classId, classId: goods.classId, productImg: goods.pic1 },
     ...{ unitName: goods.baseUnitName, unitType: goods.unitType, num, batch, batchNo: batch, sourceFromSN, gradeProductId },
-    ...{ diameterRangeStr: grade?.diameterRangeStr, lengthRangeStr: grade?.lengthRangeStr },
+    ...{ diameterRangeStr: diameterRangeStr ?? grade?.diameterRangeStr, lengthRangeStr: grade?.lengthRangeStr },
     ...placeFacts(placeId),
   };
 }
@@ -85,27 +112,36 @@ export function labelled({ productId, num, batch, placeId, gradeProductId, sourc
 const [shelfA, shelfB, raw] = ['8001010101', '8001020304', '8002010201'];
 
 /** Labels on goods that lie in the warehouses: "product number, place, batch", so many boxes of each. */
-const stored: [productId: string, num: number, placeId: string | undefined, batch: string, count: number, more?: Partial<LabelledGoods>][] =
-  [
-    ['7001', 12, shelfA, 'B1201', 8],
-    ['7002', 6, shelfA, 'B1201', 6],
-    // The same batch lies in two warehouses.
-    ['7004', 2, shelfA, '', 4],
-    ['7005', 5, raw, '', 4],
-    ['7104', 40, shelfB, 'B1203', 4],
-    ['7402', 100, shelfB, 'B1203', 4],
-    // Weighed goods do not come in whole numbers.
-    ['7503', 0.1, shelfA, 'B1201', 3],
-    ['7003', 0.2, shelfB, 'B1203', 3],
-    ['7305', 10, shelfA, 'B1201', 3, { gradeProductId: '9701' }],
-    ['7600', 4, shelfA, 'B1201', 2, { isUntested: true }],
-    // Came in by another door: nobody has received them.
-    ['7601', 1, undefined, '', 2],
-  ];
+const stored: [
+  productId: string,
+  num: number,
+  placeId: string | undefined,
+  batch: string,
+  count: number,
+  more?: Partial<LabelledGoods>,
+  letters?: string,
+][] = [
+  ['7001', 12, shelfA, 'B1201', 8],
+  ['7002', 6, shelfA, 'B1201', 6],
+  // The same batch lies in two warehouses.
+  ['7004', 2, shelfA, '', 4],
+  ['7005', 5, raw, '', 4],
+  ['7104', 40, shelfB, 'B1203', 4, { sourceFromSN: 'CG202612010004' }],
+  ['7402', 100, shelfB, 'B1203', 4, { sourceFromSN: 'CG202612060017' }],
+  // Weighed goods do not come in whole numbers.
+  ['7503', 0.1, shelfA, 'B1201', 3],
+  ['7003', 0.2, shelfB, 'B1203', 3],
+  ['7305', 10, shelfA, 'B1201', 3, { gradeProductId: '9701' }],
+  // One group in two ranges.
+  ['7305', 5, shelfA, 'B1201', 2, { gradeProductId: '9701', diameterRangeStr: '24mm~28mm' }, 'GX'],
+  ['7600', 4, shelfA, 'B1201', 2, { isUntested: true }],
+  // Came in by another door: nobody has received them.
+  ['7601', 1, undefined, '', 2],
+];
 
-for (const [productId, num, placeId, batch, count, more] of stored) {
+for (const [productId, num, placeId, batch, count, more, letters = 'BX'] of stored) {
   for (let index = 1; index <= count; index += 1) {
-    addLabel({ code: `BX${productId}-${index}`, codeType: 'PRODUCT', goods: [{ productId, num, batch, placeId, ...more }] });
+    addLabel({ code: `${letters}${productId}-${index}`, codeType: 'PRODUCT', goods: [{ productId, num, batch, placeId, ...more }] });
   }
 }
 

@@ -9,7 +9,8 @@ import { findWarehouse, grades, takeStock } from './stock';
 /** Goods that move between the company's own warehouses: the plans, and what was moved for them. */
 
 export const plans: LocalTransfer[] = [];
-export const moves: LocalTransfer[] = [];
+/** Some were moved by scanning. */
+export const moves: (LocalTransfer & { inputWay?: 'SCAN' })[] = [];
 
 let lastNumber = 400;
 const nextNumber = (): string => String((lastNumber += 1));
@@ -18,7 +19,7 @@ const nextNumber = (): string => String((lastNumber += 1));
 export function planLine(
   productId: string,
   planQuantity: number,
-  more: Pick<LocalTransferItem, 'stockType' | 'gradeProductId'> = {},
+  more: Pick<LocalTransferItem, 'stockType' | 'gradeProductId' | 'sourceRelationOrderSn'> = {},
 ): LocalTransferItem {
   const goods = findGoods(productId)!;
   const grade = grades.find(({ gradeProductId }) => gradeProductId === String(more.gradeProductId));
@@ -64,6 +65,7 @@ export function changeState(id: unknown, from: LocalTransferState, status: Local
 export function move(
   { warehouseTransferId, items }: Pick<LocalTransfer, 'warehouseTransferId'> & { items: MovedItem[] },
   userName: string,
+  more: Pick<(typeof moves)[number], 'inputWay'> = {},
 ): void {
   const { status, items: lines, ...facts } = findPlan(warehouseTransferId);
   if (status !== 'APPROVED') throw '移库单未通过审批，不能移库';
@@ -86,7 +88,7 @@ export function move(
     line.remainingQuantity = math.subtract(line.remainingQuantity, transferQuantity);
     return { ...line, ...entry, batch, transferQuantity };
   });
-  const own = { warehouseTransferMoveId: nextNumber(), staff: findStaff(userName), createDate: dateTime() };
+  const own = { ...more, warehouseTransferMoveId: nextNumber(), staff: findStaff(userName), createDate: dateTime() };
   moves.unshift({ ...facts, ...own, status: 'MOVE', items: moved });
 }
 
@@ -102,6 +104,21 @@ function fill(): void {
   seed('CLOSING_CASE', 5, '8001', '8003', [closed]);
   // Nobody knows any more who planned it.
   Object.assign(seed('APPROVED', 4, '8001', '8006', [planLine('7207', 12, { stockType: 'DEFECTIVE' })]), { staff: null });
+  // One product for two customers, to a warehouse with a single place.
+  const samples = seed('APPROVED', 3, '8001', '8009', [
+    planLine('7305', 15, { gradeProductId: '9701', sourceRelationOrderSn: 'XS202612180011' }),
+    planLine('7305', 20, { gradeProductId: '9701', sourceRelationOrderSn: 'XS202612180014' }),
+    planLine('7001', 36),
+  ]);
+  const boxes: MovedItem = {
+    ...{ warehouseTransferProductId: samples.items!.at(-1)!.warehouseTransferProductId, transferQuantity: 12, batch: 'B1202' },
+    ...{ warehouseOutId: '8001010101', warehouseOutName: 'A区 01架 01位' },
+    ...{ warehouseInputId: '8009010101', warehouseInputName: 'A区 01架 01位' },
+    dispatches: [],
+  };
+  move({ warehouseTransferId: samples.warehouseTransferId, items: [boxes] }, 'tangguoqiang', { inputWay: 'SCAN' });
+  // Here is no place at all.
+  seed('APPROVED', 3, '8001', '8008', [planLine('7104', 120), planLine('7001', 60)]);
   // The same pipes twice: they are sorted by length.
   seed('APPROVED', 3, '8001', '8003', [
     planLine('7305', 60, { gradeProductId: '9702' }),

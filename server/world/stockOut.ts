@@ -280,6 +280,25 @@ function fill(): void {
       if (isDefunct) lapse(plan);
     });
   }
+  // Left by their codes, one box after the other, and by a serial code.
+  const sold = plans.find(({ planType }) => planType === 'SALES_ORDER')!;
+  const since = dateTime(daysAgo(4, '15:10'));
+  for (const [execWay, barcodeNum] of [['SCAN'], ['SERIAL_CODE_STORAGE', 'SN7001-0001']]) {
+    const packs = barcodeNum && { barcodeNum, packageQuantity: 2, packageName: '箱' };
+    const place = {
+      placeId: '8001010101',
+      warehouseId: '8001',
+      warehouseName: '成品仓 A区 01架 01位',
+      batchNo: 'B1201',
+      batchSet: ['B1201'],
+    };
+    const item = { ...planLine('7001', 24), ...place, storageOutItemId: nextNumber(), outPlanCount: 24, remainingStockOutCount: 0 };
+    record('OUT_OF_STORAGE', sold, [{ ...item, sourceFromNumber: sold['sourceFromNumber'], ...packs }], {
+      execWay,
+      since,
+      createDate: since,
+    });
+  }
 }
 
 fill();

@@ -12,6 +12,8 @@ export interface LocalTransferItem extends TransferItem {
   warehouseTransferProductId?: Id;
   remainingQuantity?: Id;
   expiredQuantity?: Id;
+  /** The customer's order for which it moves. */
+  sourceRelationOrderSn?: Text;
   /** Of moved goods: from where, to where, and by whom. */
   warehouseOutName?: Text;
   warehouseInputName?: Text;

@@ -16,6 +16,16 @@ export interface Scan {
   scanNo?: string;
   /** The document that is worked on. */
   sourceSn?: string;
+  /** Of a serial code: what stood on the label, and whether one unit is meant instead of its whole pack. */
+  oldBarcodeNum?: string;
+  singleStorageOutState?: boolean;
+}
+
+/** A code as the server keeps it, and the units in which its goods can leave. */
+export interface SerialCode {
+  barCodeNum?: string;
+  unitName?: Text;
+  pageUnitName?: Text;
 }
 
 /** Where goods lie: the warehouse, its area, and the location. */
@@ -44,6 +54,9 @@ export interface ScannedGoods extends ProductNames, ScannedPlace {
   /** The pack, and the unit in it that it is counted by. */
   specification?: Text;
   oldUnitName?: Text;
+  /** So many packs, and what they are called. */
+  pageNum?: Amount;
+  packingName?: Text;
   diameterRangeStr?: Text;
   lengthRangeStr?: Text;
   /** The document that they are for: what it is called, its number, and whose it is. */
@@ -77,10 +90,14 @@ export interface GoodsToIssue extends ScannedGoods {
   storageOutPlanItemId?: Id;
   storageOutPlanId?: Id;
   stockPlanId?: Id;
+  stockPlanProductId?: Id;
   placeId?: Id;
   sourceRelationOrderType?: Text;
   /** The stock-ins with which they came. */
   inboundSnList?: string[];
+  /** How their code was read: see `Scan`. */
+  oldBarcodeNum?: string;
+  singleStorageOutState?: boolean;
 }
 
 /** Goods that are to come with a plan's line. */

@@ -46,6 +46,9 @@ export interface StockOutItem extends Alternative, MaterialFacts {
   diameterRangeStr?: Text;
   lengthRangeStr?: Text;
   packageName?: Text;
+  packageQuantity?: Amount;
+  /** The code of the pack in which they left. */
+  barcodeNum?: Text;
   /** Counted goods are "Quantity_Unit": they leave in whole numbers. */
   unitType?: string;
   /** In place of all other names: what a service is called. */

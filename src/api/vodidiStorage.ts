@@ -43,6 +43,7 @@ import type {
 } from './localTransfers';
 import type { MaterialClosing, MaterialQuery } from './material';
 import type { InstallationProject, ProjectEntry, ProjectItem, ProjectQuery, ProjectSource, ProjectState } from './installationProjects';
+import type { SortedTransfer, SortOrder } from './scannedTransfers';
 import type { PlanLineQuery, ScanDocument } from './scanning';
 import type { HandedGoods, PickingUse, PickingUseQuery, ShelfGoods, ShelfQuery, Shelving } from './shelving';
 import type { OutsideOrder, Vehicle, WarehouseAddress } from './shipping';
@@ -328,7 +329,7 @@ export const vodidiStorage = {
     listPickingUsePage: json<PickingUseQuery, Page<PickingUse>>(),
     selectPickingUseItem: json<Pick<PickingUse, 'pickingUseId'>, PickingUse | undefined>(),
     handOutPickingUse: json<Pick<HandedGoods, 'itemId'> & { barcodeNum: string }, void>(),
-    getSortPage: json(),
+    getSortPage: json<{ inputWay: string; execWay: string }, Page<SortedTransfer>>(),
     batchUpdateState: json<CollarUseApproval, void>(),
     stayInferiorQualityByCustomerName: json<{ status: string }, Page<StockInDocument>>(),
     getBatchStock: json<OrderBatchQuery, OrderBatch[] | undefined>(),
@@ -381,7 +382,7 @@ export const vodidiStorage = {
     getVehicleTrack: json<{ storageOutPlanId?: string | number }, Position[]>(),
     vehicleAdd: json<Vehicle, void>(),
     vehicleUpdate: json<Vehicle, void>(),
-    getWaitMoveSnList: json(),
+    getWaitMoveSnList: json<object, Page<SortOrder>>(),
     getWarehoseAllReturn: json<ReturnWarehouseQuery, Page<StockPlace>>(),
     warehouseAllListSearch: json<WarehouseQuery, Warehouse[] | undefined>(),
     warehouseQuery: json<WarehousePageQuery, Warehouse[] | undefined>(),
@@ -398,7 +399,8 @@ export const vodidiStorage = {
     >(),
     warehouseTransferAdd: json<LocalTransferEntry, void>(),
     warehouseTransferAlreadyDetail: json<Pick<LocalTransfer, 'warehouseTransferMoveId'>, LocalTransfer | undefined>(),
-    warehouseTransferAlreadyList: json<object, Page<LocalTransfer>>(),
+    /** "SCAN": only what was moved by scanning. */
+    warehouseTransferAlreadyList: json<{ inputWay?: 'SCAN' }, Page<LocalTransfer>>(),
     warehouseTransferCancel: json<Pick<LocalTransfer, 'warehouseTransferId'>, void>(),
     warehouseTransferClosing: json<Pick<LocalTransfer, 'warehouseTransferId'>, void>(),
     warehouseTransferDelete: json<Pick<LocalTransfer, 'warehouseTransferId'>, void>(),

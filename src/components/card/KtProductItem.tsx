@@ -1,7 +1,8 @@
 import React from 'react';
-import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { unit } from '@/core/unit';
 import { KtImage } from '../base/KtImage';
+import { TextTips } from '../base/TextTips';
 import { pictures } from '../pictures';
 import { role } from '../theme';
 
@@ -36,7 +37,8 @@ export interface ProductLine {
   /** Labels of the policies that apply. */
   policy?: string[];
   unitPriceDecimal?: number;
-  expandList?: { label: string; value?: React.ReactNode }[];
+  /** `all` is read in full when the value is pressed. */
+  expandList?: { label: string; value?: React.ReactNode; all?: string }[];
   inputCount?: number | string;
   check?: boolean;
 }
@@ -140,12 +142,20 @@ export function KtProductItem(props: ProductItemProps): React.ReactNode {
           <View style={styles.right}>{right ?? ProRightComponent?.(line, index) ?? <Figures line={line} format={priceFormat} />}</View>
         </View>
         {Boolean(line.expandList?.length) && (
-          <View style={styles.expand}>
-            {line.expandList?.map(({ label, value }, place) => (
-              <Text key={place} numberOfLines={2} style={[styles.text, { minWidth: `${100 / numColumns}%` }]}>
-                {label}：{value}
-              </Text>
-            ))}
+          <View style={[styles.expand, line.expandList?.some(({ all }) => all) && styles.withMore]}>
+            {line.expandList?.map(({ label, value, all }, place) => {
+              const style: TextStyle = { minWidth: `${100 / numColumns}%` };
+              const text = (
+                <Text key={place} numberOfLines={2} style={[styles.text, style]}>
+                  {label}：{all ? <Text style={styles.more}>{value}</Text> : value}
+                </Text>
+              );
+              return all ? (
+                <TextTips key={place} value={all} placement="bottom-start" offset={10} ValueComponent={() => text} style={style} />
+              ) : (
+                text
+              );
+            })}
           </View>
         )}
         {children}
@@ -170,5 +180,8 @@ const styles = StyleSheet.create({
   oldPrice: { fontSize: 12, lineHeight: 16, color: role.quiet, textDecorationLine: 'line-through' },
   quantity: { fontSize: 14, lineHeight: 18, fontWeight: '600', color: role.ink },
   onlyQuantity: { fontSize: 16, lineHeight: 20 },
+  more: { color: role.action },
+  /** What can be pressed is higher than a text. */
+  withMore: { alignItems: 'center' },
   expand: { flexDirection: 'row', flexWrap: 'wrap' },
 });

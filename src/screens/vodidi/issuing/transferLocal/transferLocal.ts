@@ -67,18 +67,21 @@ const inState = ({ title, value, quantityOf, countsOf, operations }: State): Tab
     operations,
   });
 
+/** How goods have moved. */
+export const courseOf = ({ warehouseOutName, warehouseInputName, batch, dispatches }: LocalTransferItem): ProductLine['expandList'] => [
+  { label: '移出库位', value: warehouseOutName },
+  { label: '移入库位', value: warehouseInputName },
+  { label: '批号', value: batch || '-' },
+  { label: '叉车工', value: dispatches?.map(({ staffName }) => staffName).join(',') || '-' },
+];
+
 /** What was moved at once for a plan is a record of its own. */
 const moves: Tab<LocalTransfer> = {
   ...inState({
     title: '已移库',
     value: 'MOVE',
     quantityOf: moved,
-    countsOf: ({ warehouseOutName, warehouseInputName, batch, dispatches }) => [
-      { label: '移出库位', value: warehouseOutName },
-      { label: '移入库位', value: warehouseInputName },
-      { label: '批号', value: batch || '-' },
-      { label: '叉车工', value: dispatches?.map(({ staffName }) => staffName).join(',') || '-' },
-    ],
+    countsOf: courseOf,
   }),
   list: call(vodidiStorage.warehouseTransferAlreadyList, {}),
   detail: ({ warehouseTransferMoveId }) => call(vodidiStorage.warehouseTransferAlreadyDetail, { warehouseTransferMoveId }),

@@ -30,6 +30,9 @@ function GhostButton({ title, children, disabled, onPress }: BarButton): React.R
   );
 }
 
+/** So many stand side by side on a narrow phone. */
+const roomyCount = 3;
+
 const renderButton = ({ borderColor, ghost, ...button }: BarButton, index: number): React.ReactNode =>
   ghost ? (
     <GhostButton key={index} {...button} />
@@ -46,10 +49,12 @@ const renderButton = ({ borderColor, ghost, ...button }: BarButton, index: numbe
 /** The bar below a scanning job: what ends it at the left, what moves it on at the right. */
 export function StorageKtDetailButton({ leftList = [], rightList = [] }: Props): React.ReactNode {
   const insets = useSafeAreaInsets();
+  const isTight = leftList.length + rightList.length > roomyCount;
+  const draw = (button: BarButton, index: number): React.ReactNode => renderButton({ isTight, ...button }, index);
   return (
     <View style={[styles.bar, { paddingBottom: 8 + insets.bottom }]}>
-      {leftList.length > 0 && <View style={styles.group}>{leftList.map(renderButton)}</View>}
-      {rightList.length > 0 && <View style={[styles.group, styles.right]}>{rightList.map(renderButton)}</View>}
+      {leftList.length > 0 && <View style={styles.group}>{leftList.map(draw)}</View>}
+      {rightList.length > 0 && <View style={[styles.group, styles.right]}>{rightList.map(draw)}</View>}
     </View>
   );
 }

@@ -27,6 +27,8 @@ export class StorageScannerPerson<Props extends ScannerPersonProps = ScannerPers
   private form: KtDialogPageList | null = null;
   /** What was chosen, by the names of the rows. */
   protected selected: FormValues = {};
+  /** False where an answer can be refused. */
+  protected closesItself = true;
 
   showModal = (staff: Partial<ScannerStaff> = {}): void => {
     this.selected = Object.fromEntries(Object.entries(staff).map(([name, value]) => [name, { value }]));
@@ -58,7 +60,13 @@ export class StorageScannerPerson<Props extends ScannerPersonProps = ScannerPers
   override render(): React.ReactNode {
     const { title = '请选择人员', close } = this.props;
     return (
-      <KtDialog ref={(dialog) => void (this.dialogRef = dialog)} title={title} autoClose onSubmit={() => this.onSubmit()} close={close}>
+      <KtDialog
+        ref={(dialog) => void (this.dialogRef = dialog)}
+        title={title}
+        autoClose={this.closesItself}
+        onSubmit={() => this.onSubmit()}
+        close={close}
+      >
         {this.renderList()}
       </KtDialog>
     );

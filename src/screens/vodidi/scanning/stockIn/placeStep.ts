@@ -5,7 +5,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { ask, dialog, type Question } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { searchByCondition } from '../../receiving/placing/warehouseLookups';
-import { type Place, sentPlace, withChoice } from '../work/place';
+import { type Place, placeAlone, sentPlace, withChoice } from '../work/place';
 import { PlaceDialog } from '../work/PlaceDialog';
 import type { Step } from '../work/scanJob';
 import type { InWork, StockInWork } from './stockInWork';
@@ -86,7 +86,7 @@ export const placeStep = (kind: WarehouseKind): Step<GoodsToReceive, StockInWork
       if (!warehouses.length) throw '本地没有储存此商品的仓库';
       const isOffered = warehouses.some(({ value }) => value === work.place?.warehouse?.value);
       const place = isOffered ? work.place : proposed(warehouses, work);
-      session.change({ place });
+      session.change({ place: place && placeAlone(place) });
       const fault = kind.isFixed ? (chosen: Place) => shelfFault(chosen, classesOf(work.lines)) : undefined;
       opened = dialog(PlaceDialog, { warehouses, place, fault });
     });

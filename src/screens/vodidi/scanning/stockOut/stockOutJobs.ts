@@ -5,17 +5,20 @@ import type { GoodsToIssue, ScannedStockOut } from '@/api/scanning';
 import type { StockOutDocument, StockOutItem, StockOutPlanType } from '@/api/stockOut';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { vodidiStorage } from '@/api/vodidiStorage';
+import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import type { Fact, Tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { recordsOf } from '../../issuing/stockOutTabs';
 import { choose } from '../work/choose';
+import type { ScannedLine } from '../work/lines';
 import { placeText } from '../work/place';
 import { job, type Read, type ScanJob } from '../work/scanJob';
 import { staffStep } from '../work/staff';
 import { type DocumentChoice, documentChoices, labelOf, named } from './documents';
 import { checkStock, foundGoods, isSameGoods, type OutWork, sentWork, showGoods, type StockOutWork } from './stockOutWork';
 
+type LineFacts = NonNullable<ProductLine['expandList']>;
 type WithType<Record> = Record & { billNoInfo?: BillType };
 
 /** What tells the kinds of work apart. */
@@ -33,19 +36,30 @@ interface Source {
   isChecked?: boolean;
   send: (work: OutWork, planType: StockOutPlanType) => { method: typeof vodidiBarcode.stockOutAndProductAdd; body: ScannedStockOut };
   codeOf?: ScanJob['codeOf'];
+  /** What the server calls the way in which goods are scanned, and its look-up of their codes. */
+  execWay?: ScannedStockOut['execWay'];
+  scan?: typeof vodidiBarcode.scanSnAndProductByOut;
+  /** Further facts of goods that are scanned, and of those that have left. */
+  factsOf?: (line: ScannedLine<GoodsToIssue>) => LineFacts;
+  issuedFactsOf?: (item: StockOutItem) => LineFacts;
 }
 
-const scanOf = ({ code, scanNo }: Pick<Read, 'code' | 'scanNo'>, businessType: string, sourceSn?: string) => ({
+/** What a serial code was read as. */
+const readingOf = ({ label, isSingle }: Partial<Read>): Pick<GoodsToIssue, 'oldBarcodeNum' | 'singleStorageOutState'> =>
+  label === undefined ? {} : { oldBarcodeNum: label, singleStorageOutState: isSingle };
+
+const scanOf = ({ code, scanNo, ...read }: Pick<Read, 'code' | 'scanNo'> & Partial<Read>, businessType: string, sourceSn?: string) => ({
   ...{ barcodeNum: code, businessType, scanFlag: true, scanNo },
+  ...readingOf(read),
   ...(sourceSn && { sourceSn }),
 });
 
 const scanNoOfChoice = '';
 
 /** Finished work, as the issued goods of its kind. */
-function doneOf({ planType, fact, billOf }: Source): Tab<StockOutDocument> {
+function doneOf({ planType, fact, billOf, execWay = 'SCAN', issuedFactsOf }: Source): Tab<StockOutDocument> {
   return {
-    ...recordsOf(planType, 'OUT_OF_STORAGE', { execWay: 'SCAN' }),
+    ...recordsOf(planType, 'OUT_OF_STORAGE', { execWay }),
     figure: undefined,
     complete: (rows) =>
       billTypeLookup.selectBillTypeByBillNos(rows, { billNo: 'billNo', listKey: 'storageOutItemList', itemKey: 'sourceFromNumber' }),
@@ -54,17 +68,19 @@ function doneOf({ planType, fact, billOf }: Source): Tab<StockOutDocument> {
       (storageOutItemList ?? []).map((item) =>
         showGoods({ ...item, quantity: Number(item.outPlanCount ?? 0), barcodeNum: [] }, billOf?.(item) ?? '', [
           { label: '仓库信息', value: item.warehouseName || '暂无' },
+          ...(issuedFactsOf?.(item) ?? []),
         ]),
       ),
     showsRow: true,
   };
 }
 
-const stockOutJob = (source: Source): ScanJob => {
-  const { name, route, planType, businessType, party, billOf, isChecked, send, codeOf } = source;
+export const stockOutJob = (source: Source): ScanJob => {
+  const { name, route, planType, businessType, party, billOf, isChecked, send, codeOf, factsOf } = source;
+  const { scan = vodidiBarcode.scanSnAndProductByOut } = source;
   const open = async ({ sn, sponsor, ...choice }: DocumentChoice, page: Page): Promise<StockOutWork> => {
     const body = scanOf({ code: sn ?? '', scanNo: scanNoOfChoice }, businessType);
-    const answer = await page.read(call(vodidiBarcode.scanSnAndProductByOut, body));
+    const answer = await page.read(call(scan, body));
     if (!answer) throw '单据号不存在';
     const { document } = foundGoods(answer);
     return { ...document, sn: sn ?? '', label: labelOf({ sn, ...choice }), party: sponsor || document?.party };
@@ -82,14 +98,15 @@ const stockOutJob = (source: Source): ScanJob => {
     codeOf,
     // Production has a look-up of its own for what is taken back.
     lookUp: async (read, page, { document }) => {
-      const method =
-        read.isBack && businessType === 'PRODUCE' ? vodidiBarcode.recoilSnAndProductByOut : vodidiBarcode.scanSnAndProductByOut;
+      const method = read.isBack && businessType === 'PRODUCE' ? vodidiBarcode.recoilSnAndProductByOut : scan;
       const answer = await page.read(call(method, scanOf(read, businessType, document?.sn)));
       if (!answer) throw '单据号不存在';
-      return foundGoods(answer);
+      const found = foundGoods(answer);
+      return { ...found, goods: found.goods.map((goods) => ({ ...goods, ...readingOf(read) })) };
     },
     isSame: isSameGoods,
-    show: (line) => showGoods(line, billOf?.(line) ?? '', [{ label: '仓库信息', value: placeText(line) || '暂无' }]),
+    show: (line) =>
+      showGoods(line, billOf?.(line) ?? '', [{ label: '仓库信息', value: placeText(line) || '暂无' }, ...(factsOf?.(line) ?? [])]),
     steps: [staffStep(({ document }) => ({ storageInputPlanId: document?.storageOutPlanId, workloadSourceOrderType: 'OUTBOUND' }))],
     check: isChecked ? checkStock(planType) : undefined,
     submit: operation<OutWork>({
@@ -136,20 +153,23 @@ const sendTransfer: Source['send'] = (work, planType) => {
 
 const day = (date?: string | number | null): string => (date ? unit.formatDate(date, 'YYYY-MM-DD') : '');
 
+/** Goods that were sold or rented. */
+export const commodity: Source = {
+  name: '商品/租赁出库',
+  route: 'VodidiStockoutCommodity',
+  planType: 'SALES_ORDER',
+  businessType: 'COMMODITY_OUT',
+  party: '客户姓名',
+  billOf: (line) => named('sourceFromName' in line ? line.sourceFromName : '', line.sourceFromNumber ?? ''),
+  fact: ({ customerName }) => ['客户名称', customerName],
+  isChecked: true,
+  send: sendCommodity,
+  codeOf: askForPallet,
+};
+
 export const stockOutJobs: ScanJob[] = (
   [
-    {
-      name: '商品/租赁出库',
-      route: 'VodidiStockoutCommodity',
-      planType: 'SALES_ORDER',
-      businessType: 'COMMODITY_OUT',
-      party: '客户姓名',
-      billOf: (line) => named('sourceFromName' in line ? line.sourceFromName : '', line.sourceFromNumber ?? ''),
-      fact: ({ customerName }) => ['客户名称', customerName],
-      isChecked: true,
-      send: sendCommodity,
-      codeOf: askForPallet,
-    },
+    commodity,
     {
       name: '领料出库',
       route: 'VodidiStockoutPicking',

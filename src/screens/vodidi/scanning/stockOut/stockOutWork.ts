@@ -50,7 +50,7 @@ export const showGoods = (line: ScannedLine, billNo: string, facts: ProductLine[
 });
 
 /** Goods as the server takes them out: it calls the location by a name of its own. */
-const sentLine = ({ inboundSnList: _sources, check: _check, ...line }: ScannedLine<GoodsToIssue>): object => ({
+const sentLine = ({ inboundSnList: _sources, check: _check, ...line }: ScannedLine<GoodsToIssue>) => ({
   ...line,
   ...{ _warehouseId: line.warehouseId, _warehouseName: line.warehouseName },
   ...{ warehouseId: line.warehouseTopId, warehouseName: placeText(line) },

@@ -3,7 +3,8 @@ import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { unit } from '@/core/unit';
-import { locationsIn, type Place, placeFault, withChoice } from './place';
+import { choose } from './choose';
+import { locationsIn, onlyPlace, type Place, placeAlone, placeAmong, placeFault, withChoice } from './place';
 
 const row = (title: string, name: keyof Place, list: Choice[], isFixed?: boolean, required = list.length > 0): FormField<Place> => ({
   type: 'select',
@@ -50,14 +51,15 @@ interface Props {
   place?: Place;
   /** Why goods cannot go there. */
   fault?: (place: Place) => string | undefined;
+  /** Asks whoever goes back whether the first place that they have chosen is to count. */
+  unkept?: string;
   onSubmit: (place: Place) => void;
   close: () => void;
 }
 
 /** Where the scanned goods go. */
-export function PlaceDialog({ title = '请选择仓库', warehouses, place: given, fault, onSubmit, close }: Props): React.ReactNode {
-  const first = warehouses.length === 1 ? withChoice({}, 'warehouse', warehouses[0]) : {};
-  const [place, setPlace] = React.useState(given ?? first);
+export function PlaceDialog({ title = '请选择仓库', warehouses, place: given, fault, unkept, onSubmit, close }: Props): React.ReactNode {
+  const [place, setPlace] = React.useState(() => (given ? placeAmong(warehouses, given) : onlyPlace(warehouses)));
   const change = (changed: Place): void => {
     const wrong = fault?.(changed);
     if (wrong) unit.Toast.show(wrong);
@@ -67,11 +69,16 @@ export function PlaceDialog({ title = '请选择仓库', warehouses, place: give
   const submit = (): void => {
     const wrong = placeFault(place) ?? fault?.(place);
     if (wrong) unit.Toast.show(wrong);
-    else if (place.warehouse) onSubmit(place);
+    else if (place.warehouse) onSubmit(placeAlone(place));
     else close();
   };
+  const back = async (): Promise<void> => {
+    const answer = unkept && !given && place.area ? await choose(unkept, ['否', '是']) : '否';
+    if (answer === '是') submit();
+    else if (answer) close();
+  };
   return (
-    <KtDialog opened title={title} onSubmit={submit} close={close}>
+    <KtDialog opened title={title} onSubmit={submit} back={() => void back()} close={close}>
       <PlaceRows warehouses={warehouses} place={place} onChange={change} />
     </KtDialog>
   );

@@ -10,7 +10,7 @@ import type { Found, ScanJob, Work, WorkDocument } from './scanJob';
 import { keptWork } from './keptWork';
 
 export const illegal = '这是一条非法指令,请核实后再扫';
-const submission = '您确认提交吗？';
+export const submission = '您确认提交吗？';
 const otherDocument = '您正在更换作业单据,如确定继续,前一单据作业内容将删除';
 
 /** A job in hand: its document, what was scanned for it, and how each code changes that. Knows nothing of drawing. */

@@ -12,6 +12,7 @@ import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { BasePage } from '@/components/page/BasePage';
 import { role } from '@/components/theme';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
+import { user } from '@/core/user';
 import type { Page } from '@/documents/operation';
 import { isGranted, send } from '@/documents/run';
 import { SumLine } from '@/documents/SumLine';
@@ -89,9 +90,9 @@ export class ScanTab extends BasePage<Props> implements Page {
     this.isLeaving = true;
     if (answer === '确认') return leave();
     this.session.clear();
-    // Whoever gives up scanning goes on by hand, where that can be done.
+    // Whoever gives up scanning goes on by hand, where they can.
     const { route } = this.props.job;
-    if (this.props.navigation.getState().routeNames.includes(route)) this.detailGoback(route);
+    if (user.getPointRelPath(route).authorityId) this.detailGoback(route);
     else leave();
   }
 

@@ -37,6 +37,12 @@ export function withListed<Goods extends ScannedGoods>(
   });
   return [...all, ...read.filter((line) => !all.includes(line))];
 }
+/** With so many more goods, or fewer. Where packs are counted, too, these go along. */
+const counted = <Goods extends ScannedGoods>(line: ScannedLine<Goods>, { num, pageNum }: ScannedGoods, sign = 1): ScannedLine<Goods> => ({
+  ...line,
+  quantity: unit.math.add(line.quantity, unit.math.multiply(num, sign)),
+  ...(pageNum && { pageNum: unit.math.add(line.pageNum, unit.math.multiply(pageNum, sign)) }),
+});
 
 /** The lines with the goods of one more code. */
 export function withGoods<Goods extends ScannedGoods>(
@@ -51,21 +57,22 @@ export function withGoods<Goods extends ScannedGoods>(
     const picked = lines.some(({ isListed }) => isListed) && { check: true };
     return [...lines, { ...goods, quantity, barcodeNum: [...new Set([...(goods.codeList ?? []), code])], ...picked }];
   }
-  const more = (line: ScannedLine<Goods>) => ({
+  const more = (line: ScannedLine<Goods>): ScannedLine<Goods> => ({
     // Goods know more of themselves than the document that lists them: their batch, for example.
-    ...(!isRead(line) && goods),
-    ...{ quantity: unit.math.add(line.quantity, quantity), barcodeNum: [...line.barcodeNum, code] },
+    ...(isRead(line) ? counted(line, goods) : { ...line, ...goods, quantity }),
+    barcodeNum: [...line.barcodeNum, code],
     ...(line.isListed && { check: true }),
   });
-  return lines.map((line, index) => (index === place ? { ...line, ...more(line) } : line));
+  return lines.map((line, index) => (index === place ? more(line) : line));
 }
 
 /** Without one read of a code. A line of which nothing is left is gone, unless the document lists it. */
-function reduced<Goods extends ScannedGoods>(line: ScannedLine<Goods>, num: number, code: string): ScannedLine<Goods>[] {
+function reduced<Goods extends ScannedGoods>(line: ScannedLine<Goods>, goods: Goods, code: string): ScannedLine<Goods>[] {
+  const num = Math.abs(Number(goods.num ?? 0));
   if (line.quantity <= num) return line.isListed ? [{ ...line, quantity: 0, barcodeNum: [], check: false }] : [];
   const place = line.barcodeNum.indexOf(code);
   const barcodeNum = line.barcodeNum.filter((_code, index) => index !== place);
-  return [{ ...line, quantity: unit.math.subtract(line.quantity, num), barcodeNum }];
+  return [{ ...counted(line, { ...goods, num }, -1), barcodeNum }];
 }
 
 /** The lines without the goods of a code, each off its own line. Nothing when no line has that code. */
@@ -80,7 +87,7 @@ export function withoutGoods<Goods extends ScannedGoods>(
     (left, item) => {
       const holders = left.filter(({ barcodeNum }) => barcodeNum.includes(code));
       const own = holders.find((line) => isSame(line, item)) ?? holders.find(({ productId }) => productId === item.productId);
-      return left.flatMap((line) => (line === own ? reduced(line, Math.abs(Number(item.num ?? 0)), code) : [line]));
+      return left.flatMap((line) => (line === own ? reduced(line, item, code) : [line]));
     },
     [...lines],
   );

@@ -28,6 +28,27 @@ export function withChoice(place: Place, level: keyof Place, choice?: Choice): P
   return level === 'area' ? { warehouse: place.warehouse, ...inArea(choice) } : { ...place, location: choice };
 }
 
+/** What goes without saying: the only warehouse, and the only places in it. */
+export const onlyPlace = (warehouses: Choice[]): Place => withChoice({}, 'warehouse', only(warehouses));
+
+const withoutBelow = (choice?: Choice): Choice | undefined => choice && { ...choice, children: undefined };
+
+/** The place alone, without the trees of all that stands in its warehouse. */
+export const placeAlone = ({ warehouse, area, location }: Place): Place => ({
+  warehouse: withoutBelow(warehouse),
+  area: withoutBelow(area),
+  location,
+});
+
+/** The same place among the warehouses of today. */
+export function placeAmong(warehouses: Choice[], place: Place): Place {
+  const find = (choices: Choice[] = [], named?: Choice): Choice | undefined =>
+    choices.find(({ value }) => named && String(value) === String(named.value));
+  const warehouse = find(warehouses, place.warehouse);
+  const area = find(warehouse?.children, place.area);
+  return { warehouse, area, location: find(locationsIn(area), place.location) };
+}
+
 /** What is still to be chosen, where the warehouse has such places. */
 export function placeFault({ warehouse, area, location }: Place): string | undefined {
   if (warehouse?.children?.length && !area) return '请选择库区';
@@ -52,6 +73,12 @@ export function sentPlace({ warehouse, area, location }: Place) {
     ...{ clerkId, clerkName },
   };
 }
+/** A chosen place, as requests and records name it. */
+export const toScannedPlace = ({ warehouse, area, location }: Place = {}): ScannedPlace => ({
+  ...{ warehouseTopId: warehouse?.value, warehouseTopName: warehouse?.label ?? '' },
+  ...{ midWarehouseId: area?.value, midWarehouseName: area?.label ?? '' },
+  ...{ warehouseId: location?.value, warehouseName: location?.label ?? '' },
+});
 
 /** Where scanned goods lie, as the user reads it. */
 export const placeText = (place: ScannedPlace): string =>

@@ -116,4 +116,4 @@ export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocum
 }
 
 /** Has the checker compare a job with the goods and documents that it is about. */
-export const job = <Goods extends ScannedGoods, Doc extends WorkDocument>(entry: ScanJob<Goods, Doc>): ScanJob => entry;
+export const job = <Goods extends ScannedGoods, Doc extends WorkDocument = WorkDocument>(entry: ScanJob<Goods, Doc>): ScanJob => entry;

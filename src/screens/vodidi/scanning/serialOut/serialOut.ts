@@ -1,0 +1,59 @@
+import { call } from '@/api/endpoint';
+import { vodidiBarcode } from '@/api/vodidiBarcode';
+import type { Amount } from '@/core/unit/money';
+import { commodity, stockOutJob } from '../stockOut/stockOutJobs';
+import { sentWork } from '../stockOut/stockOutWork';
+import { choose, tell } from '../work/choose';
+
+type Text = string | null | undefined;
+
+const cancel = '取消';
+
+/** A serial code stands for a unit, and for the pack in which that came. One stock-out takes either units or packs. */
+const askForUnit: typeof commodity.codeOf = async (label, page, { lines }) => {
+  const found = await page.read(call(vodidiBarcode.getBarCode, { barCodeNum: label }));
+  if (!found?.barCodeNum) throw '单据号不存在';
+  const { barCodeNum: code, unitName, pageUnitName } = found;
+  if (!unitName || !pageUnitName) return { code, label };
+  const [pack, single] = [`整${pageUnitName}出库`, `单${unitName}出库`];
+  const answer = await choose('请选择', [pack, single, cancel], pack);
+  if (!answer || answer === cancel) return undefined;
+  const isSingle = answer === single;
+  if (lines.every((line) => line.singleStorageOutState === isSingle)) return { code, label, isSingle };
+  await tell(`已有${isSingle ? pack : single},请清空后再扫`);
+  return undefined;
+};
+
+/** "3箱", where packs are counted. */
+const packs = (count: Amount, name: Text): string => `${count ?? (name ? 0 : '--')}${name ?? ''}`;
+
+/** Goods that were sold or rented leave by their serial codes. */
+export const serialOut = stockOutJob({
+  ...commodity,
+  codeOf: askForUnit,
+  scan: vodidiBarcode.scanSerialCodeOut,
+  execWay: 'SERIAL_CODE_STORAGE',
+  factsOf: ({ barcodeNum, pageNum, packingName }) => [
+    { label: '包装码', value: barcodeNum[0] ?? '--', all: barcodeNum.length > 1 ? barcodeNum.join('\n') : undefined },
+    { label: '数量', value: packs(pageNum, packingName) },
+  ],
+  issuedFactsOf: ({ barcodeNum, packageQuantity, packageName }) => [
+    { label: '包装码', value: barcodeNum || '--' },
+    { label: '数量', value: packs(packageQuantity, packageName) },
+  ],
+  send: (work, planType) => {
+    const { common, planId, staff } = sentWork(work, planType);
+    return {
+      method: vodidiBarcode.serialCodeOut,
+      body: {
+        ...common,
+        ...{ execWay: 'SERIAL_CODE_STORAGE', singleStorageOutState: work.lines[0]?.singleStorageOutState },
+        ...{ stockOutPlanId: planId, sendStaffOutBOList: staff },
+        storageOutItemList: common.storageOutItemList.map(({ barcodeNum: codeList, singleStorageOutState: _state, ...line }) => ({
+          ...line,
+          ...{ codeList, stockOutPlanProductId: line.stockPlanProductId ?? '' },
+        })),
+      },
+    };
+  },
+});

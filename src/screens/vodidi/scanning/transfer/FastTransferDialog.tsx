@@ -1,0 +1,48 @@
+import React from 'react';
+import type { Choice } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
+import { type ScannerPersonProps, type ScannerStaff, StorageScannerPerson } from '../../receiving/kit/StorageScannerPerson';
+import { agrees } from '../work/choose';
+import { onlyPlace, type Place, placeFault } from '../work/place';
+import { PlaceRows } from '../work/PlaceDialog';
+import { submission } from '../work/ScanSession';
+
+/** Where goods go, and who moves them. */
+export interface FastTransfer extends ScannerStaff {
+  place: Place;
+}
+
+interface Props extends ScannerPersonProps {
+  warehouses: Choice[];
+  onOk(transfer: FastTransfer): void;
+}
+
+/** Asks for all that has to be known of a transfer without an order. */
+export class FastTransferDialog extends StorageScannerPerson<Props> {
+  override state = { place: onlyPlace(this.props.warehouses) };
+  protected override closesItself = false;
+
+  override componentDidMount(): void {
+    this.showModal();
+  }
+
+  protected override onSubmit(): void {
+    const { place } = this.state;
+    const fault = place.warehouse ? placeFault(place) : '仓库信息不能为空';
+    if (fault) unit.Toast.show(fault);
+    else
+      void unlessBusy(this, async () => {
+        if (await agrees(submission)) this.props.onOk({ ...this.getStaff(), place });
+      });
+  }
+
+  protected override renderList(): React.ReactNode {
+    return (
+      <>
+        <PlaceRows warehouses={this.props.warehouses} place={this.state.place} onChange={(place) => this.setState({ place })} />
+        {super.renderList()}
+      </>
+    );
+  }
+}

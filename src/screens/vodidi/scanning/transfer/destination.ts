@@ -1,0 +1,27 @@
+import { waitFor } from '@/components/overlay/waitFor';
+import type { Choice } from '@/components/form/formField';
+import { ask, dialog } from '@/documents/ask';
+import { allLocations } from '../../receiving/placing/warehouseLookups';
+import { PlaceDialog } from '../work/PlaceDialog';
+import type { Step } from '../work/scanJob';
+import type { OrderedGoods } from './goodsToMove';
+import type { TransferWork } from './localTransfer';
+
+/** Where in the order's other warehouse its goods go. */
+export const destinationStep: Step<OrderedGoods, TransferWork> = {
+  title: '选择仓库',
+  open: async (session) => {
+    const { work, page } = session;
+    const { warehouseInputId: value, warehouseInputName } = work.document?.transfer ?? {};
+    const warehouse: Choice = { label: warehouseInputName ?? '', value };
+    const isFound = await waitFor('数据加载中...', async () => {
+      warehouse.children = await allLocations({ value }, [], page.permissions.perSearchRel);
+    });
+    if (!isFound) return;
+    const props = { title: '请选择移入仓库', warehouses: [warehouse], place: work.place, unkept: '是否要保存移入仓库信息' };
+    await ask(dialog(PlaceDialog, props), async (place) => {
+      session.change({ place });
+      return true;
+    });
+  },
+};

@@ -1,0 +1,129 @@
+import { call } from '@/api/endpoint';
+import type { LocalTransfer, LocalTransferItem } from '@/api/localTransfers';
+import type { ScannedTransfer } from '@/api/scannedTransfers';
+import { vodidiBarcode } from '@/api/vodidiBarcode';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { Chosen } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { placeText, toScannedPlace } from '../work/place';
+import { job, type Work, type WorkDocument } from '../work/scanJob';
+import { sentStaff, staffStep } from '../work/staff';
+import { destinationStep } from './destination';
+import { courseOf } from '../../issuing/transferLocal/transferLocal';
+import { allotted, foundToMove, type OrderedGoods, orderPlace, sameGoods, showMoved } from './goodsToMove';
+
+/** The order that is carried out. */
+export interface TransferWork extends WorkDocument {
+  transfer: LocalTransfer;
+}
+
+type TransferredWork = Work<OrderedGoods, TransferWork>;
+
+const itemsOf = ({ items }: LocalTransfer): LocalTransferItem[] => items ?? [];
+
+function workOn(transfer: LocalTransfer): TransferWork {
+  const { warehouseTransferSn = '', warehouseOutName, warehouseInputName } = transfer;
+  return {
+    sn: warehouseTransferSn,
+    label: warehouseTransferSn,
+    party: `${warehouseOutName ?? ''}/${warehouseInputName ?? ''}`,
+    transfer,
+  };
+}
+
+/** An order may ask for the same product twice, sorted in two ways. */
+const asksFor = ({ sourceProductId, gradeProductId }: LocalTransferItem, goods: OrderedGoods): boolean =>
+  String(sourceProductId) === String(goods.productId) &&
+  (!gradeProductId || !goods.gradeProductId || String(gradeProductId) === String(goods.gradeProductId));
+
+/** Part of an order may have been moved before. */
+function allot(goods: OrderedGoods, { document, lines }: TransferredWork): OrderedGoods {
+  if (!document) throw '请先选择移库单号';
+  const asking = itemsOf(document.transfer).flatMap((item, planIndex) =>
+    asksFor(item, goods) ? [{ planIndex, open: item.remainingQuantity ?? item.planQuantity, planned: item.planQuantity }] : [],
+  );
+  const planned = unit.math.add(...asking.map((item) => item.planned));
+  const taken = allotted(goods, lines, asking, (open) => {
+    const caption = open < planned ? '移库量不能大于剩余计划量：' : '移库量不能大于计划量';
+    return `${caption}${open}${goods.unitName ?? ''}`;
+  });
+  const { sourceRelationOrderSn } = itemsOf(document.transfer)[taken.planIndex ?? -1] ?? {};
+  return sourceRelationOrderSn ? { ...taken, sourceRelationOrderSn } : taken;
+}
+
+function transferOf({ document, lines, staff, place }: TransferredWork): ScannedTransfer {
+  const destination = toScannedPlace(place);
+  const { id: warehouseInputId, name: warehouseInputName } = orderPlace(destination);
+  if (!warehouseInputId || !warehouseInputName) throw '移入仓库信息不能为空';
+  const items = itemsOf(document?.transfer ?? {});
+  return {
+    ...destination,
+    wareHouseTransferDto: {
+      warehouseTransferId: document?.transfer.warehouseTransferId,
+      items: lines.map((line) => {
+        const { id: warehouseOutId, name: warehouseOutName } = orderPlace(line);
+        return {
+          ...{ warehouseTransferProductId: items[line.planIndex ?? -1]?.warehouseTransferProductId, transferQuantity: line.quantity },
+          ...{ warehouseOutId, warehouseOutName, warehouseInputId, warehouseInputName },
+          ...{ barcodeNums: line.barcodeNum, dispatches: sentStaff(staff) },
+        };
+      }),
+    },
+  };
+}
+
+const movedLine = (item: LocalTransferItem, facts: ProductLine['expandList']): ProductLine =>
+  showMoved({ ...item, quantity: Number(item.transferQuantity ?? 0), barcodeNum: [] }, item.sourceRelationOrderSn ?? '', facts);
+
+/** Goods of a transfer order leave their places for one in its other warehouse. */
+export const localTransfer = job<OrderedGoods, TransferWork>({
+  name: '扫码移库',
+  route: 'localTransfer',
+  party: '移出/移入仓',
+  isPartyBelow: true,
+  document: {
+    title: '移库单号',
+    searchName: 'warehouseTransferSn',
+    load: ({ permissions }) =>
+      choices(vodidiStorage.warehouseTransferListSearch, 'warehouseTransferSn', 'warehouseTransferSn', () =>
+        withRel({ status: 'APPROVED' }, permissions.perSearchRel),
+      ),
+    open: async ({ label: _label, value: _value, ...transfer }: Chosen<LocalTransfer>) => workOn(transfer),
+  },
+  otherDocument: '您正在更换作业单据,如确定继续移库,前一单据作业内容将删除',
+  lookUp: async ({ code, isBack }, page, { document }) => {
+    const answer = await page.read(call(vodidiBarcode.scanTransferSnAndProduct, { barcodeNum: code, sourceSn: document?.sn }));
+    if (!answer) throw '单据号不存在';
+    if (answer.codeType !== 'DOCUMENT') return foundToMove(answer, isBack, '该商品尚未检验,请检验后扫码移库');
+    const [transfer] = [answer.bo ?? []].flat();
+    return { codeType: 'DOCUMENT', goods: [], document: transfer && workOn(transfer) };
+  },
+  allot,
+  isSame: sameGoods(),
+  show: (line) => showMoved(line, line.sourceRelationOrderSn ?? '', [{ label: '现仓库信息', value: placeText(line) }]),
+  steps: [staffStep(() => undefined), destinationStep],
+  submit: operation<TransferredWork>({
+    point: '修改',
+    wait: '移库提交中...',
+    stays: true,
+    send: (work) => call(vodidiBarcode.warehouseTransferMove, transferOf(work)),
+  }),
+  done: tab<LocalTransfer>({
+    title: '已移库',
+    list: call(vodidiStorage.warehouseTransferAlreadyList, { inputWay: 'SCAN' }),
+    detail: ({ warehouseTransferMoveId }) => call(vodidiStorage.warehouseTransferAlreadyDetail, { warehouseTransferMoveId }),
+    showsRow: true,
+    headFacts: ({ warehouseTransferSn, createDate }) => [
+      ['移库单号', warehouseTransferSn],
+      ['时间', createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : ''],
+    ],
+    lines: (transfer) => itemsOf(transfer).map((item) => movedLine(item, [{ label: '移入', value: item.warehouseInputName ?? '' }])),
+    onDetail: { lines: (transfer) => itemsOf(transfer).map((item) => movedLine(item, courseOf(item))) },
+    sum: (transfer) => `共：${unit.math.add(...itemsOf(transfer).map(({ transferQuantity }) => transferQuantity))}`,
+  }),
+});
