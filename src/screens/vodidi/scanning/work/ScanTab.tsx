@@ -13,6 +13,7 @@ import { BasePage } from '@/components/page/BasePage';
 import { role } from '@/components/theme';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { user } from '@/core/user';
+import { unlessBusy } from '@/core/unlessBusy';
 import type { Page } from '@/documents/operation';
 import { isGranted, send } from '@/documents/run';
 import { SumLine } from '@/documents/SumLine';
@@ -75,7 +76,8 @@ export class ScanTab extends BasePage<Props> implements Page {
     this.stopGuard = this.props.navigation.addListener('beforeRemove', (event) => {
       if (this.isLeaving || !this.session.hasBegun || !leaving.includes(event.data.action.type)) return;
       event.preventDefault();
-      void this.askBeforeLeaving(() => this.props.navigation.dispatch(event.data.action));
+      // Whoever goes back twice is asked once.
+      void unlessBusy(this.session.work, () => this.askBeforeLeaving(() => this.props.navigation.dispatch(event.data.action)));
     });
   }
 
