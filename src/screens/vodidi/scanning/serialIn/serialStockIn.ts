@@ -1,25 +1,17 @@
 import { call } from '@/api/endpoint';
 import type { GoodsToReceive } from '@/api/scanning';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { ProductLine } from '@/components/card/KtProductItem';
 import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
-import type { Amount } from '@/core/unit/money';
 import type { Page } from '@/documents/operation';
 import { itemsOf } from '../../receiving/stockInLines';
 import { production, stockInJob } from '../stockIn/stockInJobs';
 import { showArrival, type StockInWork } from '../stockIn/stockInWork';
 import { sameBy, type ScannedLine } from '../work/lines';
 import { type Found, job } from '../work/scanJob';
+import { codeFacts } from '../work/shownGoods';
 
 const isSameLine = sameBy<GoodsToReceive>('storageInputItemId');
-
-const packText = (count: Amount, name?: string | null): string => `${count || (name ? 0 : '--')}${name ?? ''}`;
-
-const codeFacts = (codes: string[] | null | undefined, count: Amount, name?: string | null): ProductLine['expandList'] => [
-  { label: '包装码', value: codes?.join('、') || '--' },
-  { label: '数量', value: packText(count, name) },
-];
 
 /** Gives goods what is still to come of their plan's lines. The server may know none of these. */
 async function withOpenQuantities(goods: GoodsToReceive[], billNo: string, page: Page): Promise<GoodsToReceive[]> {

@@ -4,7 +4,7 @@ import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { waitFor } from '@/components/overlay/waitFor';
 import { ask, dialog } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
-import { type DocumentChoice, labelOf } from '../stockOut/documents';
+import { type DocumentChoice, labelOf } from '../work/documents';
 import { tell } from '../work/choose';
 import { holds, isRead, type ScannedLine } from '../work/lines';
 import type { Found } from '../work/scanJob';

@@ -13,7 +13,7 @@ import type { Fact, Tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import type { Material } from '../../receiving/production/picking/materials';
 import { itemsOf, sourceOrder, stockInLine } from '../../receiving/stockInLines';
-import { type DocumentChoice, documentChoices, labelOf } from '../stockOut/documents';
+import { type DocumentChoice, documentChoices, labelOf } from '../work/documents';
 import { job, type Read, type ScanJob } from '../work/scanJob';
 import { staffStep } from '../work/staff';
 import { checkContainer, takeContainer, takeContainerBack } from './container';
