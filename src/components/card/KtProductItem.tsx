@@ -144,7 +144,7 @@ export function KtProductItem(props: ProductItemProps): React.ReactNode {
         {Boolean(line.expandList?.length) && (
           <View style={[styles.expand, line.expandList?.some(({ all }) => all) && styles.withMore]}>
             {line.expandList?.map(({ label, value, all }, place) => {
-              const style: TextStyle = { minWidth: `${100 / numColumns}%` };
+              const style: TextStyle = { minWidth: `${100 / numColumns}%`, paddingRight: 8 };
               const text = (
                 <Text key={place} numberOfLines={2} style={[styles.text, style]}>
                   {label}：{all ? <Text style={styles.more}>{value}</Text> : value}
