@@ -1,7 +1,9 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
+import { Text } from 'react-native';
 import { Button } from '@/components/base/Button';
 import { LineInput } from '@/components/base/LineInput';
+import { Lines } from '@/components/base/Lines';
 import { AddressEditPage } from '@/components/business/AddressEditPage';
 import { KtLogistics } from '@/components/business/KtLogistics';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
@@ -25,6 +27,17 @@ const draw = (element: React.ReactElement): void =>
   );
 const toast = jest.spyOn(unit.Toast, 'show').mockImplementation();
 beforeEach(() => toast.mockClear());
+
+test('of hundreds of lines all come, and a changed one is drawn alone', async () => {
+  const lines = Array.from({ length: 300 }, (_, index) => ({ text: `${index}` }));
+  const drawn = jest.fn(({ text }: { text: string }) => <Text>{text}</Text>);
+  render(<Lines lines={lines} draw={drawn} />);
+  await screen.findByText('299');
+  expect(drawn).toHaveBeenCalledTimes(300);
+  screen.rerender(<Lines lines={lines.with(7, { text: '新' })} draw={drawn} />);
+  expect(screen.getByText('新')).toBeTruthy();
+  expect(drawn).toHaveBeenCalledTimes(301);
+});
 
 describe('a dialog', () => {
   const rows: FormField[] = [

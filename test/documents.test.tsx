@@ -120,6 +120,25 @@ test('a notice opens what waits for approval, and the way back leads to a list w
 });
 
 test.each([
+  ['has moved on shows what can be done by now', 'WAIT_AUDIT', '取消', 'updateSceneInstallUseByCancel', ['删除']],
+  ['is gone can only be read', 'INVALID', '删除', 'deleteInstallPickingByIds', []],
+] as const)('after a refusal a document that %s', async (_what, planStatus, button, method, left) => {
+  const answer: (body: any) => void = answers[method];
+  const asked = jest.spyOn(answers, method).mockImplementation((body: any) => {
+    answer(body);
+    throw '已被他人处理';
+  });
+  const plan = answers.listSceneInstallUsePage({ planStatus }).records[0]!;
+  open(VodidiInstallRequisitionDetail, { ...allPoints, ...plan, tabValue: planStatus });
+  await tap(button);
+  await tap('确认');
+  const shown = () => ['提交', '审批', '取消', '删除'].filter((title) => screen.queryByText(title));
+  await waitFor(() => expect(shown()).toEqual(left));
+  expect(screen.getByText(plan.projectName)).toBeTruthy();
+  expect(asked).toHaveBeenCalledTimes(1);
+});
+
+test.each([
   ['a document that was made before its approval begins its course', '2026-12-20 08:00', 1],
   ['goods that were issued after the approval were not submitted then', '2026-12-24 03:30', 0],
 ])('%s', (_what, createDate, starts) => {

@@ -57,6 +57,7 @@ test.each<[string, AssetOrder, number, object]>([
   ['as they were agreed on', order, 0, { payCount: 2, priceFirst: 5000, priceSecond: 5000, dateFirst: '2026-12-01' }],
   ['as the supplier wants them', order, 3000, { priceFirst: '3000.00', priceSecond: '7000.00' }],
   ['with the second one kept', { ...order, ...third }, 3000, { payCount: 3, priceSecond: 2500.1, priceThree: '4499.90' }],
+  ['for what the order costs by now', { ...order, orderDealTotalPrice: 12_000 }, 0, { priceFirst: '5000.00', priceSecond: '7000.00' }],
   ['when the supplier wants more than the order costs', order, 12_000, { priceFirst: 5000, priceSecond: 5000 }],
 ])('instalments are proposed %s', (_case, given, firstPayment, proposed) => {
   expect(termsOf(given, firstPayment)).toMatchObject(proposed);

@@ -1,9 +1,10 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { SecrecyExemption } from '@/api/storageRules';
 import { Toast } from '@/core/overlay/Toast';
 import { VodidiStorageShelfRule } from '@/screens/vodidi/issuing/rules/ruleScreens';
 import { addExempt, afterTick, isUnchanged, nobody, secrecyBody, toSecrecy } from '@/screens/vodidi/issuing/rules/secrecy';
 import { stateOf } from '@/screens/vodidi/issuing/rules/shelfRule';
+import { storageAddress } from '@/screens/vodidi/ordering/shipping/addressForms';
 import { shelfRules, storageRules } from '../server/handlers/storageRules';
 import { vehicleSales } from '../server/handlers/vehicleSales';
 import { connectStandIn, open, press, tap } from './standIn';
@@ -34,6 +35,7 @@ test('a person is exempt once, and not everybody is', () => {
 test.each<[string, SecrecyExemption[]]>([
   ['without people', [{ secrecy: 'SALES_ORDER', staffId: null, staffName: null }]],
   ['with people', [{ secrecy: 'SALES_ORDER', staffId: 1, staffNo: '1', staffName: '李' }]],
+  ['with somebody who has no number', [{ secrecy: 'SALES_ORDER', staffId: 2, staffNo: null, staffName: '吴' }]],
 ])('a rule %s that was only looked at is unchanged', (_case, itemDTOList) => {
   const rule = { dataType: 'CUSTOMER_RECEIVING_INFORMATION' as const, itemDTOList };
   expect(isUnchanged(rule, secrecyBody(toSecrecy(rule), 50))).toBe(true);
@@ -48,14 +50,35 @@ test.each([
   expect(stateOf(rule, route)).toBe(state);
 });
 
+test.each([
+  ['is still the same person', '周建国', 616],
+  ['is somebody else', '吴晓梅', ''],
+])('an address whose contact %s', (_case, contactName, linkmanId) => {
+  expect(storageAddress({ staffId: 616, staffName: '周建国', contactName }, 'OBTAIN')).toMatchObject({ linkmanId, longitude: '' });
+});
+
+const points = ['查询', '新增'].map((authorityName, bit) => ({ authorityName, authorityNum: 2 ** bit }));
+const choose = async (field: RegExp, entry: string): Promise<void> => {
+  await press(field);
+  fireEvent.press(await screen.findByRole('radio', { name: entry }));
+};
+
+test('a shelf that was named before its number came keeps its name', async () => {
+  let answer = (_code: string): void => undefined;
+  const findWarehouseCode = () => new Promise<string>((resolve) => void (answer = resolve));
+  connectStandIn([{ vodidiStorage: { findWarehouseCode } }, storageRules, vehicleSales]);
+  open(VodidiStorageShelfRule, { authorityId: 1, pointList: points });
+  await press('新增');
+  await choose(/^仓库 /, '成品仓');
+  fireEvent.changeText(screen.getByLabelText('货架名称'), '门边');
+  await act(async () => answer('HJ8001-09'));
+  expect(screen.getByLabelText('货架名称').props['value']).toBe('门边');
+  await tap('返回');
+});
+
 test('another warehouse has other areas and shelves; a category stands once', async () => {
   connectStandIn([storageRules, vehicleSales]);
-  const points = ['查询', '新增'].map((authorityName, bit) => ({ authorityName, authorityNum: 2 ** bit }));
   open(VodidiStorageShelfRule, { authorityId: 1, pointList: points });
-  const choose = async (field: RegExp, entry: string): Promise<void> => {
-    await press(field);
-    fireEvent.press(await screen.findByRole('radio', { name: entry }));
-  };
   await press('新增');
   await choose(/^仓库 /, '成品仓');
   await choose(/^库区 /, 'B区');

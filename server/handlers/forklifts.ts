@@ -71,7 +71,13 @@ export const forklifts = {
       ),
     addForkliftPurchaseOrder: ({ orderMerchandiseDTO }: Body) => ({ orderMerchandiseDTO: priceLines(orderMerchandiseDTO) }),
     createForkliftPurchaseOrder: (body: Body, userName: string) => void placeForkliftOrder(body, userName),
-    updateForkliftPurchaseOrder: (body: Body) => void Object.assign(waiting(body['orderNo']), toForkliftOrder(body)),
+    updateForkliftPurchaseOrder: (body: Body) => {
+      const order = waiting(body['orderNo']);
+      const changed = toForkliftOrder(body);
+      // Instalments are agreed on for one total.
+      const isOpen = order['payTerm'] === 'Installment' && order['orderDealTotalPrice'] !== changed['orderDealTotalPrice'];
+      Object.assign(order, changed, isOpen && { payTerm: 'UnKnown' });
+    },
     fixedAssetsForkliftApprovalOrder: ({ orderDTOList, approvalEnum }: Body, userName: string) =>
       (orderDTOList as Body[]).forEach(({ orderNo }) => approveForkliftOrder(waiting(orderNo), userName, approvalEnum)),
     orderMerchandiseCancelNoApproval: ({ orderNoList }: Body) => (orderNoList as unknown[]).map(waiting).forEach(cancelForkliftOrder),

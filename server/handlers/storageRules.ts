@@ -19,7 +19,11 @@ const secrecyRules: Body[] = [
   {
     id: '1',
     dataType: 'SUPPLIER_SHIPPING_INFORMATION',
-    itemDTOList: ['zhoujianguo', 'wuxiaomei'].map((name) => exempt(name, 'COMMODITY_STORAGE')),
+    itemDTOList: [
+      ...['zhoujianguo', 'wuxiaomei'].map((name) => exempt(name, 'COMMODITY_STORAGE')),
+      // Somebody new, who has no number yet.
+      { ...exempt('zhenghai', 'COMMODITY_STORAGE'), staffNo: null },
+    ],
   },
   // Nobody is exempt.
   {
@@ -81,7 +85,9 @@ const states: Record<string, string | undefined> = { Agree: 'APPROVED', Refuse: 
 const results: Record<string, string | undefined> = { Agree: 'Already_Ratify', Refuse: 'Already_Fail' };
 
 function approve({ ids, approvalOperate }: Body, userName: string): void {
-  for (const rule of (ids as unknown[]).map(shelfRulesBy.find)) {
+  const rules = (ids as unknown[]).map(shelfRulesBy.find);
+  if (rules.some(({ status }) => status !== 'PENDING')) throw '该申请已被处理';
+  for (const rule of rules) {
     decide(rule['billNo'], userName, results[approvalOperate] ?? approvalOperate);
     const applyNo = approvalOperate === 'Agree' ? billNumber('PZ', rule['id']) : null;
     Object.assign(rule, { status: states[approvalOperate] ?? 'ALREADY_REJECT', applyNo });

@@ -43,7 +43,6 @@ import type {
 } from './localTransfers';
 import type { MaterialClosing, MaterialQuery } from './material';
 import type { InstallationProject, ProjectEntry, ProjectItem, ProjectQuery, ProjectSource, ProjectState } from './installationProjects';
-import type { SortedTransfer, SortOrder } from './scannedTransfers';
 import type { PlanLineQuery, ScanDocument } from './scanning';
 import type { HandedGoods, PickingUse, PickingUseQuery, ShelfGoods, ShelfQuery, Shelving } from './shelving';
 import type { OutsideOrder, Vehicle, WarehouseAddress } from './shipping';
@@ -141,6 +140,7 @@ import type {
   ShelfRuleIds,
   ShelfRuleState,
 } from './storageRules';
+import type { SortedTransfer, SortOrder } from './scannedTransfers';
 
 export const vodidiStorage = {
   ...group('vodidiStorage', {
@@ -399,7 +399,6 @@ export const vodidiStorage = {
     >(),
     warehouseTransferAdd: json<LocalTransferEntry, void>(),
     warehouseTransferAlreadyDetail: json<Pick<LocalTransfer, 'warehouseTransferMoveId'>, LocalTransfer | undefined>(),
-    /** "SCAN": only what was moved by scanning. */
     warehouseTransferAlreadyList: json<{ inputWay?: 'SCAN' }, Page<LocalTransfer>>(),
     warehouseTransferCancel: json<Pick<LocalTransfer, 'warehouseTransferId'>, void>(),
     warehouseTransferClosing: json<Pick<LocalTransfer, 'warehouseTransferId'>, void>(),

@@ -8,6 +8,7 @@ import { ListPage } from '@/components/list/ListPage';
 import { baseState, type BaseState } from '@/components/page/BasePage';
 import { DetailView } from '@/components/page/DetailView';
 import type { RouteParams } from '@/components/page/pageProps';
+import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { documentsVersion, figuresVersion, ReadAgain } from './changes';
 import { DocumentBody } from './DocumentBody';
@@ -19,10 +20,13 @@ import { buttonsOf, isGranted, run, send, titleOf } from './run';
 /** Why there is no document although the server has answered. Reading again would not bring it back. */
 const gone = '单据不存在或已被处理';
 
+/** Whether two records of a document tell the same. */
+const isSame = (one: unknown, other: unknown): boolean => JSON.stringify(one) === JSON.stringify(other);
+
 interface State<Doc> {
   /** The document of a detail; nothing before it has been read. */
   item?: Doc;
-  /** Why there is none. */
+  /** Why it could not be read the last time. */
   fault?: string;
   /** Which of its lines are ticked. */
   ticks: boolean[];
@@ -121,14 +125,15 @@ export class DocumentPage<Doc extends object = any, Props = object>
       // A notice names a document, but holds none that could be shown in its place.
       const hasRow = this.tab.showsRow && this.routeParams.tabValue;
       if (this.state.item || hasRow) unit.Toast.show(message);
-      else this.setState({ fault: String(message) });
       if (hasRow && !this.state.item) this.show(this.routeParams as Doc);
+      else this.setState({ fault: String(message) });
     }
     this.setState({ refreshing: false });
   };
 
   private show(item: Doc): void {
-    this.setState({ item, ticks: [] }, () => {
+    const ticks = isSame(item, this.state.item) ? this.state.ticks : [];
+    this.setState({ item, fault: undefined, ticks }, () => {
       const { check, rel } = this.perSearchRel;
       const approvals = this.tab.approvals?.(item, this.routeParams);
       if (approvals?.billNo) void this.auditStaffSearch({ ...approvals, ...(check && { rel }) });
@@ -136,19 +141,20 @@ export class DocumentPage<Doc extends object = any, Props = object>
   }
 
   /** Something has changed while this lay behind another screen or tab, or was done here. */
-  private readAgain = (): void => {
+  private readAgain = async (): Promise<void> => {
     if (this.hasLeft) return;
-    if (this.isDetail || this.seen.figures !== figuresVersion()) void this.getList();
+    if (this.isDetail || this.seen.figures !== figuresVersion()) await this.getList();
     else {
       this.seen.documents = documentsVersion();
-      void this.list.reload();
+      await this.list.reload();
     }
+    // After a refusal those that have not moved on are still chosen.
+    const { batch } = this.state;
+    if (batch?.length) this.setState({ batch: this.list.rows.filter((row) => batch.some((doc) => isSame(doc, row))) });
   };
 
-  /** A list to which a detail returns is read once, whoever asks first. */
-  override _onUpdate = (): void => {
-    if (this.routeParams.refresh && !this.list.reloading) void this.getList();
-  };
+  /** `ReadAgain` hears of all changes. Whoever comes back without one finds the list as it was. */
+  override _onUpdate = (): void => {};
 
   override getSearch(values: FormValues): void {
     this.isSearched = true;
@@ -227,10 +233,12 @@ export class DocumentPage<Doc extends object = any, Props = object>
     const { item, fault, ticks, refreshing, auditList } = this.state;
     const { tab } = this;
     const { Body = DocumentBody } = tab;
+    // Nothing can be done with what the server does not give any more.
+    const isWithdrawn = fault !== undefined && !isUnanswered(fault);
     return (
       <DetailView
         title={this.props.kind.detailTitle}
-        buttons={item && buttonsOf(operationsOf(tab, item), item, this)}
+        buttons={item && !isWithdrawn ? buttonsOf(operationsOf(tab, item), item, this) : undefined}
         refreshing={refreshing}
         onRefresh={() => this.setState({ refreshing: true }, () => void this.getData())}
         onBack={() => this.props.navigation.goBack()}
@@ -254,7 +262,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
         {Companion && <Companion page={this} tab={tab} />}
         {this.isDetail ? this.renderDetail() : super.renderContent()}
         {!this.isDetail && tab.batch && this.list.rows.length > 0 && this.renderBatch(tab.batch)}
-        <ReadAgain isActive={this.props.isActive} readAt={() => this.seen.documents} onOutdated={this.readAgain} />
+        <ReadAgain isActive={this.props.isActive} readAt={() => this.seen.documents} onOutdated={() => void this.readAgain()} />
       </>
     );
   }

@@ -3,7 +3,6 @@ import type { ButtonProps } from '@/components/base/Button';
 import type { TextRow } from '@/components/card/KtTextItem';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { ask, confirmation, type Question } from './ask';
@@ -44,7 +43,13 @@ async function carryOut<Doc>(operation: Operation<Doc>, doc: Doc, page: Page): P
   const { ask: question, send: request, point, wait = '正在提交中...' } = operation;
   const rel = page.getPageRel(point);
   const submit = async (answer?: unknown): Promise<void> => {
-    if (request) await behindWait(wait, async () => send(request(doc, answer, page), { check: Boolean(rel), rel }));
+    if (!request) return;
+    const asked = request(doc, answer, page);
+    await behindWait(wait, () => send(asked, { check: Boolean(rel), rel })).catch((refusal: unknown) => {
+      // Somebody may have been faster, and nobody knows what became of a request without an answer.
+      documentsChanged();
+      throw refusal;
+    });
   };
   if (!question) return submit().then(() => true);
   const prepared = prepare(question, doc, page);
@@ -57,10 +62,8 @@ async function carryOut<Doc>(operation: Operation<Doc>, doc: Doc, page: Page): P
   );
 }
 
-/** Nobody knows what became of a request without an answer: whatever shows the document has to read it again. */
 function tell(refusal: unknown): false {
   unit.Toast.show(refusal);
-  if (isUnanswered(refusal)) documentsChanged();
   return false;
 }
 

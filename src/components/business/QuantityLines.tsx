@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { role } from '../theme';
 import { Icon } from '../base/Icon';
 import { LineInput } from '../base/LineInput';
+import { Lines } from '../base/Lines';
 import { Touch } from '../base/Touch';
 import { KtProductItem, type ProductLine } from '../card/KtProductItem';
 
@@ -11,50 +12,15 @@ interface Quantified {
   quantity?: number | string | null;
 }
 
-interface Drawing<Line> {
-  /** The same function each time, so that a line is drawn anew only when it has changed. */
+interface Props<Line> {
+  lines: Line[];
   show: (line: Line) => ProductLine;
   /** What is counted, for those who cannot see it. */
   noun?: string;
   /** Stands above a line's quantity. */
   renderAbove?: (line: Line) => React.ReactNode;
-}
-
-interface Props<Line> extends Drawing<Line> {
-  lines: Line[];
   onChange: (lines: Line[]) => void;
 }
-
-interface LineProps<Line> extends Drawing<Line> {
-  line: Line;
-  onEnter: (line: Line, text: string) => void;
-  onRemove: (line: Line) => void;
-}
-
-const Line = React.memo(function Line<Entry extends Quantified>(props: LineProps<Entry>): React.ReactNode {
-  const { line, show, noun = '数量', renderAbove, onEnter, onRemove } = props;
-  const name = line.productName ?? '';
-  const entry = (
-    <View style={styles.right}>
-      {renderAbove?.(line)}
-      <View style={styles.entry}>
-        <LineInput
-          isBoxed
-          accessibilityLabel={`${name}${noun}`}
-          placeholder="请填写"
-          keyboardType="numeric"
-          maxLength={12}
-          value={String(line.quantity ?? '')}
-          onEnter={(text) => onEnter(line, text)}
-        />
-        <Touch accessibilityRole="button" accessibilityLabel={`删除${name}`} onPress={() => onRemove(line)} style={styles.bin}>
-          <Icon name="del" style={styles.delete} />
-        </Touch>
-      </View>
-    </View>
-  );
-  return <KtProductItem data={show(line)} right={entry} style={styles.line} />;
-}) as <Entry extends Quantified>(props: LineProps<Entry>) => React.ReactNode;
 
 /** Products that were entered one after the other. Their quantities can still be changed. */
 export class QuantityLines<Entry extends Quantified> extends React.Component<Props<Entry>> {
@@ -68,13 +34,35 @@ export class QuantityLines<Entry extends Quantified> extends React.Component<Pro
     onChange(lines.filter((each) => each !== line));
   };
 
+  private renderLine = (line: Entry): React.ReactNode => {
+    const { show, noun = '数量', renderAbove } = this.props;
+    const name = line.productName ?? '';
+    const entry = (
+      <View style={styles.right}>
+        {renderAbove?.(line)}
+        <View style={styles.entry}>
+          <LineInput
+            isBoxed
+            accessibilityLabel={`${name}${noun}`}
+            placeholder="请填写"
+            keyboardType="numeric"
+            maxLength={12}
+            value={String(line.quantity ?? '')}
+            onEnter={(text) => this.enter(line, text)}
+          />
+          <Touch accessibilityRole="button" accessibilityLabel={`删除${name}`} onPress={() => this.remove(line)} style={styles.bin}>
+            <Icon name="del" style={styles.delete} />
+          </Touch>
+        </View>
+      </View>
+    );
+    return <KtProductItem data={show(line)} right={entry} style={styles.line} />;
+  };
+
   override render(): React.ReactNode {
-    const { lines, onChange: _onChange, ...drawing } = this.props;
     return (
       <View style={styles.list}>
-        {lines.map((line, index) => (
-          <Line key={index} line={line} {...drawing} onEnter={this.enter} onRemove={this.remove} />
-        ))}
+        <Lines lines={this.props.lines} draw={this.renderLine} />
       </View>
     );
   }

@@ -1,10 +1,10 @@
-export * from './serialIn/screens';
-export * from './stockIn/screens';
-export * from './serialOut/screens';
-export * from './stockOut/screens';
-export * from './transfer/screens';
 export * from './labelling/labellingScreens';
 export { VodidiStorageNonStandardProduct } from './nonStandard/productDefinition';
 export * from './placeholders/jobScreens';
 export * from './web/webScreens';
+export * from './stockOut/screens';
 export { VodidiSaleScanTraceability } from './trace/VodidiSaleScanTraceability';
+export * from './stockIn/screens';
+export * from './serialIn/screens';
+export * from './serialOut/screens';
+export * from './transfer/screens';

@@ -22,7 +22,12 @@ export function termsOf(order: AssetOrder, firstPayment?: number): PaymentValues
   if (toPayTerm(order.payTerm) !== 'Installment') return { days };
   const { firstPayTime, firstPayMoney, secondPayTime, secondPayMoney, thirdPayTime, thirdPayMoney } = order;
   const hasThird = Boolean(thirdPayTime && thirdPayMoney);
-  const wanted = firstAndLast(order, firstPayment, hasThird ? secondPayMoney : 0);
+  const between = hasThird ? secondPayMoney : 0;
+  const agreed = unit.math.add(firstPayMoney, secondPayMoney, hasThird ? thirdPayMoney : 0);
+  // The order may have been changed since: then the last instalment is what is left of its new total.
+  const isOutdated = Number(agreed) !== Number(order.orderDealTotalPrice);
+  const wanted =
+    firstAndLast(order, firstPayment, between) ?? (isOutdated ? firstAndLast(order, Number(firstPayMoney), between) : undefined);
   return {
     days,
     payCount: hasThird ? 3 : 2,

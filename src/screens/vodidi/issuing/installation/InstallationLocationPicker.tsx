@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { StockCheck } from '@/api/usedMaterials';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { LineInput } from '@/components/base/LineInput';
+import { Lines } from '@/components/base/Lines';
 import { TextButton } from '@/components/base/TextButton';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
@@ -160,7 +161,7 @@ export class InstallationLocationPicker extends DialogWithSelect<Props, { rows: 
     const { productName, convertRatio, convertUnitName, unitName } = goods;
     const isSpread = lines.length > 0;
     return (
-      <View key={index} style={styles.row}>
+      <View style={styles.row}>
         <View style={styles.head}>
           <View style={styles.name}>
             <GoodsText goods={{ ...goods, entered: `剩余计划量：${remaining(goods)}` }} />
@@ -223,7 +224,7 @@ export class InstallationLocationPicker extends DialogWithSelect<Props, { rows: 
         close={this.props.close}
       >
         <GoodsCount count={rows.length} name="个货品" />
-        {rows.map(this.renderRow)}
+        <Lines lines={rows} draw={this.renderRow} />
       </KtDialog>
     );
   }

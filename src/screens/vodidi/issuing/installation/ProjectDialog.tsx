@@ -4,8 +4,9 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { Icon } from '@/components/base/Icon';
 import { LineInput } from '@/components/base/LineInput';
+import { Lines } from '@/components/base/Lines';
 import { Touch } from '@/components/base/Touch';
-import { KtProductList } from '@/components/card/KtProductList';
+import { KtProductItem } from '@/components/card/KtProductItem';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
@@ -106,9 +107,9 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
     else this.add(hand);
   };
 
-  private renderQuantity = (index: number): React.ReactElement => {
-    const { productName, planCount } = this.state.lines[index]!;
-    return (
+  private renderLine = (line: ProjectLine, index: number): React.ReactNode => {
+    const { productName, planCount } = line;
+    const quantity = (
       <View style={styles.quantity}>
         <LineInput
           accessibilityLabel={`${productName}数量`}
@@ -124,6 +125,7 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
         </Touch>
       </View>
     );
+    return <KtProductItem data={{ ...stockOutLine(line, ''), quantity: '' }} right={quantity} />;
   };
 
   override render(): React.ReactNode {
@@ -141,11 +143,9 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
         <KtAddBtn onPress={() => this.add()} />
         {lines.length > 0 && (
           <>
-            <KtProductList
-              layoutType="column"
-              list={lines.map((line) => ({ ...stockOutLine(line, ''), quantity: '' }))}
-              right={({ index }) => this.renderQuantity(index)}
-            />
+            <View style={styles.lines}>
+              <Lines lines={lines} draw={this.renderLine} />
+            </View>
             <Text style={styles.count}>共{lines.length}件商品</Text>
           </>
         )}
@@ -155,6 +155,7 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
 }
 
 const styles = StyleSheet.create({
+  lines: { backgroundColor: role.surface },
   quantity: { flexDirection: 'row', alignItems: 'center' },
   bin: { alignItems: 'center' },
   delete: { fontSize: 20, color: role.danger },

@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { LineInput } from '@/components/base/LineInput';
+import { Lines } from '@/components/base/Lines';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { KtDialog } from '@/components/form/KtDialog';
 import { role } from '@/components/theme';
@@ -55,7 +56,7 @@ export class MaterialCloseModal extends React.Component<Props, { rows: ClosingRo
       { label: '损耗量', value: `${lossOf(row)}${unitName ?? ''}` },
     ];
     return (
-      <View key={place} style={styles.row}>
+      <View style={styles.row}>
         <KtProductItem data={{ ...stockOutLine(line, ''), quantity: '', expandList }} />
         {leavesOffcut(row) && this.renderEntry('边角料', 'scrapCount', row, place, least ? `≥${least}` : undefined)}
         {this.props.isProject && this.renderEntry('其它废品', 'otherCount', row, place)}
@@ -67,7 +68,7 @@ export class MaterialCloseModal extends React.Component<Props, { rows: ClosingRo
     const { onSubmit, close } = this.props;
     return (
       <KtDialog opened title="结案" onSubmit={() => onSubmit(this.state.rows)} close={close}>
-        {this.state.rows.map(this.renderRow)}
+        <Lines lines={this.state.rows} draw={this.renderRow} />
       </KtDialog>
     );
   }

@@ -80,12 +80,12 @@ export class ShelfRuleDialog extends React.Component<Props, State> {
     void this.proposeShelf(itemValues.warehouse);
   };
 
-  /** Proposes the warehouse's next shelf. */
+  /** Proposes the warehouse's next shelf, unless the user was faster. */
   private async proposeShelf(warehouse: ShelfPlace['warehouse']): Promise<void> {
     if (!warehouse?.value) return;
     try {
       const code = await vodidiStorage.findWarehouseCode(this.withRel({ warehouseId: warehouse.value }));
-      if (this.state.place.warehouse !== warehouse) return;
+      if (this.state.place.warehouse !== warehouse || this.place?.getValues().shelfName?.value) return;
       const shelfName = { label: code ?? '', value: code };
       this.place?.setRelationValues({ shelfName });
       this.setState(({ place }) => ({ place: { ...place, shelfName } }));

@@ -15,7 +15,11 @@ export const secrets: (Choice & { value: SecretInformation; scopes: Choice[] })[
 export const scopeOf = (secrecy?: string): string =>
   secrets.flatMap(({ scopes }) => scopes).find(({ value }) => value === secrecy)?.label ?? '';
 
-export const staffLabel = ({ staffName, staffNo }: SecrecyExemption): string => (staffName && staffNo ? `${staffName} ${staffNo}` : '无');
+/** An entry without anybody says that nobody is exempt. */
+const isPerson = ({ staffId, staffName, staffNo }: SecrecyExemption): boolean => Boolean(staffId || staffName || staffNo);
+
+export const staffLabel = (entry: SecrecyExemption): string =>
+  isPerson(entry) ? [entry.staffName, entry.staffNo].filter(Boolean).join(' ') || '-' : '无';
 
 /** Nobody is exempt. */
 export const nobody: Choice = { label: '无', value: 'NONE' };
@@ -43,8 +47,6 @@ export function addExempt({ exempt, secrecy, staff }: Secrecy): SecrecyExemption
     .map(({ value: staffId, staffNo, staffName }) => ({ secrecy: scope, staffId, staffNo, staffName }));
   return [...exempt, ...added];
 }
-
-const isPerson = ({ staffName, staffNo }: SecrecyExemption): boolean => Boolean(staffName && staffNo);
 
 /** An existing rule, as the dialog holds it. */
 export function toSecrecy({ dataType, itemDTOList }: SecrecyRule): Secrecy {

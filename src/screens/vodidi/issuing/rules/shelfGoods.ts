@@ -17,13 +17,17 @@ export interface ShelfEntry {
   goods: ShelfGoods[];
 }
 
+/** What has no name is chosen again: a rule names its places. */
+const named = (warehouseId?: string | number, warehouseName?: string | null): Chosen<Warehouse> | undefined =>
+  warehouseName ? { label: warehouseName, value: warehouseId, warehouseName } : undefined;
+
 /** An existing rule, as the dialog holds it. */
 export const toShelfEntry = (rule: ShelfRule): ShelfEntry => {
   const { warehouseId, warehouseName, storageAreaId, storageAreaName, shelfName, storShelAttGoodEntityList } = rule;
   return {
     place: {
-      warehouse: { label: warehouseName ?? '', value: warehouseId, warehouseName },
-      storageArea: { label: storageAreaName ?? '', value: storageAreaId, warehouseName: storageAreaName },
+      warehouse: named(warehouseId, warehouseName),
+      storageArea: named(storageAreaId, storageAreaName),
       shelfName: { label: shelfName ?? '', value: shelfName },
     },
     goods: storShelAttGoodEntityList ?? [],

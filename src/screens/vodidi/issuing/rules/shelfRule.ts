@@ -75,7 +75,8 @@ function inState(title: string, state: ShelfRuleState, operations: Operation<She
     value: state,
     list: call(vodidiStorage.pageStorShelAttEntity, { status: state }),
     detail: ({ id, billNo, dispatchNo }) => call(vodidiStorage.getStorShelAttEntity, { id, billNo: billNo ?? dispatchNo }),
-    approvals: ({ billNo }) => ({ billNo, approvalType: 'STORAGE_SHELF_CATEGORY' }),
+    // What has not been submitted yet has no course.
+    approvals: ({ billNo }) => (state === 'WAIT_SUBMIT' ? undefined : { billNo, approvalType: 'STORAGE_SHELF_CATEGORY' }),
     search: () => search,
     facts,
     onDetail: {

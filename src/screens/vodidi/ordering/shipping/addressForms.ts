@@ -69,7 +69,8 @@ export const purchaseAddress = (form: Address, supplierId?: string | number): Pa
 /** An address of the warehouse, which receives ("OBTAIN") or sends ("DELIVER"). */
 export const storageAddress = (form: Address, addressType: 'OBTAIN' | 'DELIVER'): WarehouseAddress => ({
   linkmanName: form.contactName,
-  linkmanId: '',
+  // Another name is another person, whom the address book does not know yet.
+  linkmanId: (form.contactName === form.staffName && form.staffId) || '',
   phone: form.phone,
   address: form.address,
   sourceType: 'ECTOCYST',
@@ -81,6 +82,7 @@ export const storageAddress = (form: Address, addressType: 'OBTAIN' | 'DELIVER')
   market: form.city,
   distinguishCode: form.areaCode,
   distinguish: form.area,
-  longitude: form.longitude,
-  latitude: form.latitude,
+  // An address that was not found has no place: without these it would keep that of the last one.
+  longitude: form.longitude ?? '',
+  latitude: form.latitude ?? '',
 });

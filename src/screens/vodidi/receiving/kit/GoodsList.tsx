@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { KtImage } from '@/components/base/KtImage';
+import { Lines } from '@/components/base/Lines';
 import { ListItem } from '@/components/base/ListItem';
 import { pictures } from '@/components/pictures';
 import { role } from '@/components/theme';
@@ -45,23 +46,23 @@ export const GoodsCount = ({ count, name }: { count: number; name: string }): Re
 /** Goods that are entered one by one, each in a dialog of its own. */
 export function GoodsList<Goods extends ShownGoods>(props: Props<Goods>): React.ReactNode {
   const { goods, name = '货品', isDone, links, onOpen, renderCenter = (entry) => <GoodsText goods={entry} /> } = props;
+  const draw = (entry: Goods, index: number): React.ReactNode => {
+    const link = links[isDone(entry) ? 1 : 0];
+    return (
+      <ListItem
+        accessibilityLabel={`${entry.productName} ${link}`}
+        onPress={() => onOpen(entry, index)}
+        left={<KtImage source={entry.productImg ? { uri: entry.productImg } : pictures.defaultProduct} style={styles.picture} />}
+        center={renderCenter(entry, index)}
+        right={<Text style={[styles.link, isDone(entry) && styles.done]}>{link}</Text>}
+        style={styles.row}
+      />
+    );
+  };
   return (
     <>
       <GoodsCount count={goods.length} name={`个${name}`} />
-      {goods.map((entry, index) => {
-        const link = links[isDone(entry) ? 1 : 0];
-        return (
-          <ListItem
-            key={index}
-            accessibilityLabel={`${entry.productName} ${link}`}
-            onPress={() => onOpen(entry, index)}
-            left={<KtImage source={entry.productImg ? { uri: entry.productImg } : pictures.defaultProduct} style={styles.picture} />}
-            center={renderCenter(entry, index)}
-            right={<Text style={[styles.link, isDone(entry) && styles.done]}>{link}</Text>}
-            style={styles.row}
-          />
-        );
-      })}
+      <Lines lines={goods} draw={draw} />
     </>
   );
 }
