@@ -50,6 +50,7 @@ import { saleCustomers } from './saleCustomers';
 import { saleProjects } from './saleProjects';
 import { vehicleSales } from './vehicleSales';
 import { scanning } from './scanning';
+import { scanningIn } from './scanningIn';
 import { scanningSerialOut } from './scanningSerialOut';
 import { scanningTransfers } from './scanningTransfers';
 import { shelving } from './shelving';
@@ -88,6 +89,7 @@ const tables: Handlers[] = [
   vehicleSales,
   shelving,
   scanning,
+  scanningIn,
   scanningSerialOut,
   scanningTransfers,
   labelling,

@@ -46,6 +46,8 @@ export function CodeField({ isActive, onRead }: Props): React.ReactNode {
         autoCapitalize="none"
         autoCorrect={false}
         submitBehavior="submit"
+        // Browsers know only the older name of it. Without the focus, the next code would lose its first letters.
+        blurOnSubmit={false}
         value={code}
         onChangeText={setCode}
         onSubmitEditing={({ nativeEvent }) => submit(nativeEvent.text)}
