@@ -13,7 +13,7 @@ const sum = (amounts: (Big | number)[]): Big => amounts.reduce<Big>((total, amou
 const cents = (amount: Big): Big => amount.round(2, Big.roundHalfUp);
 
 /** The tax that a price holds already. */
-const taxIn = (total: Big, percent: number): Big => cents(total.minus(total.div(Big(100).plus(percent).div(100))));
+export const taxIn = (total: Big, percent: number): Big => cents(total.minus(total.div(Big(100).plus(percent).div(100))));
 
 const packs = ({ packingUnitDTOList = [] }: Body): Big =>
   (packingUnitDTOList as Body[]).reduce<Big>((factor, { packageValue }) => factor.times(packageValue || 1), Big(1));

@@ -18,5 +18,7 @@ export const saleProjectsRoutes = routesOf(
     'VodidiSaleCargoFlowDetail',
     'VodidiSaleIndependent',
     'VodidiSaleIndependentDetail',
+    'VodidiSaleOrderChange',
+    'VodidiSaleOrderChangeDetail',
   ],
 );

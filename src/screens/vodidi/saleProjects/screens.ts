@@ -1,2 +1,3 @@
 export * from './placeholders/placeholderScreens';
 export * from './independent/independentScreens';
+export * from './change/changeScreens';
