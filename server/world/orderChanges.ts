@@ -243,6 +243,9 @@ function enterOrder(customerId: string, days: number): StoredOrder {
   const body = { customerId, orderMerchandiseDTO: [line('7001', 480, 20), line('7200', 300, 20), line('7001', 120, 45)] };
   const order = placeOrder(body, 'Sale', { createUser: 'wangfang', createDate: daysAgo(days, '15:40').getTime() });
   decide(order.orderNo, approver, 'Already_Ratify', daysAgo(days, '16:40'));
+  // Lists begin with the newest.
+  orders.splice(orders.indexOf(order), 1);
+  orders.splice(orders.findLastIndex(({ createDate }) => createDate > order['createDate']) + 1, 0, order);
   setState(order, 'ACCEPT_ORDER_STATUS');
   order.orderMerchandiseDTO[0]!['ahead'] = { MAKING_ORDER_STATUS: 120, IN_THE_WAREHOUSE_ORDER_STATUS: 60 };
   return order;

@@ -112,7 +112,7 @@ function priceLine(line: Body, hasPolicies: boolean, typedPrice: unknown, counts
   if (quantity.lte(0)) throw `${goods.productName}的业务量必须大于0`;
   if (!hasPolicies) {
     const price = Big(line['unitPrice'] || 0);
-    if (price.lte(0)) throw `请填写${goods.productName}的单价`;
+    if ((line['unitPrice'] ?? '') === '') throw `请填写${goods.productName}的单价`;
     return { ...lineRecord(line, { goods, quantity, price, dealPrice: price }), selectedPolicyList: [], orderMerchandiseDTOList: [] };
   }
   const { policies = {} } = goods;

@@ -78,7 +78,9 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
     return waitFor('正在计算价格...', async () => {
       const answer = await vodidiOrder.additionByProductChange(this.withRel(additionBody(this.state, entry)));
       const added = (answer?.orderMerchandiseDTO ?? []).map((line) => ({ ...line, operateStatus: 'ADD' }));
-      this.setState(({ lines }) => ({ lines: [...lines.filter((line) => !isAdded(line)), ...added] }));
+      const withAdded = ({ lines }: EnteredProducts) => ({ lines: [...lines.filter((line) => !isAdded(line)), ...added] });
+      // Whoever submits with the same press reads them next.
+      await new Promise<void>((done) => this.setState(withAdded, done));
     });
   };
 
