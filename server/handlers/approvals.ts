@@ -10,6 +10,7 @@ import { approvalTypes, independentOrders } from '../world/independentOrders';
 import { plans } from '../world/installation';
 import { plans as localTransfers } from '../world/localTransfers';
 import { requisitions as projectRequisitions } from '../world/installationProjects';
+import { approvalTypes as changeApprovals, changes } from '../world/orderChanges';
 import { orders, type StoredOrder } from '../world/orders';
 import { improvements } from '../world/improvements';
 import { quotations } from '../world/quotations';
@@ -111,6 +112,14 @@ const kinds: ApprovedKind[] = [
       independentOrders()
         .filter(({ pageType }) => pageType === subject)
         .map(({ sourceBillNo: billNo, orderStatus }) => ({ billNo, status: independentStates[orderStatus] ?? 'Already_Ratify' })),
+  })),
+  ...[...new Set(Object.values(changeApprovals))].map((approvalType) => ({
+    ...{ approvalType, approvalTypeName: '销售订单变更', path: 'VodidiSaleOrderChange' },
+    // Two subjects share a type.
+    bills: () =>
+      changes
+        .filter(({ subject }) => changeApprovals[subject] === approvalType)
+        .map(({ businessNo: billNo, tabValue: status, subject: type }) => ({ billNo, status, type })),
   })),
   {
     approvalType: 'STORAGE_AND_TRANSPORTATION_USE',

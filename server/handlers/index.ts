@@ -23,6 +23,7 @@ import { labelling } from './labelling';
 import { linkedBills } from './linkedBills';
 import { mall } from './mall';
 import { messaging } from './messaging';
+import { orderChanges } from './orderChanges';
 import { ordering } from './ordering';
 import { orderOperations } from './orderOperations';
 import { organization } from './organization';
@@ -71,6 +72,7 @@ const tables: Handlers[] = [
   orderOperations,
   mall,
   independentOrders,
+  orderChanges,
   installation,
   collarUse,
   receiving,

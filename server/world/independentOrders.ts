@@ -124,7 +124,7 @@ function lineOf({ productId, quantity, unitPrice, warehouse, grade }: Entered): 
   };
 }
 
-let age = 12;
+let age = 13;
 function enter(subject: PricingSubject, customerId: string, lines: Entered[], createUser = 'wangfang'): StoredOrder {
   age -= 1;
   const createDate = daysAgo(age, '10:20').getTime();
@@ -189,6 +189,9 @@ function fill(): void {
     { ...pipe, quantity: 80, unitPrice: 21.5, grade: pipes(4, 6) },
   ]);
   submitted(enter('GRADE_GROUP', '3106', [{ ...pipe, grade: pipes(3, 6) }]), onDelivery);
+  const graded = submitted(enter('GRADE_GROUP', '3108', [{ ...pipe, grade: pipes(3, 6) }]), onDelivery);
+  decide(graded['sourceBillNo'], approver, 'Already_Ratify');
+  acceptOrder(graded, 'ACCEPT_ORDER_STATUS');
 }
 
 fill();

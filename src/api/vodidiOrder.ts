@@ -13,6 +13,19 @@ import type {
 } from './independentOrders';
 import type { ProjectBatch, ProjectNumber } from './installationProjects';
 import type {
+  ChangeableLine,
+  ChangeableOrder,
+  ChangeableOrderQuery,
+  ChangeableQuantity,
+  ChangeCustomer,
+  ChangeSubject,
+  OrderChange,
+  OrderChangeApproval,
+  OrderChangeEntry,
+  OrderChangeNumbers,
+  OrderChangeQuery,
+} from './orderChanges';
+import type {
   AvailableQuery,
   Consignment,
   ConsignmentLine,
@@ -51,7 +64,7 @@ import type {
 type Id = string | number;
 
 export const vodidiOrder = group('vodidiOrder', {
-  additionByProductChange: json(),
+  additionByProductChange: json<OrderEntry, Pick<Order, 'orderMerchandiseDTO'> | undefined>(),
   updateAfterSale: json(),
   saveAfterSaleAfterSale: json(),
   afterSaleApproveAfterSale: json(),
@@ -199,15 +212,15 @@ export const vodidiOrder = group('vodidiOrder', {
   cancelOrderBlocPurchase: json(),
   deleteOrderBlocPurchase: json(),
   updateOrderBlocPurchase: json(),
-  addOrderChangeDetail: json(),
-  batchApprovalOrderChange: json(),
-  cancelOrderChangeDetail: json(),
-  deleteOrderChangeDetail: json(),
-  getOrderChangeDetailByNo: json(),
-  submitOrderChangeDetail: json(),
-  updateOrderChangeDetail: json(),
+  addOrderChangeDetail: json<OrderChangeEntry, void>(),
+  batchApprovalOrderChange: json<OrderChangeApproval, void>(),
+  cancelOrderChangeDetail: json<{ businessNo?: string; changeType?: ChangeSubject }, void>(),
+  deleteOrderChangeDetail: json<OrderChangeNumbers, void>(),
+  getOrderChangeDetailByNo: json<OrderChangeQuery & { businessNo?: string }, OrderChange | undefined>(),
+  submitOrderChangeDetail: json<OrderChangeNumbers & { moduleId: number }, void>(),
+  updateOrderChangeDetail: json<OrderChangeEntry & { businessNo?: string }, void>(),
   getOrderCouponForPage: json<PageQuery & CouponQuery, Page<Voucher> | undefined>(),
-  getOrderCustomerByOrderChange: json(),
+  getOrderCustomerByOrderChange: json<PageQuery & { customerName?: string }, Page<ChangeCustomer> | undefined>(),
   orderDemandAdd: json<DemandEntry, void>(),
   orderDemandDelete: json<{ orderDemandIds: (Id | undefined)[] }, void>(),
   orderDemandPage: json<DemandQuery, Page<Demand>>(),
@@ -228,10 +241,11 @@ export const vodidiOrder = group('vodidiOrder', {
   orderMerchandiseCancelNoApproval: json<{ orderNoList: (string | undefined)[] }, void>(),
   orderMerchandiseUpdate: json(),
   cancelOrderMerchandiseByStorage: json<{ idList: (Id | undefined)[] }, void>(),
-  getOrderPaymentInfo: json(),
+  /** Its payment term. */
+  getOrderPaymentInfo: json<Pick<Order, 'orderNo'>, string | undefined>(),
   updateOrderPayment: json(),
   orderProcessAddition: json(),
-  getOrderProductQuantity: json(),
+  getOrderProductQuantity: json<{ orderNo?: string; itemId?: Id; changeTypeEnum?: string }, ChangeableQuantity | undefined>(),
   updateOrderRemarks: json<{ orderNo?: string; orderRemarks: string; orderType: OrderType }, void>(),
   pageQueryOrderStatusManage: json(),
   queryOrderStatusManageDetail: json(),
@@ -252,8 +266,11 @@ export const vodidiOrder = group('vodidiOrder', {
   getProcessCustomOrderDetail: json(),
   submitProcessCustomOrder: json(),
   updateProcessCustomOrder: json(),
-  pageQueryProductChangeOrder: json(),
-  queryProductChangeOrderByUpdate: json(),
+  pageQueryProductChangeOrder: json<ChangeableOrderQuery, Page<ChangeableOrder> | undefined>(),
+  queryProductChangeOrderByUpdate: json<
+    { businessNo?: string; customerEnterpriseId?: Id },
+    { orderItemList?: ChangeableLine[] | null; exceptionRemarks?: string | null } | undefined
+  >(),
   productComplaintApproval: json(),
   batchQueryProductLaseDealPrice: json(),
   queryProductLaseDealPrice: json<DealPriceQuery, Id | undefined>(),
@@ -355,4 +372,5 @@ export const vodidiOrder = group('vodidiOrder', {
   updateVerify: json(),
   zezevaQueryPageDown: json(),
   updateZezevaAgentOrder: json(),
+  getOrderChangeDetailForPage: json<OrderChangeQuery, Page<OrderChange> | undefined>(),
 });

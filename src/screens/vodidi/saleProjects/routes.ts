@@ -45,5 +45,7 @@ export const saleProjectsRoutes = routesOf(
     'VodidiSaleWarehouseMarkup',
     'VodidiSaleImprove',
     'VodidiSaleImproveDetail',
+    'VodidiSaleOrderChange',
+    'VodidiSaleOrderChangeDetail',
   ],
 );

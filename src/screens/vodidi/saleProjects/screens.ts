@@ -6,3 +6,4 @@ export * from './project/projectScreens';
 export * from './contract/contractScreens';
 export * from './markup/markupScreens';
 export * from './improvement/improvementScreens';
+export * from './change/changeScreens';
