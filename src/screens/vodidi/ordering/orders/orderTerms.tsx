@@ -45,7 +45,7 @@ export function noteFacts(order: Order, { remarks, accessory }: ReturnType<typeo
   const editRemarks = changedBy(remarks, order, page);
   const editAccessory = changedBy(accessory, order, page);
   return [
-    { label: '备注', value: orderRemarks || (editRemarks && '添加'), ...editRemarks },
+    { label: '备注', value: orderRemarks || (editRemarks ? '添加' : '--'), ...editRemarks },
     {
       label: '附件',
       value: editAccessory ? '添加' : '--',
