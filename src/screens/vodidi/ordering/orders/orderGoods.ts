@@ -57,7 +57,9 @@ export function warehouseFacts({ warehouseName, warehouseType, makeUpPrice, smal
   ];
 }
 
+const planOf = ({ planDate }: OrderLine) => (planDate ? [{ label: '预计交期', value: unit.formatDate(planDate, 'YYYY-MM-DD') }] : []);
+
 /** A detail also says from which warehouse a line comes, and when it is wanted. */
 export const withWarehouse =
   (toLine: typeof productLine): typeof productLine =>
-  (line, page) => ({ ...toLine(line, page), expandList: [...warehouseFacts(line, page), ...demandOf(line)] });
+  (line, page) => ({ ...toLine(line, page), expandList: [...warehouseFacts(line, page), ...demandOf(line), ...planOf(line)] });

@@ -55,6 +55,10 @@ export function noteFacts(order: Order, { remarks, accessory }: ReturnType<typeo
   ];
 }
 
+/** What the receiver has signed, once the goods have come. */
+export const certificateFacts = ({ deliveryCertificate }: Pick<Order, 'deliveryCertificate'>): Fact[] =>
+  deliveryCertificate ? [{ label: '到货凭证', render: () => <AccessoryPreview files={[deliveryCertificate]} /> }] : [];
+
 /** What can still be said of an order while it waits for its approval. The server leaves purchases open to everyone who sees them. */
 const additions = (orderType: OrderType) => {
   const needed = orderType === 'Purchase' ? 'never' : 'always';

@@ -14,7 +14,7 @@ import { firstOf, type Kind, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { getisPayed, getSastus, type OrderState } from '@/vocabulary/orders';
 import { goodsOf, linesOf } from '../../ordering/orders/orderGoods';
-import { inTenThousands } from '../../ordering/orders/orderTabs';
+import { inTenThousands } from '../../ordering/orders/orderSums';
 import { noteFacts } from '../../ordering/orders/orderTerms';
 import { managersCell, managersOf, termsFact } from './independentCells';
 import { cardLine, detailLine } from './independentLines';
