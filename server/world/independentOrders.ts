@@ -74,11 +74,12 @@ export function decideOn(asked: Body, userName: string, verdict: string): void {
   if (verdict === 'Reject') setState(order, 'Wait_Submit');
   else if (!isAgreed) setState(order, 'INVALID_ORDER_STATUS');
   else if (order['orderDealTotalPrice'] >= large && userName !== approver) order['isApprovedOnce'] = true;
-  else acceptOrder(order, 'IN_THE_WAREHOUSE_ORDER_STATUS');
+  else acceptOrder(order, 'IN_THE_WAREHOUSE_ORDER_STATUS', userName);
 }
 
 /** It goes the way of all sales orders. */
-function acceptOrder(order: StoredOrder, state: StoredOrder['orderStatus']): void {
+function acceptOrder(order: StoredOrder, state: StoredOrder['orderStatus'], userName: string): void {
+  decide(order.orderNo, userName, 'Already_Ratify');
   applications.splice(applications.indexOf(order), 1);
   setState(order, state);
   orders.unshift(order);
@@ -138,7 +139,7 @@ function submitted(order: StoredOrder, terms: Body = {}): StoredOrder {
 
 function approved(order: StoredOrder, state: StoredOrder['orderStatus']): void {
   decide(order['sourceBillNo'], approver, 'Already_Ratify');
-  acceptOrder(order, state);
+  acceptOrder(order, state, approver);
 }
 
 const onDelivery = { payTerm: 'CashOnDelivery', maxPayDayAfterReceipt: 15 };
