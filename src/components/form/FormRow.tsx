@@ -47,7 +47,12 @@ export function FormRow({
   const input = React.useRef<TextInput>(null);
   const { numberOfLines = 1, prefix, suffix, placeholder, readOnly, editable, flexDirection } = settingsOf(field);
   const disabled = isDisabled(field) || readOnly || editable === false;
-  const row = [styles.row, (numberOfLines > 1 || Boolean(children)) && styles.tall, disabled && styles.locked, style];
+  const row = [
+    styles.row,
+    (numberOfLines > 1 || (Boolean(children) && field.type !== 'range')) && styles.tall,
+    disabled && styles.locked,
+    style,
+  ];
   const title = field.LeftComponent?.() ?? (
     <View style={[styles.column, { width: labelWidth + REACH }]}>
       {(field.required || field.isMarked) && <Text style={styles.required}>*</Text>}
