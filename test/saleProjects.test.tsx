@@ -129,7 +129,8 @@ describe('applying for a project', () => {
     const sent = applicationEntry(productProjects, values, 9);
     expect(sent).toMatchObject({
       ...{ projectName: '大堂', projectPoolNo: 'X1', customerId: 'C', managerId: '6', managerCode: 'ZH5', departmentId: '5', moduleId: 9 },
-      ...{ productId: 'P', unitName: '片', unitPrice: '12.5', orderQuantity: '3', payBatch: '2', projectType: 'UPDATE_SCHEME' },
+      ...{ productId: 'P', unitName: '片', unitType: 'Quantity_Unit', unitPrice: '12.5' },
+      ...{ orderQuantity: '3', payBatch: '2', projectType: 'UPDATE_SCHEME' },
     });
     expect(JSON.parse(sent.productType!)).toMatchObject([{ id: '1', groupName: '瓷砖' }]);
   });
