@@ -6,7 +6,11 @@ import { applicationEntry, applicationValuesOf, followUp } from '@/screens/vodid
 import { approvalBody } from '@/screens/vodidi/saleProjects/project/approvers';
 import { chinNumber, getRate } from '@/screens/vodidi/saleProjects/project/bookFigures';
 import { addCustomer, checkCustomers } from '@/screens/vodidi/saleProjects/project/poolProject';
-import { VodidiSaleProductProjectApplyDetail, VodidiSaleServiceProjectPool } from '@/screens/vodidi/saleProjects/project/projectScreens';
+import {
+  VodidiSaleProductProjectApplyDetail,
+  VodidiSaleServiceProjectApply,
+  VodidiSaleServiceProjectPool,
+} from '@/screens/vodidi/saleProjects/project/projectScreens';
 import { quoteEntry } from '@/screens/vodidi/saleProjects/project/quotes';
 import { productProjects, serviceProjects } from '@/screens/vodidi/saleProjects/project/sides';
 import { organization } from '../server/handlers/organization';
@@ -125,7 +129,8 @@ describe('applying for a project', () => {
     const sent = applicationEntry(productProjects, values, 9);
     expect(sent).toMatchObject({
       ...{ projectName: '大堂', projectPoolNo: 'X1', customerId: 'C', managerId: '6', managerCode: 'ZH5', departmentId: '5', moduleId: 9 },
-      ...{ productId: 'P', unitName: '片', unitPrice: '12.5', orderQuantity: '3', payBatch: '2', projectType: 'UPDATE_SCHEME' },
+      ...{ productId: 'P', unitName: '片', unitType: 'Quantity_Unit', unitPrice: '12.5' },
+      ...{ orderQuantity: '3', payBatch: '2', projectType: 'UPDATE_SCHEME' },
     });
     expect(JSON.parse(sent.productType!)).toMatchObject([{ id: '1', groupName: '瓷砖' }]);
   });
@@ -192,6 +197,21 @@ describe('on the screens', () => {
     await tap('确定');
     await waitFor(() => expect(project.otherDemand).toBe('下周进场'));
     expect(project.poolCustomerDTOS).toHaveLength(2);
+  });
+
+  test('whose turn it is may have changed since the list was read', async () => {
+    const application = applications.find(
+      ({ workflowFlag, projectManageType }) => workflowFlag === 'TO_BE_PROJECT' && projectManageType === 'SERVICE_PROJECT',
+    )!;
+    const [own] = application.projectApplyApprovalDTOS;
+    own!.isApprove = false;
+    open(VodidiSaleServiceProjectApply, granted);
+    await tap('审批');
+    await screen.findByText('未到本人审批');
+    own!.isApprove = true;
+    await tap('审批');
+    await screen.findByLabelText('审批意见');
+    await tap('返回');
   });
 
   test('an existing product is not approved for good before it is known of what it is made', async () => {

@@ -6,7 +6,7 @@ import type {
   ProjectOrderQuery,
   QuoteEntry,
 } from '@/api/saleProjects';
-import { decide } from '../world/approvals';
+import { askFor, decide } from '../world/approvals';
 import { checkBom } from '../world/boms';
 import { billNumber } from '../world/dates';
 import { goods } from '../world/goods';
@@ -159,12 +159,17 @@ export const saleProjects = {
       documents.find((document) => (id ? document.id === String(id) : document.approveNo === approveNo)),
     saveDocument: (entry) => void addDocument(entry),
     updateDocument: projectDocuments.change,
-    documentSubmit: ({ approveNos }) => byNumber(approveNos).forEach((document) => void (document.documentStatus = 'WAIT_APPROVAL')),
-    batchApproveDocument: ({ approveNos, approvalStatusEnum }, userName) => {
+    documentSubmit: ({ approveNos }) => {
+      for (const document of byNumber(approveNos)) {
+        document.documentStatus = 'WAIT_APPROVAL';
+        askFor(document.approveNo!);
+      }
+    },
+    batchApproveDocument: ({ approveNos, approvalStatusEnum, approvalRemark }, userName) => {
       const [documentStatus, result] = documentResults[approvalStatusEnum];
       for (const document of byNumber(approveNos)) {
         document.documentStatus = documentStatus;
-        decide(document.approveNo!, userName, result);
+        decide(document.approveNo!, userName, result, new Date(), approvalRemark);
       }
     },
     cancelDocument: projectDocuments.move('id', { documentStatus: 'INVALID' }),

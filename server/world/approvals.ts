@@ -5,6 +5,7 @@ interface Step {
   staffName: string;
   auditState: 'WAIT_AUDIT' | 'ALREADY_RATIFY' | 'ALREADY_FAIL' | 'ALREADY_REJECT';
   auditTime?: string;
+  approvalRemark?: string;
 }
 
 const courses = new Map<string, Step[]>();
@@ -22,8 +23,8 @@ export const withhold = (billNo: string): void => void courses.set(billNo, []);
 export const askFor = (billNo: string): void => void courses.delete(billNo);
 
 /** Keeps who decided on a bill, and how. `result` is what the approval dialog sends. */
-export function decide(billNo: string, userName: string, result: string, date = new Date()): void {
+export function decide(billNo: string, userName: string, result: string, date = new Date(), approvalRemark = ''): void {
   const auditState = result.toUpperCase() as Step['auditState'];
-  const step = { staffName: findStaff(userName)?.staffName ?? userName, auditState, auditTime: dateTime(date) };
+  const step = { staffName: findStaff(userName)?.staffName ?? userName, auditState, auditTime: dateTime(date), approvalRemark };
   courses.set(billNo, [...(courses.get(billNo) ?? []), step]);
 }

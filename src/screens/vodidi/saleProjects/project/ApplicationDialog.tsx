@@ -70,7 +70,10 @@ export class ApplicationDialog extends React.Component<Props, State> {
     this.setState({ values: itemValues });
     const settled = followUp(name, itemValues);
     this.set(settled);
-    if ('goodType' in settled) this.setState({ isMatched: false });
+    if ('goodType' in settled) {
+      this.asked = {};
+      this.setState({ isMatched: false });
+    }
     const values = { ...itemValues, ...settled };
     if (name === 'className') void this.offerAttributes(values.className?.value);
     if (name === 'product') void this.match({ productId: values.product?.value });

@@ -44,7 +44,12 @@ export function NeedDialog({ side, data, customers, rel, onSubmit, close }: Prop
         ref={lines}
         fields={fields}
         selected={data}
-        add={(values, needs, take) => tried(() => take(addNeed(needs, values)))}
+        add={(values, needs, take) =>
+          tried(() => {
+            take(addNeed(needs, values));
+            setUnitName('');
+          })
+        }
         onChange={({ itemValues: { product } }) => setUnitName(product?.unitName ?? product?.baseUnitName ?? '')}
         renderLines={(needs, remove) => <LinesTable columns={needColumns} lines={needs} onRemove={remove} />}
       />

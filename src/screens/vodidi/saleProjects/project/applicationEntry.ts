@@ -160,6 +160,8 @@ function designOf(values: ApplicationValues): Partial<ProjectApplicationEntry> {
   return {
     projectType: projectScheme?.value,
     orderQuantity: quantity,
+    // By it the quantity is checked again when the application is changed.
+    unitType: product?.unitType,
     payBatch: batch,
     productType: goodType?.value?.length ? JSON.stringify(goodType.value) : '',
   };

@@ -9,7 +9,7 @@ import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { withRel } from '@/components/page/permissions';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { appStore } from '@/core/store/appStore';
-import { dialog, form } from '@/documents/ask';
+import { type Asked, dialog, form } from '@/documents/ask';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { ApplicationDialog } from './ApplicationDialog';
 import { applicationEntry, type ApplicationValues } from './applicationEntry';
@@ -18,6 +18,9 @@ import { choiceField } from './choiceFields';
 import { ProjectBookDialog } from './ProjectBookDialog';
 import { type Quotation, quoteEntry } from './quotes';
 import type { ProjectSide } from './sides';
+
+/** What a document says of the application that it belongs to, or more. */
+type Applied = Pick<ProjectApplication, 'projectApplyId' | 'editStatus'>;
 
 /** The server itself knows who may do it now: the request names no permission. */
 const unnamed = { point: [], needed: 'never' } as const;
@@ -39,15 +42,22 @@ export const editOf = (side: ProjectSide): Operation<ProjectApplication> =>
     send: ({ projectApplyId }, values, { pageId }) => call(side.update, { ...applicationEntry(side, values, pageId), projectApplyId }),
   });
 
+/** An application as it stands by now: colleagues write its book and decide on it while the list is open. */
+const asOfNow = async <Row extends Applied>(row: Row, { read }: Page): Promise<Row & ProjectApplication> => ({
+  ...row,
+  ...(await read(call(vodidiSale.getProjectDetail, { projectApplyId: row.projectApplyId }))),
+});
+
 /** Opens the application book, which is written on a computer. */
-export const readBook = (side: ProjectSide): Operation<Pick<ProjectApplication, 'projectApplyId' | 'editStatus'>> =>
+export const readBook = (side: ProjectSide): Operation<Applied> =>
   operation({
     ...unnamed,
     title: '立项书',
     type: 'white',
-    ask: async ({ projectApplyId, editStatus }: Pick<ProjectApplication, 'projectApplyId' | 'editStatus'>, { read }) => {
-      if (editStatus === 'NOT_EDIT') throw '请去电脑端编辑';
-      const book = await read(call(vodidiSale.getProjectApplyBook, { projectApplyId }));
+    ask: async (row: Applied, page) => {
+      const { projectApplyId } = row;
+      if (row.editStatus === 'NOT_EDIT' && (await asOfNow(row, page)).editStatus === 'NOT_EDIT') throw '请去电脑端编辑';
+      const book = await page.read(call(vodidiSale.getProjectApplyBook, { projectApplyId }));
       return dialog(ProjectBookDialog, { title: side.bookTitle, book: book ?? {} });
     },
   });
@@ -80,11 +90,14 @@ export const approveAt = (side: ProjectSide, stage: ApprovalStage): Operation<Pr
   operation({
     ...unnamed,
     title: '审批',
-    ask: (application: ProjectApplication) => {
+    ask: async (row: ProjectApplication, page) => {
+      const application = await asOfNow(row, page);
       const { own, isLast } = ownPart(application, stage, userName());
-      return form<Verdict>('审批', verdictFields(isLast), verdictOf(own));
+      const question = form<Verdict>('审批', verdictFields(isLast), verdictOf(own));
+      return ({ onSubmit, close }: Asked<{ application: ProjectApplication; verdict: Verdict }>) =>
+        question({ onSubmit: (verdict) => onSubmit({ application, verdict }), close });
     },
-    send: (application, verdict, page) => {
+    send: (_row, { application, verdict }, page) => {
       const body = approvalBody(application, stage, userName(), verdict);
       const isFinal = side.isDesigned && stage === 'PROJECT_FINAL_APPROVAL';
       const approval = call(side.approve, { ...body, ...(isFinal && { projectNo: application.projectNo }) });
