@@ -45,7 +45,8 @@ export function CodeField({ isActive, onRead }: Props): React.ReactNode {
         inputMode="none"
         autoCapitalize="none"
         autoCorrect={false}
-        submitBehavior="submit"
+        // The next code may follow at once. A browser knows this older name alone.
+        blurOnSubmit={false}
         value={code}
         onChangeText={setCode}
         onSubmitEditing={({ nativeEvent }) => submit(nativeEvent.text)}
