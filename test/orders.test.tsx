@@ -206,3 +206,29 @@ test('the outside order of one linked vehicle is not that of the next', async ()
   await waitFor(() => expect(consignments[0]).toMatchObject({ orderType: 'Purchase', outsideAssistCname: '', outsideAssistNo: '' }));
   screen.unmount();
 });
+
+test('a sale tells when its goods will be there, and stands there also when nobody knows', async () => {
+  const order = orders.find(({ orderType, orderStatus }) => orderType === 'Sale' && orderStatus === 'MAKING_ORDER_STATUS')!;
+  const [first] = order.orderMerchandiseDTO;
+  const answered = { sourceFromSn: order.orderNo, items: [{ itemId: first!['itemId'], planDate: '2027-03-01' }] };
+  const period = jest.spyOn(orderOperations.vodidiProduction, 'getDeliveryPeriod').mockReturnValueOnce({ itemList: [answered] });
+  open(VodidiSaleOrderDetail, { ...page, orderNo: order.orderNo });
+  await screen.findByText(/^预计交期：2027-03-01/);
+  screen.unmount();
+  period.mockImplementationOnce(() => {
+    throw '生产系统维护中';
+  });
+  open(VodidiSaleOrderDetail, { ...page, orderNo: order.orderNo });
+  await screen.findByText('生产系统维护中');
+  expect(screen.getByText(order.orderNo)).toBeTruthy();
+  screen.unmount();
+});
+
+test.each([
+  ['到货', /^本月已有\d+个托运单到货$/],
+  ['退回', /^本年已有0个产品退回, 金额为0\.0000万元$/],
+])('consignments under %s are summed up for their period', async (tabIndex, text) => {
+  open(VodidiSaleOrder, { ...page, tabIndex });
+  await screen.findByText(text);
+  screen.unmount();
+});

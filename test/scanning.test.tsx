@@ -3,7 +3,7 @@ import type { GoodsToIssue } from '@/api/scanning';
 import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
 import { VodidiStorageScanStockout } from '@/screens/vodidi/scanning/screens';
-import { sameBy, type ScannedLine, withGoods, withoutGoods } from '@/screens/vodidi/scanning/work/lines';
+import { isRead, sameBy, type ScannedLine, withGoods, withListed, withoutGoods } from '@/screens/vodidi/scanning/work/lines';
 import { withPlanned } from '@/screens/vodidi/scanning/work/staff';
 import { locationsIn, placeFault, withChoice } from '@/screens/vodidi/scanning/work/place';
 import { organization } from '../server/handlers/organization';
@@ -33,6 +33,16 @@ test('reads add up exactly, and a pack is taken back whole, each product off its
   ]);
   expect(withoutGoods(pack, [tiles, glue], 'PACK', isSame)).toMatchObject([{ quantity: 0.2, barcodeNum: ['BOX'] }]);
   expect(withoutGoods(pack, [tiles], 'OTHER', isSame)).toBeUndefined();
+});
+
+test('what a document lists is there before it is read, and stays after it was taken back', () => {
+  const listed = withListed([], [tiles, glue], isSame);
+  expect(listed.some(isRead)).toBe(false);
+  const read = withGoods(listed, tiles, 'BOX', isSame);
+  expect(read).toMatchObject([{ productId: 1, quantity: 0.1, check: true }, { quantity: 0 }]);
+  // The document is read once more.
+  expect(withListed(read, [tiles, glue], isSame)).toEqual(read);
+  expect(withoutGoods(read, [tiles], 'BOX', isSame)).toMatchObject([{ quantity: 0, barcodeNum: [], check: false }, { quantity: 0 }]);
 });
 
 test('staff sent to the plan fill the roles that nobody was chosen for, and nobody works twice', () => {

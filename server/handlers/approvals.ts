@@ -10,7 +10,9 @@ import { approvalTypes, independentOrders } from '../world/independentOrders';
 import { plans } from '../world/installation';
 import { plans as localTransfers } from '../world/localTransfers';
 import { requisitions as projectRequisitions } from '../world/installationProjects';
+import { approvalTypes as changeApprovals, changes } from '../world/orderChanges';
 import { orders, type StoredOrder } from '../world/orders';
+import { improvements } from '../world/improvements';
 import { quotations } from '../world/quotations';
 import { currentTransfers, relocations, type StoredTransfer } from '../world/remoteTransfers';
 import { demands } from '../world/saleDemands';
@@ -111,6 +113,14 @@ const kinds: ApprovedKind[] = [
         .filter(({ pageType }) => pageType === subject)
         .map(({ sourceBillNo: billNo, orderStatus }) => ({ billNo, status: independentStates[orderStatus] ?? 'Already_Ratify' })),
   })),
+  ...[...new Set(Object.values(changeApprovals))].map((approvalType) => ({
+    ...{ approvalType, approvalTypeName: '销售订单变更', path: 'VodidiSaleOrderChange' },
+    // Two subjects share a type.
+    bills: () =>
+      changes
+        .filter(({ subject }) => changeApprovals[subject] === approvalType)
+        .map(({ businessNo: billNo, tabValue: status, subject: type }) => ({ billNo, status, type })),
+  })),
   {
     approvalType: 'STORAGE_AND_TRANSPORTATION_USE',
     approvalTypeName: '安装领用',
@@ -209,6 +219,16 @@ const kinds: ApprovedKind[] = [
   },
   ...projectKinds('SERVICE_PROJECT', '服务项目', 'VodidiSaleServiceProject'),
   ...projectKinds('PRODUCT_PROJECT', '产品项目', 'VodidiSaleProductProject'),
+  {
+    approvalType: 'SALE_IMPROVE_APPROVE',
+    approvalTypeName: '改进需求',
+    path: 'VodidiSaleImprove',
+    bills: () =>
+      improvements.map(({ approveNo = '', id, tabValue = '' }) => ({
+        ...{ billNo: approveNo, approveNo, id: String(id) },
+        status: { Submit_Wait: 'Wait_Submit', WAIT_AUDIT: 'Wait_Audit', INVALID_AUDIT: 'Already_Fail' }[tabValue] ?? 'Already_Ratify',
+      })),
+  },
 ];
 
 const waits = ({ status }: Bill): boolean => /wait_audit$/i.test(status);

@@ -23,6 +23,7 @@ import { labelling } from './labelling';
 import { linkedBills } from './linkedBills';
 import { mall } from './mall';
 import { messaging } from './messaging';
+import { orderChanges } from './orderChanges';
 import { ordering } from './ordering';
 import { orderOperations } from './orderOperations';
 import { organization } from './organization';
@@ -31,6 +32,8 @@ import { receiving } from './receiving';
 import { receivingProduction } from './receivingProduction';
 import { signIn } from './signIn';
 import { signUp } from './signUp';
+import { improvements } from './improvements';
+import { markups } from './markups';
 import { material } from './material';
 import { installationProjects } from './installationProjects';
 import { remoteTransfers } from './remoteTransfers';
@@ -41,12 +44,14 @@ import { exchanges } from './exchanges';
 import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
 import { traceScans } from './traceScans';
+import { contracts } from './contracts';
 import { saleDemands } from './saleDemands';
 import { samples } from './samples';
 import { saleCustomers } from './saleCustomers';
 import { saleProjects } from './saleProjects';
 import { vehicleSales } from './vehicleSales';
 import { scanning } from './scanning';
+import { scanningIn } from './scanningIn';
 import { scanningSerialOut } from './scanningSerialOut';
 import { scanningTransfers } from './scanningTransfers';
 import { shelving } from './shelving';
@@ -67,6 +72,7 @@ const tables: Handlers[] = [
   orderOperations,
   mall,
   independentOrders,
+  orderChanges,
   installation,
   collarUse,
   receiving,
@@ -85,6 +91,7 @@ const tables: Handlers[] = [
   vehicleSales,
   shelving,
   scanning,
+  scanningIn,
   scanningSerialOut,
   scanningTransfers,
   labelling,
@@ -94,6 +101,9 @@ const tables: Handlers[] = [
   samples,
   saleCustomers,
   saleProjects,
+  contracts,
+  markups,
+  improvements,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -1,4 +1,4 @@
-import type { OrderState } from '@/vocabulary/orders';
+import { consignmentStates, type OrderState } from '@/vocabulary/orders';
 import { decide } from '../world/approvals';
 import {
   changePlan,
@@ -11,7 +11,7 @@ import {
   takeBack,
   travel,
 } from '../world/consignments';
-import { billNumber } from '../world/dates';
+import { billNumber, daysAgo } from '../world/dates';
 import { cancelForkliftOrder, deliverForklifts, forkliftCategory, models } from '../world/forklifts';
 import { findGoods, goods } from '../world/goods';
 import { addressesOf, nextId, partnerAddresses, vehicles, warehouseAddresses } from '../world/logistics';
@@ -24,6 +24,7 @@ function matches({
   orderType,
   orderStatus,
   orderStatusArray,
+  orderCategory,
   startTime,
   endTime,
   supplierEnterpriseId,
@@ -37,6 +38,7 @@ function matches({
     const date = Number(row['createDate']);
     return (
       row['orderType'] === orderType &&
+      (!orderCategory || row['orderCategory'] === orderCategory) &&
       states.includes(row['orderStatus']) &&
       (!startTime || date >= Date.parse(startTime)) &&
       (!endTime || date <= Date.parse(endTime)) &&
@@ -99,6 +101,27 @@ function figures(lines: Body[]): Body[] {
   });
 }
 
+function sumUp(asked: Body) {
+  const isUnderWay = [...consignmentStates, 'RETURN_ORDER_STATUS'].includes(asked['orderStatus']);
+  const found: Body[] = (isUnderWay ? travel() : orders).filter(matches(asked));
+  const add = (amounts: unknown[]): number => amounts.reduce<number>((sum, amount) => sum + (Number(amount) || 0), 0);
+  return {
+    totalNumber: found.length,
+    sumBusinessMoney: add(found.map(({ orderDealTotalPrice }) => orderDealTotalPrice)),
+    sumBusinessQuantity: add(
+      found.flatMap(({ orderMerchandiseDTOS = [] }) => (orderMerchandiseDTOS as Body[]).map(({ businessQuantity }) => businessQuantity)),
+    ),
+  };
+}
+
+/** When goods will be there that are still to be made. Of the second line nobody knows it yet. */
+const plan = ({ sourceFromSn, items }: Body): Body => ({
+  sourceFromSn,
+  items: (items as Body[]).flatMap(({ itemId }, index) =>
+    index === 1 ? [] : [{ itemId, planDate: daysAgo(-12 - index).toLocaleDateString('sv') }],
+  ),
+});
+
 /** Addresses of one kind: what is done with them is the same for partners and warehouses. */
 function changeIn(list: Body[], { addressId: id, ...body }: Body): void {
   const found = list.find(({ addressId }) => addressId === String(id));
@@ -134,10 +157,9 @@ export const orderOperations = {
   vodidiOrder: {
     getSaleOrderInfo: (body: Body) => page(orders.filter(matches(body)).map(inStock), body),
     queryConsignmentNoteInfoPage: (body: Body) => page(travel().filter(matches(body)), body),
-    getSumOrderInfo: (body: Body) => {
-      const found = [...orders, ...consignments].filter(matches(body));
-      return { sumBusinessMoney: found.reduce((sum, { orderDealTotalPrice }) => sum + Number(orderDealTotalPrice), 0) };
-    },
+    getSumOrderInfo: sumUp,
+    getSaleSumOrderInfo: sumUp,
+    queryConsignment: sumUp,
     queryDetailByNo: ({ orderNo, deliveryApplyNo }: Body) =>
       deliveryApplyNo ? consignmentOf([], deliveryApplyNo) : orders.filter((order) => order.orderNo === orderNo).map(inStock)[0],
     queryMerchandiseInfoUseQueryLike: (body: Body) => {
@@ -196,7 +218,14 @@ export const orderOperations = {
     },
     cancelShippingOrderNew: ({ orderConsignmentBillDTOList }: Body) =>
       takeBack(consignmentOf([], orderConsignmentBillDTOList[0]?.deliveryApplyNo)),
+    queryDeliveryTimeOfOrder: ({ orderDTO }: Body) => orderDTO.map(plan),
     queryDeliveryTime: () => ({ deliveryDate: '2026-12-30' }),
+  },
+  vodidiMrp: {
+    searchPlanDate: ({ orderDTO }: Body) => orderDTO.map(plan),
+  },
+  vodidiProduction: {
+    getDeliveryPeriod: ({ itemList }: Body) => ({ itemList: itemList.map(plan) }),
   },
   vodidiSale: {
     checkUserSecrecy: () => false,

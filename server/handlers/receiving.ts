@@ -1,9 +1,9 @@
 import { weighNext } from '../weighbridge';
+import { receiveAll } from '../world/arrivals';
 import { dateTime } from '../world/dates';
-import { afterReceipt } from '../world/exchanges';
 import { findPartner } from '../world/partners';
 import { staff } from '../world/staff';
-import { arrive, documents, findDocument, receive, type StockInDocument } from '../world/stockIn';
+import { arrive, documents, findDocument, type StockInDocument } from '../world/stockIn';
 import { findPlan as findStockOutPlan, plans as stockOutPlans } from '../world/stockOut';
 import { type Warehouse, warehouses } from '../world/warehouses';
 import { addWeighing, deliveries, weighings } from '../world/weighing';
@@ -88,10 +88,16 @@ export const keptWarehouses = (tops: Warehouse[]) =>
 
 /** Whole warehouses, or the locations in one. */
 function warehousesFor(conditions: Body[]) {
-  const [{ parentWarehouse, warehouseId } = {} as Body] = conditions;
+  const [{ hasChildren, parentWarehouse, warehouseId } = {} as Body] = conditions;
   const tops = warehouses.filter((warehouse) => !warehouseId || warehouse.warehouseId === String(warehouseId));
-  const isWhole = parentWarehouse === '1';
-  const childrenWarehouse = isWhole ? keptWarehouses(tops) : tops.flatMap((warehouse) => withChildren(warehouse)['childrenWarehouse']);
+  const below = tops.map((warehouse) => withChildren(warehouse)['childrenWarehouse'] as Body[]);
+  const kept = keptWarehouses(tops).map((warehouse, index) => ({
+    ...warehouse,
+    // The classes of goods for which it is kept. Most take everything.
+    goodsIdList: warehouse.warehouseSets.length > 3 ? [] : warehouse.warehouseSets.map(({ storageCategoryId }) => storageCategoryId),
+    ...(hasChildren && { childrenWarehouse: below[index] }),
+  }));
+  const childrenWarehouse = parentWarehouse === '1' ? kept : below.flat();
   return conditions.map(() => ({ childrenWarehouse }));
 }
 
@@ -170,7 +176,7 @@ export const receiving = {
     stayInferiorQualityByCustomerName: (body: Body) => senders({ ...body, inboundCategory: 'DEFECTIVE_REWORK' }),
     yetInferiorQualityByCustomerName: (body: Body) => senders({ ...body, inboundCategory: 'DEFECTIVE_REWORK' }),
 
-    stockInput: (body: Body) => afterReceipt(receive(body)),
+    stockInput: receiveAll,
     warehousingPlanClosing: (body: Body) =>
       void Object.assign(findPlan(body), { status: 'CLOSED', since: dateTime(), closeTime: dateTime() }),
     warehousingPlanDelete: ({ storageExpirationOrderIds }: Body) =>

@@ -1,14 +1,8 @@
 import { math } from '@/core/unit/money';
+import { automatic, heldAt, recipe } from '../world/automaticStock';
 import { daysAgo, dateTime } from '../world/dates';
 import { findGoods } from '../world/goods';
-import { warehouses } from '../world/warehouses';
 import type { Body, Handlers } from './handler';
-
-/** What one piece of finished goods uses up. Some of it is picked in bags of so many kilos. */
-const recipe: { productId: string; perPiece: number; bag?: number; substitutes?: string[] }[] = [
-  { productId: '7400', perPiece: 0.5, substitutes: ['7401', '7404'] },
-  { productId: '7405', perPiece: 0.2, bag: 25 },
-];
 
 const describe = (productId: string): Body => {
   const { productName, className, baseUnitName, stock } = findGoods(productId)!;
@@ -21,22 +15,16 @@ function materialFor(pieces: number, { productId, perPiece, bag }: (typeof recip
   return { ...describe(productId), planCount, createDate: dateTime(daysAgo(12)), ...inBags };
 }
 
-const automatic = warehouses.find(({ type }) => type === 'AUTOMATIC_WAREHOUSE')!;
-
 /** The automatic warehouse, and where goods are picked in bags its areas. */
 function placesOf({ sourceProductId, convertRatio }: Body): Body[] {
-  const { stock } = findGoods(sourceProductId)!;
   const { warehouseId, warehouseName, childrenWarehouse } = automatic;
-  const counted = (quantity: number): Body => ({
-    stock: quantity,
-    ...(convertRatio && { stockSwapStockUnitResult: Math.floor(quantity / convertRatio) }),
-  });
-  const areas = childrenWarehouse.map((area) => ({
-    warehouseId: area.warehouseId,
-    warehouseName: area.warehouseName,
-    ...counted(stock / childrenWarehouse.length),
-  }));
-  return [{ warehouseId, warehouseName, ...counted(stock), ...(convertRatio && { children: areas }) }];
+  const place = (id: string, name: string): Body => {
+    const stock = heldAt(String(sourceProductId), id);
+    const inBags = convertRatio && { stockSwapStockUnitResult: Math.floor(stock / convertRatio) };
+    return { warehouseId: id, warehouseName: name, stock, ...inBags };
+  };
+  const areas = childrenWarehouse.map((area) => place(area.warehouseId, area.warehouseName));
+  return [{ ...place(warehouseId, warehouseName), ...(convertRatio && { children: areas }) }];
 }
 
 /** The materials that finished goods have used up. */

@@ -8,6 +8,7 @@ import { page } from './page';
 
 const offered = ({ policies: _policies, packings, ...product }: Goods) => ({
   ...product,
+  price: product.unitPrice,
   ...{ unitName: product.baseUnitName, baseUnitId: `u${product.classId}`, packingUnitDTO: packings[0] },
 });
 

@@ -218,6 +218,7 @@ function fill(): void {
     setConsignmentState(consignment, stages[Math.floor(index / 2) % stages.length]!);
     // These stay where they are until somebody moves them on.
     Object.assign(consignment, { createDate, arrivesAt: undefined });
+    if (consignment.orderStatus === 'THE_ARRIVAL_ORDER_STATUS') consignment['deliveryCertificate'] = 'goods/boards.png';
     if (!isSale || consignment.orderStatus !== 'TO_BE_DELIVERED_ORDER_STATUS') return;
     planIssue(consignment);
     // The newest plans stand first.

@@ -74,11 +74,12 @@ export function decideOn(asked: Body, userName: string, verdict: string): void {
   if (verdict === 'Reject') setState(order, 'Wait_Submit');
   else if (!isAgreed) setState(order, 'INVALID_ORDER_STATUS');
   else if (order['orderDealTotalPrice'] >= large && userName !== approver) order['isApprovedOnce'] = true;
-  else acceptOrder(order);
+  else acceptOrder(order, 'IN_THE_WAREHOUSE_ORDER_STATUS', userName);
 }
 
 /** It goes the way of all sales orders. */
-function acceptOrder(order: StoredOrder, state: StoredOrder['orderStatus'] = 'IN_THE_WAREHOUSE_ORDER_STATUS'): void {
+function acceptOrder(order: StoredOrder, state: StoredOrder['orderStatus'], userName: string): void {
+  decide(order.orderNo, userName, 'Already_Ratify');
   applications.splice(applications.indexOf(order), 1);
   setState(order, state);
   orders.unshift(order);
@@ -124,7 +125,7 @@ function lineOf({ productId, quantity, unitPrice, warehouse, grade }: Entered): 
   };
 }
 
-let age = 12;
+let age = 13;
 function enter(subject: PricingSubject, customerId: string, lines: Entered[], createUser = 'wangfang'): StoredOrder {
   age -= 1;
   const createDate = daysAgo(age, '10:20').getTime();
@@ -134,6 +135,11 @@ function enter(subject: PricingSubject, customerId: string, lines: Entered[], cr
 function submitted(order: StoredOrder, terms: Body = {}): StoredOrder {
   submitApplication(order);
   return Object.assign(order, terms);
+}
+
+function approved(order: StoredOrder, state: StoredOrder['orderStatus']): void {
+  decide(order['sourceBillNo'], approver, 'Already_Ratify');
+  acceptOrder(order, state, approver);
 }
 
 const onDelivery = { payTerm: 'CashOnDelivery', maxPayDayAfterReceipt: 15 };
@@ -174,9 +180,16 @@ function fill(): void {
     const order = submitted(enter('GENERAL_ORDER', '3103', [{ ...tiles, quantity: 8000 }], author), onDelivery);
     decideOn(order, 'linjianjun', 'Already_Ratify');
   }
-  const accepted = submitted(enter('GENERAL_ORDER', '3112', [hinges, tiles]), onDelivery);
-  decide(accepted['sourceBillNo'], approver, 'Already_Ratify');
-  acceptOrder(accepted, 'ACCEPT_ORDER_STATUS');
+  // One product on two lines, five payments, and a part that was paid before.
+  const accepted = submitted(enter('GENERAL_ORDER', '3112', [hinges, tiles, { ...tiles, quantity: 120, unitPrice: 18.2 }]));
+  Object.assign(accepted, fiveInstalments(accepted['orderDealTotalPrice']), {
+    ...{ useCutBillFlag: 'UseCutBill', ordercutbillTotalPrice: 860.5 },
+    orderCutbillDTOS: [
+      { orderNo: 'GZ202611060012', cutbillPrice: 600 },
+      { orderNo: 'GZ202611190007', cutbillPrice: 260.5 },
+    ],
+  });
+  approved(accepted, 'ACCEPT_ORDER_STATUS');
   // The second one belongs to a closed period, and stays.
   for (const deleteSign of [true, false]) {
     const refused = submitted(enter('GENERAL_ORDER', '3114', [hinges]), { deleteSign });
@@ -189,6 +202,8 @@ function fill(): void {
     { ...pipe, quantity: 80, unitPrice: 21.5, grade: pipes(4, 6) },
   ]);
   submitted(enter('GRADE_GROUP', '3106', [{ ...pipe, grade: pipes(3, 6) }]), onDelivery);
+  approved(submitted(enter('GRADE_GROUP', '3108', [{ ...pipe, grade: pipes(3, 6) }]), onDelivery), 'ACCEPT_ORDER_STATUS');
+  approved(submitted(enter('GRADE_GROUP', '3107', [{ ...pipe, grade: pipes(3, 4) }]), onDelivery), 'MAKING_ORDER_STATUS');
 }
 
 fill();

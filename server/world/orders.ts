@@ -29,7 +29,7 @@ export const orders: StoredOrder[] = [];
 /** Orders whose prices wait for approval. Once they have it, they stand among the others. */
 export const applications: StoredOrder[] = [];
 let lastId = 50_000;
-const nextId = (): string => String(++lastId);
+export const nextId = (): string => String(++lastId);
 
 export const findOrder = ({ orderId, orderNo }: Body): StoredOrder | undefined =>
   [...orders, ...applications].find((order) => (orderId && order.orderId === String(orderId)) || (orderNo && order.orderNo === orderNo));

@@ -13,7 +13,7 @@ const sum = (amounts: (Big | number)[]): Big => amounts.reduce<Big>((total, amou
 const cents = (amount: Big): Big => amount.round(2, Big.roundHalfUp);
 
 /** The tax that a price holds already. */
-const taxIn = (total: Big, percent: number): Big => cents(total.minus(total.div(Big(100).plus(percent).div(100))));
+export const taxIn = (total: Big, percent: number): Big => cents(total.minus(total.div(Big(100).plus(percent).div(100))));
 
 const packs = ({ packingUnitDTOList = [] }: Body): Big =>
   (packingUnitDTOList as Body[]).reduce<Big>((factor, { packageValue }) => factor.times(packageValue || 1), Big(1));
@@ -112,7 +112,7 @@ function priceLine(line: Body, hasPolicies: boolean, typedPrice: unknown, counts
   if (quantity.lte(0)) throw `${goods.productName}的业务量必须大于0`;
   if (!hasPolicies) {
     const price = Big(line['unitPrice'] || 0);
-    if (price.lte(0)) throw `请填写${goods.productName}的单价`;
+    if ((line['unitPrice'] ?? '') === '') throw `请填写${goods.productName}的单价`;
     return { ...lineRecord(line, { goods, quantity, price, dealPrice: price }), selectedPolicyList: [], orderMerchandiseDTOList: [] };
   }
   const { policies = {} } = goods;

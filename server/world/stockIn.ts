@@ -1,6 +1,8 @@
 import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from './dates';
+import { takeMaterials } from './automaticStock';
 import { findGoods, namesOf } from './goods';
+import { moveLabels } from './labels';
 import { customers, suppliers } from './partners';
 import { staff } from './staff';
 import { takeStock } from './stock';
@@ -48,6 +50,8 @@ export const sources: Record<string, Source> = {
       ['ARRIVED', '7001 480, 7002 90', { carSn: '浙A·K2071', logisticsCompanyType: 'ECTOCYST' }],
       ['ARRIVED', '7503 260.5', { carSn: '苏E·88P16', logisticsCompanyType: 'ECTOCYST', isInspected: true }],
       ['ARRIVED', '7200 400, 7204 120', { type: 'IN_CONSIGNMENT_RECEIPT', logisticsCompanyType: 'NO_VEHICLE' }],
+      // Comes in two sizes.
+      ['ARRIVED', '7305 60', { carSn: '苏A·9H205', logisticsCompanyType: 'ECTOCYST' }],
       ['CLOSED', '7104 320', { carSn: '沪A·F2290' }],
       ['INVALID', '7601 36', { logisticsCompanyType: 'ECTOCYST' }],
     ],
@@ -243,7 +247,14 @@ const inspected = ['canInboundQuantity', 'noInboundQuantity', 'qualifiedQuantity
 const ownGoods = ['PRODUCTION_WAREHOUSING', 'BY_PRODUCT_STORAGE'];
 
 /** Puts goods of a plan into the warehouses, which makes a stock-in order. A plan that has come in whole is closed. */
-export function receive({ inboundCategory, storageInputPlanId, sendWorkers = [], items = [] }: Body): StockInDocument {
+export function receive({
+  inboundCategory,
+  storageInputPlanId,
+  sendWorkers = [],
+  items = [],
+  inputWay,
+  material = [],
+}: Body): StockInDocument {
   const entries = (items as Body[]).filter(({ qualifiedQuantity }) => Number(qualifiedQuantity) > 0);
   // Returns of dismantled goods name only the plan's lines.
   const plan = documents.find(
@@ -259,14 +270,23 @@ export function receive({ inboundCategory, storageInputPlanId, sendWorkers = [],
   if (!entries.every(itemOf)) throw '货品不在入库计划中';
   for (const item of plan.items) {
     const total = math.add(...entries.filter((entry) => itemOf(entry) === item).map((entry) => entry['qualifiedQuantity']));
-    if (total > item['noInboundQuantity']) throw `${item['productName']}入库量不能大于${item['noInboundQuantity']}`;
+    // Whoever scans more than was planned has been asked.
+    if (total > item['noInboundQuantity'] && !inputWay) throw `${item['productName']}入库量不能大于${item['noInboundQuantity']}`;
   }
+  const assigned = entries.flatMap(({ assignList = [] }) => assignList as Body[]);
+  const picked = (material as Body[]).flatMap((entry) => entry['items'] as Body[]);
+  takeMaterials([
+    ...assigned.map(({ sourceProductId: productId, warehouseId: placeId, outCount: count }) => ({ productId, placeId, count })),
+    ...picked.map(({ productId, placeId, planCount: count }) => ({ productId, placeId, count })),
+  ]);
   const received = entries.map((entry) => {
     const item = itemOf(entry);
     const quantity = Number(entry['qualifiedQuantity']);
-    const { sourceProductId: productId, gradeProductId } = item;
-    takeStock({ productId, gradeProductId, placeId: String(entry['warehouseId']), batch: entry['batch'] }, -quantity);
-    item['noInboundQuantity'] = math.subtract(item['noInboundQuantity'], quantity);
+    const { sourceProductId: productId } = item;
+    const placeId = String(entry['warehouseId']);
+    takeStock({ productId, gradeProductId: entry['gradeProductId'] ?? item['gradeProductId'], placeId, batch: entry['batch'] }, -quantity);
+    moveLabels(entry['codeList'] ?? [], { placeId });
+    item['noInboundQuantity'] = Math.max(0, math.subtract(item['noInboundQuantity'], quantity));
     item['inboundQuantity'] = math.add(item['inboundQuantity'], quantity);
     item['qualifiedQuantity'] = math.add(item['qualifiedQuantity'], quantity);
     for (const inspection of documents.filter((document) => document.kind === 'inspection')) {
@@ -274,6 +294,7 @@ export function receive({ inboundCategory, storageInputPlanId, sendWorkers = [],
       if (line) take(inspection, line, inspected, quantity);
     }
     const own = { storageInputItemId: nextNumber(), canCoding: true, stockTypeMean: '合格品', inboundDate: dateTime() };
+    const packs = { packageQuantity: entry['pageNum'], packageName: entry['packingName'], convertRatio: entry['convertProportion'] };
     const quantities = {
       quantity,
       outPlanCount: quantity,
@@ -282,11 +303,17 @@ export function receive({ inboundCategory, storageInputPlanId, sendWorkers = [],
       stockQuantity: quantity,
       scrapQuantity: 0,
     };
-    return { ...item, ...entry, ...own, ...quantities, batchSet: entry['batch'] ? [entry['batch']] : [] };
+    return { ...item, ...entry, ...own, ...packs, ...quantities, batchSet: entry['batch'] ? [entry['batch']] : [] };
   });
   const storageInputId = nextNumber();
   const { status: _status, ...facts } = plan;
-  const own = { inboundOrderSn: billNumber('RK', storageInputId), inboundTime: dateTime(), dispatchs: sendWorkers, items: received };
+  const own = {
+    inboundOrderSn: billNumber('RK', storageInputId),
+    inboundTime: dateTime(),
+    dispatchs: sendWorkers,
+    inputWay,
+    items: received,
+  };
   const order: StockInDocument = { ...facts, ...own, kind: 'order', status: 'WAREHOUSING', since: dateTime(), storageInputId };
   documents.unshift(order);
   if (plan.items.every((item) => item['noInboundQuantity'] <= 0)) setState(plan, 'CLOSED');

@@ -11,6 +11,8 @@ export interface Warehouse {
   isLock?: boolean;
   /** The classes of goods that a whole warehouse holds. */
   warehouseSets: { storageCategoryId: string }[];
+  /** The classes of goods for which the shelves of an area were built. */
+  classIds?: string[];
   childrenWarehouse: Warehouse[];
 }
 
@@ -34,6 +36,7 @@ function create(id: string, warehouseName: string, classes: string[] = [], level
     level,
     ...(id === '8002010201' && { isLock: true }),
     warehouseSets: classes.map((storageCategoryId) => ({ storageCategoryId })),
+    ...(id === '800102' && { classIds: ['501'] }),
     childrenWarehouse: (levels[level - 1] ?? [])
       .slice(0, sizes[id.slice(0, 4)])
       .map((name, index) => create(`${id}0${index + 1}`, name, [], level + 1)),

@@ -1,6 +1,8 @@
 import type { CompanyRecord } from '@/api/companyRecord';
 import type { Authority, Company, Edition, UserInfo } from '@/core/store/records';
+import type { ContractPartner } from './contracts';
 import { get, group, json, type Page, type PageQuery } from './endpoint';
+import type { MarkupCheck, MarkupEntry, MarkupList, MarkupQuery } from './markups';
 import type { CustomerEntry, CustomerQuery, CustomerState, SaleCustomer } from './saleCustomers';
 import type { SampleCustomer, SampleCustomerQuery } from './samples';
 import type { PartnerAddress, PartnerAddressEntry } from './shipping';
@@ -107,7 +109,7 @@ export const account = group('account', {
   getChildAndInternationalListPage: json(),
   getAllSupplierInfoPage: json(),
   getSupplierCompanyInfoPage: json(),
-  getSaleOrSupplierPeopleInfo: json(),
+  getSaleOrSupplierPeopleInfo: json<PageQuery & { companyName?: string }, ContractPartner[] | undefined>(),
   getAroundCustomersByCondition: json(),
   crmCompanyAddForCustomer: json<CustomerEntry, void>(),
   crmCompanyDetailForCustomer: json<Pick<SaleCustomer, 'companyId'>, SaleCustomer | undefined>(),
@@ -123,7 +125,10 @@ export const account = group('account', {
     { auditStatus: string; orderType: string; supplierEnterpriseId?: string | number; purchaseEnterpriseId?: string | number },
     WarehouseLimits | undefined
   >(),
-  checkWarehouseProductExist: json(),
+  checkWarehouseProductExist: json<MarkupCheck, void>(),
+  addWarehouseMakeUp: json<MarkupEntry, void>(),
+  getWarehouseMakeUpPage: json<MarkupQuery, Page<MarkupList>>(),
+  updateWarehouseMakeUp: json<MarkupEntry, void>(),
 
   // Parties that are paid or pay
   dealingsUnitListSearch: json(),

@@ -124,6 +124,8 @@ export interface OrderLine extends ProductNames {
   subjectId?: Id;
   subjectName?: string | null;
   demandDeliveryTime?: string | number | null;
+  /** When it will be there, as far as that is planned. */
+  planDate?: string | number | null;
 
   /** How much of it goes now, and what that measures. */
   shipmentsQuantity?: Amount;
@@ -251,6 +253,8 @@ export interface Order extends Parties, FirstPayments, Measures {
   /** Stored path and name of the attachment. */
   orderAccessory?: string | null;
   orderAccessoryName?: string | null;
+  /** Stored path of what the receiver has signed. */
+  deliveryCertificate?: string | null;
   /** Number of the project that it belongs to. */
   itemNumber?: string | null;
 
@@ -314,7 +318,7 @@ export interface ConsignmentLine extends OrderLine {
 }
 
 /** What the server tells of the first order whose goods travel. */
-type Ordered = Pick<Order, 'orderNo' | 'orderDealTotalPrice' | 'payTerm' | 'orderRemarks'>;
+type Ordered = Pick<Order, 'orderNo' | 'orderDealTotalPrice' | 'payTerm' | 'orderRemarks' | 'deliveryCertificate'>;
 
 /** Goods of one or more orders on one vehicle, or on their way back. */
 export interface Consignment extends Parties, Ordered, Measures {

@@ -15,7 +15,7 @@ export const product = group('product', {
   getAuthorizedProductUnit: json<UnitQuery, PackingUnit[] | undefined>(),
   getAutonomousOrderProduct: json(),
   pageQueryAutonomousOrderProduct: json<ProductQuery, Page<TradedProduct> | undefined>(),
-  getAutonomousProductUnit: json(),
+  getAutonomousProductUnit: json<UnitQuery, PackingUnit[] | undefined>(),
   getAvailableData: json(),
   getClassBasicAttr: json<{ classId?: string | number; status: 'Enable' }, ClassAttribute[] | undefined>(),
   classLevelAttrList: json<{ classId?: string | number }, ClassRanges | undefined>(),

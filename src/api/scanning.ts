@@ -41,6 +41,8 @@ export interface ScannedPlace {
 /** Goods that a code stands for. `num` is how many of them bear it. */
 export interface ScannedGoods extends ProductNames, ScannedPlace {
   num?: Amount;
+  /** Further codes that they bear. */
+  codeList?: string[] | null;
   productId?: Id;
   sourceProductId?: Id;
   productName?: Text;
@@ -96,6 +98,78 @@ export interface GoodsToIssue extends ScannedGoods {
   /** How their code was read: see `Scan`. */
   oldBarcodeNum?: string;
   singleStorageOutState?: boolean;
+}
+
+/** Goods that are to come with a plan's line. */
+export interface GoodsToReceive extends ScannedGoods, Pick<ContainerItem, 'orderSn' | 'manufactureSn'> {
+  storageInputItemId?: Id;
+  /** The same line, as its plan calls it. */
+  warehousingPlanItemId?: Id;
+  productInspectionItemId?: Id;
+  gradeProductId?: Id | null;
+  planQuantity?: Amount;
+  alreadyStorageQuantity?: Amount;
+  /** What is still to come of its plan's line. */
+  noInboundQuantity?: Amount;
+  subjectId?: Id;
+  sourceCompanyId?: Id;
+  sourceRelationOrderType?: string;
+  bindingStock?: boolean;
+  /** Finished goods can be counted in a second unit, too. Somebody enters how many of it came. */
+  convertProportion?: Amount;
+  convertUnitName?: Text;
+  convertQuantity?: string;
+  /** Names the line where goods with serial codes are planned. */
+  itemId?: Id | null;
+  /** How many packs bear the code. */
+  pageNum?: Amount;
+  packingName?: Text;
+}
+
+/** Goods that were collected in a container: for which orders, and how many. */
+export interface ContainerItem {
+  productId?: Id;
+  productName?: Text;
+  unitName?: Text;
+  orderSn?: Text;
+  manufactureSn?: Text;
+  collectQuantity?: Amount;
+  /** How many of them are reported now. */
+  quantity?: number;
+}
+
+/** A container in which finished goods go round. `collectSn` is its code. */
+export interface Container {
+  containerProductId?: Id;
+  containerProductName?: Text;
+  collectSn?: Text;
+  containerBarcodeItemBoList?: ContainerItem[] | null;
+}
+
+/** What a code means to those who receive goods. A container's code answers with the container. */
+export interface StockInScan<Goods = GoodsToReceive & Container> extends ScanAnswer<Goods> {
+  warehousingPlanId?: Id;
+  inputType?: Text;
+  /** The lines of a document. */
+  productBoList?: GoodsToReceive[] | null;
+  /** The warehouse for which the document's goods are meant. */
+  warehouseTopId?: Id | null;
+  warehouseTopName?: Text;
+}
+
+/** Asks whether a container still holds what is reported of it. */
+export interface ContainerCheck extends Pick<ContainerItem, 'orderSn' | 'manufactureSn' | 'productId' | 'quantity'> {
+  collectSn?: Text;
+  submitState: false;
+}
+
+/** Names the line with which goods are to come. */
+export interface PlanLineQuery {
+  billNo: string;
+  orderBillNo: string;
+  productId: Id;
+  itemId: Id;
+  cid: Id;
 }
 
 /** Those who have moved the goods, as submissions name them. */

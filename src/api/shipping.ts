@@ -1,4 +1,4 @@
-import type { Consignment, ConsignmentLine, Order, OrderType } from './orders';
+import type { Consignment, ConsignmentLine, Order, OrderLine, OrderType } from './orders';
 
 type Id = string | number;
 type Text = string | null;
@@ -12,6 +12,28 @@ export interface OrderQuery {
   orderStatusArray?: readonly string[];
   /** Only orders of one kind, such as those for fixed assets. */
   orderCategory?: string;
+  /** Those that wait for an approval. */
+  pendingFlag?: boolean;
+}
+
+/** What orders or consignments come to. */
+export interface OrderSum {
+  totalNumber?: number;
+  sumBusinessMoney?: number;
+  /** Pieces, of returns. */
+  sumBusinessQuantity?: number;
+}
+
+/** Lines whose delivery is asked for. */
+export interface DatesQuery {
+  sourceFromSn?: string;
+  items: Pick<OrderLine, 'itemId'>[];
+}
+
+/** When lines of an order will be there. */
+export interface DatedOrder {
+  sourceFromSn?: string;
+  items?: Pick<OrderLine, 'itemId' | 'planDate'>[] | null;
 }
 
 /** A product by which orders are searched. */
@@ -53,6 +75,7 @@ export interface MeasuredLine {
   shipment: Amount;
   orderMerchandiseId?: Id;
   supplierEnterpriseId?: Id;
+  packingConfirm?: string;
   /** The line's place. */
   onlyMark: number;
 }

@@ -2,7 +2,7 @@ import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { Staff } from './accountHelpers';
 import type { DispatchRecord, Worker } from './dispatch';
-import type { PickedMaterial } from './usedMaterials';
+import type { PickedForGoods, PickedMaterial } from './usedMaterials';
 
 type Id = string | number;
 type Text = string | null;
@@ -68,6 +68,7 @@ export interface StockInItem extends ProductNames {
 
   /** Some goods are counted in a second unit, too. */
   convertUnitName?: Text;
+  convertRatio?: Amount;
   convertPlanNum?: Amount;
   convertPendingQuantity?: Amount;
   convertInboundQuantity?: Amount;
@@ -84,6 +85,10 @@ export interface StockInItem extends ProductNames {
   inboundDate?: Id | null;
   /** Its label can be printed. */
   canCoding?: boolean;
+  /** Of scanned goods: their codes, and how many packs bore them. */
+  codeList?: string[] | null;
+  packageQuantity?: Amount;
+  packageName?: Text;
 }
 
 /** A plan, an inspection, a stock-in order or a return order: how far goods are on their way into the warehouses. */
@@ -199,6 +204,8 @@ export interface ReceivedItem {
   unitName?: Text;
   /** Where the material comes from that their production has used up. */
   assignList?: PickedMaterial[];
+  /** The codes by which they were scanned. */
+  codeList?: string[];
 }
 
 /** Puts goods of a plan into the warehouses. */
@@ -210,6 +217,11 @@ export interface Receipt {
   storageInputPlanId?: Id;
   sendWorkers: Worker[];
   items: ReceivedItem[];
+  /** Goods that were scanned: by what codes, for which document, and what their production has used up. */
+  inputWay?: 'SCAN' | 'SERIAL_CODE_STORAGE';
+  barcodeNum?: string;
+  inputType?: Text;
+  material?: PickedForGoods[];
 }
 
 export interface PlanClosing {

@@ -18,6 +18,34 @@ export interface UsedMaterial extends ProductNames {
   swapScale?: Amount;
   createDate?: Id | null;
   inboundTime?: Id | null;
+  /** The finished goods, and the plan's line with which they come. */
+  finProductId?: Id;
+  storageInputPlanItemId?: Id;
+  sourceRelationOrderSn?: string | null;
+  productCode?: string | null;
+  productClassifyName?: string | null;
+  convertUnitId?: Id;
+  convertUnitType?: string;
+}
+
+/** One material that scanned goods have used up: how much was taken of it, from where, and how much was not. */
+export interface PickedForGoods {
+  storageInputPlanItemId: Id;
+  productClassifyName: string;
+  sourceRelationOrderSn: string;
+  productId?: Id;
+  productCode: string;
+  productName?: string | null;
+  planCount: number;
+  finProductId?: Id;
+  /** The material that was planned, where a substitute was taken. */
+  baseProductId?: Id;
+  convertRatio: Amount;
+  convertUnitId: Id;
+  convertUnitName: string;
+  convertUnitType?: string;
+  items: object[];
+  ullage: number;
 }
 
 /** Which automatic warehouses have a material. */

@@ -13,7 +13,10 @@ import type {
 } from './labelling';
 import type { BarcodeJob, ProductDefinition } from './productDefinitions';
 import type {
+  Container,
+  ContainerCheck,
   GoodsToIssue,
+  GoodsToReceive,
   MoveBill,
   PalletChoice,
   ProjectMove,
@@ -23,6 +26,7 @@ import type {
   SerialCode,
   StockCondition,
   StockConditionQuery,
+  StockInScan,
 } from './scanning';
 import type { QuickTransfer, ScannedTransfer, SortedGoods, TransferAnswer, GoodsToMove } from './scannedTransfers';
 import type { Printer } from './stockIn';
@@ -33,7 +37,7 @@ export const vodidiBarcode = group('vodidiBarcode', {
   assignedPageList: json<object, Page<LabellingRecord>>(),
   getUncertainSizeOrdersWarehousingPlanSn: json<LabellingPlansQuery, Page<LabellingPlan> | undefined>(),
   getUncertainSizeOrdersItems: json<LabellingLinesQuery, Page<LabellingLine> | undefined>(),
-  submitContainerBarCode: json(),
+  submitContainerBarCode: json<ContainerCheck, boolean>(),
   labelingWarehousing: json<LabelledStockIn, void>(),
   nonStandardPutInStorage: json<NonStandardStockIn, void>(),
   listNonStandardsProducts: json<object, Page<ProductDefinition>>(),
@@ -43,18 +47,18 @@ export const vodidiBarcode = group('vodidiBarcode', {
   printlabelingWarehousingCode: json<LabelPrinting, void>(),
   printNonStandardBarcode: json<{ id?: string | number; linePrinterConnectionDto: Printer }, void>(),
   produceStockOutAndProductAdd: json<ScannedStockOut, void>(),
-  recoilSnAndProduct: json(),
+  recoilSnAndProduct: json<Scan, StockInScan | undefined>(),
   recoilSnAndProductByOut: json<Scan, ScanAnswer<GoodsToIssue> | undefined>(),
   scanSnAndProductByOut: json<Scan, ScanAnswer<GoodsToIssue> | undefined>(),
   scanSnAndProductByMove: json<{ barcodeNum: string; moveBillNo: string }, ScanAnswer<GoodsToIssue> | undefined>(),
   outboundChoice: json<{ barcodeNum: string }, PalletChoice | undefined>(),
   scanOutBoundConditionCheck: json<StockConditionQuery, StockCondition | undefined>(),
   getAppRemoteOrderNo: json<object, Page<MoveBill>>(),
-  scanContainerCode: json(),
+  scanContainerCode: json<Container, StockInScan<GoodsToReceive> | undefined>(),
   getBarCode: json<{ barCodeNum: string }, SerialCode | undefined>(),
   scanSerialCodeOut: json<Scan, ScanAnswer<GoodsToIssue> | undefined>(),
   scanShelvesBarcode: json(),
-  scanSnAndProduct: json(),
+  scanSnAndProduct: json<Scan, StockInScan | undefined>(),
   scanSortingWarehouseTransfer: json<Pick<Scan, 'barcodeNum' | 'sourceSn'>, ScanAnswer<GoodsToMove> | undefined>(),
   scanTransferSnAndProduct: json<Pick<Scan, 'barcodeNum' | 'sourceSn'>, TransferAnswer | undefined>(),
   scanQuickTransferProduct: json<Pick<Scan, 'barcodeNum'>, ScanAnswer<GoodsToMove> | undefined>(),

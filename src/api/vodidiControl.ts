@@ -1,3 +1,4 @@
+import type { CodeQuery, IssuedCode } from './contracts';
 import { get, group, json, type Page } from './endpoint';
 
 const profiles = group(
@@ -108,7 +109,7 @@ export const vodidiControl = {
     donationForeignSubmit: json(),
     saveFile: json(),
     updateFileName: json(),
-    getFileCodeByCodeType: json(),
+    getFileCodeByCodeType: json<CodeQuery, IssuedCode | undefined>(),
     removeFileInformation: json(),
     listFileTypeNamePage: json(),
     updateFileViewPermissions: json(),

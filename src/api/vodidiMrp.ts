@@ -1,4 +1,5 @@
 import { group, json } from './endpoint';
+import type { DatedOrder, DatesQuery } from './shipping';
 
 export const vodidiMrp = group('vodidiMrp', {
   queryByBillNo: json(),
@@ -11,7 +12,7 @@ export const vodidiMrp = group('vodidiMrp', {
   foreQueryListProduct: json(),
   foreQueue: json(),
   searchOrderPlanDelivery: json(),
-  searchPlanDate: json(),
+  searchPlanDate: json<{ orderDTO: DatesQuery[] }, DatedOrder[] | undefined>(),
   querySaveProduct: json(),
   querySaveSemiProduct: json(),
 });

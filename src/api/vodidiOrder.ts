@@ -1,4 +1,5 @@
 import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission, AssetPaymentTerms } from './assetOrders';
+import type { Contract, ContractableOrder, ContractableQuery, ContractEntry, ContractQuery } from './contracts';
 import type { ClassQuery, Demand, DemandApproval, DemandCancellation, DemandEntry, DemandHandling, DemandQuery } from './demands';
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type {
@@ -11,6 +12,19 @@ import type {
   TermsDefinition,
 } from './independentOrders';
 import type { ProjectBatch, ProjectNumber } from './installationProjects';
+import type {
+  ChangeableLine,
+  ChangeableOrder,
+  ChangeableOrderQuery,
+  ChangeableQuantity,
+  ChangeCustomer,
+  ChangeSubject,
+  OrderChange,
+  OrderChangeApproval,
+  OrderChangeEntry,
+  OrderChangeNumbers,
+  OrderChangeQuery,
+} from './orderChanges';
 import type {
   AvailableQuery,
   Consignment,
@@ -36,6 +50,9 @@ import type {
   OrderQuery,
   Shipment,
   SoldProduct,
+  DatedOrder,
+  DatesQuery,
+  OrderSum,
 } from './shipping';
 import type { ProductClass } from './trade';
 import type {
@@ -50,7 +67,7 @@ import type {
 type Id = string | number;
 
 export const vodidiOrder = group('vodidiOrder', {
-  additionByProductChange: json(),
+  additionByProductChange: json<OrderEntry, Pick<Order, 'orderMerchandiseDTO'> | undefined>(),
   updateAfterSale: json(),
   saveAfterSaleAfterSale: json(),
   afterSaleApproveAfterSale: json(),
@@ -102,9 +119,12 @@ export const vodidiOrder = group('vodidiOrder', {
   pageQueryConfiguredOrderPurchaser: json(),
   queryConfineCustomOrderDetail: json(),
   submitConfineCustomOrder: json(),
-  queryConsignment: json(),
+  queryConsignment: json<OrderQuery & { startTime: string; endTime: string }, OrderSum | undefined>(),
   queryConsignmentNoteInfoPage: json<OrderQuery, Page<Consignment> | undefined>(),
-  queryContractMain: json(),
+  addContractMain: json<ContractEntry, void>(),
+  queryContractMain: json<Pick<Contract, 'contractId' | 'contractNo'>, Contract | undefined>(),
+  queryContractMainPage: json<ContractQuery, Page<Contract>>(),
+  updateContractMain: json<ContractEntry, void>(),
   getContractSale: json(),
   queryCorrespondStatusCustomerInfo: json(),
   queryCorrespondStatusGoodsInfo: json(),
@@ -130,7 +150,7 @@ export const vodidiOrder = group('vodidiOrder', {
   connectProjectInDevice: json<Pick<AssetOrder, 'orderNo' | 'itemNumber'>, void>(),
   updateDeliveryCertificate: json(),
   queryDeliveryTime: json<DeliveryQuery, { deliveryDate?: string } | undefined>(),
-  queryDeliveryTimeOfOrder: json(),
+  queryDeliveryTimeOfOrder: json<{ orderDTO: DatesQuery[] }, DatedOrder[] | undefined>(),
   submitDemand: json<{ orderPriceNos: (string | undefined)[] }, void>(),
   demandHandle: json<DemandHandling, void>(),
   getDemandLastPrice: json<{ productId?: Id; orderType: OrderType; customerId?: Id }, number | undefined>(),
@@ -195,15 +215,15 @@ export const vodidiOrder = group('vodidiOrder', {
   cancelOrderBlocPurchase: json(),
   deleteOrderBlocPurchase: json(),
   updateOrderBlocPurchase: json(),
-  addOrderChangeDetail: json(),
-  batchApprovalOrderChange: json(),
-  cancelOrderChangeDetail: json(),
-  deleteOrderChangeDetail: json(),
-  getOrderChangeDetailByNo: json(),
-  submitOrderChangeDetail: json(),
-  updateOrderChangeDetail: json(),
+  addOrderChangeDetail: json<OrderChangeEntry, void>(),
+  batchApprovalOrderChange: json<OrderChangeApproval, void>(),
+  cancelOrderChangeDetail: json<{ businessNo?: string; changeType?: ChangeSubject }, void>(),
+  deleteOrderChangeDetail: json<OrderChangeNumbers, void>(),
+  getOrderChangeDetailByNo: json<OrderChangeQuery & { businessNo?: string }, OrderChange | undefined>(),
+  submitOrderChangeDetail: json<OrderChangeNumbers & { moduleId: number }, void>(),
+  updateOrderChangeDetail: json<OrderChangeEntry & { businessNo?: string }, void>(),
   getOrderCouponForPage: json<PageQuery & CouponQuery, Page<Voucher> | undefined>(),
-  getOrderCustomerByOrderChange: json(),
+  getOrderCustomerByOrderChange: json<PageQuery & { customerName?: string }, Page<ChangeCustomer> | undefined>(),
   orderDemandAdd: json<DemandEntry, void>(),
   orderDemandDelete: json<{ orderDemandIds: (Id | undefined)[] }, void>(),
   orderDemandPage: json<DemandQuery, Page<Demand>>(),
@@ -224,10 +244,11 @@ export const vodidiOrder = group('vodidiOrder', {
   orderMerchandiseCancelNoApproval: json<{ orderNoList: (string | undefined)[] }, void>(),
   orderMerchandiseUpdate: json(),
   cancelOrderMerchandiseByStorage: json<{ idList: (Id | undefined)[] }, void>(),
-  getOrderPaymentInfo: json(),
+  /** Its payment term. */
+  getOrderPaymentInfo: json<Pick<Order, 'orderNo'>, string | undefined>(),
   updateOrderPayment: json(),
   orderProcessAddition: json(),
-  getOrderProductQuantity: json(),
+  getOrderProductQuantity: json<{ orderNo?: string; itemId?: Id; changeTypeEnum?: string }, ChangeableQuantity | undefined>(),
   updateOrderRemarks: json<{ orderNo?: string; orderRemarks: string; orderType: OrderType }, void>(),
   pageQueryOrderStatusManage: json(),
   queryOrderStatusManageDetail: json(),
@@ -248,8 +269,11 @@ export const vodidiOrder = group('vodidiOrder', {
   getProcessCustomOrderDetail: json(),
   submitProcessCustomOrder: json(),
   updateProcessCustomOrder: json(),
-  pageQueryProductChangeOrder: json(),
-  queryProductChangeOrderByUpdate: json(),
+  pageQueryProductChangeOrder: json<ChangeableOrderQuery, Page<ChangeableOrder> | undefined>(),
+  queryProductChangeOrderByUpdate: json<
+    { businessNo?: string; customerEnterpriseId?: Id },
+    { orderItemList?: ChangeableLine[] | null; exceptionRemarks?: string | null } | undefined
+  >(),
   productComplaintApproval: json(),
   batchQueryProductLaseDealPrice: json(),
   queryProductLaseDealPrice: json<DealPriceQuery, Id | undefined>(),
@@ -314,7 +338,7 @@ export const vodidiOrder = group('vodidiOrder', {
   saleOrderProcessAddition: json(),
   saleQueryCustomerDown: json<PageQuery & QuotationQuery, Page<Quotation> | undefined>(),
   saleQueryGoodsDown: json<PageQuery & QuotationQuery, Page<Quotation> | undefined>(),
-  getSaleSumOrderInfo: json(),
+  getSaleSumOrderInfo: json<PageQuery & OrderQuery, OrderSum | undefined>(),
   getSaleUpdateVerify: json(),
   updateSearch: json<OrderIds, Order | undefined>(),
   seniorSubmit: json(),
@@ -327,9 +351,9 @@ export const vodidiOrder = group('vodidiOrder', {
   modifyShipper: json(),
   cancelShippingOrder: json(),
   cancelShippingOrderNew: json<{ orderConsignmentBillDTOList: CancelledBill[] }, void>(),
-  getSpecifiedStatusOrderByCustomerId: json(),
+  getSpecifiedStatusOrderByCustomerId: json<PageQuery & ContractableQuery, Page<ContractableOrder> | undefined>(),
   submit: json(),
-  getSumOrderInfo: json<OrderQuery, { sumBusinessMoney?: number } | undefined>(),
+  getSumOrderInfo: json<OrderQuery, OrderSum | undefined>(),
   getSupPageDown: json(),
   selectSupplierName: json(),
   querySupplierPaymentAmount: json<{ supplierId?: Id; orderAmount: number }, { paymentAmount?: number } | undefined>(),
@@ -351,4 +375,5 @@ export const vodidiOrder = group('vodidiOrder', {
   updateVerify: json(),
   zezevaQueryPageDown: json(),
   updateZezevaAgentOrder: json(),
+  getOrderChangeDetailForPage: json<OrderChangeQuery, Page<OrderChange> | undefined>(),
 });

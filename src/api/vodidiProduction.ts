@@ -1,4 +1,5 @@
 import { get, group, json } from './endpoint';
+import type { DatedOrder, DatesQuery } from './shipping';
 
 const reforms = group(
   'vodidiProduction',
@@ -45,7 +46,7 @@ export const vodidiProduction = {
     defectiveDelete: json(),
     defectiveEdit: json(),
     defectiveDispatched: json(),
-    getDeliveryPeriod: json(),
+    getDeliveryPeriod: json<{ itemList: DatesQuery[] }, { itemList?: DatedOrder[] } | undefined>(),
     listDepartmentReview: json(),
     getDeprtmentSearch: json(),
     getDeprtmentMaintainSearch: json(),

@@ -1,6 +1,6 @@
 import type { AssetSupplier } from './assetOrders';
 import { group, json, type Page, type PageQuery } from './endpoint';
-import type { SampleApplication, SampleApproval, SampleEntry, SampleItem, SampleQuery } from './samples';
+import type { Improvement, ImprovementApproval, ImprovementEntry, ImprovementNumbers, ImprovementQuery } from './improvements';
 import type {
   ApplicationApproval,
   ApplicationQuery,
@@ -27,6 +27,7 @@ import type {
   StageFile,
   TaskQuery,
 } from './saleProjects';
+import type { SampleApplication, SampleApproval, SampleEntry, SampleItem, SampleQuery } from './samples';
 import type {
   MerchandisePolicies,
   PaymentKind,
@@ -104,11 +105,11 @@ export const vodidiSale = group('vodidiSale', {
   fullSubtractApproval: json(),
   fullSubtractCancel: json(),
   fullSubtractUpdate: json(),
-  improveApprove: json(),
-  improveSubmit: json(),
-  improveUpdateById: json(),
-  improveBatchClose: json(),
-  improveSaveData: json(),
+  improveApprove: json<ImprovementApproval, void>(),
+  improveSubmit: json<ImprovementNumbers & { moduleId: number }, void>(),
+  improveUpdateById: json<ImprovementEntry, void>(),
+  improveBatchClose: json<ImprovementNumbers, void>(),
+  improveSaveData: json<ImprovementEntry, void>(),
   isValidAdd: json(),
   mainQueryAllGroupName: json(),
   queryMerchandiseGroupDetailList: json(),
@@ -168,4 +169,10 @@ export const vodidiSale = group('vodidiSale', {
   sampleApplySave: json<SampleEntry, void>(),
   sampleApplySubmit: json<{ ids: (Id | undefined)[] }, void>(),
   sampleApplyUpdate: json<SampleEntry, void>(),
+  improveBatchCancel: json<ImprovementNumbers, void>(),
+  improveBatchDelete: json<ImprovementNumbers, void>(),
+  improveDetail: json<Pick<Improvement, 'id' | 'approveNo'>, Improvement | undefined>(),
+  /** Where a request's document is stored. It is written when first asked for. */
+  improveDocument: json<Pick<Improvement, 'id'>, string | undefined>(),
+  improvePage: json<ImprovementQuery, Page<Improvement>>(),
 });

@@ -43,7 +43,7 @@ import type {
 } from './localTransfers';
 import type { MaterialClosing, MaterialQuery } from './material';
 import type { InstallationProject, ProjectEntry, ProjectItem, ProjectQuery, ProjectSource, ProjectState } from './installationProjects';
-import type { ScanDocument } from './scanning';
+import type { ScanDocument, PlanLineQuery } from './scanning';
 import type { HandedGoods, PickingUse, PickingUseQuery, ShelfGoods, ShelfQuery, Shelving } from './shelving';
 import type { OutsideOrder, Vehicle, WarehouseAddress } from './shipping';
 import type {
@@ -152,8 +152,9 @@ export const vodidiStorage = {
       Page<WarehouseAddress> | undefined
     >(),
     addressListSearchByCompanyIdByUser: json(),
-    alreadyJobListSearch: json(),
-    getAppInputDocumentPage: json(),
+    alreadyJobListSearch: json<Required<Pick<Receipt, 'inputWay' | 'inboundCategory'>>, Page<StockInDocument>>(),
+    getAppInputDocumentPage: json<Pick<PlansQuery, 'inboundCategory' | 'status'>, Page<ScanDocument>>(),
+    getPlanItem: json<PlanLineQuery, Pick<StockInItem, 'noInboundQuantity'> | undefined>(),
     applyForTransfer: json<TransferApplication, void>(),
     getAppOutPutDocumentPage: json<{ planType?: string }, Page<ScanDocument>>(),
     assistReturning: json<AssistedReturn, void>(),

@@ -16,6 +16,9 @@ export interface Warehouse {
   clerkId?: string;
   clerkName?: string;
   warehouseSets?: WarehouseSet[] | null;
+  /** The classes of goods for which the warehouse is kept, and those for which an area's shelves were built. */
+  goodsIdList?: Id[] | null;
+  classIds?: Id[] | null;
   /** Methods differ in what they call the locations below. */
   children?: Warehouse[] | null;
   childrenWarehouse?: Warehouse[] | null;

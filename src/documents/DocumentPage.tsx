@@ -46,7 +46,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   readonly isDetail = !this.isTab;
   override state: State<Doc> & BaseState = { ...baseState, ticks: [], refreshing: false };
   /** Unknown until the first answer. */
-  private figure?: number;
+  private figure?: unknown;
   private isSearched = false;
   /** Which changes what stands here shows already. */
   private seen = { documents: documentsVersion(), figures: figuresVersion() };

@@ -62,7 +62,7 @@ interface Batch<Doc> {
 }
 
 /** The documents in one state: where they come from, what is shown of them, and what can be done. */
-export interface Tab<Doc> extends Drawing<Doc> {
+export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
   title: string;
   /** What routes and notices call the tab, where that is not its title. */
   value?: string;
@@ -77,10 +77,10 @@ export interface Tab<Doc> extends Drawing<Doc> {
   search?: (page: Page) => FormField[];
   /** What the server calls the conditions. */
   searchNames?: SearchNames;
-  /** A number above the rows, besides how many there are: today's count, a sum. `conditions` are those of the search. */
-  figure?: (page: Page, conditions: object) => Promise<number>;
+  /** What stands above the rows, besides how many there are: today's count, a sum. `conditions` are those of the search. */
+  figure?: (page: Page, conditions: object) => Promise<Figure>;
   /** The line above the rows. */
-  total?: (count: number, figure: number, isSearched: boolean, page: Page) => string;
+  total?: (count: number, figure: Figure, isSearched: boolean, page: Page) => string;
 
   /** Reads one document, by what the detail was opened with. See `noDetail`. */
   detail: (named: Doc & RouteParams) => Call<Doc | null | undefined | void>;
@@ -155,7 +155,7 @@ export const firstOf = <Doc extends object>({ method, body }: Call<PageAnswer<Do
 });
 
 /** Has the checker compare a tab with the record that its list holds. */
-export const tab = <Doc>(entry: Tab<Doc>): Tab<any> => entry;
+export const tab = <Doc, Figure = number>(entry: Tab<Doc, Figure>): Tab<any> => entry;
 
 export const valueOf = ({ value, title }: Tab<any>): string => value ?? title;
 

@@ -36,8 +36,8 @@ const listOfOne = (kind: Kind, Page: PageClass) =>
     ),
   });
 
-/** Which of several kinds a route means: the first, unless it names another. */
-const kindOf = (kinds: readonly Kind[], { subject, approvalType }: RouteParams = {}): Kind =>
+/** Which of several kinds a route means: the first, unless it names another. Approvals call the subject a type. */
+const kindOf = (kinds: readonly Kind[], { type, subject = type, approvalType }: RouteParams & { type?: string } = {}): Kind =>
   kinds.find((kind) => subject && kind.subject?.value === subject) ??
   kinds.find((kind) => approvalType && kind.subject?.approvalType === approvalType) ??
   kinds[0]!;

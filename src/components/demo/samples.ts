@@ -125,6 +125,7 @@ export const allFields: FormField[] = [
   { type: 'cascader', title: '部门', name: 'department', attr: { data: departments, changeOnSelect: true } },
   { type: 'city', title: '地区', name: 'city' },
   { type: 'region', title: '区域', name: 'region' },
+  { type: 'range', title: '长度', name: 'length', attr: { suffix: 'm', bounds: { from: '3', to: '6' } } },
   { type: 'upload', title: '附件', name: 'files', attr: { fileType: 'all', num: 3 } },
   { type: 'text', title: '单号', name: 'number', value: 'DD20261222001' },
 ];

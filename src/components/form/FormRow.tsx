@@ -45,9 +45,14 @@ export function FormRow({
   children,
 }: FormRowProps): React.ReactNode {
   const input = React.useRef<TextInput>(null);
-  const { numberOfLines = 1, prefix, suffix, placeholder, readOnly, editable } = settingsOf(field);
+  const { numberOfLines = 1, prefix, suffix, placeholder, readOnly, editable, flexDirection } = settingsOf(field);
   const disabled = isDisabled(field) || readOnly || editable === false;
-  const row = [styles.row, (numberOfLines > 1 || Boolean(children)) && styles.tall, disabled && styles.locked, style];
+  const row = [
+    styles.row,
+    (numberOfLines > 1 || (Boolean(children) && field.type !== 'range')) && styles.tall,
+    disabled && styles.locked,
+    style,
+  ];
   const title = field.LeftComponent?.() ?? (
     <View style={[styles.column, { width: labelWidth + REACH }]}>
       {(field.required || field.isMarked) && <Text style={styles.required}>*</Text>}
@@ -69,7 +74,13 @@ export function FormRow({
     );
     return (
       // Screen readers find the input alone.
-      <Touch accessible={false} tabIndex={-1} disabled={disabled} onPress={() => input.current?.focus()} style={row}>
+      <Touch
+        accessible={false}
+        tabIndex={-1}
+        disabled={disabled}
+        onPress={() => input.current?.focus()}
+        style={[row, flexDirection === 'column' && styles.above]}
+      >
         {content}
       </Touch>
     );
@@ -141,11 +152,11 @@ interface TextFieldProps extends Pick<FormRowProps, 'field' | 'onText'> {
 }
 
 function TextField({ field, entry, disabled, onText, ref }: TextFieldProps): React.ReactNode {
-  const { placeholder, numberOfLines = 1, maxLen, keyboardType, type } = settingsOf(field);
+  const { placeholder, numberOfLines = 1, maxLen, keyboardType, type, flexDirection } = settingsOf(field);
   const text = String(entry?.value ?? field.value ?? '');
   const isNumeric = type === 'number' || keyboardType === 'numeric';
   return (
-    <View style={styles.fill}>
+    <View style={flexDirection !== 'column' && styles.fill}>
       <Input
         ref={ref}
         accessibilityLabel={field.title}
@@ -181,6 +192,7 @@ const styles = StyleSheet.create({
     borderColor: role.line,
   },
   tall: { alignItems: 'flex-start' },
+  above: { flexDirection: 'column', alignItems: 'stretch', gap: 0 },
   // A filled row that cannot be changed would look like an empty one.
   locked: { backgroundColor: role.page },
   column: { marginRight: -REACH },

@@ -155,6 +155,11 @@ export class KtDialogPageList<
     return { ...field, attr: { ...field.attr, params: { ...field.attr?.params, [as]: value ?? '' } } };
   }
 
+  /** What is taken back with a choice, and with what depends on it. */
+  private dependentsOf(row: string): string[] {
+    return this.props.list.filter(({ within }) => within?.row === row).flatMap(({ name }) => [name, ...this.dependentsOf(name)]);
+  }
+
   destroySiblings = (): void => {
     this.siblings?.close();
     this.siblings = undefined;
@@ -162,7 +167,7 @@ export class KtDialogPageList<
 
   onSelectConfirm(field: FormField, answer: unknown): void {
     const entry = toEntry(field, answer);
-    const dependent = this.props.list.filter(({ within }) => within?.row === field.name).map(({ name }) => [name, undefined]);
+    const dependent = this.dependentsOf(field.name).map((name) => [name, undefined]);
     this.store({ ...this.values, ...Object.fromEntries(dependent), [field.name]: entry });
     field.onChange?.(entry);
     this.report(field, entry);

@@ -104,6 +104,7 @@ export interface FieldSettings extends SelectSettings {
   fileType?: string;
   num?: number;
   beforeRead?: (file: any, index: number) => boolean | void;
+  /** "column": an input stands below its title, uploaded files below each other. */
   flexDirection?: 'row' | 'column';
   floatLeft?: boolean;
   options?: { thumbnail?: boolean };

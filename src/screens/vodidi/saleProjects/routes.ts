@@ -40,5 +40,12 @@ export const saleProjectsRoutes = routesOf(
     'VodidiSaleProductProjectTaskDetail',
     'VodidiSaleProductProjectDocument',
     'VodidiSaleProductProjectDocumentDetail',
+    'VodidiSaleCustomerContract',
+    'VodidiSaleCustomerContractDetail',
+    'VodidiSaleWarehouseMarkup',
+    'VodidiSaleImprove',
+    'VodidiSaleImproveDetail',
+    'VodidiSaleOrderChange',
+    'VodidiSaleOrderChangeDetail',
   ],
 );

@@ -35,5 +35,9 @@ export const scanningRoutes = routesOf(
     'VodidiStorageScanTransferLocalFastDetail',
     'VodidiStorageScanTransferSorting',
     'VodidiStorageScanTransferSortingDetail',
+    'VodidiStorageScanStockin',
+    'VodidiStorageScanStockinDetail',
+    'VodidiStorageScanSerialEntry',
+    'VodidiStorageScanSerialEntryDetail',
   ],
 );

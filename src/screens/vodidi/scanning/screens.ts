@@ -6,3 +6,5 @@ export * from './stockOut/screens';
 export { VodidiSaleScanTraceability } from './trace/VodidiSaleScanTraceability';
 export * from './serialOut/screens';
 export * from './transfer/screens';
+export * from './stockIn/screens';
+export * from './serialIn/screens';

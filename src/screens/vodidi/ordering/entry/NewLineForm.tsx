@@ -81,11 +81,20 @@ export class NewLineForm<
     this.set({ price, packageName: chain.length ? chain : undefined, ...this.props.given?.(offer) } as GivenValues<Values>);
   }
 
-  private add = async (values: Values): Promise<void> => {
+  private add = async (values: Values): Promise<boolean> => {
     const { onAdd, toLine, emptied } = this.props;
-    if (!(await onAdd(toLine(values, this.state.offer)))) return;
+    if (!(await onAdd(toLine(values, this.state.offer)))) return false;
     if (emptied) this.list?.clearValues(emptied);
     else this.clear();
+    return true;
+  };
+
+  /** Adds what was entered and not added yet. False when that is refused. */
+  settle = async (): Promise<boolean> => {
+    if (!this.values.orderNum?.value) return true;
+    let isAdded: Promise<boolean> | undefined;
+    this.list?.onSubmit((values) => void (isAdded = this.add(values)));
+    return (await isAdded) ?? false;
   };
 
   override render(): React.ReactNode {

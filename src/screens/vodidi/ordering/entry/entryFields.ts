@@ -16,8 +16,8 @@ export interface StartValues {
 
 const firstPage = { currentPage: 1, pageSize: 20 };
 
-/** With whom the order is placed, and from which warehouse. Both are settled once the order has lines. */
-export function partnerFields({ side, warehouses, rows }: OrderDraft): FormField<StartValues>[] {
+/** With whom the order is placed, and from which warehouse. Both are settled once the order has lines; an existing one keeps its partner. */
+export function partnerFields({ side, warehouses, rows, editing }: OrderDraft): FormField<StartValues>[] {
   const isSettled = rows.length > 0;
   return [
     {
@@ -32,7 +32,7 @@ export function partnerFields({ side, warehouses, rows }: OrderDraft): FormField
         searchName: 'shortname',
         currentPageName: 'currentPage',
         params: firstPage,
-        disabled: isSettled,
+        disabled: isSettled || Boolean(editing),
       },
     },
     {

@@ -1,25 +1,44 @@
 import React from 'react';
 import type { Consignment, Order } from '@/api/orders';
+import type { DatedOrder } from '@/api/shipping';
 import { unit } from '@/core/unit';
 import { DocumentBody } from '@/documents/DocumentBody';
-import type { BodyProps } from '@/documents/kind';
+import { type BodyProps, valueOf } from '@/documents/kind';
 import { calculateVolumeAndWeight, measuredLine, sumOf } from '../shipping/volumes';
-import { goodsOf } from './orderGoods';
+import { deliveryDates, withDates } from './deliveryDates';
+import { linesOf } from './orderGoods';
 
-/** The details of an order, with volume and weight as soon as the server has worked them out. */
-export function OrderBody<Doc extends Order | Consignment>(props: BodyProps<Doc>): React.ReactNode {
-  const { doc, page } = props;
-  const [figures, setFigures] = React.useState<Pick<Order, 'sumVolume' | 'sumWeight'>>();
-
+/** What is asked for of a document that stands there already. A failure is told, and changes nothing. */
+function useLater<Answer>(ask: () => Promise<Answer> | undefined, asked: unknown[]): Answer | undefined {
+  const [answer, setAnswer] = React.useState<Answer>();
   React.useEffect(() => {
-    const lines = goodsOf(doc).map((line) => measuredLine(line, line.businessQuantity ?? 0, 0));
-    if (!lines.length) return undefined;
     let isCurrent = true;
-    calculateVolumeAndWeight(lines, page.getPageRel('查询')).then((found) => {
-      if (isCurrent) setFigures({ sumVolume: sumOf(found, 'shipVolume'), sumWeight: sumOf(found, 'shipWeight') });
+    ask()?.then((found) => {
+      if (isCurrent) setAnswer(found);
     }, unit.Toast.show);
     return () => void (isCurrent = false);
-  }, [doc, page]);
-
-  return <DocumentBody {...props} doc={{ ...doc, ...figures }} />;
+    // oxlint-disable-next-line react/exhaustive-deps -- what is asked for follows from these.
+  }, asked);
+  return answer;
 }
+
+const measuredLines = (doc: Order | Consignment) =>
+  linesOf(doc).flatMap((line) => [
+    { ...measuredLine(line, line.businessQuantity ?? 0, 0), packingConfirm: line.packingConfirm },
+    ...(line.orderMerchandiseDTOList ?? []).map((child) => measuredLine(child, child.businessQuantity ?? 0, 0)),
+  ]);
+
+/** The details of an order, with volume and weight as soon as the server has worked them out. */
+export function OrderBody<Doc extends Order | Consignment>({ isDated, ...props }: BodyProps<Doc> & { isDated?: boolean }): React.ReactNode {
+  const { doc, page, tab } = props;
+  const figures = useLater(() => {
+    const lines = measuredLines(doc);
+    return lines.length ? calculateVolumeAndWeight(lines, page.getPageRel('查询')) : undefined;
+  }, [doc, page]);
+  const dates = useLater<DatedOrder[]>(() => (isDated ? deliveryDates(doc, valueOf(tab), page) : undefined), [doc, page]);
+  const sums = figures && { sumVolume: sumOf(figures, 'shipVolume'), sumWeight: sumOf(figures, 'shipWeight') };
+  return <DocumentBody {...props} doc={{ ...withDates(doc, dates ?? []), ...sums }} />;
+}
+
+/** That of a sale tells when the goods will be there, too. */
+export const SaleOrderBody = <Doc extends Order | Consignment>(props: BodyProps<Doc>): React.ReactNode => <OrderBody {...props} isDated />;

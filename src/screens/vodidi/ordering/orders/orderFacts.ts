@@ -5,7 +5,7 @@ import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { getPayTerm, getSastus, logisticsCompanyMap } from '@/vocabulary/orders';
 import { yuan } from '../entry/OrderInfo';
-import { orderTerms } from './orderTerms';
+import { certificateFacts, orderTerms } from './orderTerms';
 import { moneyOn } from './secrecy';
 
 /** What can still be changed of a consignment, from where it stands on the details. */
@@ -33,6 +33,7 @@ export const orderFacts = (order: Order, orderType: OrderType, page: Page): Fact
   ...head('订单号', order.orderNo, order.orderStatus),
   ...measures(order),
   ...orderTerms(order, orderType, page, (amount) => moneyOn(page)(yuan(amount))),
+  ...certificateFacts(order),
 ];
 
 const person = (name = '', phone = ''): string => [name, phone].filter(Boolean).join(' ');
@@ -58,6 +59,7 @@ export function consignmentFacts(
     ...measures(consignment),
     ['付款条件', getPayTerm(payTerm)],
     ['备注', orderRemarks],
+    ...certificateFacts(consignment),
   ];
   return facts;
 }

@@ -47,17 +47,22 @@ export const lineOfOrder = (line: OrderLine, page: Page): ProductLine => ({
   billNo: `订单号：${line.orderNo ?? ''}`,
 });
 
-/** From where a line comes, and what another warehouse than the own one costs more. */
-export function warehouseFacts({ warehouseName, warehouseType, makeUpPrice, smallestUnitName }: OrderLine, page: Page) {
+/** What a line costs more because it comes from another warehouse than the own one. */
+export function markupFacts({ warehouseType, makeUpPrice, smallestUnitName }: OrderLine, show = (money: string): string => money) {
   const isElsewhere = warehouseType !== undefined && warehouseType !== 'LOCAL_WAREHOUSE';
-  const markup = `${moneyOn(page)(unit.currency(makeUpPrice ?? 0, { prefix: '' }))}元/${smallestUnitName ?? ''}`;
-  return [
-    { label: '仓库', value: warehouseName || '本地仓' },
-    ...(isElsewhere && Number(makeUpPrice) ? [{ label: '异地仓加价', value: markup }] : []),
-  ];
+  const markup = `${show(unit.currency(makeUpPrice ?? 0, { prefix: '' }))}元/${smallestUnitName ?? ''}`;
+  return isElsewhere && Number(makeUpPrice) ? [{ label: '异地仓加价', value: markup }] : [];
 }
+
+/** From where it comes, too. */
+export const warehouseFacts = (line: OrderLine, page: Page) => [
+  { label: '仓库', value: line.warehouseName || '本地仓' },
+  ...markupFacts(line, moneyOn(page)),
+];
+
+const planOf = ({ planDate }: OrderLine) => (planDate ? [{ label: '预计交期', value: unit.formatDate(planDate, 'YYYY-MM-DD') }] : []);
 
 /** A detail also says from which warehouse a line comes, and when it is wanted. */
 export const withWarehouse =
   (toLine: typeof productLine): typeof productLine =>
-  (line, page) => ({ ...toLine(line, page), expandList: [...warehouseFacts(line, page), ...demandOf(line)] });
+  (line, page) => ({ ...toLine(line, page), expandList: [...warehouseFacts(line, page), ...demandOf(line), ...planOf(line)] });

@@ -7,16 +7,19 @@ import { unit } from '@/core/unit';
 import { type Tab, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { approvalOrderState, consignmentStates, type OrderState, orderStates } from '@/vocabulary/orders';
-import { OrderBody } from './OrderBody';
+import { OrderBody, SaleOrderBody } from './OrderBody';
 import { OrderCard } from './OrderCard';
 import { type ConsignmentChanges, consignmentFacts, orderFacts } from './orderFacts';
 import { goodsOf, lineInState, lineOfOrder, productLine, withWarehouse } from './orderGoods';
 import { orderSearch } from './orderSearch';
+import { sumOfConsignments, sumOfOrders } from './orderSums';
 import { moneyOn } from './secrecy';
 
 /** What differs between buying and selling. */
 export interface Trade {
   orderType: OrderType;
+  /** Only orders of one kind: there may be lists of their own for others. */
+  category?: string;
   /** Whose order it is, as cards name it. */
   partner: (doc: Order | Consignment) => [label: string, name?: string];
   /** What can be done with an order in each state, and with a consignment. */
@@ -37,15 +40,11 @@ const undelivered: OrderState[] = [
   'In_Local_Warehouse',
 ];
 
-/** As the line above a list tells sums. */
-export const inTenThousands = (amount: number, page: Page): string =>
-  moneyOn(page)(unit.currency(unit.math.divide(amount, 10000), { prefix: '', fixed: 4 }));
-
 /** The states of an order's life, as a row of tabs. */
-function orderTabs({ orderType, partner, orders, consignments, batch, changes }: Trade): Tab<any>[] {
+function orderTabs({ orderType, category, partner, orders, consignments, batch, changes }: Trade): Tab<any>[] {
   const shared = {
     Card: OrderCard,
-    Body: OrderBody,
+    Body: orderType === 'Sale' ? SaleOrderBody : OrderBody,
     owner: (doc: Order | Consignment) => {
       const [, name] = partner(doc);
       return { company: { name, date: doc.createDate && unit.formatDate(doc.createDate, 'YYYY-MM-DD HH:mm') } };
@@ -55,20 +54,17 @@ function orderTabs({ orderType, partner, orders, consignments, batch, changes }:
     approvals: ({ orderNo }: Order | Consignment) => ({ billNo: orderNo, approvalType: `${orderType}_Order_Approval` }),
   };
 
-  const figureOf = (query: Omit<OrderQuery, 'orderType'>, conditions: object, page: Page): Promise<number> =>
-    page.read(call(vodidiOrder.getSumOrderInfo, { orderType, ...query, ...conditions })).then((sum) => sum?.sumBusinessMoney ?? 0);
-
   const sum = ({ orderDealTotalPrice = 0 }: Order | Consignment, page: Page): string =>
     `总额：${moneyOn(page)(unit.currency(orderDealTotalPrice, { format: true }))}`;
 
-  const ordersIn = (title: string, query: Omit<OrderQuery, 'orderType'>, own: Partial<Tab<Order>>, toLine = productLine) =>
-    tab<Order>({
+  const ordersIn = (title: string, states: Omit<OrderQuery, 'orderType'>, own: Partial<Tab<Order>>, toLine = productLine) => {
+    const query = { orderType, ...(category && { orderCategory: category }), ...states };
+    return tab<Order>({
       ...shared,
       ...orderSearch(orderType, false),
       title,
-      list: call(vodidiOrder.getSaleOrderInfo, { orderType, ...query }),
-      figure: (page, conditions) => figureOf(query, conditions, page),
-      total: (count, figure, _isSearched, page) => `共有${count}条业务信息,总金额为${inTenThousands(figure, page)}万元`,
+      list: call(vodidiOrder.getSaleOrderInfo, query),
+      ...sumOfOrders(query, toLine === lineInState),
       lines: (order, page) => goodsOf(order).map((line) => toLine(line, page)),
       facts: (order) => [['订单号', order.orderNo], partner(order)],
       onDetail: {
@@ -78,9 +74,10 @@ function orderTabs({ orderType, partner, orders, consignments, batch, changes }:
       },
       ...own,
     });
+  };
 
-  const inState = (state: OrderState, own: Partial<Tab<Order>> = {}) =>
-    ordersIn(orderStates[state], { orderStatus: state }, { value: state, operations: orders[state], ...own });
+  const inState = (state: OrderState, own: Partial<Tab<Order>> = {}, more: Partial<OrderQuery> = {}) =>
+    ordersIn(orderStates[state], { orderStatus: state, ...more }, { value: state, operations: orders[state], ...own });
 
   /** Here the documents are consignments or returns, which know nothing of a search when they are summed up. */
   const consignmentsIn = (state: OrderState, numberOf: (consignment: Consignment) => [label: string, number?: string]) =>
@@ -90,9 +87,7 @@ function orderTabs({ orderType, partner, orders, consignments, batch, changes }:
       title: orderStates[state],
       value: state,
       list: call(vodidiOrder.queryConsignmentNoteInfoPage, { orderType, orderStatus: state }),
-      figure: (page) => figureOf({ orderStatus: state }, {}, page),
-      total: (count, figure, isSearched, page) =>
-        `共有${count}条业务信息${isSearched ? '' : `,总金额为${inTenThousands(figure, page)}万元`}`,
+      ...sumOfConsignments(orderType, state),
       lines: (consignment, page) => goodsOf(consignment).map((line) => lineOfOrder(line, page)),
       facts: (consignment) => [numberOf(consignment), partner(consignment)],
       onDetail: {
@@ -112,12 +107,11 @@ function orderTabs({ orderType, partner, orders, consignments, batch, changes }:
       { orderStatusArray: undelivered },
       {
         value: 'all',
-        total: (count, figure, _isSearched, page) => `当前未交付订单${count}个,总金额为${inTenThousands(figure, page)}万元`,
         operations: ({ orderStatus }) => orders[orderStatus as OrderState] ?? [],
       },
       lineInState,
     ),
-    inState('PENDING_REVIEW_ORDER_STATUS', { title: '待审批' }),
+    inState('PENDING_REVIEW_ORDER_STATUS', { title: '待审批' }, category ? { pendingFlag: true } : {}),
     inState('ACCEPT_ORDER_STATUS'),
     inState('PENDING_ORDER_STATUS'),
     inState('MAKING_ORDER_STATUS'),

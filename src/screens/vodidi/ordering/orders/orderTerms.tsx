@@ -45,7 +45,7 @@ export function noteFacts(order: Order, { remarks, accessory }: ReturnType<typeo
   const editRemarks = changedBy(remarks, order, page);
   const editAccessory = changedBy(accessory, order, page);
   return [
-    { label: '备注', value: orderRemarks || (editRemarks && '添加'), ...editRemarks },
+    { label: '备注', value: orderRemarks || (editRemarks ? '添加' : '--'), ...editRemarks },
     {
       label: '附件',
       value: editAccessory ? '添加' : '--',
@@ -54,6 +54,10 @@ export function noteFacts(order: Order, { remarks, accessory }: ReturnType<typeo
     },
   ];
 }
+
+/** What the receiver has signed, once the goods have come. */
+export const certificateFacts = ({ deliveryCertificate }: Pick<Order, 'deliveryCertificate'>): Fact[] =>
+  deliveryCertificate ? [{ label: '到货凭证', render: () => <AccessoryPreview files={[deliveryCertificate]} /> }] : [];
 
 /** What can still be said of an order while it waits for its approval. The server leaves purchases open to everyone who sees them. */
 const additions = (orderType: OrderType) => {

@@ -86,6 +86,7 @@ const receiver = address('收货地址', SaleEditDelivery);
 export const saleOrders: Kind = {
   ...orderKind({
     orderType: 'Sale',
+    category: 'OrderCategory_Normal_Order',
     partner: ({ customerName, supplierName }) => ['客户名称', customerName ?? supplierName],
     orders: {
       PENDING_REVIEW_ORDER_STATUS: [

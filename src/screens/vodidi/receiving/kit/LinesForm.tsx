@@ -14,6 +14,8 @@ interface Props<Line, Values> {
   /** Hands on the lines with what the form holds, or tells the user why that cannot be. */
   add: (values: Values, lines: Line[], take: (lines: Line[]) => void) => void;
   onChange?: (change: FormChange<Values>, lines: Line[]) => void;
+  /** Hears of every line that was added or removed. */
+  onLines?: (lines: Line[]) => void;
   titleOf?: (index: number) => string | undefined;
   describe?: (line: Line) => LineFact[];
   /** Draws the lines in another way. */
@@ -30,6 +32,10 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
 
   override componentDidMount(): void {
     this.proposed = this.form?.getValues();
+  }
+
+  override componentDidUpdate(_props: Props<Line, Values>, { lines }: { lines: Line[] }): void {
+    if (lines !== this.state.lines) this.props.onLines?.(this.state.lines);
   }
 
   /** Replaces what the form holds. */

@@ -1,16 +1,14 @@
 import React from 'react';
-import { account } from '@/api/account';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { KtProductListBottomQuantity } from '@/components/card/KtProductListBottom';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { productPicker } from './lookups';
+import { buyerPicker, productPicker } from './lookups';
 import { addSample, attributeId, countedIn, type SampleForm, type SampleLine, type Samples, shownSample } from './sampleLines';
 
 interface Props extends Asked<Samples> {
@@ -46,18 +44,7 @@ export class SampleDialog extends React.Component<Props, State> {
         name: 'customer',
         required: true,
         disabled: Boolean(given) && this.state.lines.length > 0,
-        attr: {
-          placeholder: '请选择客户名称',
-          searchName: 'companyName',
-          currentPageName: 'pageIndex',
-          params: { pageIndex: 1, pageSize: 20 },
-          list: choices(
-            account.getChildCompanyPage,
-            ({ shortname, companyName }) => shortname || companyName,
-            ({ companyId }) => String(companyId ?? ''),
-            () => withRel({ accountType: 'sale_customer' }, rel),
-          ),
-        },
+        attr: buyerPicker(rel),
       },
     ];
   }

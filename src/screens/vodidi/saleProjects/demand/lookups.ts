@@ -1,3 +1,4 @@
+import { account } from '@/api/account';
 import type { OfferedProduct, OfferedQuery } from '@/api/demands';
 import { product } from '@/api/product';
 import type { SampleProduct } from '@/api/samples';
@@ -25,6 +26,20 @@ export const customerPicker = (id: 'companyId' | 'relationId', rel: PermissionRe
     'companyName',
     (company) => company[id] ?? '',
     () => withRel({}, rel),
+  ),
+});
+
+/** The picker of companies that buy, by their short names. */
+export const buyerPicker = (rel: PermissionRecord): FieldSettings => ({
+  placeholder: '请选择客户名称',
+  searchName: 'companyName',
+  currentPageName: 'pageIndex',
+  params: { pageIndex: 1, pageSize: 20 },
+  list: choices(
+    account.getChildCompanyPage,
+    ({ shortname, companyName }) => shortname || companyName,
+    ({ companyId }) => String(companyId ?? ''),
+    () => withRel({ accountType: 'sale_customer' }, rel),
   ),
 });
 

@@ -2,14 +2,13 @@ import type { Order, OrderEntry, OrderIds, OrderLine, PaymentTerms } from '@/api
 import { filePaths } from '@/components/form/uploads';
 import type { Amount } from '@/core/unit/money';
 import { OrderDraft } from '../../ordering/entry/OrderDraft';
-import { formatConnectSubmitItem } from '../../ordering/entry/pricingBody';
 import { submittedLine } from '../../ordering/entry/submitBody';
 import type { OrderRow } from '../../ordering/kit/orderLines';
 import type { Partner } from '../../ordering/kit/orderRecords';
 import { isIndefinite } from '../../ordering/kit/packing';
 import { priceFault, quantityFault } from '../../ordering/kit/quantityChecks';
 import { rangeFault } from '../kit/grades';
-import { lineOfEntry, type ProductEntry } from '../kit/productLine';
+import { lineOfEntry, ownFields, pricedLine, type ProductEntry } from '../kit/productLine';
 
 /** The terms of a new order: they are agreed on later, on its details. */
 const openTerms: PaymentTerms = {
@@ -22,16 +21,6 @@ const openTerms: PaymentTerms = {
   thirdPayTime: null,
   thirdPayMoney: 0,
 };
-
-/** What these lines have beside those of other orders. */
-function ownFields(line: OrderLine): OrderLine {
-  const { productName, orderProductGradeDTOS, lengthRangeStr, diameterRangeStr, makeUpPrice, totalMakeUpPrice } = line;
-  return {
-    productName,
-    ...(orderProductGradeDTOS && { orderProductGradeDTOS, lengthRangeStr, diameterRangeStr }),
-    ...(line.warehouseType === 'DIFFERENT_WAREHOUSE' && { makeUpPrice, totalMakeUpPrice }),
-  };
-}
 
 /** An order whose prices are typed. It counts in the goods' own units, and nothing is asked of its payment yet. */
 export class IndependentDraft extends OrderDraft {
@@ -97,7 +86,7 @@ export class IndependentDraft extends OrderDraft {
   }
 
   protected override formatSubmitItem(line: OrderLine): OrderLine {
-    return { ...formatConnectSubmitItem(line), ...ownFields(line) };
+    return pricedLine(line);
   }
 
   override async edit(order: OrderIds): Promise<void> {

@@ -16,6 +16,7 @@ import { type InfoActions, noteRows } from '../../ordering/entry/OrderInfo';
 import type { OrderSide } from '../../ordering/entry/orderSide';
 import { Calculation, type CalculationProgress } from '../../ordering/kit/dialogs/Calculation';
 import type { OrderRow } from '../../ordering/kit/orderLines';
+import { markupFacts } from '../../ordering/orders/orderGoods';
 import type { ProductLineValues } from '../kit/productLine';
 import { ProductLineForm } from '../kit/ProductLineForm';
 import { IndependentDraft } from './IndependentDraft';
@@ -50,8 +51,9 @@ export class IndependentOrderForm extends OrderEntryForm {
     return noteRows(this.draft, actions);
   }
 
-  protected override expandLine({ demandDeliveryTime: day }: OrderRow) {
-    return day ? [{ label: '需求交期', value: unit.formatDate(day, 'YYYY-MM-DD') }] : [];
+  protected override expandLine(row: OrderRow) {
+    const { demandDeliveryTime: day } = row;
+    return [...(day ? [{ label: '需求交期', value: unit.formatDate(day, 'YYYY-MM-DD') }] : []), ...markupFacts(row)];
   }
 
   private estimate = (): void => {

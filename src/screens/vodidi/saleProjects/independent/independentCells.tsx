@@ -17,8 +17,9 @@ export const managersOf = ({ staffDTOS, staffName }: IndependentOrder): string[]
 /** The first of them. A press names all. */
 export function managersCell(order: IndependentOrder): React.ReactNode {
   const names = managersOf(order);
-  const text = `主管：${names[0] ?? ''}`;
-  if (names.length < 2) return text;
+  if (!names.length) return null;
+  const text = `主管：${names[0]}`;
+  if (names.length === 1) return text;
   return <TextTips value={text} placement="bottom-end" TipsComponent={() => names.map((name) => <Text key={name}>{name}</Text>)} />;
 }
 

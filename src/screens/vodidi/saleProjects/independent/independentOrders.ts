@@ -14,7 +14,7 @@ import { firstOf, type Kind, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { getisPayed, getSastus, type OrderState } from '@/vocabulary/orders';
 import { goodsOf, linesOf } from '../../ordering/orders/orderGoods';
-import { inTenThousands } from '../../ordering/orders/orderTabs';
+import { inTenThousands } from '../../ordering/orders/orderSums';
 import { noteFacts } from '../../ordering/orders/orderTerms';
 import { managersCell, managersOf, termsFact } from './independentCells';
 import { cardLine, detailLine } from './independentLines';
@@ -87,7 +87,8 @@ const searchNames = {
 const sumOf = ({ isPayed, discountTotalPrice, orderDealTotalPrice }: IndependentOrder, lines: OrderLine[]): string => {
   const quantity = unit.math.add(...lines.map(({ businessQuantity }) => Number(businessQuantity) || 0));
   const total = unit.currency(discountTotalPrice ?? orderDealTotalPrice ?? 0, { format: true });
-  return `${getisPayed(isPayed)}  共${unit.currency(quantity, { prefix: '' })}件商品  总额：${total}`;
+  const pieces = quantity ? `共${unit.currency(quantity, { prefix: '' })}件商品  ` : '';
+  return `${getisPayed(isPayed)}  ${pieces}总额：${total}`;
 };
 
 /** Applications have a number of their own, and orders another. */
@@ -130,7 +131,7 @@ function ordersIn(subject: PricingSubject, title: string, value: string, own: Pa
         date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm'),
       },
     }),
-    caption: (order) => ({ left: numberOf(order), right: `主管：${managersOf(order)[0] ?? ''}` }),
+    caption: (order) => ({ left: numberOf(order), right: managersOf(order)[0] && `主管：${managersOf(order)[0]}` }),
     lines: (order, page) => goodsOf(order).map((line) => cardLine(line, page)),
     sum: (order) => sumOf(order, goodsOf(order)),
     ...own,

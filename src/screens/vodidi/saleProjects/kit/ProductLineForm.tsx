@@ -22,6 +22,8 @@ interface Props {
   products?: ChoiceLoader;
   /** Why nothing can be chosen yet. */
   refusal?: string;
+  /** The order takes no further products. */
+  isClosed?: boolean;
   packings: (product: Product) => Promise<PackingUnit[]>;
   /** The price to start with. */
   lastPrice?: (product: Product) => Promise<Amount>;
@@ -52,6 +54,9 @@ export class ProductLineForm extends React.Component<Props> {
   set = (values: GivenValues<ProductLineValues>): void => this.form?.set(values);
 
   clear = (): void => this.form?.clear();
+
+  /** Adds what was entered and not added yet. False when that is refused. */
+  settle = async (): Promise<boolean> => (await this.form?.settle()) ?? true;
 
   private groups = ({ classId }: Product): ChoiceLoader =>
     choices(productApi.pageQueryListLevel, 'groupName', 'sameIdentity', () => withRel({ classId }, this.props.rel));
@@ -117,11 +122,11 @@ export class ProductLineForm extends React.Component<Props> {
   }
 
   private fields = (offer: LineOffer): FormField<ProductLineValues>[] => {
-    const { products, refusal, isGraded, more = [] } = this.props;
+    const { products, refusal, isClosed, isGraded, more = [] } = this.props;
     const renderUnit = (): React.ReactNode => (
       <UnitChoice units={unitsOf(offer)} unitName={unitNameOf(offer)} onChoose={(unitName) => this.form?.changeOffer({ unitName })} />
     );
-    return [
+    const rows: FormField<ProductLineValues>[] = [
       {
         type: 'select',
         title: '商品信息',
@@ -150,6 +155,7 @@ export class ProductLineForm extends React.Component<Props> {
       },
       ...more,
     ];
+    return isClosed ? rows.map((row) => ({ ...row, disabled: true })) : rows;
   };
 
   override render(): React.ReactNode {

@@ -4,6 +4,7 @@ import type { Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import type { LineValues, NewLine } from '../../ordering/entry/draftRecords';
 import { toNewLine } from '../../ordering/entry/NewLineForm';
+import { formatConnectSubmitItem } from '../../ordering/entry/pricingBody';
 import type { ProductOffer } from '../../ordering/entry/productOffer';
 import { isIndefinite, packingFactor, packingOfLine } from '../../ordering/kit/packing';
 import { type AskedRanges, gradeOfLine } from './grades';
@@ -53,3 +54,16 @@ export const lineOfEntry = ({ product, price, quantity, factor, packings, group,
   ...gradeOfLine(group, asked),
   demandDeliveryTime,
 });
+
+/** What these lines have beside those of other orders. */
+export function ownFields(line: OrderLine): OrderLine {
+  const { productName, orderProductGradeDTOS, lengthRangeStr, diameterRangeStr, makeUpPrice, totalMakeUpPrice } = line;
+  return {
+    productName,
+    ...(orderProductGradeDTOS && { orderProductGradeDTOS, lengthRangeStr, diameterRangeStr }),
+    ...(line.warehouseType === 'DIFFERENT_WAREHOUSE' && { makeUpPrice, totalMakeUpPrice }),
+  };
+}
+
+/** A line as the server prices it. */
+export const pricedLine = (line: OrderLine): OrderLine => ({ ...formatConnectSubmitItem(line), ...ownFields(line) });

@@ -1,11 +1,9 @@
 import { call } from '@/api/endpoint';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
-import type { Amount } from '@/core/unit/money';
 import { commodity, stockOutJob } from '../stockOut/stockOutJobs';
 import { sentWork } from '../stockOut/stockOutWork';
 import { choose, tell } from '../work/choose';
-
-type Text = string | null | undefined;
+import { codeFacts } from '../work/shownGoods';
 
 const cancel = '取消';
 
@@ -24,23 +22,14 @@ const askForUnit: typeof commodity.codeOf = async (label, page, { lines }) => {
   return undefined;
 };
 
-/** "3箱", where packs are counted. */
-const packs = (count: Amount, name: Text): string => `${count ?? (name ? 0 : '--')}${name ?? ''}`;
-
 /** Goods that were sold or rented leave by their serial codes. */
 export const serialOut = stockOutJob({
   ...commodity,
   codeOf: askForUnit,
   scan: vodidiBarcode.scanSerialCodeOut,
   execWay: 'SERIAL_CODE_STORAGE',
-  factsOf: ({ barcodeNum, pageNum, packingName }) => [
-    { label: '包装码', value: barcodeNum[0] ?? '--', all: barcodeNum.length > 1 ? barcodeNum.join('\n') : undefined },
-    { label: '数量', value: packs(pageNum, packingName) },
-  ],
-  issuedFactsOf: ({ barcodeNum, packageQuantity, packageName }) => [
-    { label: '包装码', value: barcodeNum || '--' },
-    { label: '数量', value: packs(packageQuantity, packageName) },
-  ],
+  factsOf: ({ barcodeNum, pageNum, packingName }) => codeFacts(barcodeNum, pageNum, packingName),
+  issuedFactsOf: ({ barcodeNum, packageQuantity, packageName }) => codeFacts(barcodeNum ? [barcodeNum] : [], packageQuantity, packageName),
   send: (work, planType) => {
     const { common, planId, staff } = sentWork(work, planType);
     return {

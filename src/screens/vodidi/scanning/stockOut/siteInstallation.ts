@@ -12,7 +12,8 @@ import { operation } from '@/documents/operation';
 import type { ScannedLine } from '../work/lines';
 import { joinNames, placeText } from '../work/place';
 import { job, type Work, type WorkDocument } from '../work/scanJob';
-import { foundGoods, isSameGoods, showGoods } from './stockOutWork';
+import { showGoods } from '../work/shownGoods';
+import { foundGoods, isSameGoods } from './stockOutWork';
 
 interface BillWork extends WorkDocument {
   bill: MoveBill;

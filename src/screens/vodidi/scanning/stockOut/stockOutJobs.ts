@@ -15,8 +15,9 @@ import type { ScannedLine } from '../work/lines';
 import { placeText } from '../work/place';
 import { job, type Read, type ScanJob } from '../work/scanJob';
 import { staffStep } from '../work/staff';
-import { type DocumentChoice, documentChoices, labelOf, named } from './documents';
-import { checkStock, foundGoods, isSameGoods, type OutWork, sentWork, showGoods, type StockOutWork } from './stockOutWork';
+import { type DocumentChoice, documentChoices, labelOf, named } from '../work/documents';
+import { checkStock, foundGoods, isSameGoods, type OutWork, sentWork, type StockOutWork } from './stockOutWork';
+import { showGoods } from '../work/shownGoods';
 
 type LineFacts = NonNullable<ProductLine['expandList']>;
 type WithType<Record> = Record & { billNoInfo?: BillType };

@@ -1,17 +1,14 @@
 import { call } from '@/api/endpoint';
 import type { GoodsToIssue, ScanAnswer, ScannedStockOut } from '@/api/scanning';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
-import type { ProductLine } from '@/components/card/KtProductItem';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
-import { getFormatShowName } from '@/core/unit/texts';
-import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { agrees, tell } from '../work/choose';
 import { sameBy, type ScannedLine } from '../work/lines';
 import { placeText } from '../work/place';
 import type { Found, Work, WorkDocument } from '../work/scanJob';
 import { sentStaff } from '../work/staff';
-import { named } from './documents';
+import { named } from '../work/documents';
 
 /** The plan that goods are scanned for. */
 export interface StockOutWork extends WorkDocument, Pick<GoodsToIssue, 'storageOutPlanId' | 'stockPlanId' | 'sourceRelationOrderType'> {}
@@ -32,22 +29,6 @@ export function foundGoods({ bo, codeType, documentCode }: ScanAnswer<GoodsToIss
   const document = { sn, label: named(sourceBillName, sn), party, storageOutPlanId, stockPlanId, sourceRelationOrderType };
   return { codeType, document, goods: goods.map((item) => ({ ...item, inboundSnList: documentCode ? [documentCode] : [] })) };
 }
-
-const joined = (...names: (string | null | undefined)[]): string => getFormatShowName(names);
-
-/** Scanned goods as products are shown. */
-export const showGoods = (line: ScannedLine, billNo: string, facts: ProductLine['expandList'] = []): ProductLine => ({
-  brandName: line.brandName,
-  className: line.goodsName || line.className || line.productName,
-  stardName: line.specificationName,
-  modelName: joined(line.dimension, line.modelName),
-  colorName: joined(line.material, line.colorName),
-  picture: line.productImg ? unit.getUploadUrl(line.productImg) : undefined,
-  productExtendList: [line.diameterRangeStr, line.lengthRangeStr].filter((text): text is string => Boolean(text)),
-  quantity: `${line.quantity}${line.unitName ?? ''}`,
-  billNo,
-  expandList: facts,
-});
 
 /** Goods as the server takes them out: it calls the location by a name of its own. */
 const sentLine = ({ inboundSnList: _sources, check: _check, ...line }: ScannedLine<GoodsToIssue>) => ({

@@ -111,7 +111,8 @@ export const fastTransfer = job<GoodsToMove>({
     title: '已移库',
     list: call(vodidiBarcode.warehouseQuickTransferPageList, { inputWay: 'SCAN' }),
     paging: { pageNames: ['pageIndex', 'pageSize'] },
-    detail: asListed,
+    // Whoever comes without the row has nothing to look at.
+    detail: (transfer) => asListed(productsOf(transfer).length ? transfer : undefined),
     headFacts,
     onDetail: {
       facts: (transfer) => [...headFacts(transfer), ...roleNames.map((role): Fact => [roles[role].position, namesOf(transfer, role)])],

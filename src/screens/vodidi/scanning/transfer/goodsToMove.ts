@@ -3,7 +3,7 @@ import type { ScanAnswer, ScannedPlace } from '@/api/scanning';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
-import { showGoods } from '../stockOut/stockOutWork';
+import { showGoods } from '../work/shownGoods';
 import { sameBy, type ScannedLine } from '../work/lines';
 import { joinNames } from '../work/place';
 import type { Found } from '../work/scanJob';
@@ -35,7 +35,7 @@ export function foundToMove(
   { bo, codeType }: ScanAnswer<GoodsToMove>,
   isBack: boolean,
   untested: string,
-): Omit<Found<OrderedGoods, never>, 'document'> {
+): Omit<Found<OrderedGoods, never>, 'document' | 'take'> {
   const goods = [bo ?? []].flat();
   return { codeType, goods, refusal: isBack ? undefined : refusalOf(goods, untested) };
 }

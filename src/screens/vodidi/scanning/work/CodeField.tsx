@@ -45,7 +45,8 @@ export function CodeField({ isActive, onRead }: Props): React.ReactNode {
         inputMode="none"
         autoCapitalize="none"
         autoCorrect={false}
-        // The next code may follow at once. A browser knows this older name alone.
+        submitBehavior="submit"
+        // Browsers know only the older name of it. Without the focus, the next code would lose its first letters.
         blurOnSubmit={false}
         value={code}
         onChangeText={setCode}

@@ -60,6 +60,12 @@ interface Props {
 /** Where the scanned goods go. */
 export function PlaceDialog({ title = '请选择仓库', warehouses, place: given, fault, unkept, onSubmit, close }: Props): React.ReactNode {
   const [place, setPlace] = React.useState(() => (given ? placeAmong(warehouses, given) : onlyPlace(warehouses)));
+  const change = (changed: Place): void => {
+    const wrong = fault?.(changed);
+    if (wrong) unit.Toast.show(wrong);
+    // What was refused does not stay in its row.
+    setPlace(wrong ? { ...place } : changed);
+  };
   const submit = (): void => {
     const wrong = placeFault(place) ?? fault?.(place);
     if (wrong) unit.Toast.show(wrong);
@@ -73,7 +79,7 @@ export function PlaceDialog({ title = '请选择仓库', warehouses, place: give
   };
   return (
     <KtDialog opened title={title} onSubmit={submit} back={() => void back()} close={close}>
-      <PlaceRows warehouses={warehouses} place={place} onChange={setPlace} />
+      <PlaceRows warehouses={warehouses} place={place} onChange={change} />
     </KtDialog>
   );
 }

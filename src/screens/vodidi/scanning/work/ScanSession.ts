@@ -5,7 +5,7 @@ import { unlessBusy } from '@/core/unlessBusy';
 import type { Page } from '@/documents/operation';
 import { run } from '@/documents/run';
 import { agrees, tell } from './choose';
-import { holds, type ScannedLine, withGoods, withoutGoods } from './lines';
+import { holds, isRead, type ScannedLine, withGoods, withListed, withoutGoods } from './lines';
 import type { Found, ScanJob, Work, WorkDocument } from './scanJob';
 import { keptWork } from './keptWork';
 
@@ -44,8 +44,14 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
 
   change(changed: Partial<Work<Goods, Doc>>): void {
     this.work = { ...this.work, ...changed };
+    // What the document lists stands among the lines by now.
+    if (this.work.document?.lines) this.work.document = { ...this.work.document, lines: undefined };
     void (this.hasBegun ? this.kept.write(this.work) : this.kept.remove());
     this.onChange();
+  }
+
+  changeLine(line: ScannedLine<Goods>, changed: Partial<ScannedLine<Goods>>): void {
+    this.change({ lines: this.work.lines.map((other) => (other === line ? { ...line, ...changed } : other)) });
   }
 
   clear(): void {
@@ -58,20 +64,16 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     this.change({});
   }
 
-  tick(line: ScannedLine<Goods>, check: boolean): void {
-    this.change({ lines: this.work.lines.map((entry) => (entry === line ? { ...entry, check } : entry)) });
-  }
-
   setBack(isBack: boolean): void {
     this.isBack = isBack;
     this.onChange();
   }
 
-  /** A terminal reads faster than the server answers: each code waits for the one before it. */
-  read(code: string): Promise<unknown> {
+  /** A terminal reads faster than the server answers: each code waits for the one before it, and for work that is being submitted. */
+  read = (code: string): Promise<unknown> => {
     this.last = this.last.then(() => this.take(code.trim()));
     return this.last;
-  }
+  };
 
   private async take(code: string): Promise<void> {
     const { job, page, isBack, scanNo } = this;
@@ -85,7 +87,8 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
       if (!isBack && holds(this.work.lines, meant.code)) throw job.duplicate ?? '不能重复扫货品码或包装码';
       let found: Found<Goods, Doc> | undefined;
       await waitFor('数据加载中...', async () => (found = await job.lookUp({ ...meant, scanNo, isBack }, page, this.work)));
-      if (found) await this.add(found, meant.code, isBack);
+      if (found?.take) await found.take(this);
+      else if (found) await this.add(found, meant.code, isBack);
     } catch (message) {
       unit.Toast.show(message);
     }
@@ -93,6 +96,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   }
 
   private async add({ codeType, goods, document, refusal }: Found<Goods, Doc>, code: string, isBack: boolean): Promise<void> {
+    const { isSame, doubt } = this.job;
     const { document: current, lines } = this.work;
     if (refusal) return tell(refusal);
     if (document && current && document.sn !== current.sn) {
@@ -100,35 +104,43 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
       return;
     }
     if (isBack) {
-      const left = withoutGoods(lines, goods, code, this.job.isSame);
+      const left = withoutGoods(lines, goods, code, isSame);
       if (!left) return tell(illegal);
       this.change({ lines: left });
-    } else if (codeType === 'DOCUMENT') this.change({ document });
-    else this.count(goods, code, current ?? document);
+      return;
+    }
+    const listed = { ...this.work, lines: document?.lines ? withListed(lines, document.lines as Goods[], isSame) : lines };
+    if (codeType === 'DOCUMENT') {
+      this.change({ ...listed, document });
+      return;
+    }
+    const question = doubt?.(goods, listed);
+    if (!question || (await agrees(question))) this.count(goods, code, { ...listed, document: current ?? document });
   }
 
   /** What was counted before one of the goods is refused stays. */
-  private count(goods: Goods[], code: string, document?: Doc): void {
+  private count(goods: Goods[], code: string, work: Work<Goods, Doc>): void {
     const { allot, isSame } = this.job;
-    let work = { ...this.work, document };
+    let counted = work;
     try {
-      for (const item of goods) work = { ...work, lines: withGoods(work.lines, allot?.(item, work) ?? item, code, isSame) };
+      for (const item of goods) counted = { ...counted, lines: withGoods(counted.lines, allot?.(item, counted) ?? item, code, isSame) };
     } finally {
-      this.change(work);
+      this.change(counted);
     }
   }
 
-  private agreesToLeave = (): Promise<boolean> => agrees(this.job.otherDocument ?? otherDocument);
+  agreesToLeave = (): Promise<boolean> => agrees(this.job.otherDocument ?? otherDocument);
 
   /** The work on another document starts anew. */
-  private begin(document: Doc): void {
-    this.change({ document, lines: [], staff: undefined, place: undefined });
+  begin(document: Doc, lines = withListed([], (document.lines ?? []) as Goods[], this.job.isSame)): void {
+    this.change({ document, lines, staff: undefined, place: undefined });
   }
 
   /** A document that the user has chosen by hand. */
   async choose(choice: { label?: string }): Promise<void> {
     const { job, page, work } = this;
-    if (work.lines.length && !(await this.agreesToLeave())) return this.onChange();
+    const isSame = choice.label === work.document?.sn;
+    if (isSame || (work.lines.some(isRead) && !(await this.agreesToLeave()))) return this.onChange();
     await waitFor('数据加载中...', async () => this.begin(await job.document!.open(choice, page)));
     return undefined;
   }
@@ -140,15 +152,21 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
       return this.last;
     });
 
+  /** The work as it is submitted. */
+  get picked(): Work<Goods, Doc> {
+    const { job, work } = this;
+    return { ...work, lines: work.lines.filter((line) => isRead(line) && (!job.picksLines || line.check)) };
+  }
+
   private async send(reading: Promise<unknown>): Promise<void> {
     const { job, page } = this;
     if (!job.submit.ask && !(await agrees(submission))) return;
     await reading;
-    const { work } = this;
-    const isSent = ({ check }: ScannedLine<Goods>): boolean => !job.picksLines || Boolean(check);
-    const sent = { ...work, lines: work.lines.filter(isSent) };
-    if (job.check && !(await job.check(sent, page))) return;
-    if (await run(job.submit, sent, page)) this.startAnew(work.lines.filter((line) => !isSent(line)));
+    const { work, picked } = this;
+    if (job.check && !(await job.check(picked, page))) return;
+    if (!(await run(job.submit, picked, page))) return;
+    // What a document lists goes with it.
+    this.startAnew(job.document ? [] : work.lines.filter((line) => !picked.lines.includes(line)));
   }
 }
 

@@ -1,7 +1,9 @@
 import React from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
 import type { Call } from '@/api/endpoint';
 import type { ButtonProps } from '@/components/base/Button';
+import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
 import { KtProductList } from '@/components/card/KtProductList';
 import type { FormField, FormValues } from '@/components/form/formField';
 import type { FormChange } from '@/components/form/KtDialogPageList';
@@ -11,6 +13,7 @@ import { BasePage } from '@/components/page/BasePage';
 import { role } from '@/components/theme';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { user } from '@/core/user';
+import { unlessBusy } from '@/core/unlessBusy';
 import type { Page } from '@/documents/operation';
 import { isGranted, send } from '@/documents/run';
 import { SumLine } from '@/documents/SumLine';
@@ -19,7 +22,7 @@ import { StorageScannerHeader } from '../../receiving/kit/StorageScannerHeader';
 import { StorageScannerInput } from '../../receiving/kit/StorageScannerInput';
 import { choose } from './choose';
 import { CodeField } from './CodeField';
-import { type ScannedLine, totalOf } from './lines';
+import { isRead, type ScannedLine, totalOf } from './lines';
 import type { ScanJob } from './scanJob';
 import { ScanSession } from './ScanSession';
 
@@ -35,12 +38,19 @@ const leaving = ['GO_BACK', 'POP', 'POP_TO', 'POP_TO_TOP'];
 interface ItemProps {
   line: ScannedLine;
   job: ScanJob;
-  onTick: (line: ScannedLine, check: boolean) => void;
+  onChange: (line: ScannedLine, changed: Partial<ScannedLine>) => void;
 }
 
-const ScannedItem = React.memo(function ScannedItem({ line, job, onTick }: ItemProps): React.ReactNode {
-  const shown = { ...job.show(line), check: line.check };
-  return <KtProductList list={[shown]} showCheck={job.picksLines} onChange={([changed]) => onTick(line, Boolean(changed?.check))} />;
+const ScannedItem = React.memo(function ScannedItem({ line, job, onChange }: ItemProps): React.ReactNode {
+  const change = (changed: Partial<ScannedLine>): void => onChange(line, changed);
+  return (
+    <KtProductList
+      list={[{ ...job.show(line), check: line.check }]}
+      showCheck={job.picksLines}
+      onChange={([shown]) => change({ check: Boolean(shown?.check) })}
+      ProRightComponent={() => job.lineRight?.(line, change)}
+    />
+  );
 });
 
 /** Goods are scanned one after the other, and sent together. */
@@ -66,7 +76,8 @@ export class ScanTab extends BasePage<Props> implements Page {
     this.stopGuard = this.props.navigation.addListener('beforeRemove', (event) => {
       if (this.isLeaving || !this.session.hasBegun || !leaving.includes(event.data.action.type)) return;
       event.preventDefault();
-      void this.askBeforeLeaving(() => this.props.navigation.dispatch(event.data.action));
+      // Whoever goes back twice is asked once.
+      void unlessBusy(this.session.work, () => this.askBeforeLeaving(() => this.props.navigation.dispatch(event.data.action)));
     });
   }
 
@@ -108,9 +119,11 @@ export class ScanTab extends BasePage<Props> implements Page {
     const { party, isPartyBelow, document, count } = this.props.job;
     const rows: FormField[] = [];
     if (document) {
-      const { title, searchName, load } = document;
+      const { title, searchName, load, isLocked } = document;
       const field = select(title, 'document', searchName, load(this));
-      rows.push({ ...field, attr: { ...field.attr, placeholder: title === '当前单据' ? '请选择单据' : `请选择${title}` } });
+      const disabled = isLocked?.(this.session.work);
+      const placeholder = title === '当前单据' ? '请选择单据' : `请选择${title}`;
+      rows.push({ ...field, disabled, attr: { ...field.attr, placeholder: disabled ? ' ' : placeholder } });
     }
     const shown = (title: string, name: string): FormField => ({ type: 'input', title, name, disabled: true, attr: { placeholder: ' ' } });
     if (party) rows.splice(isPartyBelow ? rows.length : 0, 0, shown(party, 'party'));
@@ -140,27 +153,60 @@ export class ScanTab extends BasePage<Props> implements Page {
     else if ((await choose('取消此单操作,是否确定取消', ['取消', '确认'])) === '确认') this.session.clear();
   };
 
-  private get buttons(): ButtonProps[] {
-    const { steps, submit } = this.props.job;
-    const isEmpty = !this.session.work.lines.length;
+  private get leaveButtons(): ButtonProps[] {
+    const { route, leadsToClosing } = this.props.job;
     return [
-      ...steps.map(({ title, open }) => ({ title, type: 'white' as const, disabled: isEmpty, onPress: () => void open(this.session) })),
-      { title: '提交', disabled: isEmpty || !isGranted(submit, this), onPress: () => void this.session.submit() },
+      { title: '取消', type: 'white', onPress: () => void this.cancel() },
+      ...(leadsToClosing?.(this.session.work)
+        ? [{ title: '去结案', type: 'white' as const, onPress: () => this.detailGoback(route) }]
+        : []),
     ];
+  }
+
+  private get buttons(): ButtonProps[] {
+    const canSubmit = this.hasGoods && isGranted(this.props.job.submit, this);
+    return [{ title: '提交', disabled: !canSubmit, onPress: () => void this.session.submit() }];
+  }
+
+  private get hasGoods(): boolean {
+    return this.session.work.lines.some(isRead);
   }
 
   // Drawing
 
-  private tick = (line: ScannedLine, check: boolean): void => this.session.tick(line, check);
+  private changeLine: ItemProps['onChange'] = (line, changed) => this.session.changeLine(line, changed);
 
   private renderLine = ({ item }: { item: ScannedLine }): React.ReactElement => (
-    <ScannedItem line={item} job={this.props.job} onTick={this.tick} />
+    <ScannedItem line={item} job={this.props.job} onChange={this.changeLine} />
   );
+
+  /** What belongs to all lines, each with what was chosen. */
+  private renderStep = ({ title, chosen, open }: ScanJob['steps'][number]): React.ReactNode => {
+    const { hasGoods, session } = this;
+    const text = chosen?.(session.work);
+    return (
+      <Touch
+        key={title}
+        accessibilityRole="button"
+        accessibilityLabel={`${title} ${text ?? ''}`.trim()}
+        accessibilityState={{ disabled: !hasGoods }}
+        disabled={!hasGoods}
+        onPress={() => void open(session)}
+        style={styles.step}
+      >
+        <Text numberOfLines={2} style={[styles.stepText, !hasGoods && styles.disabled, Boolean(text) && styles.chosen]}>
+          {text || title}
+        </Text>
+        <Icon name="back" style={styles.forward} />
+      </Touch>
+    );
+  };
 
   override renderContent(): React.ReactNode {
     const { session, modes } = this;
     const { lines } = session.work;
-    const { isActive = true } = this.props;
+    const { isActive = true, job } = this.props;
+    const { steps } = job;
     return (
       <View style={styles.page}>
         <StorageScannerInput
@@ -188,7 +234,8 @@ export class ScanTab extends BasePage<Props> implements Page {
           style={styles.lines}
         />
         {lines.length > 0 && <SumLine text={`共：${totalOf(lines)}`} />}
-        <StorageKtDetailButton leftList={[{ title: '取消', type: 'white', onPress: () => void this.cancel() }]} rightList={this.buttons} />
+        {steps.length > 0 && <View style={styles.steps}>{steps.map(this.renderStep)}</View>}
+        <StorageKtDetailButton leftList={this.leaveButtons} rightList={this.buttons} />
       </View>
     );
   }
@@ -198,4 +245,10 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.surface },
   mode: { marginTop: 8, borderTopWidth: 8, borderTopColor: role.page },
   lines: { flex: 1 },
+  steps: { flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: role.line },
+  step: { flex: 1, flexDirection: 'row', gap: 4, paddingHorizontal: 12 },
+  stepText: { flex: 1, fontSize: 14, lineHeight: 20, color: role.action },
+  chosen: { color: role.ink },
+  disabled: { color: role.quiet },
+  forward: { fontSize: 16, color: role.edge, transform: [{ rotate: '180deg' }] },
 });

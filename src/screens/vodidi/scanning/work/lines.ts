@@ -5,9 +5,13 @@ import { unit } from '@/core/unit';
 export type ScannedLine<Goods extends ScannedGoods = ScannedGoods> = Goods & {
   quantity: number;
   barcodeNum: string[];
-  /** Only ticked lines are worked on, where there is something to tick. */
+  /** The user has picked it, where not all lines are submitted. */
   check?: boolean;
+  /** The document lists it: it is there before anything of it was read, and stays when all of that was taken back. */
+  isListed?: boolean;
 };
+
+export const isRead = ({ quantity }: ScannedLine): boolean => quantity > 0;
 
 /** The fields by which two reads fall into one line. What is missing counts as empty. */
 export const sameBy =
@@ -19,6 +23,20 @@ type IsSame<Goods> = (one: Goods, other: Goods) => boolean;
 
 export const holds = (lines: readonly ScannedLine[], code: string): boolean => lines.some(({ barcodeNum }) => barcodeNum.includes(code));
 
+/** The lines with what a document lists. What was read of it already stays. */
+export function withListed<Goods extends ScannedGoods>(
+  lines: readonly ScannedLine<Goods>[],
+  listed: readonly Goods[],
+  isSame: IsSame<Goods>,
+): ScannedLine<Goods>[] {
+  const read = lines.filter(isRead);
+  const all = listed.flatMap((goods) => {
+    const unread = { ...goods, quantity: 0, barcodeNum: [], isListed: true };
+    const own = read.filter((line) => isSame(unread, line));
+    return own.length ? own : [unread];
+  });
+  return [...all, ...read.filter((line) => !all.includes(line))];
+}
 /** With so many more goods, or fewer. Where packs are counted, too, these go along. */
 const counted = <Goods extends ScannedGoods>(line: ScannedLine<Goods>, { num, pageNum }: ScannedGoods, sign = 1): ScannedLine<Goods> => ({
   ...line,
@@ -35,14 +53,23 @@ export function withGoods<Goods extends ScannedGoods>(
 ): ScannedLine<Goods>[] {
   const quantity = Number(goods.num ?? 0);
   const place = lines.findIndex((line) => isSame(line, goods));
-  if (place < 0) return [...lines, { ...goods, quantity, barcodeNum: [code] }];
-  return lines.map((line, index) => (index === place ? { ...counted(line, goods), barcodeNum: [...line.barcodeNum, code] } : line));
+  if (place < 0) {
+    const picked = lines.some(({ isListed }) => isListed) && { check: true };
+    return [...lines, { ...goods, quantity, barcodeNum: [...new Set([...(goods.codeList ?? []), code])], ...picked }];
+  }
+  const more = (line: ScannedLine<Goods>): ScannedLine<Goods> => ({
+    // Goods know more of themselves than the document that lists them: their batch, for example.
+    ...(isRead(line) ? counted(line, goods) : { ...line, ...goods, quantity }),
+    barcodeNum: [...line.barcodeNum, code],
+    ...(line.isListed && { check: true }),
+  });
+  return lines.map((line, index) => (index === place ? more(line) : line));
 }
 
-/** Without one read of a code; a line of which nothing is left is gone. */
+/** Without one read of a code. A line of which nothing is left is gone, unless the document lists it. */
 function reduced<Goods extends ScannedGoods>(line: ScannedLine<Goods>, goods: Goods, code: string): ScannedLine<Goods>[] {
   const num = Math.abs(Number(goods.num ?? 0));
-  if (line.quantity <= num) return [];
+  if (line.quantity <= num) return line.isListed ? [{ ...line, quantity: 0, barcodeNum: [], check: false }] : [];
   const place = line.barcodeNum.indexOf(code);
   const barcodeNum = line.barcodeNum.filter((_code, index) => index !== place);
   return [{ ...counted(line, { ...goods, num }, -1), barcodeNum }];

@@ -1,9 +1,10 @@
 import type { ScannedPlace } from '@/api/scanning';
-import type { Choice } from '@/components/form/formField';
+import type { Warehouse } from '@/api/warehouses';
+import type { Choice, Chosen } from '@/components/form/formField';
 
 /** Where goods are to go: a warehouse, an area of it, and a location in that. Each level is a choice among the children of the one above. */
 export interface Place {
-  warehouse?: Choice;
+  warehouse?: Chosen<Pick<Warehouse, 'clerkId' | 'clerkName'>>;
   area?: Choice;
   location?: Choice;
 }
@@ -61,6 +62,17 @@ export const joinNames = (...levels: [id: unknown, name?: string | null][]): str
     .map(([, name]) => name)
     .join(' ');
 
+/** A chosen place as goods are sent to it: the warehouse, and the last level below it. */
+export function sentPlace({ warehouse, area, location }: Place) {
+  const levels = [warehouse, area, location].filter((level) => level !== undefined);
+  const { clerkId = '', clerkName = '' } = warehouse ?? {};
+  return {
+    warehouseTopId: warehouse?.value,
+    warehouseId: levels.at(-1)?.value,
+    warehouseName: joinNames(...levels.map(({ value, label }): [unknown, string | undefined] => [value, label])),
+    ...{ clerkId, clerkName },
+  };
+}
 /** A chosen place, as requests and records name it. */
 export const toScannedPlace = ({ warehouse, area, location }: Place = {}): ScannedPlace => ({
   ...{ warehouseTopId: warehouse?.value, warehouseTopName: warehouse?.label ?? '' },

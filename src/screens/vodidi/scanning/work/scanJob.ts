@@ -1,3 +1,4 @@
+import type React from 'react';
 import type { CodeType, ScannedGoods } from '@/api/scanning';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { ChoiceLoader } from '@/components/form/formField';
@@ -15,6 +16,8 @@ export interface WorkDocument {
   label: string;
   /** Whose it is. */
   party?: string;
+  /** What it lists, where that is shown before anything of it was read. */
+  lines?: readonly ScannedGoods[];
 }
 
 /** What was done so far. */
@@ -39,18 +42,22 @@ export interface Read {
 }
 
 /** What a code has turned out to be. */
-export interface Found<Goods, Doc> {
+export interface Found<Goods extends ScannedGoods, Doc extends WorkDocument> {
   codeType?: CodeType;
   goods: Goods[];
   document?: Doc;
   /** Why they cannot be taken, whatever was scanned before. The user has to see it before the next code is read. */
   refusal?: string;
+  /** Takes a code over that stands for more than goods: a container, of which the user says how much is meant. */
+  take?: (session: ScanSession<Goods, Doc>) => Promise<unknown>;
 }
 
 /** A step between scanning and submitting. */
 export interface Step<Goods extends ScannedGoods, Doc extends WorkDocument> {
   title: string;
   open: (session: ScanSession<Goods, Doc>) => Promise<unknown>;
+  /** What was chosen, as the user reads it beside the work. */
+  chosen?: (work: Work<Goods, Doc>) => string;
 }
 
 /** One kind of work that is done by scanning: a table is all that tells it from the others. */
@@ -64,7 +71,14 @@ export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocum
   party?: string;
   isPartyBelow?: boolean;
   /** How a document is chosen by hand. */
-  document?: { title: string; searchName: string; load: (page: Page) => ChoiceLoader; open: (choice: any, page: Page) => Promise<Doc> };
+  document?: {
+    title: string;
+    searchName: string;
+    load: (page: Page) => ChoiceLoader;
+    open: (choice: any, page: Page) => Promise<Doc>;
+    /** While the codes alone say which it is. */
+    isLocked?: (work: Work<Goods, Doc>) => boolean;
+  };
   /** What the user is asked who goes on to another document. */
   otherDocument?: string;
   /** A last row above the goods, which says something of them. */
@@ -75,6 +89,8 @@ export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocum
   /** Which code is meant, where the user has to say; nothing when they have thought better of it. */
   codeOf?: (code: string, page: Page, work: Work<Goods, Doc>) => Promise<Pick<Read, 'code' | 'label' | 'isSingle'> | undefined>;
   lookUp: (read: Read, page: Page, work: Work<Goods, Doc>) => Promise<Found<Goods, Doc>>;
+  /** What is asked before goods are counted: whether more may come than was planned. Throws why they cannot be. */
+  doubt?: (goods: Goods[], work: Work<Goods, Doc>) => string | undefined;
   /** Gives goods what the document says of them. Throws why it does not take them beside what was scanned before. */
   allot?: (goods: Goods, work: Work<Goods, Doc>) => Goods;
   isSame: (one: Goods, other: Goods) => boolean;
@@ -83,6 +99,8 @@ export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocum
 
   /** A line as products are shown. */
   show: (line: ScannedLine<Goods>) => ProductLine;
+  /** In the place of its quantity. */
+  lineRight?: (line: ScannedLine<Goods>, change: (changed: Partial<ScannedLine<Goods>>) => void) => React.ReactNode;
   /** Only the ticked lines are submitted. The others stay for later. */
   picksLines?: boolean;
   steps: readonly Step<Goods, Doc>[];
@@ -90,6 +108,8 @@ export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocum
   check?: (work: Work<Goods, Doc>, page: Page) => Promise<boolean>;
   /** Without a question of its own the user is asked whether they are sure. */
   submit: Operation<Work<Goods, Doc>>;
+  /** Whoever has received all there is goes on to close its plan by hand. */
+  leadsToClosing?: (work: Work<Goods, Doc>) => boolean;
 
   /** Finished work of this kind. */
   done: Tab<any>;

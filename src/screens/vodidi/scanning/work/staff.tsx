@@ -60,6 +60,7 @@ export const staffStep = <Goods extends ScannedGoods, Doc extends WorkDocument>(
   planOf: (work: Work<Goods, Doc>) => DispatchQuery | undefined,
 ): Step<Goods, Doc> => ({
   title: '选择人员',
+  chosen: ({ staff = nobody }) => [...staff.forklift, ...staff.loader].map(({ staffName }) => staffName).join('、'),
   open: async (session) => {
     const { work, page } = session;
     const { perSearchRel } = page.permissions;

@@ -1,5 +1,5 @@
 import { extensionOf } from '@/core/fileKinds';
-import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
+import type { Choice, FieldSettings, FormField, UploadEntry } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import type { LocalFile } from '@/platform/pickFile';
 import { acceptedAttachments } from '../attachments';
@@ -14,9 +14,12 @@ function beforeRead({ name }: LocalFile): boolean {
   return isAccepted;
 }
 
+/** A row for one document of any kind that can be attached from a phone. */
+export const documentUpload: FieldSettings = { fileType: 'all', num: 1, placeholder: '请选择', beforeRead };
+
 export const uploadFields: FormField<UploadValues>[] = [
   { type: 'input', title: '附件名称', name: 'orderAccessoryName', required: true, attr: { maxLen: 20 } },
-  { type: 'upload', title: '上传附件', name: 'file', required: true, attr: { fileType: 'all', num: 1, placeholder: '请选择', beforeRead } },
+  { type: 'upload', title: '上传附件', name: 'file', required: true, attr: documentUpload },
 ];
 
 /** An order's attachment. Hands over `orderAccessoryName`, and `file`, which may be empty. */

@@ -78,7 +78,8 @@ export class AssignDialog extends React.Component<Props, { place?: Choice }> {
   private add = async ({ warehouse, use }: AssignValues, assignments: Assignment[], take: (lines: Assignment[]) => void): Promise<void> => {
     const { places, found } = this.props;
     const { place } = this.state;
-    const fault = assignmentFault(String(use?.value), place ? stockLeft(this.material, place, assignments) : 0);
+    const stock = place ? stockLeft(this.material, place, assignments) : 0;
+    const fault = assignmentFault(String(use?.value), stock, places.texts?.excess(stock));
     if (fault) {
       unit.Toast.show(fault);
       return;
@@ -92,10 +93,17 @@ export class AssignDialog extends React.Component<Props, { place?: Choice }> {
     });
   };
 
+  private submit = (): void =>
+    this.lines?.submit((assignments) => {
+      const { places, onSubmit } = this.props;
+      if (assignments.length || !places.texts) onSubmit(assignments);
+      else unit.Toast.show(places.texts.nothing);
+    });
+
   override render(): React.ReactNode {
-    const { material, onSubmit, close } = this.props;
+    const { material, close } = this.props;
     return (
-      <KtDialog opened title={namesOf(this.material).join(' ')} onSubmit={() => this.lines?.submit(onSubmit)} close={close}>
+      <KtDialog opened title={namesOf(this.material).join(' ')} onSubmit={this.submit} close={close}>
         <LinesForm<Assignment, AssignValues>
           ref={(lines) => void (this.lines = lines)}
           fields={this.fields}

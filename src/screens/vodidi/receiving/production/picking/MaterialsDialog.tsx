@@ -9,13 +9,15 @@ import { role } from '@/components/theme';
 import { GoodsCount, GoodsText } from '../../kit/GoodsList';
 import { AssignDialog } from './AssignDialog';
 import { loadPlaces, type MaterialPlaces } from './automaticStock';
-import { inUse, type Material, namesOf, replaceBy } from './materials';
+import { countText, inUse, type Material, namesOf, replaceBy, usedText } from './materials';
 import type { PickingPlaces } from './pickingPlaces';
 
 interface Props {
   materials: Material[];
   places: PickingPlaces;
   onChange: (materials: Material[]) => void;
+  /** What follows once they are confirmed. Otherwise the dialog only closes. */
+  onSubmit?: () => void;
   close: () => void;
 }
 
@@ -49,6 +51,7 @@ export class MaterialsDialog extends React.Component<Props, { opened?: MaterialP
     const used = inUse(material);
     const names = namesOf(used);
     const state = material.dataList.length ? '去修改' : '去指定';
+    const entered = material.dataList.length ? `使用量：${usedText(used)}` : `领料量：${countText(used)}`;
     return (
       <View key={place} style={styles.row}>
         <Touch
@@ -59,7 +62,7 @@ export class MaterialsDialog extends React.Component<Props, { opened?: MaterialP
           style={styles.names}
         >
           <View style={styles.texts}>
-            <GoodsText goods={{ ...used, productName: names[0] }} />
+            <GoodsText goods={{ ...used, productName: names[0], entered }} />
           </View>
           {material.classGoods && <Icon name="triangle" style={styles.triangle} />}
         </Touch>
@@ -76,11 +79,11 @@ export class MaterialsDialog extends React.Component<Props, { opened?: MaterialP
   };
 
   override render(): React.ReactNode {
-    const { materials, places, close } = this.props;
+    const { materials, places, onSubmit, close } = this.props;
     const { opened } = this.state;
     const material = opened && materials[opened.place];
     return (
-      <KtDialog opened title="自动领料仓库指定" autoClose close={close}>
+      <KtDialog opened title="自动领料仓库指定" autoClose={!onSubmit} onSubmit={onSubmit} close={close}>
         <GoodsCount count={materials.length} name="种物料" />
         {materials.map(this.renderMaterial)}
         {material && (

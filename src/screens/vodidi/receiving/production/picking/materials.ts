@@ -69,6 +69,10 @@ export function countText({ convertRatio, convertPlanNum, convertUnitName, planC
   return [...converted, planCount, unitName].join('');
 }
 
+/** How much was assigned to places. */
+export const usedText = ({ dataList }: Pick<Material, 'dataList'>): string =>
+  `${unit.math.add(...dataList.map(({ planCount }) => planCount))}${dataList[0]?.convertUnitName ?? ''}`;
+
 /** Takes so much of the material from the place at the end of the path. */
 export function assignmentOf(material: Material, path: Choice[], planCount: number): Assignment {
   const { convertRatio, convertUnitName, unitName, basicProductId } = material;
@@ -84,7 +88,7 @@ export function assignmentOf(material: Material, path: Choice[], planCount: numb
 }
 
 /** Why so much cannot be taken from a place. */
-export function assignmentFault(use: string, stock: number): string | undefined {
+export function assignmentFault(use: string, stock: number, excess = '使用量不能大于库存量'): string | undefined {
   if (!regexp.currencyMF.test(use)) return '使用量输入格式不正确';
-  return unit.math.subtract(use, stock) > 0 ? '使用量不能大于库存量' : undefined;
+  return unit.math.subtract(use, stock) > 0 ? excess : undefined;
 }

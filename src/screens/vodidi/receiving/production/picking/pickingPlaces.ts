@@ -9,4 +9,6 @@ export interface PickingPlaces {
   /** The warehouses that could receive the goods, and the one that does. */
   offered: Choice[];
   chosen?: string | number;
+  /** What the user reads who takes more than there is, or nothing at all. Without the latter that is allowed. */
+  texts?: { excess: (stock: number) => string; nothing: string };
 }

@@ -1,0 +1,42 @@
+import {
+  changeContract,
+  contractableOrders,
+  contracts as all,
+  customersAbroad,
+  findContract,
+  nextContractNo,
+  signContract,
+} from '../world/contracts';
+import { customers } from '../world/partners';
+import { search } from './collection';
+import type { Handlers } from './handler';
+import { page } from './page';
+
+/** Contracts, their numbers, and the orders that can come under them. */
+export const contracts = {
+  account: {
+    getSaleOrSupplierPeopleInfo: ({ companyName = '' }) =>
+      [
+        ...customers.map(({ companyId, companyName: name, shortname }) => ({ companyId, companyName: name, shortName: shortname })),
+        ...customersAbroad,
+      ].filter((company) => `${company.companyName} ${company.shortName ?? ''}`.includes(companyName)),
+  },
+  vodidiControl: {
+    getFileCodeByCodeType: ({ codeType }) => ({ serialNumber: codeType === 'CONTRACT_NUMBER' ? nextContractNo() : 'V1.0' }),
+  },
+  vodidiOrder: {
+    queryContractMainPage: (body) => page(search(all, body), body),
+    queryContractMain: findContract,
+    addContractMain: (body) => void signContract(body),
+    updateContractMain: changeContract,
+    getSpecifiedStatusOrderByCustomerId: ({ customerEnterpriseId, filterOrderNoList, orderNo: asked, ...body }) =>
+      page(
+        search(contractableOrders(customerEnterpriseId, filterOrderNoList), { orderNo: asked }).map((order) => {
+          const { orderNo, orderStatus, orderDealTotalPrice: total } = order;
+          // What a new order comes to is not settled yet.
+          return { orderNo, money: orderStatus === 'ACCEPT_ORDER_STATUS' ? null : total, initialTotalPrice: total };
+        }),
+        body,
+      ),
+  },
+} satisfies Handlers;

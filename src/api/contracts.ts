@@ -1,0 +1,75 @@
+import type { Amount } from '@/core/unit/money';
+
+type Id = string | number;
+type Text = string | null;
+
+export type ContractType = 'Sales_Contract' | 'Purchase_Contract';
+
+/** An order under a contract. */
+export interface ContractedOrder {
+  orderNo?: string;
+  money?: Amount;
+}
+
+/** An order that can come under a contract. */
+export interface ContractableOrder {
+  orderNo?: Text;
+  money?: Amount;
+  initialTotalPrice?: Amount;
+}
+
+export interface ContractableQuery {
+  customerEnterpriseId?: Id;
+  orderNo?: string;
+  /** Those of the contract that is changed: they stay on offer. */
+  filterOrderNoList?: string[];
+}
+
+/** A signed document, and the orders that it is about. */
+export interface Contract {
+  contractId?: Id;
+  contractName?: Text;
+  contractNo?: Text;
+  version?: Text;
+  /** The other company. */
+  customerId?: Id | null;
+  customerName?: Text;
+  /** The place. */
+  signedAt?: Text;
+  signedDate?: string | number | null;
+  /** Stored path of the document. */
+  wordPath?: Text;
+  /** Its orders as JSON. Spelt so by the server. */
+  orderJosn?: Text;
+  /** Their numbers, with commas between them. */
+  orderNo?: Text;
+}
+
+/** A contract as it is entered. One that has an id already is changed. */
+export interface ContractEntry extends Contract {
+  contractTypeEnum: ContractType;
+  contractType: 'UPLOAD';
+  contractNoDetailDTOS: ContractedOrder[];
+  billTypeId: 128;
+}
+
+export type ContractQuery = { contractTypeEnum: ContractType } & { [Name in 'contractName' | 'contractNo' | 'customerName']?: string };
+
+/** A company with which contracts are signed. */
+export interface ContractPartner {
+  companyId?: Id;
+  companyName?: Text;
+  shortName?: Text;
+  customerType?: Text;
+}
+
+/** For what a number is wanted. */
+export interface CodeQuery {
+  codeType: 'CONTRACT_NUMBER' | 'CONTRACT_VERSION_NUMBER';
+  publisherName?: string;
+}
+
+/** The next number by the company's rule. */
+export interface IssuedCode {
+  serialNumber?: Text;
+}

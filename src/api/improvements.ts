@@ -1,0 +1,71 @@
+type Id = string | number;
+type Text = string | null;
+
+/** A request is entered, submitted, approved and closed; or it becomes void. */
+export type ImprovementState = 'Submit_Wait' | 'WAIT_AUDIT' | 'APPROVED_AUDIT' | 'CLOSED' | 'INVALID_AUDIT';
+
+export type ImprovementTopic =
+  | 'purpose_of_requirements'
+  | 'requirements_details'
+  | 'desired_results'
+  | 'existing_system_interfaces'
+  | 'other_restrictions'
+  | 'resource_description'
+  | 'annex_note';
+
+/** A text on one of the topics, or an attachment with its name. */
+export interface ImprovementItem {
+  detailType?: ImprovementTopic;
+  content?: Text;
+  attachment?: Text;
+  url?: Text;
+}
+
+type ImprovementText =
+  | 'customerName'
+  | 'projectName'
+  | 'system'
+  | 'module'
+  | 'managerName'
+  | 'phone'
+  | 'email'
+  | 'demandType'
+  | 'demandOther'
+  | 'priority'
+  | 'planCompletionTime';
+
+/** A customer's request for development work. */
+export type Improvement = { [Name in ImprovementText]?: Text } & {
+  id?: Id;
+  /** Numbers of the request, and of the project that it becomes. */
+  approveNo?: string;
+  projectNo?: Text;
+  tabValue?: ImprovementState;
+  customerId?: Id | null;
+  itemDTOS?: ImprovementItem[] | null;
+  /** Stored path of the request as a document. */
+  wordPath?: Text;
+  /** What its reader may do with it. */
+  deleteSign?: boolean | null;
+  isStart?: boolean;
+  isAudit?: boolean;
+};
+
+/** A request as it is entered. One that has an id already is changed. */
+export type ImprovementEntry = Record<ImprovementText, string> & { id?: Id; customerId: Id; itemDTOS: ImprovementItem[] };
+
+export interface ImprovementQuery {
+  tabValue: ImprovementState;
+  projectName?: string;
+  managerName?: string;
+  priority?: string;
+}
+
+export interface ImprovementNumbers {
+  approveNos: (string | undefined)[];
+}
+
+export interface ImprovementApproval extends ImprovementNumbers {
+  approvalEnum: 'Already_Ratify' | 'Already_Fail' | 'Reject';
+  approvalRemark: string;
+}

@@ -1,0 +1,71 @@
+import React from 'react';
+import type { ChangedGoods, DeliveryChange, OrderChange } from '@/api/orderChanges';
+import { KtPolicyTable } from '@/components/card/KtPolicyTable';
+import type { TableColumn } from '@/components/card/KtTable';
+import { KtTextList } from '@/components/card/KtTextList';
+import { unit } from '@/core/unit';
+import { toRow } from '@/documents/facts';
+import { getTextData, goodsText, statesOf, withUnit } from './changeFacts';
+
+interface Props {
+  doc: OrderChange;
+}
+
+const goods = { name: '商品信息', align: 'left' as const, render: ({ row }: { row: ChangedGoods | DeliveryChange }) => goodsText(row) };
+
+/** Lines of the order, as they stand. */
+const columns: TableColumn<ChangedGoods>[] = [
+  goods,
+  { name: '订单量', width: 90, render: ({ row }) => withUnit(row.orderQuantity, row.unitName) },
+  { name: '当前订单状态', width: 120, render: ({ row }) => statesOf(row).join('\n') },
+];
+
+const operations: Record<string, string | undefined> = { ADD: '新增', DELETE: '取消' };
+
+/** Products that come or go. */
+const columnsProduct: TableColumn<ChangedGoods>[] = [
+  goods,
+  { name: '数量', width: 90, render: ({ row }) => withUnit(row.businessQuantity, row.unitName) },
+  { name: '变更', width: 60, render: ({ row }) => operations[row.operateStatus ?? ''] ?? '' },
+];
+
+const day = (date: DeliveryChange['preDeliveryDate']): string => (date ? unit.formatDate(date) : '');
+
+/** When lines are delivered. */
+export const columnsDelivery: TableColumn<DeliveryChange>[] = [
+  goods,
+  { name: '原交期', width: 92, render: ({ row }) => day(row.preDeliveryDate) },
+  { name: '现交期', width: 92, render: ({ row }) => day(row.sufDeliveryDate) },
+];
+
+function Lines<Row>({ title, list, of }: { title: string; list?: Row[] | null; of: TableColumn<Row>[] }): React.ReactNode {
+  return (
+    Boolean(list?.length) && (
+      <KtTextList title={title}>
+        <KtPolicyTable<Row> columns={of} data={list ?? []} />
+      </KtTextList>
+    )
+  );
+}
+
+/** Which term changes, and the lines that it is about. */
+export function ChangedTerms({ doc }: Props): React.ReactNode {
+  const texts = getTextData(doc);
+  return (
+    <>
+      {texts.length > 0 && <KtTextList title="变更内容" list={texts.map(toRow)} />}
+      <Lines title="商品信息" list={doc.merchandiseList} of={columns} />
+    </>
+  );
+}
+
+export const ChangedProducts = ({ doc }: Props): React.ReactNode => (
+  <Lines title="商品信息" list={doc.merchandiseList} of={columnsProduct} />
+);
+
+export const ChangedDates = ({ doc }: Props): React.ReactNode => (
+  <>
+    <Lines title="变更内容" list={doc.orderChangeDeliveryList} of={columnsDelivery} />
+    <Lines title="商品信息" list={doc.merchandiseList} of={columns} />
+  </>
+);

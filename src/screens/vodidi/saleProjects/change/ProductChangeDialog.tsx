@@ -1,0 +1,121 @@
+import React from 'react';
+import { product } from '@/api/product';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { choices } from '@/components/form/lookup';
+import { alert } from '@/components/overlay/alert';
+import { waitFor } from '@/components/overlay/waitFor';
+import { withRel } from '@/components/page/permissions';
+import { getProductName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import type { Product } from '../../ordering/entry/orderSide';
+import type { ProductEntry } from '../kit/productLine';
+import { ProductLineForm } from '../kit/ProductLineForm';
+import { orderFields, type OrderValues } from './changedOrder';
+import type { EntryProps } from './changeOperations';
+import { additionBody, type EnteredProducts, entryFault, isAdded, placeOf, toLines } from './productChange';
+import { ProductLines } from './ProductLines';
+
+type Props = EntryProps<EnteredProducts, EnteredProducts>;
+
+/** Asks for further products of an order, or for less of those that it holds. */
+export class ProductChangeDialog extends React.Component<Props, EnteredProducts> {
+  override state: EnteredProducts = this.props.given ?? { order: {}, lines: [] };
+  private orderForm: KtDialogPageList<OrderValues> | null = null;
+  private lineForm: ProductLineForm | null = null;
+
+  override componentDidMount(): void {
+    const { remarks } = this.state;
+    if (remarks) alert('请注意:', remarks, [{ text: '取消' }, { text: '确认' }]);
+  }
+
+  private withRel = <Body extends object>(body: Body): Body => withRel(body, this.props.rel);
+
+  private changeOrder = ({ itemValues }: FormChange<OrderValues>): void => {
+    const { orderNo: order } = itemValues;
+    this.setState({ order: itemValues, ...(order?.value && { lines: toLines(order, order.orderItemList ?? []) }) });
+  };
+
+  private orderFields(): FormField<OrderValues & { warehouse?: unknown }>[] {
+    const { rel, given } = this.props;
+    const { orderNo: order } = this.state.order;
+    return [
+      ...(orderFields(rel, () => this.state.order, Boolean(given)) as FormField[]),
+      { type: 'text', title: '仓库', name: 'warehouse', value: order?.warehouseName, disabled: true },
+    ];
+  }
+
+  /** For whom products are looked for, and their packings. */
+  private get buyer() {
+    const { customerName, orderNo } = this.state.order;
+    return { purchaserId: customerName?.value, orderType: 'Sale', connectionFlag: orderNo?.connectionFlag } as const;
+  }
+
+  private get isGraded(): boolean {
+    return this.state.order.orderNo?.pageType === 'GRADE_GROUP';
+  }
+
+  private get products(): ChoiceLoader | undefined {
+    const { orderNo: order } = this.state.order;
+    if (!order?.value) return undefined;
+    const query = { ...this.buyer, ...(this.isGraded && { type: 'TECHNOLOGY' }), ...placeOf(order) };
+    return choices(product.pageQueryAutonomousOrderProduct, getProductName, 'productId', () => this.withRel(query));
+  }
+
+  private packings = async ({ productId, classId }: Product) => {
+    const { zezevaFlag } = this.state.order.orderNo ?? {};
+    return (await product.getAutonomousProductUnit(this.withRel({ ...this.buyer, productId, classId, zezevaFlag }))) ?? [];
+  };
+
+  private add = async (entry: ProductEntry): Promise<boolean> => {
+    const fault = entryFault(entry);
+    if (fault) {
+      unit.Toast.show(fault);
+      return false;
+    }
+    return waitFor('正在计算价格...', async () => {
+      const answer = await vodidiOrder.additionByProductChange(this.withRel(additionBody(this.state, entry)));
+      const added = (answer?.orderMerchandiseDTO ?? []).map((line) => ({ ...line, operateStatus: 'ADD' }));
+      const withAdded = ({ lines }: EnteredProducts) => ({ lines: [...lines.filter((line) => !isAdded(line)), ...added] });
+      // Whoever submits with the same press reads them next.
+      await new Promise<void>((done) => this.setState(withAdded, done));
+    });
+  };
+
+  /** What was entered and not added yet counts, too. */
+  private submit = async (): Promise<void> => {
+    if (this.orderForm?.requiredForm() || !(await this.lineForm?.settle())) return;
+    this.props.onSubmit(this.state);
+  };
+
+  override render(): React.ReactNode {
+    const { title, rel, close } = this.props;
+    const { order, lines } = this.state;
+    const { orderNo } = order;
+    return (
+      <KtDialog opened title={title} close={close} onSubmit={() => void this.submit()}>
+        <KtDialogPageList<OrderValues>
+          ref={(form) => void (this.orderForm = form)}
+          list={this.orderFields()}
+          itemValue={order}
+          onChange={this.changeOrder}
+        />
+        <ProductLineForm
+          key={orderNo?.value}
+          ref={(form) => void (this.lineForm = form)}
+          products={this.products}
+          isClosed={Boolean(orderNo?.value) && !orderNo?.addFlag}
+          packings={this.packings}
+          isGraded={this.isGraded}
+          lines={lines}
+          rel={rel}
+          wait={waitFor}
+          onAdd={this.add}
+        />
+        <ProductLines lines={lines} onChange={(changed) => this.setState({ lines: changed })} />
+      </KtDialog>
+    );
+  }
+}

@@ -1,0 +1,112 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { ChangeableLine, StateQuantity } from '@/api/orderChanges';
+import { TextButton } from '@/components/base/TextButton';
+import { KtProductItem } from '@/components/card/KtProductItem';
+import { KtTextList } from '@/components/card/KtTextList';
+import { Select } from '@/components/picker/Select';
+import { role } from '@/components/theme';
+import { Layer } from '@/core/overlay/Layer';
+import { unit } from '@/core/unit';
+import { formatItem } from '../../ordering/kit/orderLines';
+import { stateText } from './changeVocabulary';
+import { isAdded, isCancelled } from './productChange';
+import { StateCell } from './StateCell';
+
+interface Props {
+  lines: ChangeableLine[];
+  onChange: (lines: ChangeableLine[]) => void;
+}
+
+const unitOf = ({ smallestUnitName, unitName }: StateQuantity): string => smallestUnitName || unitName || '';
+
+/** Asks which quantities of a line are to be cancelled: what stands in a state goes as a whole, or stays. */
+function modalListCancel(quantities: StateQuantity[], onSubmit: (quantities: StateQuantity[]) => void): void {
+  const entries = quantities.map((quantity, value) => ({
+    ...{ quantity, value },
+    label: stateText(quantity.orderStatus, quantity.businessQuantity || 0, unitOf(quantity)),
+  }));
+  const submit = (chosen: { value: number }[]): void => {
+    const isChosen = (index: number): boolean => chosen.some(({ value }) => value === index);
+    layer.close();
+    onSubmit(quantities.map((quantity, index) => ({ ...quantity, operateStatus: isChosen(index) ? 'DELETE' : 'UNKNOWN' })));
+  };
+  const layer = Layer.show(() => (
+    <Select
+      title="取消数量"
+      multiple
+      showSearchBar={false}
+      list={entries}
+      defaultValue={entries.filter(({ quantity }) => isCancelled(quantity))}
+      onPress={submit}
+      onClose={() => layer.close()}
+    />
+  ));
+}
+
+const price = (value: unknown): string => unit.currency(Number(value) || 0, { fixed: 4 });
+const money = (value: unknown): string => unit.currency(Number(value) || 0, { format: true });
+
+/** What a line costs, apart from what another warehouse costs more. */
+function costs({ warehouseType, makeUpPrice, dealTotalPrice, totalMakeUpPrice }: ChangeableLine) {
+  const total = { label: '总额', value: money(unit.math.subtract(dealTotalPrice, totalMakeUpPrice)) };
+  if (warehouseType !== 'DIFFERENT_WAREHOUSE') return [total];
+  return [{ label: '异地仓加价', value: price(makeUpPrice) }, total, { label: '加价总额', value: money(totalMakeUpPrice) }];
+}
+
+function renderQuantity({ itemStatusList, businessQuantity, smallestUnitName }: ChangeableLine): React.ReactNode {
+  const quantities = itemStatusList ?? [];
+  const [first] = quantities;
+  if (!first) return <Text style={styles.text}>{`${businessQuantity ?? 0} ${smallestUnitName ?? ''}`}</Text>;
+  const states = quantities.map((quantity) => stateText(quantity.orderStatus, quantity.businessQuantity, unitOf(quantity)));
+  return <StateCell states={states} text={`${first.businessQuantity || 0} ${unitOf(first)}`} />;
+}
+
+/** The lines of an order, of which quantities can be cancelled, and those that are to come. */
+export function ProductLines({ lines, onChange }: Props): React.ReactNode {
+  const replace = (line: ChangeableLine, changed: ChangeableLine[]): void =>
+    onChange(lines.flatMap((other) => (other === line ? changed : other)));
+  const renderLine = (line: ChangeableLine, index: number): React.ReactNode => {
+    const quantities = line.itemStatusList ?? [];
+    const cancelled = quantities.filter(isCancelled);
+    const isNew = isAdded(line);
+    const verb = isNew ? '删除' : '取消';
+    const press = (): void =>
+      isNew ? replace(line, []) : modalListCancel(quantities, (itemStatusList) => replace(line, [{ ...line, itemStatusList }]));
+    return (
+      <View key={index} style={styles.line}>
+        <KtProductItem
+          data={{
+            ...formatItem(line),
+            productExtendList: [line.diameterRangeStr ?? '', line.lengthRangeStr ?? ''],
+            expandList: costs(line),
+          }}
+          right={
+            <>
+              <Text style={styles.price}>{price(line.unitPrice)}</Text>
+              {renderQuantity(line)}
+            </>
+          }
+        />
+        <View style={styles.below}>
+          <Text style={[styles.mark, cancelled.length > 0 && styles.cancelled]}>
+            {isNew ? '新增' : cancelled.map((part) => `取消${part.businessQuantity ?? 0}${unitOf(part)}`).join('、')}
+          </Text>
+          {(isNew || quantities.length > 0) && (
+            <TextButton title={verb} accessibilityLabel={`${verb}${line.productName ?? ''}`} onPress={press} />
+          )}
+        </View>
+      </View>
+    );
+  };
+  return lines.length > 0 && <KtTextList title="商品信息">{lines.map(renderLine)}</KtTextList>;
+}
+
+const styles = StyleSheet.create({
+  line: { borderBottomWidth: 1, borderColor: role.line },
+  price: { fontSize: 14, lineHeight: 20, color: role.ink },
+  text: { fontSize: 14, lineHeight: 20, color: role.quiet },
+  below: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },
+  mark: { flex: 1, fontSize: 14, lineHeight: 20, color: role.ink },
+  cancelled: { color: role.danger },
+});

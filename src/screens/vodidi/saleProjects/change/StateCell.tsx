@@ -1,0 +1,31 @@
+import React from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { TextTips } from '@/components/base/TextTips';
+import { role } from '@/components/theme';
+
+/** In which states a line stands, the first of them or another text in its place. A press tells all. */
+export const StateCell = ({ states, text = states[0] }: { states: string[]; text?: string }): React.ReactNode =>
+  states.length ? (
+    <TextTips
+      value={text}
+      placement="top-end"
+      textStyle={styles.link}
+      TipsComponent={() => (
+        <ScrollView style={styles.tips}>
+          {states.map((state, index) => (
+            <Text key={index} style={styles.state}>
+              {state}
+            </Text>
+          ))}
+        </ScrollView>
+      )}
+    />
+  ) : (
+    <Text style={styles.state}>--</Text>
+  );
+
+const styles = StyleSheet.create({
+  link: { color: role.action },
+  tips: { maxHeight: 200 },
+  state: { fontSize: 14, lineHeight: 24, color: role.ink },
+});

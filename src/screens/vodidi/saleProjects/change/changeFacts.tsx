@@ -1,0 +1,76 @@
+import React from 'react';
+import type { ChangedGoods, DeliveryChange, OrderChange } from '@/api/orderChanges';
+import { getProductSizeName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import type { Fact } from '@/documents/kind';
+import { getPaymentTerms, getType, stateText } from './changeVocabulary';
+import { StateCell } from './StateCell';
+
+const isKnown = (value: unknown): boolean => value !== undefined && value !== null && value !== '';
+
+/** A quantity with its unit; nothing where there is none. */
+export const withUnit = (quantity: unknown, unitName?: string | null, separator = ' '): string =>
+  isKnown(quantity) ? `${String(quantity)}${separator}${unitName ?? ''}` : '';
+
+export const goodsText = (goods: ChangedGoods | DeliveryChange): string =>
+  [goods.productName || getProductSizeName(goods), goods.diameterRangeStr, goods.lengthRangeStr].filter(Boolean).join(' ');
+
+export const statesOf = ({ statusQuantityMap, unitName }: ChangedGoods): string[] =>
+  Object.entries(statusQuantityMap ?? {}).map(([state, quantity]) => stateText(state, quantity, unitName));
+
+/** Once it is approved, its number is that of the approval. */
+const numberFact = ({ businessNo, tabValue }: OrderChange): Fact => [tabValue === 'Already_Ratify' ? '批准单号' : '申请单号', businessNo];
+const customerFact = ({ customerName }: OrderChange): Fact => ['客户名称', customerName];
+const orderFact = ({ orderNo }: OrderChange): Fact => ['订单号', orderNo];
+const goodsFact = (change: OrderChange): Fact => [
+  '商品信息',
+  goodsText(change) || (change.orderChangeDeliveryList ?? []).map(goodsText).join('、'),
+];
+
+/** Of a request that is about one line, or several in the same way. */
+export const cardFacts = (change: OrderChange): Fact[] => [numberFact(change), customerFact(change), goodsFact(change)];
+
+/** Of a request whose lines tell the rest. */
+export const orderFacts = (change: OrderChange): Fact[] => [numberFact(change), customerFact(change), orderFact(change)];
+
+/** Of a request that changes a term of an order. */
+export function termFacts(change: OrderChange): Fact[] {
+  const { orderQuantity, unitName, changeQuantity, smallestUnitName, changeType } = change;
+  const type: Fact = ['变更类型', getType(changeType)];
+  if (changeType === 'Payment_Change') return [...orderFacts(change), type];
+  return [
+    ...orderFacts(change),
+    goodsFact(change),
+    ['订单量', withUnit(orderQuantity, unitName)],
+    ['可变更量', withUnit(changeQuantity, smallestUnitName, '')],
+    type,
+    { label: '当前订单状态', render: () => <StateCell states={statesOf(change)} /> },
+  ];
+}
+
+const money = (price: OrderChange['sufChangePrice']): string => (isKnown(price) ? unit.currency(price) : '');
+
+/** What was, and what is to be. */
+export function getTextData(change: OrderChange): Fact[] {
+  const { changeType, unitName, preChangeQuantity, sufChangeQuantity, preChangePrice, sufChangePrice } = change;
+  if (changeType === 'Quantity_Change') {
+    return [
+      ['原', withUnit(preChangeQuantity, unitName)],
+      ['现', withUnit(sufChangeQuantity, unitName)],
+      ['单价', money(sufChangePrice)],
+    ];
+  }
+  if (changeType === 'Price_Change') {
+    return [
+      ['原', money(preChangePrice)],
+      ['现', money(sufChangePrice)],
+    ];
+  }
+  if (changeType !== 'Payment_Change') return [];
+  const { preChangePayment, sufChangePayment, maxPayDayAfterReceipt } = change;
+  const days = sufChangePayment === 'CashOnDelivery' ? `时间${maxPayDayAfterReceipt || 0}天` : '';
+  return [
+    ['原', getPaymentTerms(preChangePayment)],
+    ['现', getPaymentTerms(sufChangePayment) + days],
+  ];
+}

@@ -1,0 +1,21 @@
+import type { ChangeType } from '@/api/orderChanges';
+import { orderStates, payTerms } from '@/vocabulary/orders';
+
+/** Which of an order's terms can be another one. */
+export const changeTypes: readonly { value: ChangeType; label: string }[] = [
+  { value: 'Quantity_Change', label: '数量' },
+  { value: 'Price_Change', label: '单价' },
+  { value: 'Payment_Change', label: '付款条件' },
+  { value: 'Design_Change', label: '设计变更' },
+];
+
+export const getType = (code?: string): string => changeTypes.find(({ value }) => value === code)?.label ?? '';
+
+/** Terms of payment that an order can have. */
+export const paymentTermsList = payTerms.flatMap((term) => ('code' in term ? { label: term.label, value: term.payTerm } : []));
+
+export const getPaymentTerms = (code?: string | null): string => paymentTermsList.find(({ value }) => value === code)?.label ?? '';
+
+/** How much of a line stands in a state. */
+export const stateText = (state = '', quantity: unknown, unitName?: string | null): string =>
+  `${(orderStates as Record<string, string>)[state] ?? ''}: ${String(quantity ?? '')} ${unitName ?? ''}`;

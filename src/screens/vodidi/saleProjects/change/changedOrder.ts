@@ -1,0 +1,77 @@
+import type { ChangeableLine, ChangeableOrder, ChangeCustomer, OrderChange } from '@/api/orderChanges';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
+import { choices, matching } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { goodsText, withUnit } from './changeFacts';
+
+/** With these every request begins: whose order it is about, and which one. */
+export interface OrderValues {
+  customerName?: Chosen<ChangeCustomer>;
+  orderNo?: Chosen<ChangeableOrder>;
+}
+
+const firstPage = { currentPage: 1, pageSize: 20 };
+
+export function orderFields(rel: PermissionRecord, values: () => OrderValues, disabled = false): FormField<OrderValues>[] {
+  const picker = (title: string, searchName: string, list: ChoiceLoader, refusal?: () => string | undefined) => ({
+    ...{ placeholder: `请选择${title}`, currentPageName: 'currentPage', params: firstPage, showSearchBar: true },
+    ...{ searchName, list, refusal, disabled },
+  });
+  const customers = choices(vodidiOrder.getOrderCustomerByOrderChange, 'customerName', 'customerId', () => withRel({}, rel));
+  const orders = choices(vodidiOrder.pageQueryProductChangeOrder, 'orderNo', 'orderNo', () => withRel({}, rel));
+  const missing = () => (values().customerName?.value ? undefined : '请选择客户名称');
+  return [
+    { type: 'select', title: '客户名称', name: 'customerName', required: true, attr: picker('客户名称', 'customerName', customers) },
+    {
+      type: 'select',
+      title: '订单号',
+      name: 'orderNo',
+      required: true,
+      within: { row: 'customerName', as: 'customerEnterpriseId' },
+      attr: picker('订单号', 'condition', orders, missing),
+    },
+  ];
+}
+
+/** The order that a request names, as it stands by now. */
+export async function findOrder({ customerId, orderNo }: OrderChange, rel: PermissionRecord): Promise<ChangeableOrder> {
+  const query = { ...firstPage, customerEnterpriseId: customerId, condition: orderNo };
+  const { rows } = readPage(await vodidiOrder.pageQueryProductChangeOrder(withRel(query, rel)));
+  const found = rows.find((order) => order.orderNo === orderNo);
+  if (!found) throw `订单${orderNo ?? ''}已不能变更`;
+  return found;
+}
+
+/** A line of the chosen order. One product may stand on several. */
+export function lineField<Values>(name: keyof Values & string, rel: PermissionRecord, values: () => OrderValues): FormField<Values> {
+  const list: ChoiceLoader = async ({ searchValue }) => {
+    const { customerName, orderNo: order = {} } = values();
+    // An order that came with an older request is known by its number alone.
+    const { orderItemList } = order.orderItemList ? order : await findOrder({ customerId: customerName?.value, orderNo: order.value }, rel);
+    return { itemList: matching((orderItemList ?? []).map(lineChoice), searchValue) };
+  };
+  const refusal = () => (values().orderNo?.value ? undefined : '请选择订单号');
+  return {
+    type: 'select',
+    title: '商品信息',
+    name,
+    required: true,
+    attr: { placeholder: '请选择商品信息', showSearchBar: true, list, refusal },
+  };
+}
+
+const lineChoice = (line: ChangeableLine): Chosen<ChangeableLine> => ({
+  ...line,
+  label: `${goodsText(line)} ${withUnit(line.orderQuantity, line.smallestUnitName, '')}`,
+  value: lineValue(line),
+});
+
+export const lineValue = ({ itemId, productId }: ChangeableLine): string => `${itemId ?? ''}${productId ?? ''}`;
+
+/** The order that a request names, as the rows hold it. */
+export const namedOrder = ({ customerId, customerName, orderNo }: OrderChange): OrderValues => ({
+  customerName: { label: customerName ?? '', value: customerId },
+  orderNo: { label: orderNo, value: orderNo },
+});

@@ -1,0 +1,133 @@
+import { accountHelpers, type Staff } from '@/api/accountHelpers';
+import { call } from '@/api/endpoint';
+import type { ChangeState, ChangeSubject, OrderChange } from '@/api/orderChanges';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { type Drawing, type Kind, type Tab, tab } from '@/documents/kind';
+import type { Operation, Page } from '@/documents/operation';
+import { ChangedDates, ChangedProducts, ChangedTerms } from './ChangedLines';
+import { cardFacts, orderFacts, termFacts } from './changeFacts';
+import { changeOperations, type Entry, typeOf } from './changeOperations';
+import { deliveryBody, givenDates } from './deliveryChange';
+import { DeliveryChangeDialog } from './DeliveryChangeDialog';
+import { givenProducts, productBody } from './productChange';
+import { ProductChangeDialog } from './ProductChangeDialog';
+import { givenTerms, termBody } from './termChange';
+import { TermChangeDialog } from './TermChangeDialog';
+
+type Row = OrderChange & { staff?: Staff };
+
+/** What tells the requests of one subject from others. */
+interface Subject<Entered, Given> extends Entry<Entered, Given> {
+  value: ChangeSubject;
+  title: string;
+  approvalType: string;
+  facts: NonNullable<Drawing<OrderChange>['facts']>;
+  detailFacts: typeof termFacts;
+  Extra: (props: { doc: OrderChange }) => React.ReactNode;
+}
+
+const search = ({ permissions: { perSearchRel } }: Page): FormField[] => [
+  {
+    type: 'select',
+    title: '客户名称',
+    name: 'customerId',
+    attr: {
+      ...{ placeholder: '请选择客户名称', searchName: 'customerName', currentPageName: 'currentPage', params: { pageSize: 20 } },
+      list: choices(vodidiOrder.getOrderCustomerByOrderChange, 'customerName', 'customerId', () => withRel({}, perSearchRel)),
+    },
+  },
+  { type: 'input', title: '订单号', name: 'orderNo' },
+  { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
+];
+
+/** The requests with who made them. They can be read without that, too. */
+const withAuthors = (changes: Row[]): Promise<Row[]> =>
+  accountHelpers.account.selectMyUserByUserId(changes).catch((message: unknown) => {
+    unit.Toast.show(message);
+    return changes;
+  });
+
+function changeKind<Entered, Given>(differences: Subject<Entered, Given>): Kind {
+  const { value: subject, title, approvalType, facts, detailFacts, Extra } = differences;
+  const { add, edit, submit, cancel, approve, remove } = changeOperations(subject, differences);
+  const inState = (name: string, state: ChangeState, operations: Operation<Row>[]): Tab<any> =>
+    tab<Row>({
+      title: name,
+      value: state,
+      list: call(vodidiOrder.getOrderChangeDetailForPage, { approvalEnum: state, ...typeOf(subject) }),
+      search,
+      detail: ({ _sourceType, dispatchNo, businessNo, tabValue, auditState }) =>
+        call(vodidiOrder.getOrderChangeDetailByNo, {
+          ...{ businessNo: _sourceType === 'approval' ? dispatchNo : businessNo, approvalEnum: tabValue ?? auditState },
+          ...typeOf(subject),
+        }),
+      approvals: ({ businessNo }) => ({ billNo: businessNo, approvalType }),
+      facts,
+      operations,
+      onDetail: {
+        complete: withAuthors,
+        owner: ({ staff, createDate }) => ({
+          person: { ...staff, tel: staff?.phone, date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+        }),
+        headFacts: detailFacts,
+        facts: () => [],
+        Extra,
+      },
+    });
+  return {
+    title,
+    subject: { value: subject, approvalType },
+    tabs: [
+      inState('待提交', 'Wait_Submit', [cancel, edit, submit]),
+      inState('待审批', 'Wait_Audit', [cancel, approve]),
+      inState('已批准', 'Already_Ratify', []),
+      inState('已失效', 'Already_Fail', [remove]),
+    ],
+    paging: { pageNames: ['currentPage', 'pageSize'] },
+    stateOf: ({ tabValue }: Partial<Row>, route) => tabValue ?? route.tabValue ?? route.auditState,
+    add,
+  };
+}
+
+/** Another quantity or price of a line, or other terms of payment. */
+export const termChanges = changeKind({
+  value: 'Order_Change',
+  title: '订单变更',
+  approvalType: 'Order_Info_Change_Approval',
+  facts: cardFacts,
+  detailFacts: termFacts,
+  Extra: ChangedTerms,
+  Dialog: TermChangeDialog,
+  given: givenTerms,
+  toBody: termBody,
+});
+
+/** Products that an order is to hold, or not to hold any more. */
+export const productChanges = changeKind({
+  value: 'Product_Change',
+  title: '商品变更',
+  approvalType: 'Order_Info_Change_Approval',
+  facts: orderFacts,
+  detailFacts: orderFacts,
+  Extra: ChangedProducts,
+  Dialog: ProductChangeDialog,
+  given: givenProducts,
+  toBody: productBody,
+});
+
+/** Other days on which goods are delivered. */
+export const deliveryChanges = changeKind({
+  value: 'Delivery_Change',
+  title: '交期变更',
+  approvalType: 'ORDER_DELIVERY_TIME_CHANGE',
+  facts: cardFacts,
+  detailFacts: orderFacts,
+  Extra: ChangedDates,
+  Dialog: DeliveryChangeDialog,
+  given: givenDates,
+  toBody: deliveryBody,
+});

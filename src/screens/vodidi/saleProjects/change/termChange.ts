@@ -1,0 +1,95 @@
+import type { ChangeableLine, ChangeableQuantity, OrderChange, OrderChangeEntry } from '@/api/orderChanges';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { quantityFault } from '../../ordering/kit/quantityChecks';
+import { changeTypes, paymentTermsList } from './changeVocabulary';
+import { lineValue, namedOrder, type OrderValues } from './changedOrder';
+
+/** What the rows hold in which a term of an order is changed. */
+export interface TermValues extends OrderValues {
+  productName?: Chosen<ChangeableLine>;
+  changeType?: Choice;
+  /** The quantity as it is. */
+  number?: Choice;
+  /** The new quantity or price. */
+  sufChange?: Choice;
+  preChangePayment?: Choice;
+  sufChangePayment?: Choice;
+  maxPayDayAfterReceipt?: Choice;
+}
+
+export function typedPriceFault(price: string): string | undefined {
+  if (!price) return '单价不能为空';
+  return regexp.currencyF.test(price) && price.length <= 11 ? undefined : '单价格式不正确';
+}
+
+const textOf = (entry?: Choice): string => String(entry?.value ?? '').trim();
+
+function refuse(fault?: string): void {
+  if (fault) throw fault;
+}
+
+/** The request for what was entered. Throws what is wrong. */
+export function termBody(values: TermValues): OrderChangeEntry {
+  const { orderNo, productName: line = {}, changeType, sufChange, preChangePayment, sufChangePayment } = values;
+  const body: OrderChangeEntry = { orderNo: orderNo?.value, itemId: String(line.itemId ?? ''), changeType: changeType?.value };
+  const ofProduct = { ...body, productId: line.productId };
+  const preChangeQuantity = values.number?.value;
+  switch (body.changeType) {
+    case 'Quantity_Change': {
+      const sufChangeQuantity = textOf(sufChange);
+      // Of an older request nobody knows any more how its goods are counted.
+      refuse(quantityFault(sufChangeQuantity, line.unitType ?? '', '数量'));
+      return { ...ofProduct, preChangeQuantity, sufChangeQuantity };
+    }
+    case 'Price_Change': {
+      const sufChangePrice = textOf(sufChange);
+      refuse(typedPriceFault(sufChangePrice));
+      return { ...ofProduct, preChangeQuantity, sufChangePrice };
+    }
+    case 'Payment_Change': {
+      const terms = { preChangePayment: preChangePayment?.value, sufChangePayment: sufChangePayment?.value };
+      if (terms.preChangePayment === terms.sufChangePayment) throw '当前付款条件与变更结果不能相同';
+      if (terms.sufChangePayment !== 'CashOnDelivery') return { ...body, ...terms };
+      const maxPayDayAfterReceipt = textOf(values.maxPayDayAfterReceipt);
+      if (!/^\d+$/.test(maxPayDayAfterReceipt)) throw '货到付款时间为0和大于0的正整数';
+      return { ...body, ...terms, maxPayDayAfterReceipt };
+    }
+    default:
+      return ofProduct;
+  }
+}
+
+const optionOf = (options: readonly Choice[], code: unknown): Choice | undefined => options.find(({ value }) => value === code);
+
+/** A request as the rows hold it. */
+function termValues(change: OrderChange): TermValues {
+  const { productName, changeType, preChangeQuantity, sufChangeQuantity, sufChangePrice, maxPayDayAfterReceipt } = change;
+  const { itemId, productId, orderQuantity, smallestUnitName, unitType } = change;
+  const line = { itemId, productId, orderQuantity, smallestUnitName, unitType };
+  return {
+    ...namedOrder(change),
+    productName: { ...line, label: productName ?? '', value: lineValue(line) },
+    changeType: optionOf(changeTypes, changeType),
+    number: { value: preChangeQuantity },
+    sufChange: { value: changeType === 'Quantity_Change' ? sufChangeQuantity : sufChangePrice },
+    preChangePayment: optionOf(paymentTermsList, change.preChangePayment),
+    sufChangePayment: optionOf(paymentTermsList, change.sufChangePayment),
+    maxPayDayAfterReceipt: { value: maxPayDayAfterReceipt ?? '0' },
+  };
+}
+
+export interface GivenTerms {
+  values: TermValues;
+  /** How much of its line can be changed. */
+  quantity?: ChangeableQuantity;
+}
+
+export async function givenTerms(change: OrderChange, rel: PermissionRecord): Promise<GivenTerms> {
+  const { orderNo, itemId, changeType } = change;
+  const asked = { orderNo, itemId, changeTypeEnum: changeType };
+  const quantity = changeType === 'Payment_Change' ? undefined : await vodidiOrder.getOrderProductQuantity(withRel(asked, rel));
+  return { values: termValues(change), quantity };
+}

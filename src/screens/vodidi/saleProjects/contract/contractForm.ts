@@ -1,0 +1,66 @@
+import type { Contract, ContractableOrder, ContractedOrder, ContractEntry, ContractType } from '@/api/contracts';
+import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { filePaths } from '@/components/form/uploads';
+import { unit } from '@/core/unit';
+
+/** What the dialog holds. */
+export interface ContractForm {
+  contractName?: Choice;
+  /** The other company. */
+  customerName?: Choice;
+  /** The orders. */
+  billNo?: { value?: Chosen<ContractableOrder>[] };
+  contractNo?: Choice;
+  versionNumber?: Choice;
+  signedAt?: Choice;
+  signedDate?: Choice;
+  file?: UploadEntry[];
+}
+
+const textOf = (entry?: Choice): string => String(entry?.value ?? '').trim();
+
+/** The orders of a contract. A text that cannot be read names none. */
+function ordersOf({ orderJosn }: Contract): ContractedOrder[] {
+  try {
+    const orders: unknown = JSON.parse(orderJosn || '[]');
+    return Array.isArray(orders) ? orders : [];
+  } catch {
+    return [];
+  }
+}
+
+export const orderNumbersOf = ({ orderNo }: Contract): string[] => (orderNo ?? '').split(',').filter(Boolean);
+
+/** A contract that is there already, as the dialog holds it. */
+export const toForm = (contract: Contract): GivenValues<ContractForm> => {
+  const { contractName, customerName, customerId, contractNo, version, signedAt, signedDate, wordPath } = contract;
+  return {
+    ...{ contractName, contractNo, versionNumber: version, signedAt, signedDate },
+    customerName: customerName ? { label: customerName, value: customerId } : undefined,
+    billNo: ordersOf(contract).map((order) => ({ ...order, label: order.orderNo ?? '', value: order.orderNo ?? '' })),
+    file: wordPath ? [wordPath] : [],
+  };
+};
+
+/** A contract as the server takes it. */
+export function contractBody(contractTypeEnum: ContractType, values: ContractForm): ContractEntry {
+  const orders = (values.billNo?.value ?? []).map(({ money, initialTotalPrice, orderNo }) => ({
+    money: money ?? initialTotalPrice ?? undefined,
+    orderNo: orderNo ?? '',
+  }));
+  return {
+    ...{ contractTypeEnum, contractType: 'UPLOAD', billTypeId: 128 },
+    contractName: textOf(values.contractName),
+    contractNo: textOf(values.contractNo),
+    version: textOf(values.versionNumber),
+    customerId: values.customerName?.value,
+    customerName: values.customerName?.label ?? '',
+    signedAt: textOf(values.signedAt),
+    signedDate: unit.formatDate(values.signedDate?.value),
+    contractNoDetailDTOS: orders,
+    orderJosn: JSON.stringify(orders),
+    orderNo: orders.map(({ orderNo }) => orderNo).join(','),
+    wordPath: filePaths(values.file)[0] ?? '',
+  };
+}

@@ -1,0 +1,85 @@
+import React from 'react';
+import type { Contract, ContractType } from '@/api/contracts';
+import { call } from '@/api/endpoint';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { getFileName } from '@/core/fileKinds';
+import { unit } from '@/core/unit';
+import { dialog } from '@/documents/ask';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
+import { ContractDialog } from './ContractDialog';
+import { contractBody, orderNumbersOf } from './contractForm';
+
+/** What tells contracts with customers from those with suppliers. */
+interface Settings {
+  title: string;
+  type: ContractType;
+  /** What the other companies are called, and which there are. */
+  partner: string;
+  partners: (rel: PermissionRecord) => ChoiceLoader;
+}
+
+const factsOf = ({ contractNo, contractName, version, signedDate }: Contract): Fact[] => [
+  ['合同编号', contractNo],
+  ['合同名称', contractName],
+  ['版本号', version],
+  ['签订日期', unit.formatDate(signedDate)],
+];
+
+const documentOf = ({ wordPath }: Contract): Fact =>
+  wordPath
+    ? { label: '合同文件', render: () => <AccessoryPreview files={[wordPath]} name={getFileName(wordPath)} /> }
+    : { label: '合同文件', value: '--' };
+
+/** Signed contracts, and the orders that they are about. */
+export function contractsOf({ title, type, partner, partners }: Settings): Kind<Contract> {
+  const enter = { partner, partners };
+
+  const add = operation({
+    point: '新增',
+    ask: (_nothing: undefined, { permissions }) => dialog(ContractDialog, { ...enter, rel: permissions.perSearchRel }),
+    send: (_nothing, values) => call(vodidiOrder.addContractMain, contractBody(type, values)),
+  });
+
+  const edit = operation({
+    point: '修改',
+    stays: true,
+    ask: (contract: Contract, { permissions }) => dialog(ContractDialog, { ...enter, contract, rel: permissions.perSearchRel }),
+    send: ({ contractId }, values) => call(vodidiOrder.updateContractMain, { ...contractBody(type, values), contractId }),
+  });
+
+  const search: FormField[] = [
+    { type: 'input', title: '合同名称', name: 'contractName' },
+    { type: 'input', title: '合同编号', name: 'contractNo' },
+    { type: 'input', title: `${partner}名称`, name: 'customerName' },
+  ];
+
+  return {
+    title,
+    detailTitle: '详情',
+    add,
+    tabs: [
+      tab({
+        title: '全部',
+        list: call(vodidiOrder.queryContractMainPage, { contractTypeEnum: type }),
+        detail: ({ contractId, contractNo }) => call(vodidiOrder.queryContractMain, { contractId, contractNo }),
+        search: () => search,
+        owner: ({ customerName }) => ({ company: { name: customerName || '-' } }),
+        facts: factsOf,
+        onDetail: {
+          facts: (contract) => [
+            ...factsOf(contract),
+            ['签订地点', contract.signedAt],
+            ['订单单号', orderNumbersOf(contract).join('\n')],
+            documentOf(contract),
+          ],
+        },
+        showsRow: true,
+        operations: [edit],
+      }),
+    ],
+  };
+}

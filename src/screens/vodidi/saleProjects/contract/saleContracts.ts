@@ -1,0 +1,24 @@
+import { account } from '@/api/account';
+import type { ContractPartner } from '@/api/contracts';
+import { choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { contractsOf } from './contracts';
+
+/** A customer's short name, marked where the company is abroad. */
+export function customerLabel({ customerType, shortName, companyName }: ContractPartner): string {
+  const name = shortName || companyName || '';
+  return name && customerType === 'INTERNATIONAL' ? `${name}(G)` : name;
+}
+
+export const saleContracts = contractsOf({
+  title: '销售合同',
+  type: 'Sales_Contract',
+  partner: '客户',
+  partners: (rel) =>
+    choices(
+      account.getSaleOrSupplierPeopleInfo,
+      customerLabel,
+      ({ companyId }) => companyId ?? '',
+      () => withRel({}, rel),
+    ),
+});

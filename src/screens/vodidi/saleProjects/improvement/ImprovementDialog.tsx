@@ -1,0 +1,159 @@
+import React from 'react';
+import type { Improvement, ImprovementItem, ImprovementTopic } from '@/api/improvements';
+import { vodidiSale } from '@/api/vodidiSale';
+import type { Choice, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { choices } from '@/components/form/lookup';
+import { filePaths } from '@/components/form/uploads';
+import { alert } from '@/components/overlay/alert';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { ask, type Asked, form } from '@/documents/ask';
+import { uploadFields } from '../../ordering/kit/dialogs/UploadFile';
+import { paged } from '../demand/lookups';
+import {
+  addText,
+  demandTypes,
+  entryOf,
+  type ImprovementDraft,
+  type ImprovementForm,
+  itemsOn,
+  MOST_ATTACHMENTS,
+  priorities,
+  toForm,
+  topics,
+} from './improvementForm';
+import { TopicItems } from './TopicItems';
+
+interface Props extends Asked<ImprovementDraft> {
+  /** The request that is changed. */
+  request?: Improvement;
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+const textFields: FormField<{ content?: Choice }>[] = [
+  {
+    type: 'input',
+    title: '请填写内容',
+    name: 'content',
+    required: true,
+    attr: { maxLen: 50, numberOfLines: 5, flexDirection: 'column', placeholder: '' },
+  },
+];
+
+/** Asks what a customer wants to have developed. */
+export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDraft, 'items'>> {
+  override state: Pick<ImprovementDraft, 'items'> = { items: this.props.request?.itemDTOS ?? [] };
+  private form: KtDialogPageList<ImprovementForm> | null = null;
+  /** What stood there at first. */
+  private start?: string;
+
+  private fields: FormField<ImprovementForm>[] = [
+    {
+      type: 'select',
+      title: '客户名称',
+      name: 'customerName',
+      required: true,
+      attr: {
+        ...paged,
+        placeholder: '请选择客户名称',
+        searchName: 'customerName',
+        list: choices(
+          vodidiSale.getSaleCompanyPolicyStaff,
+          ({ companyName, shortname }) => companyName || shortname,
+          'companyId',
+          () => withRel({}, this.props.rel),
+        ),
+      },
+    },
+    { type: 'input', title: '项目名称', name: 'projectName', required: true, attr: { maxLen: 50 } },
+    { type: 'input', title: '涉及系统', name: 'system', required: true, attr: { maxLen: 50 } },
+    { type: 'input', title: '涉及模块', name: 'module', attr: { maxLen: 50 } },
+    { type: 'input', title: '对接人', name: 'managerName', required: true, attr: { maxLen: 20 } },
+    { type: 'input', title: '联系电话', name: 'phone', attr: { keyboardType: 'phone-pad' } },
+    { type: 'input', title: '邮箱', name: 'email', attr: { keyboardType: 'email-address' } },
+    {
+      type: 'select',
+      title: '需求类型',
+      name: 'demandType',
+      required: true,
+      attr: { list: demandTypes, showAdd: true, placeholder: '请选择或输入需求类型' },
+    },
+    {
+      type: 'picker',
+      title: '需求优先级',
+      name: 'priority',
+      required: true,
+      attr: { items: priorities, placeholder: '请选择需求优先级' },
+    },
+    { type: 'date', title: '计划完成时间', name: 'planCompletionTime' },
+  ];
+
+  private keepForm = (list: KtDialogPageList<ImprovementForm> | null): void => {
+    this.form = list;
+    if (list) this.start ??= this.written();
+  };
+
+  private written(): string {
+    return JSON.stringify(entryOf({ values: this.form?.getValues() ?? {}, items: this.state.items }));
+  }
+
+  private submit = (): void => this.form?.onSubmit((values) => this.props.onSubmit({ values, items: this.state.items }));
+
+  /** What was typed is not lost by a press on the way back. */
+  private back = (): void => {
+    const { close } = this.props;
+    if (this.written() === this.start) close();
+    else
+      alert('', '您还没有保存，确认保存吗?', [
+        { text: '取消', onPress: close },
+        { text: '确认', onPress: this.submit },
+      ]);
+  };
+
+  private enterText(topic: ImprovementTopic): void {
+    void ask(form('填写', textFields), async ({ content }) => {
+      try {
+        this.setState({ items: addText(this.state.items, topic, String(content?.value ?? '').trim()) });
+        return true;
+      } catch (fault) {
+        unit.Toast.show(fault);
+        return false;
+      }
+    });
+  }
+
+  private attach(): void {
+    if (itemsOn(this.state.items, 'annex_note').length >= MOST_ATTACHMENTS) {
+      unit.Toast.show(`最多只能添加${MOST_ATTACHMENTS}个附件`);
+      return;
+    }
+    void ask(form('上传附件', uploadFields), async ({ file, orderAccessoryName }) => {
+      const attachment = String(orderAccessoryName?.value ?? '');
+      this.setState({ items: [...this.state.items, { detailType: 'annex_note', attachment, url: filePaths(file)[0] }] });
+      return true;
+    });
+  }
+
+  private remove = (item: ImprovementItem): void => this.setState({ items: this.state.items.filter((other) => other !== item) });
+
+  override render(): React.ReactNode {
+    const { request } = this.props;
+    return (
+      <KtDialog opened title={request ? '修改' : '新增'} back={this.back} close={this.props.close} onSubmit={this.submit}>
+        <KtDialogPageList<ImprovementForm> ref={this.keepForm} list={this.fields} itemValue={request && toForm(request)} />
+        {topics.map((topic) => (
+          <TopicItems
+            key={topic.name}
+            {...topic}
+            items={itemsOn(this.state.items, topic.name)}
+            onAdd={() => (topic.name === 'annex_note' ? this.attach() : this.enterText(topic.name))}
+            onRemove={this.remove}
+          />
+        ))}
+      </KtDialog>
+    );
+  }
+}

@@ -1,0 +1,5 @@
+import { detailOf, listOf } from '@/documents/screens';
+import { improvements } from './improvements';
+
+export const VodidiSaleImprove = listOf(improvements);
+export const VodidiSaleImproveDetail = detailOf(improvements);

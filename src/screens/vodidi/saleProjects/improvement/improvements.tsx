@@ -1,0 +1,137 @@
+import React from 'react';
+import { View } from 'react-native';
+import { call } from '@/api/endpoint';
+import type { Improvement, ImprovementState } from '@/api/improvements';
+import { vodidiSale } from '@/api/vodidiSale';
+import type { FormField } from '@/components/form/formField';
+import { OfficeFilePage } from '@/components/viewer/OfficeFilePage';
+import { unit } from '@/core/unit';
+import { approval, dialog } from '@/documents/ask';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import { type Operation, operation } from '@/documents/operation';
+import { approving, cancelling, closing, deleting, submitting } from '@/documents/usual';
+import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
+import { ImprovementDialog } from './ImprovementDialog';
+import { improvementBody, itemsOn, priorities } from './improvementForm';
+
+const numbersOf = ({ approveNo }: Improvement) => ({ approveNos: [approveNo] });
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(ImprovementDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, draft) => call(vodidiSale.improveSaveData, improvementBody(draft)),
+});
+
+const edit = operation({
+  point: '编辑',
+  title: '修改',
+  type: 'white',
+  stays: true,
+  ask: (request: Improvement, { permissions }) => dialog(ImprovementDialog, { request, rel: permissions.perSearchRel }),
+  send: (request, draft) => call(vodidiSale.improveUpdateById, { ...improvementBody(draft, request), id: request.id }),
+});
+
+const cancel = operation({
+  ...cancelling,
+  allows: ({ tabValue, isStart }: Improvement) => tabValue !== 'WAIT_AUDIT' || isStart !== false,
+  send: (request) => call(vodidiSale.improveBatchCancel, numbersOf(request)),
+});
+
+const submit = operation({
+  ...submitting,
+  ask: '您确认要提交吗？',
+  send: (request: Improvement, _answer, { pageId }) => call(vodidiSale.improveSubmit, { ...numbersOf(request), moduleId: pageId }),
+});
+
+const approve = operation({
+  ...approving,
+  allows: ({ isAudit }: Improvement) => isAudit !== false,
+  ask: () => approval({ canReject: true }),
+  send: (request, { result, remark }) =>
+    call(vodidiSale.improveApprove, {
+      ...numbersOf(request),
+      approvalEnum: result === 'ALREADY_REJECT' ? 'Reject' : result,
+      approvalRemark: remark,
+    }),
+});
+
+const close = operation({
+  ...closing,
+  ask: '您确认要结案吗？',
+  send: (request: Improvement) => call(vodidiSale.improveBatchClose, numbersOf(request)),
+});
+
+const remove = operation({
+  ...deleting,
+  allows: ({ deleteSign }: Improvement) => Boolean(deleteSign),
+  send: (request) => call(vodidiSale.improveBatchDelete, numbersOf(request)),
+});
+
+/** Shows the request as a document. */
+const view = operation({
+  point: '查询',
+  title: '查看',
+  type: 'white',
+  ask: async ({ id, wordPath }: Improvement, page) => {
+    const path = wordPath || (await page.read(call(vodidiSale.improveDocument, { id })));
+    if (!path) throw '暂无可查看的文件';
+    return (asked) => <OfficeFilePage url={unit.getUploadUrl(path)} title="查看" onClose={asked.close} />;
+  },
+});
+
+const search: FormField[] = [
+  { type: 'input', title: '项目名称', name: 'projectName' },
+  { type: 'input', title: '对接人', name: 'managerName' },
+  { type: 'picker', title: '需求优先级', name: 'priority', attr: { items: priorities, showAll: true } },
+];
+
+const attachmentsOf = ({ itemDTOS }: Improvement): Fact => {
+  const attachments = itemsOn(itemDTOS ?? [], 'annex_note').filter(({ url }) => url);
+  if (!attachments.length) return { label: '附件', value: '' };
+  const render = (): React.ReactNode => (
+    <View>
+      {attachments.map(({ url, attachment }, index) => (
+        <AccessoryPreview key={index} files={[url ?? '']} name={attachment} />
+      ))}
+    </View>
+  );
+  return { label: '附件', render };
+};
+
+const inState = (title: string, state: ImprovementState, operations: Operation<Improvement>[]) => {
+  const isProject = state === 'APPROVED_AUDIT' || state === 'CLOSED';
+  const facts = ({ approveNo, projectNo, projectName, managerName, priority }: Improvement): Fact[] => [
+    isProject ? ['项目单号', projectNo] : ['申请单号', approveNo],
+    ['项目名称', projectName],
+    ['对接人', managerName],
+    ['需求优先级', priority],
+  ];
+  return tab({
+    title,
+    value: state,
+    list: call(vodidiSale.improvePage, { tabValue: state }),
+    detail: ({ id, approveNo, dispatchNo }) => call(vodidiSale.improveDetail, { id, approveNo: approveNo ?? dispatchNo }),
+    search: () => search,
+    owner: ({ customerName }) => ({ company: { name: customerName || '-' } }),
+    facts,
+    onDetail: { facts: (request) => [...facts(request), attachmentsOf(request)] },
+    approvals: ({ approveNo }) => ({ billNo: approveNo, approvalType: 'SALE_IMPROVE_APPROVE' }),
+    showsRow: true,
+    operations,
+  });
+};
+
+/** Development work that customers ask for. */
+export const improvements: Kind<Improvement> = {
+  title: '改进需求',
+  detailTitle: '详情',
+  add,
+  stateOf: ({ tabValue }, route) => tabValue ?? route.tabValue ?? 'WAIT_AUDIT',
+  tabs: [
+    inState('待提交', 'Submit_Wait', [cancel, edit, submit]),
+    inState('待审批', 'WAIT_AUDIT', [cancel, view, approve]),
+    inState('已通过', 'APPROVED_AUDIT', [view, close]),
+    inState('已结案', 'CLOSED', [{ ...view, type: undefined }]),
+    inState('已失效', 'INVALID_AUDIT', [remove]),
+  ],
+};

@@ -1,0 +1,145 @@
+import React from 'react';
+import { account } from '@/api/account';
+import type { FormField } from '@/components/form/formField';
+import { KtAddBtn } from '@/components/form/KtAddBtn';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { matching } from '@/components/form/lookup';
+import { waitFor } from '@/components/overlay/waitFor';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
+import type { Asked } from '@/documents/ask';
+import { downLimit } from '../../ordering/entry/lookups';
+import { buyerPicker, productPicker } from '../demand/lookups';
+import { MarkupLines } from './MarkupLines';
+import { addMarkups, codesOf, type MarkupForm, type MarkupLine, markupOf, type Markups, type MarkupScope, markupUnit } from './markupLines';
+
+interface Props extends Asked<Markups> {
+  /** The price list that is changed. */
+  given?: Markups;
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+interface State {
+  lines: MarkupLine[];
+  hasCustomer: boolean;
+  /** Of the products that are chosen. */
+  unitName: string;
+}
+
+/** Asks what a customer pays more for goods from a warehouse. Both are settled as long as there is a product. */
+export class MarkupDialog extends React.Component<Props, State> {
+  override state: State = { lines: this.props.given?.lines ?? [], hasCustomer: Boolean(this.props.given), unitName: markupUnit({}) };
+  private scope: KtDialogPageList<MarkupScope> | null = null;
+  private goods: KtDialogPageList<MarkupForm> | null = null;
+
+  private scopeFields(): FormField<MarkupScope>[] {
+    const { rel } = this.props;
+    const disabled = this.state.lines.length > 0;
+    return [
+      { type: 'select', title: '客户名称', name: 'customer', required: true, disabled, attr: buyerPicker(rel) },
+      {
+        type: 'select',
+        title: '仓库名称',
+        name: 'warehouseName',
+        required: true,
+        disabled,
+        within: { row: 'customer', as: 'purchaseEnterpriseId' },
+        attr: {
+          placeholder: '请选择仓库名称',
+          searchName: 'warehouseName',
+          refusal: () => (this.state.hasCustomer ? undefined : '请先选择客户名称'),
+          list: async ({ purchaseEnterpriseId, warehouseName }) => {
+            const customer = { purchaseEnterpriseId: String(purchaseEnterpriseId), orderType: 'SALE' };
+            const warehouses = await downLimit(withRel(customer, rel));
+            // Only what comes from elsewhere costs more.
+            return matching(
+              warehouses.filter((warehouse) => warehouse.warehouseName),
+              warehouseName,
+            );
+          },
+        },
+      },
+    ];
+  }
+
+  private goodsFields(): FormField<MarkupForm>[] {
+    return [
+      {
+        type: 'select',
+        title: '商品名称',
+        name: 'product',
+        required: true,
+        attr: { ...productPicker(this.props.rel), placeholder: '请选择商品名称', multiple: true },
+      },
+      {
+        type: 'input',
+        title: '加价',
+        name: 'orderNum',
+        required: true,
+        attr: { keyboardType: 'numeric', placeholder: '请填写加价', suffix: this.state.unitName },
+      },
+    ];
+  }
+
+  private changeScope = ({ itemValues }: FormChange<MarkupScope>): void =>
+    this.setState({ hasCustomer: Boolean(itemValues.customer?.value) });
+
+  private changeGoods = ({ itemValues }: FormChange<MarkupForm>): void => this.setState({ unitName: markupUnit(itemValues) });
+
+  private changeLines = (lines: MarkupLine[]): void => this.setState({ lines });
+
+  /** Has the server look whether these products can be added for this customer and warehouse. */
+  private check({ customer, warehouseName }: MarkupScope, entered: MarkupForm): Promise<boolean> {
+    const { given, rel } = this.props;
+    const warehouseId = warehouseName?.value as string;
+    const asked = {
+      ...{ purchaseEnterpriseId: customer?.value as string, warehouseId, merchandiseCodeList: codesOf(entered) },
+      ...(given && { warehouseAttributeId: warehouseId }),
+    };
+    return waitFor('正在校验中...', () => account.checkWarehouseProductExist(withRel(asked, rel)));
+  }
+
+  private addEntered = async (scope: MarkupScope, entered: MarkupForm, done?: () => void): Promise<void> => {
+    try {
+      markupOf(entered);
+    } catch (fault) {
+      unit.Toast.show(fault);
+      return;
+    }
+    if (!(await this.check(scope, entered))) return;
+    this.setState(({ lines }) => ({ lines: addMarkups(lines, entered), unitName: markupUnit({}) }), done);
+    this.goods?.setValues();
+  };
+
+  private add = (done?: () => void): void =>
+    this.scope?.onSubmit((scope) => this.goods?.onSubmit((entered) => void unlessBusy(this, () => this.addEntered(scope, entered, done))));
+
+  private hand = (): void => this.scope?.onSubmit((scope) => this.props.onSubmit({ ...scope, lines: this.state.lines }));
+
+  /** What was entered and not added yet counts, too. */
+  private submit = (): void => {
+    if (this.goods?.isEmpty()) this.hand();
+    else this.add(this.hand);
+  };
+
+  override render(): React.ReactNode {
+    const { given, close } = this.props;
+    const { lines } = this.state;
+    return (
+      <KtDialog opened title={given ? '修改' : '新增'} close={close} onSubmit={this.submit}>
+        <KtDialogPageList<MarkupScope>
+          ref={(form) => void (this.scope = form)}
+          list={this.scopeFields()}
+          itemValue={given && { customer: given.customer, warehouseName: given.warehouseName }}
+          onChange={this.changeScope}
+        />
+        <KtDialogPageList<MarkupForm> ref={(form) => void (this.goods = form)} list={this.goodsFields()} onChange={this.changeGoods} />
+        <KtAddBtn onPress={() => this.add()} />
+        {lines.length > 0 && <MarkupLines lines={lines} onChange={this.changeLines} />}
+      </KtDialog>
+    );
+  }
+}

@@ -1,0 +1,66 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
+import { KtProductItem, type ProductLine } from '@/components/card/KtProductItem';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { getProductName } from '../demand/lookups';
+import type { MarkupLine } from './markupLines';
+
+/** What a unit costs more. */
+export const MarkupPrice = ({ markup }: Pick<MarkupLine, 'markup'>): React.ReactNode => (
+  <View style={styles.price}>
+    <Text style={styles.label}>加价</Text>
+    <Text style={styles.amount}>{unit.currency(markup, { prefix: '¥' })}</Text>
+  </View>
+);
+
+export const shownProduct = ({ product }: MarkupLine): ProductLine => ({
+  productName: getProductName(product),
+  picture: unit.getUploadUrl(product.pic1 ?? ''),
+});
+
+interface Props {
+  lines: MarkupLine[];
+  onChange: (lines: MarkupLine[]) => void;
+}
+
+/** Products with their markups. One can be taken out again. */
+export const MarkupLines = React.memo(function MarkupLines({ lines, onChange }: Props): React.ReactNode {
+  const remove = (line: MarkupLine): void => onChange(lines.filter((other) => other !== line));
+  return (
+    <View style={styles.list}>
+      {lines.map((line) => (
+        <KtProductItem
+          key={line.product.productCode}
+          data={shownProduct(line)}
+          right={
+            <View style={styles.right}>
+              <MarkupPrice markup={line.markup} />
+              <Touch
+                accessibilityRole="button"
+                accessibilityLabel={`删除${line.product.productName ?? ''}`}
+                onPress={() => remove(line)}
+                style={styles.bin}
+              >
+                <Icon name="del" style={styles.delete} />
+              </Touch>
+            </View>
+          }
+        />
+      ))}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  list: { marginTop: 8, backgroundColor: role.surface },
+  right: { flexDirection: 'row', alignItems: 'center' },
+  price: { alignItems: 'flex-end' },
+  label: { fontSize: 12, lineHeight: 18, color: role.quiet },
+  amount: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.ink },
+  // The control is larger than its drawing, which ends where the text does.
+  bin: { alignItems: 'center', marginRight: -12 },
+  delete: { fontSize: 20, color: role.danger },
+});

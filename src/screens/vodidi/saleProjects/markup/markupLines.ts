@@ -1,0 +1,93 @@
+import type { MarkedProduct, MarkupEntry, MarkupList } from '@/api/markups';
+import type { SampleCustomer } from '@/api/samples';
+import type { Choice, Chosen } from '@/components/form/formField';
+import type { Amount } from '@/core/unit/money';
+
+/** Who pays more, and for goods from where. */
+export interface MarkupScope {
+  customer?: Chosen<SampleCustomer>;
+  warehouseName?: Chosen<{ warehouseName: string }>;
+}
+
+/** Products, and what each unit of them costs more. */
+export interface MarkupForm {
+  product?: { value?: Chosen<MarkedProduct>[] };
+  orderNum?: Choice;
+}
+
+export interface MarkupLine {
+  product: MarkedProduct;
+  unitPrice: Amount;
+  markup: string;
+}
+
+/** What the dialog holds. */
+export interface Markups extends MarkupScope {
+  lines: MarkupLine[];
+}
+
+export const codesOf = ({ product }: MarkupForm): string[] => (product?.value ?? []).map(({ productCode }) => productCode ?? '');
+
+/** In what the markup of these products is stated. */
+export function markupUnit({ product }: MarkupForm): string {
+  const units = new Set((product?.value ?? []).map(({ baseUnitName }) => baseUnitName));
+  const [name] = units;
+  return `元/${units.size === 1 && name ? name : '单位'}`;
+}
+
+/** The markup that was typed. Throws what is wrong. */
+export function markupOf({ orderNum }: MarkupForm): string {
+  const text = String(orderNum?.value ?? '').trim();
+  if (!/^(0|[1-9]\d*)(\.\d{0,2})?$/.test(text)) throw '大于等于0,两位小数';
+  return text;
+}
+
+/** The lines with what was entered. A product stands in one of them, with its latest markup. */
+export function addMarkups(lines: MarkupLine[], entered: MarkupForm): MarkupLine[] {
+  const markup = markupOf(entered);
+  const added = (entered.product?.value ?? []).map(({ label: _label, value: _value, ...product }) => ({
+    ...{ product, unitPrice: product.price, markup },
+  }));
+  const all = new Map([...lines, ...added].map((line) => [line.product.productCode, line]));
+  return [...all.values()];
+}
+
+/** The price list as the server takes it. */
+export function markupBody({ customer, warehouseName: warehouse, lines }: Markups, moduleId: number): MarkupEntry {
+  if (!lines.length) throw '请添加商品后提交';
+  return {
+    purchaseEnterpriseId: customer?.companyId,
+    purchaseCompanyName: customer?.companyName ?? '',
+    purchaseCompanyShortName: customer?.shortname ?? '',
+    warehouseId: warehouse?.value,
+    warehouseName: warehouse?.warehouseName ?? '',
+    moduleId,
+    merchandiseList: lines.map(({ product, unitPrice, markup }) => ({
+      productObject: product,
+      merchandiseId: product.productId,
+      merchandiseCode: product.productCode ?? '',
+      productName: product.productName ?? '',
+      unitPrice: unitPrice ?? '0',
+      makeUpPrice: markup,
+    })),
+  };
+}
+
+export const linesOf = ({ merchandiseList }: MarkupList): MarkupLine[] =>
+  (merchandiseList ?? []).map(({ merchandise, merchandiseId, merchandiseCode, unitPrice, makeUpPrice }) => ({
+    product: { ...merchandise, productId: merchandiseId, productCode: merchandiseCode ?? '' },
+    unitPrice: unitPrice ?? '0',
+    markup: String(makeUpPrice ?? '0'),
+  }));
+
+/** A price list that is there already, as the dialog holds it. */
+export function toMarkups(list: MarkupList): Markups {
+  const { purchaseEnterpriseId: companyId, purchaseCompanyName: companyName, purchaseCompanyShortName: shortname } = list;
+  const { warehouseId = '', storageWarehouse } = list;
+  const warehouseName = storageWarehouse?.warehouseName ?? '';
+  return {
+    customer: { label: shortname || companyName || '', value: String(companyId ?? ''), companyId, companyName, shortname },
+    warehouseName: { label: warehouseName, value: warehouseId, warehouseName },
+    lines: linesOf(list),
+  };
+}

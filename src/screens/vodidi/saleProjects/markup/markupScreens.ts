@@ -1,0 +1,4 @@
+import { listOf } from '@/documents/screens';
+import { markups } from './markups';
+
+export const VodidiSaleWarehouseMarkup = listOf(markups);

@@ -1,0 +1,64 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { GoodsToReceive } from '@/api/scanning';
+import type { StockInItem } from '@/api/stockIn';
+import { LineInput } from '@/components/base/LineInput';
+import { role } from '@/components/theme';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import type { ScannedLine } from '../work/lines';
+
+/** A terminal's reader may type a code into the field: that is no quantity. */
+const isQuantity = (text: string): boolean => !text || (text.length <= 12 && regexp.currencyF.test(text));
+
+interface Props {
+  line: ScannedLine<GoodsToReceive>;
+  onChange: (changed: Partial<ScannedLine<GoodsToReceive>>) => void;
+}
+
+/** The counted quantity, and below it how many that is in the second unit. */
+export function SecondUnit({ line, onChange }: Props): React.ReactNode {
+  const { quantity, oldUnitName, unitName, convertQuantity, convertUnitName } = line;
+  const enter = (text: string): void => {
+    const isValid = isQuantity(text.trim());
+    if (!isValid) unit.Toast.show(`${convertUnitName ?? ''}数量输入格式不正确`);
+    onChange({ convertQuantity: isValid ? text.trim() : convertQuantity });
+  };
+  return (
+    <>
+      <Text style={styles.quantity}>{`x${quantity}${oldUnitName || unitName || ''}`}</Text>
+      <View style={styles.entry}>
+        <LineInput
+          accessibilityLabel={`${convertUnitName ?? ''}数量`}
+          placeholder="请填写"
+          keyboardType="numeric"
+          value={convertQuantity ?? ''}
+          onEnter={enter}
+          isBoxed
+        />
+        <Text style={styles.unit}>{convertUnitName}</Text>
+      </View>
+    </>
+  );
+}
+
+/** The same of goods that were received. */
+export function receivedInSecondUnit(item: StockInItem = {}): React.ReactNode {
+  const { convertRatio, convertInboundQuantity, convertDefectiveQuantity, convertScrapQuantity, convertUnitName, unitName } = item;
+  if (!convertRatio) return undefined;
+  const { add } = unit.math;
+  return (
+    <>
+      <Text style={styles.quantity}>{`x${add(item.qualifiedQuantity, item.scrapQuantity, item.defectiveQuantity)}${unitName ?? ''}`}</Text>
+      <Text style={styles.unit}>
+        {`x${add(convertInboundQuantity, convertDefectiveQuantity, convertScrapQuantity)}${convertUnitName ?? ''}`}
+      </Text>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  quantity: { fontSize: 16, lineHeight: 20, fontWeight: '600', color: role.ink },
+  entry: { flexDirection: 'row', alignItems: 'center', gap: 4, marginTop: 4 },
+  unit: { fontSize: 12, lineHeight: 18, color: role.quiet },
+});

@@ -1,0 +1,59 @@
+import React from 'react';
+import type { GoodsToReceive } from '@/api/scanning';
+import type { PickedForGoods } from '@/api/usedMaterials';
+import { unit } from '@/core/unit';
+import { dialog, type Question } from '@/documents/ask';
+import type { Page } from '@/documents/operation';
+import { loadMaterials } from '../../receiving/production/picking/automaticStock';
+import { inUse, type Material } from '../../receiving/production/picking/materials';
+import { MaterialsDialog } from '../../receiving/production/picking/MaterialsDialog';
+import type { PickingPlaces } from '../../receiving/production/picking/pickingPlaces';
+import { type WarehouseKind, warehousesFor } from './placeStep';
+import { type InWork, placeOf } from './stockInWork';
+
+const texts: PickingPlaces['texts'] = { excess: (stock) => `使用量不能大于仓库库存${stock}`, nothing: '入库商品不能为空' };
+
+interface Props {
+  materials: Material[];
+  places: PickingPlaces;
+  onSubmit: (materials: Material[]) => void;
+  close: () => void;
+}
+
+/** From where the materials are taken. Confirming it submits the work. */
+function PickingDialog({ materials: found, places, onSubmit, close }: Props): React.ReactNode {
+  const [materials, change] = React.useState(found);
+  return <MaterialsDialog materials={materials} places={places} onChange={change} onSubmit={() => onSubmit(materials)} close={close} />;
+}
+
+/** Asks from where the materials are taken that the goods have used up. Nothing when they have used none. */
+export async function askForMaterials(kind: WarehouseKind, work: InWork, page: Page): Promise<Question<Material[]> | undefined> {
+  const { perSearchRel: rel } = page.permissions;
+  const goods = work.lines.map((line) => ({
+    ...line,
+    storageInputPlanItemId: line.warehousingPlanItemId,
+    noInboundQuantity: line.quantity,
+    convertUnitName: undefined,
+  }));
+  const materials = await loadMaterials(goods, rel);
+  if (!materials.length) return undefined;
+  const places = { rel, texts, offered: await warehousesFor(kind, work, page), chosen: placeOf(work, work.lines[0] ?? {}).warehouseTopId };
+  return dialog(PickingDialog, { materials, places });
+}
+
+/** One material, as the stock-in names what was taken of it. */
+export function pickedForGoods(material: Material, lines: readonly GoodsToReceive[]): PickedForGoods {
+  const { dataList: items, basicProductId: baseProductId, storageInputPlanItemId, finProductId, productName, convertUnitType } = material;
+  const { convertRatio, convertPlanNum, planCount: planned } = inUse(material);
+  const planCount = unit.math.add(...items.map((item) => item.planCount));
+  const line = lines.find(({ warehousingPlanItemId }) => warehousingPlanItemId === storageInputPlanItemId);
+  return {
+    ...{ storageInputPlanItemId: storageInputPlanItemId ?? '', finProductId, baseProductId, productName, planCount, items },
+    ...{ productClassifyName: material.productClassifyName ?? '', productCode: material.productCode ?? '' },
+    sourceRelationOrderSn: line?.sourceRelationOrderSn ?? material.sourceRelationOrderSn ?? '',
+    productId: items[0]?.productId ?? material.productId,
+    ...{ convertRatio: convertRatio ?? '', convertUnitId: material.convertUnitId ?? '', convertUnitName: material.convertUnitName ?? '' },
+    convertUnitType,
+    ullage: unit.math.subtract(convertRatio ? convertPlanNum : planned, planCount),
+  };
+}

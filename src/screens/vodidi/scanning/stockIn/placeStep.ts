@@ -1,0 +1,99 @@
+import type { GoodsToReceive } from '@/api/scanning';
+import type { Warehouse } from '@/api/warehouses';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { waitFor } from '@/components/overlay/waitFor';
+import { ask, dialog, type Question } from '@/documents/ask';
+import type { Page } from '@/documents/operation';
+import { searchByCondition } from '../../receiving/placing/warehouseLookups';
+import { type Place, placeAlone, sentPlace, withChoice } from '../work/place';
+import { PlaceDialog } from '../work/PlaceDialog';
+import type { Step } from '../work/scanJob';
+import type { InWork, StockInWork } from './stockInWork';
+
+/** For which goods warehouses are searched. */
+export interface WarehouseKind {
+  /** What the server calls the occasion. Goods from outside go anywhere. */
+  occasion: string;
+  /** They go to the warehouse that their document names. */
+  isFixed?: boolean;
+}
+
+type Areas = Chosen<Pick<Warehouse, 'goodsIdList' | 'classIds' | 'parentId'>>;
+
+const conditionOf = ({ occasion }: WarehouseKind, goods: GoodsToReceive) => ({
+  ...{ hasChildren: true, searcherWarehouseParent: occasion, productId: goods.productId, goodsId: goods.goodsId },
+  ...{ sourceProductId: goods.sourceProductId ?? goods.productId, subjectId: goods.subjectId, sourceCompanyId: goods.sourceCompanyId },
+  ...{ bindingStock: goods.bindingStock, sourceRelationOrderType: goods.sourceRelationOrderType },
+});
+
+const classesOf = (lines: readonly GoodsToReceive[]): string[] => [
+  ...new Set(lines.map(({ goodsId }) => String(goodsId ?? '')).filter(Boolean)),
+];
+
+/** A warehouse that is kept for some classes of goods takes only these. */
+export const takesAll = ({ goodsIdList }: Areas, classes: string[]): boolean => {
+  const kept = (goodsIdList ?? []).map(String);
+  return !kept.length || classes.every((id) => kept.includes(id));
+};
+
+/** Why the goods cannot go to an area: its shelves were built for some of them only. */
+export function shelfFault({ area }: Place, classes: string[]): string | undefined {
+  const built = ((area as Areas | undefined)?.classIds ?? []).map(String);
+  const fitting = classes.filter((id) => built.includes(id)).length;
+  return fitting && fitting < classes.length ? '设置货架品类和非货架品类不能同时入库位' : undefined;
+}
+
+/** The warehouses that can take all goods of the work, with their areas. */
+export async function warehousesFor(kind: WarehouseKind, { lines, document }: InWork, { permissions }: Page): Promise<Choice[]> {
+  const { perSearchRel } = permissions;
+  const target: Areas | undefined = kind.isFixed ? document?.target : undefined;
+  if (target) {
+    const below = { parentWarehouse: target.parentId ?? '0', warehouseId: target.value };
+    return [
+      {
+        ...target,
+        children: await searchByCondition(
+          lines.map((line) => ({ ...conditionOf(kind, line), ...below })),
+          perSearchRel,
+        ),
+      },
+    ];
+  }
+  const found = await searchByCondition(
+    lines.map((line) => ({ ...conditionOf(kind, line), parentWarehouse: '1' })),
+    perSearchRel,
+  );
+  return found.filter((warehouse) => takesAll(warehouse, classesOf(lines)));
+}
+
+/** What is proposed: the only warehouse, or the one for which the goods are meant. */
+function proposed(warehouses: Choice[], { lines, document }: InWork): Place | undefined {
+  const meant = lines[0]?.warehouseTopId ?? document?.target?.value;
+  const warehouse = warehouses.length === 1 ? warehouses[0] : warehouses.find(({ value }) => String(value) === String(meant));
+  return warehouse && withChoice({}, 'warehouse', warehouse);
+}
+
+/** Says where the goods go. What was chosen before stays until something else is confirmed. */
+export const placeStep = (kind: WarehouseKind): Step<GoodsToReceive, StockInWork> => ({
+  title: '选择仓库',
+  chosen: ({ place }) => (place ? sentPlace(place).warehouseName : ''),
+  open: async (session) => {
+    const work = session.picked;
+    let opened: Question<Place> | undefined;
+    await waitFor('数据加载中...', async () => {
+      if (!work.lines.length) throw '商品信息不能为空';
+      const warehouses = await warehousesFor(kind, work, session.page);
+      if (!warehouses.length) throw '本地没有储存此商品的仓库';
+      const isOffered = warehouses.some(({ value }) => value === work.place?.warehouse?.value);
+      const place = isOffered ? work.place : proposed(warehouses, work);
+      session.change({ place: place && placeAlone(place) });
+      const fault = kind.isFixed ? (chosen: Place) => shelfFault(chosen, classesOf(work.lines)) : undefined;
+      opened = dialog(PlaceDialog, { warehouses, place, fault });
+    });
+    if (opened)
+      await ask(opened, async (place) => {
+        session.change({ place });
+        return true;
+      });
+  },
+});

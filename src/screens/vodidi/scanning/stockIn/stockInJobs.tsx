@@ -1,0 +1,241 @@
+import React from 'react';
+import { type BillType } from '@/api/common';
+import { billTypeLookup } from '@/api/billTypeLookup';
+import { call } from '@/api/endpoint';
+import type { GoodsToReceive } from '@/api/scanning';
+import type { Receipt, StockInDocument } from '@/api/stockIn';
+import { vodidiBarcode } from '@/api/vodidiBarcode';
+import { vodidiStorage } from '@/api/vodidiStorage';
+import { readPage } from '@/components/list/readPage';
+import { unit } from '@/core/unit';
+import { confirmation, type Question } from '@/documents/ask';
+import type { Fact, Tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import type { Material } from '../../receiving/production/picking/materials';
+import { itemsOf, sourceOrder, stockInLine } from '../../receiving/stockInLines';
+import { type DocumentChoice, documentChoices, labelOf } from '../work/documents';
+import { job, type Read, type ScanJob } from '../work/scanJob';
+import { staffStep } from '../work/staff';
+import { checkContainer, takeContainer, takeContainerBack } from './container';
+import { askForMaterials, pickedForGoods } from './pickedMaterials';
+import { placeStep, type WarehouseKind } from './placeStep';
+import { receivedInSecondUnit, SecondUnit } from './SecondUnit';
+import {
+  documentOf,
+  foundGoods,
+  type InWork,
+  isSameGoods,
+  placeOf,
+  receivedLine,
+  showArrival,
+  type StockInWork,
+  surplusQuestion,
+  workersOf,
+} from './stockInWork';
+
+type WithType<Record> = Record & { billNoInfo?: BillType };
+
+/** What tells the kinds of work apart. */
+export interface Source extends WarehouseKind {
+  name: string;
+  route: string;
+  inboundCategory: string;
+  businessType: string;
+  type?: string;
+  /** In which state its documents are received. */
+  status: 'ARRIVED' | 'INTEND';
+  /** What those are called who send or make the goods. */
+  party: string;
+  /** Says of finished work whose it was. */
+  fact: (doc: StockInDocument) => Fact;
+  /** A document's lines are shown before they are read. */
+  listsDocument?: boolean;
+  /** The company makes the goods: of materials that are picked now, and often in containers. */
+  isProduced?: boolean;
+  inputWay?: Receipt['inputWay'];
+}
+
+const scanOf = ({ code, scanNo }: Pick<Read, 'code' | 'scanNo'>, { businessType }: Source) => ({
+  ...{ barcodeNum: code, businessType, scanFlag: true, scanNo },
+});
+
+/** Finished work, as the stock-in orders of its kind. */
+export function doneOf({ inboundCategory, inputWay = 'SCAN', fact }: Source): Tab<StockInDocument> {
+  return {
+    title: '已入库',
+    list: call(vodidiStorage.alreadyJobListSearch, { inputWay, inboundCategory }),
+    complete: (rows) =>
+      billTypeLookup.selectBillTypeByBillNos(rows, { billNo: 'inboundOrderSn', listKey: 'items', itemKey: 'sourceRelationOrderSn' }),
+    detail: ({ storageInputId }) => call(vodidiStorage.storageInputListDetail, { inboundCategory, storageInputId }),
+    showsRow: true,
+    headFacts: (doc: WithType<StockInDocument>) => [[`${doc.billNoInfo?.billTypeName ?? '入库单'}号`, doc.inboundOrderSn], fact(doc)],
+    lines: (doc) =>
+      itemsOf(doc).map((item) => ({
+        ...stockInLine(item, ({ qualifiedQuantity, scrapQuantity, defectiveQuantity }) =>
+          unit.math.add(qualifiedQuantity, scrapQuantity, defectiveQuantity),
+        ),
+        billNo: sourceOrder(item),
+        expandList: [{ label: '仓库信息', value: item.warehouseName || '暂无' }],
+      })),
+    lineRight: (doc, index) => receivedInSecondUnit(itemsOf(doc)[index]),
+  };
+}
+
+/** The document of a number, with its lines where they are shown. */
+async function openDocument(source: Source, sn: string, page: Page): Promise<StockInWork> {
+  const answer = await page.read(call(vodidiBarcode.scanSnAndProduct, scanOf({ code: sn, scanNo: '' }, source)));
+  if (!answer) throw '单据号不存在';
+  return { ...documentOf(answer), sn, label: sn, ...(source.listsDocument && { lines: answer.productBoList ?? [] }) };
+}
+
+/** Has the server receive the work. What it needs to know besides is asked for first. */
+const submitOf = (source: Source) => {
+  const { inboundCategory, type, inputWay = 'SCAN', isProduced } = source;
+  return operation<InWork, Material[] | void>({
+    point: '修改',
+    wait: '入库提交中...',
+    stays: true,
+    ask: async (work, page): Promise<Question<Material[] | void>> => {
+      if (!work.lines.length) throw '商品信息不能为空';
+      if (work.lines.some((line) => !placeOf(work, line).warehouseId)) throw '请选择仓库';
+      await checkContainer(work, page);
+      const materials = isProduced && (await askForMaterials(source, work, page));
+      return (materials || confirmation('您确认提交吗？')) as Question<Material[] | void>;
+    },
+    send: (work, materials) =>
+      call(vodidiStorage.stockInput, {
+        ...{ inboundCategory, ...(type && { type }), inputWay, storageInputPlanId: work.document?.warehousingPlanId },
+        ...{ barcodeNum: work.document?.sn, inputType: work.document?.inputType, sendWorkers: workersOf(work) },
+        items: work.lines.map((line) => receivedLine(work, line)),
+        ...(materials && { material: materials.map((material) => pickedForGoods(material, work.lines)) }),
+      }),
+  });
+};
+
+export const stockInJob = (source: Source): ScanJob => {
+  const { name, route, inboundCategory, status, party, listsDocument, isProduced } = source;
+  const loadDocuments = documentChoices(vodidiStorage.getAppInputDocumentPage, { inboundCategory, status });
+  const findDocument = async (condition: string, page: Page): Promise<DocumentChoice | undefined> =>
+    readPage(await loadDocuments(page)({ current: 1, size: 20, condition })).rows[0];
+  return job<GoodsToReceive, StockInWork>({
+    name,
+    route,
+    party,
+    document: {
+      title: '当前单据',
+      searchName: 'condition',
+      load: loadDocuments,
+      open: async ({ sn = '', sponsor, ...choice }: DocumentChoice, page) => {
+        const document = await openDocument(source, sn ?? '', page);
+        return { ...document, label: labelOf({ sn, ...choice }), party: sponsor || document.party };
+      },
+      isLocked: ({ document }) => Boolean(document?.isContainer),
+    },
+    otherDocument: '您正在更换作业单据,如确定继续入库,前一单据作业内容将删除',
+    lookUp: async (read, page, work) => {
+      const method = read.isBack ? vodidiBarcode.recoilSnAndProduct : vodidiBarcode.scanSnAndProduct;
+      const answer = await page.read(call(method, scanOf(read, source)));
+      if (!answer) throw '单据号不存在';
+      if (answer.codeType === 'CONTAINER_CODE') {
+        const [container = {}] = [answer.bo ?? []].flat();
+        const take = read.isBack ? takeContainerBack(read.code) : takeContainer(container, findDocument);
+        return { codeType: answer.codeType, goods: [], take };
+      }
+      if (!['DOCUMENT', 'PRODUCT', 'PACK'].includes(answer.codeType ?? '')) throw '扫码类型有误';
+      const found = foundGoods(answer);
+      const { document } = found;
+      if (!listsDocument || !document) return found;
+      if (found.codeType === 'DOCUMENT') return { ...found, document: { ...document, lines: answer.productBoList ?? [] } };
+      // Whoever begins with the goods sees what else their document lists.
+      const isKnown = document.sn === work.document?.sn;
+      return isKnown ? found : { ...found, document: { ...document, lines: (await openDocument(source, document.sn, page)).lines } };
+    },
+    isSame: isSameGoods,
+    doubt: surplusQuestion,
+    show: showArrival,
+    lineRight: (line, change) => (isProduced && line.convertProportion ? <SecondUnit line={line} onChange={change} /> : undefined),
+    picksLines: listsDocument,
+    steps: [
+      staffStep(({ document }) => ({ storageInputPlanId: document?.warehousingPlanId, workloadSourceOrderType: 'INBOUND' })),
+      placeStep(source),
+    ],
+    submit: submitOf(source),
+    leadsToClosing: ({ document }) => !document?.isContainer,
+    done: doneOf(source),
+  });
+};
+
+const day = (date?: string | number | null): string => (date ? unit.formatDate(date, 'YYYY-MM-DD') : '');
+const received = ({ inboundTime }: StockInDocument): Fact => ['时间', day(inboundTime)];
+const manufactured = ({ warehousingPlanSn }: StockInDocument): Fact => ['制令单号', warehousingPlanSn];
+
+export const production: Source = {
+  name: '生产入库',
+  route: 'VodidiStockinProduce',
+  inboundCategory: 'PRODUCTION_WAREHOUSING',
+  businessType: 'PRODUCE_IN',
+  status: 'INTEND',
+  party: '生产班组',
+  fact: manufactured,
+  occasion: 'PRODUCE',
+  isProduced: true,
+};
+
+export const stockInJobs: ScanJob[] = (
+  [
+    {
+      name: '商品入库',
+      route: 'VodidiStockinCommodity',
+      inboundCategory: 'COMMODITY_STORAGE',
+      businessType: 'COMMODITY_IN',
+      status: 'ARRIVED',
+      party: '客户姓名',
+      fact: ({ customerName }) => ['客户名称', customerName],
+      occasion: '',
+      listsDocument: true,
+    },
+    {
+      name: '移库入库',
+      route: 'VodidiStockinRemote',
+      inboundCategory: 'TRANSFER',
+      businessType: 'REMOTE_IN',
+      status: 'ARRIVED',
+      party: '客户姓名',
+      fact: received,
+      occasion: 'MOVE_WAREHOUSE',
+      isFixed: true,
+    },
+    {
+      name: '次品返修入库',
+      route: 'VodidiStockinDefective',
+      inboundCategory: 'DEFECTIVE_REWORK',
+      businessType: 'DEFECTIVE_IN',
+      status: 'ARRIVED',
+      party: '客户姓名',
+      fact: ({ productionTeam }) => ['单位名称', productionTeam],
+      occasion: 'DEFECTIVE_REPAIR',
+    },
+    production,
+    {
+      name: '副产品入库',
+      route: 'VodidiStockinByproduct',
+      inboundCategory: 'BY_PRODUCT_STORAGE',
+      businessType: 'BYPRODUCT_IN',
+      status: 'INTEND',
+      party: '生产班组',
+      fact: manufactured,
+      occasion: 'COPRODUCT',
+    },
+    {
+      name: '拆解入库',
+      route: 'VodidiStockinDismantling',
+      inboundCategory: 'DISMANTLING',
+      businessType: 'DISMANTLING_IN',
+      type: 'IN_PRODUCTION_DISMANTLING',
+      status: 'ARRIVED',
+      party: '拆解班组',
+      fact: received,
+      occasion: 'DISASSEMBLE',
+    },
+  ] satisfies Source[]
+).map(stockInJob);

@@ -1,0 +1,100 @@
+import type { Worker } from '@/api/dispatch';
+import type { GoodsToReceive, StockInScan } from '@/api/scanning';
+import type { ReceivedItem } from '@/api/stockIn';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { Choice } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import { named } from '../work/documents';
+import { showGoods } from '../work/shownGoods';
+import { sameBy, type ScannedLine } from '../work/lines';
+import { sentPlace } from '../work/place';
+import type { Found, Work, WorkDocument } from '../work/scanJob';
+import { nobody } from '../work/staff';
+
+/** The plan with which goods come. */
+export interface StockInWork extends WorkDocument {
+  warehousingPlanId?: string | number;
+  inputType?: string | null;
+  /** The warehouse for which they are meant. */
+  target?: Choice;
+  /** They came in a container, whose code is the document's number. */
+  isContainer?: boolean;
+}
+
+export type InWork = Work<GoodsToReceive, StockInWork>;
+
+const isSameLine = sameBy<GoodsToReceive>('storageInputItemId');
+const isSameSize = sameBy<GoodsToReceive>('diameterRangeStr', 'lengthRangeStr');
+const isSizeOpen = ({ barcodeNum, diameterRangeStr, lengthRangeStr }: GoodsToReceive & { barcodeNum?: string[] }): boolean =>
+  barcodeNum?.length === 0 && !diameterRangeStr && !lengthRangeStr;
+
+/** Sizes of one plan's line stay apart. A document that lists the line may not know them yet. */
+export const isSameGoods = (one: GoodsToReceive, other: GoodsToReceive): boolean =>
+  isSameLine(one, other) && (isSizeOpen(one) || isSameSize(one, other));
+
+/** The document that an answer speaks of. */
+export function documentOf({ documentCode, documentCodeName, sponsor, ...answer }: StockInScan<unknown>): StockInWork | undefined {
+  if (!documentCode) return undefined;
+  const { warehousingPlanId, inputType, warehouseTopId, warehouseTopName } = answer;
+  return {
+    ...{ sn: documentCode, label: named(documentCodeName, documentCode), party: sponsor ?? '', warehousingPlanId, inputType },
+    target: warehouseTopId ? { label: warehouseTopName ?? '', value: warehouseTopId } : undefined,
+  };
+}
+
+export const foundGoods = (answer: StockInScan<GoodsToReceive>): Found<GoodsToReceive, StockInWork> => ({
+  codeType: answer.codeType,
+  goods: [answer.bo ?? []].flat(),
+  document: documentOf(answer),
+});
+
+/** What the user is asked when more of a plan's line comes than was planned. Its sizes count together. */
+export function surplusQuestion(goods: GoodsToReceive[], { lines }: Pick<InWork, 'lines'>): string | undefined {
+  const { add, subtract } = unit.math;
+  const surplusOf = (id: GoodsToReceive['storageInputItemId']): number => {
+    const isOfLine = (line: GoodsToReceive): boolean => line.storageInputItemId === id;
+    const read = goods.filter(isOfLine);
+    const counted = lines.filter(isOfLine).map(({ quantity }) => quantity);
+    const { planQuantity, alreadyStorageQuantity } = read[0] ?? {};
+    return Math.max(0, subtract(add(alreadyStorageQuantity, ...counted, ...read.map(({ num }) => num)), planQuantity));
+  };
+  const surplus = add(...[...new Set(goods.map(({ storageInputItemId }) => storageInputItemId))].map(surplusOf));
+  return surplus > 0 ? `该商品入库量已超计划量：${surplus},是否继续添加？` : undefined;
+}
+
+/** Goods to receive as products are shown, with how many were expected. */
+export const showArrival = (line: ScannedLine<GoodsToReceive>): ProductLine => ({
+  ...showGoods(
+    line,
+    named(line.sourceFromName, line.sourceRelationOrderSn || line.sourceFromSN || line.orderSn || ''),
+    [
+      { label: '计划量', value: line.planQuantity },
+      { label: '已入库', value: line.alreadyStorageQuantity },
+    ].filter(({ value }) => (value ?? '') !== ''),
+  ),
+  ...(line.specification && { packageValue: `${line.specification}${line.oldUnitName ?? ''}` }),
+});
+
+/** Where a line goes. Unless a place was chosen for all, that is the warehouse for which its goods are meant. */
+export function placeOf({ place, document }: InWork, { warehouseTopId, warehouseTopName }: GoodsToReceive): ReturnType<typeof sentPlace> {
+  const meant = warehouseTopId ? { label: warehouseTopName ?? '', value: warehouseTopId } : document?.target;
+  return sentPlace(place ?? { warehouse: meant });
+}
+
+/** A line as the server receives it: the counted goods are all good. */
+export function receivedLine(work: InWork, { check: _check, isListed: _isListed, ...line }: ScannedLine<GoodsToReceive>): ReceivedItem {
+  const { quantity, barcodeNum, warehousingPlanItemId, productInspectionItemId, bomId, batchNo, convertQuantity } = line;
+  return {
+    ...line,
+    ...placeOf(work, line),
+    ...{ storageInputPlanItemId: warehousingPlanItemId, productInspectionItemId, storageInspectionItemId: productInspectionItemId },
+    ...{ num: quantity, qualifiedQuantity: quantity, defectiveQuantity: 0, scrapQuantity: 0, codeList: barcodeNum, bomId: bomId ?? '' },
+    ...(batchNo && { batch: batchNo }),
+    ...(convertQuantity && { convertInboundQuantity: Number(convertQuantity) }),
+  };
+}
+
+export const workersOf = ({ staff: { forklift, loader } = nobody }: InWork): Worker[] => [
+  ...forklift.map(({ staffId, staffName }): Worker => ({ staffId, staffName: staffName ?? '', dispatchType: 'FORKLIFT' })),
+  ...loader.map(({ staffId, staffName }): Worker => ({ staffId, staffName: staffName ?? '', dispatchType: 'LOADER' })),
+];

@@ -1,0 +1,29 @@
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+import { getFormatShowName } from '@/core/unit/texts';
+import type { ScannedLine } from './lines';
+
+/** Scanned goods as products are shown. */
+export const showGoods = (line: ScannedLine, billNo: string, facts: ProductLine['expandList'] = []): ProductLine => ({
+  brandName: line.brandName,
+  className: line.goodsName || line.className || line.productName,
+  stardName: line.specificationName,
+  modelName: getFormatShowName([line.dimension, line.modelName]),
+  colorName: getFormatShowName([line.material, line.colorName]),
+  picture: line.productImg ? unit.getUploadUrl(line.productImg) : undefined,
+  productExtendList: [line.diameterRangeStr, line.lengthRangeStr].filter((text): text is string => Boolean(text)),
+  quantity: `${line.quantity}${line.unitName ?? ''}`,
+  billNo,
+  expandList: facts,
+});
+
+/** By which codes goods were read, and how many packs bore them. */
+export const codeFacts = (
+  codes: readonly string[] | null | undefined,
+  count: Amount,
+  packName?: string | null,
+): NonNullable<ProductLine['expandList']> => [
+  { label: '包装码', value: codes?.[0] ?? '--', all: codes && codes.length > 1 ? codes.join('\n') : undefined },
+  { label: '数量', value: `${count ?? (packName ? 0 : '--')}${packName ?? ''}` },
+];
