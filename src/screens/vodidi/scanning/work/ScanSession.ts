@@ -60,6 +60,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
 
   private startAnew(lines: Work<Goods, Doc>['lines'] = []): void {
     this.work = { lines };
+    this.isBack = false;
     this.scanNo = newScanNo();
     this.change({});
   }
