@@ -4,6 +4,7 @@ import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
 import { VodidiStorageScanStockout } from '@/screens/vodidi/scanning/screens';
 import { isRead, sameBy, type ScannedLine, withGoods, withListed, withoutGoods } from '@/screens/vodidi/scanning/work/lines';
+import { ScanSession } from '@/screens/vodidi/scanning/work/ScanSession';
 import { withPlanned } from '@/screens/vodidi/scanning/work/staff';
 import { locationsIn, placeFault, withChoice } from '@/screens/vodidi/scanning/work/place';
 import { organization } from '../server/handlers/organization';
@@ -63,6 +64,18 @@ test('a place is chosen from the top down, and single areas and locations by the
   expect(placeFault({ ...several, area: { children: [shelf, shelf] } })).toBe('请选择库位');
   expect(placeFault(withChoice(several, 'area', { value: 8 }))).toBeUndefined();
   expect(locationsIn()).toEqual([]);
+});
+
+test('an answer that says nothing takes nothing away, and work that was given up ends with its mode', async () => {
+  const job = { route: 'nothing', isSame, lookUp: async () => ({ codeType: 'DOCUMENT', goods: [] }) };
+  const session = new ScanSession(job as never, {} as never, 'test', () => undefined);
+  const work = { document: { sn: 'XS1', label: 'XS1' }, lines: withGoods([], tiles, 'BOX', isSame) };
+  session.change(work);
+  await session.read('XS2');
+  expect(session.work).toEqual(work);
+  session.setBack(true);
+  session.clear();
+  expect(session.isBack).toBe(false);
 });
 
 /** As a terminal's reader does. */

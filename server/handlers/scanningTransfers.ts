@@ -4,7 +4,7 @@ import type { CodeType, ScanAnswer } from '@/api/scanning';
 import { findGoods } from '../world/goods';
 import { findLabel, labelled, type LabelledGoods, moveLabels, placeFacts } from '../world/labels';
 import { findPlan, move, plans } from '../world/localTransfers';
-import { goodsOn, moveQuickly, noteSorted, quickTransfers, sortedTransfers } from '../world/scannedTransfers';
+import { goodsOn, moveQuickly, noteSorted, placeOf, quickTransfers, sortedTransfers } from '../world/scannedTransfers';
 import { grades } from '../world/stock';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -46,21 +46,23 @@ interface Sorted {
   item?: LocalTransferItem;
   codes: string[];
   productId: unknown;
+  scannedAt: unknown;
   placeId: string;
   dispatches?: ScannedMove['dispatches'];
 }
 
 /** What was scanned for lines of an order moves, batch by batch and from where it lies. */
 function moveScanned(transfer: LocalTransfer, lines: Sorted[], userName: string): void {
-  const items = lines.flatMap(({ item, codes, productId, placeId, dispatches = [] }) => {
+  const items = lines.flatMap(({ item, codes, productId, scannedAt, placeId, dispatches = [] }) => {
     const parts = new Map<string, MovedItem>();
     for (const goods of goodsOn(codes, productId)) {
-      const [from, to] = [goods.placeId, placeId].map((id) => placeFacts(id));
-      const key = `${goods.placeId} ${goods.batch}`;
+      const warehouseOutId = placeOf(goods, scannedAt);
+      const [from, to] = [warehouseOutId, placeId].map((id) => placeFacts(id));
+      const key = `${warehouseOutId} ${goods.batch}`;
       parts.set(key, {
         ...{ warehouseTransferProductId: item?.warehouseTransferProductId, batch: goods.batch || null },
         transferQuantity: goods.num + (parts.get(key)?.transferQuantity ?? 0),
-        ...{ warehouseOutId: goods.placeId, warehouseOutName: `${from!.midWarehouseName} ${from!.warehouseName}` },
+        ...{ warehouseOutId, warehouseOutName: `${from!.midWarehouseName} ${from!.warehouseName}` },
         ...{ warehouseInputId: placeId, warehouseInputName: [to!.midWarehouseName, to!.warehouseName].filter(Boolean).join(' ') },
         dispatches: dispatches
           .filter(({ type }) => type === 'FORKLIFT')
@@ -95,7 +97,7 @@ function takeSorted(transfer: Pick<LocalTransfer, 'warehouseInputId'> & { items:
       (!gradeProductId || gradeProductId === goods?.gradeProductId),
   );
   const placeId = sortedPlace(transfer.warehouseInputId);
-  return { item, placeId, codes: line.barcodeCodeList, productId: line.sourceProductId };
+  return { item, placeId, scannedAt: line.outWarehouseId, codes: line.barcodeCodeList, productId: line.sourceProductId };
 }
 
 /** Goods that change their places by scanning. */
@@ -130,9 +132,10 @@ export const scanningTransfers = {
 
     warehouseTransferMove: ({ wareHouseTransferDto: { warehouseTransferId, items } }, userName) => {
       const transfer = findPlan(warehouseTransferId);
-      const lines = items.map(({ warehouseTransferProductId, warehouseInputId, barcodeNums, dispatches }): Sorted => {
+      const lines = items.map(({ warehouseTransferProductId, warehouseOutId, warehouseInputId, barcodeNums, dispatches }): Sorted => {
         const item = transfer.items.find((entry) => entry.warehouseTransferProductId === warehouseTransferProductId);
-        return { item, codes: barcodeNums, productId: item?.sourceProductId, placeId: String(warehouseInputId), dispatches };
+        const placeId = String(warehouseInputId);
+        return { item, codes: barcodeNums, productId: item?.sourceProductId, scannedAt: warehouseOutId, placeId, dispatches };
       });
       moveScanned(transfer, lines, userName);
     },

@@ -15,16 +15,21 @@ let lastNumber = 0;
 export const goodsOn = (codes: string[] = [], productId: unknown): LabelledGoods[] =>
   codes.flatMap((code) => findLabel(code)?.goods ?? []).filter((goods) => goods.productId === String(productId));
 
+/** Somebody may have moved the goods since they were scanned, or the same submission may have arrived before. */
+export function placeOf({ placeId }: LabelledGoods, scannedAt: unknown): string {
+  if (!placeId || placeId !== String(scannedAt)) throw '货品已不在扫码时的库位，请重新扫码';
+  return placeId;
+}
+
 /** Moves goods without an order. */
 export function moveQuickly(transfer: QuickTransfer, date = new Date()): void {
   const { inputWarehouseTopId, inputMidWarehouseId, inputWarehouseId, warehouseTransferLogProductList } = transfer;
   const placeId = String(inputWarehouseId || inputMidWarehouseId || inputWarehouseTopId || '');
   if (!placeId) throw '请选择移入仓库';
   const items = warehouseTransferLogProductList ?? [];
-  for (const { productId, barcodeNums } of items) {
+  for (const { productId, barcodeNums, outWarehouseId } of items) {
     for (const goods of goodsOn(barcodeNums, productId)) {
-      if (!goods.placeId) throw '该货品不在库中';
-      takeStock({ ...goods, placeId: goods.placeId }, goods.num);
+      takeStock({ ...goods, placeId: placeOf(goods, outWarehouseId) }, goods.num);
       takeStock({ ...goods, placeId }, -goods.num);
     }
   }

@@ -40,7 +40,7 @@ export class FastTransferDialog extends StorageScannerPerson<Props> {
   protected override renderList(): React.ReactNode {
     return (
       <>
-        <PlaceRows warehouses={this.props.warehouses} place={this.state.place} onChange={(place) => this.setState({ place })} />
+        <PlaceRows isRequired warehouses={this.props.warehouses} place={this.state.place} onChange={(place) => this.setState({ place })} />
         {super.renderList()}
       </>
     );

@@ -3,6 +3,7 @@ import type { Choice } from '@/components/form/formField';
 import { ask, dialog } from '@/documents/ask';
 import { allLocations } from '../../receiving/placing/warehouseLookups';
 import { PlaceDialog } from '../work/PlaceDialog';
+import { sentPlace } from '../work/place';
 import type { Step } from '../work/scanJob';
 import type { OrderedGoods } from './goodsToMove';
 import type { TransferWork } from './localTransfer';
@@ -10,6 +11,7 @@ import type { TransferWork } from './localTransfer';
 /** Where in the order's other warehouse its goods go. */
 export const destinationStep: Step<OrderedGoods, TransferWork> = {
   title: '选择仓库',
+  chosen: ({ place }) => (place ? sentPlace(place).warehouseName : ''),
   open: async (session) => {
     const { work, page } = session;
     const { warehouseInputId: value, warehouseInputName } = work.document?.transfer ?? {};

@@ -60,6 +60,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
 
   private startAnew(lines: Work<Goods, Doc>['lines'] = []): void {
     this.work = { lines };
+    this.isBack = false;
     this.scanNo = newScanNo();
     this.change({});
   }
@@ -99,6 +100,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     const { isSame, doubt } = this.job;
     const { document: current, lines } = this.work;
     if (refusal) return tell(refusal);
+    if (!goods.length && !document) throw '单据号不存在';
     if (document && current && document.sn !== current.sn) {
       if (await this.agreesToLeave()) this.begin(document);
       return;

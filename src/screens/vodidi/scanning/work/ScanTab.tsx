@@ -60,7 +60,8 @@ export class ScanTab extends BasePage<Props> implements Page {
   private list: FlatList<ScannedLine> | null = null;
   private stopGuard?: () => void;
   private isLeaving = false;
-  private lineCount = 0;
+  private drawn: readonly ScannedLine[] = [];
+  private unseen?: ScannedLine;
 
   read = <Answer,>(call: Call<Answer>): Promise<Answer> => send(call, this.perSearchRel);
   chosen = <Line,>(lines: Line[]): Line[] => lines;
@@ -100,11 +101,27 @@ export class ScanTab extends BasePage<Props> implements Page {
 
   private draw(): void {
     const { lines } = this.session.work;
-    const hasMore = lines.length > this.lineCount;
-    this.lineCount = lines.length;
+    const { drawn } = this;
+    this.drawn = lines;
+    // Taking a line away moves the others up.
+    if (lines.length >= drawn.length)
+      this.unseen = lines.findLast(({ barcodeNum }, index) => barcodeNum.length > (drawn[index]?.barcodeNum.length ?? 0));
     this.gestureEnabled(true);
-    this.forceUpdate(() => hasMore && this.list?.scrollToEnd());
+    this.forceUpdate(this.showRead);
   }
+
+  /** What was read comes into sight, wherever its line stands. */
+  private showRead = (): void => {
+    const index = this.unseen ? this.session.work.lines.indexOf(this.unseen) : -1;
+    this.unseen = undefined;
+    if (index >= 0) this.list?.scrollToIndex({ index, viewPosition: 1, animated: false });
+  };
+
+  /** Lines far below are drawn only on the way to them. */
+  private approach = ({ index }: { index: number }): void => {
+    this.unseen = this.session.work.lines[index];
+    this.list?.scrollToEnd({ animated: false });
+  };
 
   /** The gesture would leave without asking. */
   override gestureEnabled(enabled: boolean): void {
@@ -229,6 +246,8 @@ export class ScanTab extends BasePage<Props> implements Page {
           data={lines as ScannedLine[]}
           keyExtractor={(_line, index) => String(index)}
           renderItem={this.renderLine}
+          onScrollToIndexFailed={this.approach}
+          onContentSizeChange={this.showRead}
           ListEmptyComponent={<KtListEmptyView desc={session.isBack ? '没有可反冲的商品' : '请扫描商品条码'} />}
           keyboardShouldPersistTaps="handled"
           style={styles.lines}
