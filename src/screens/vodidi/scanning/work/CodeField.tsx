@@ -45,7 +45,8 @@ export function CodeField({ isActive, onRead }: Props): React.ReactNode {
         inputMode="none"
         autoCapitalize="none"
         autoCorrect={false}
-        submitBehavior="submit"
+        // The next code follows at once. A browser knows the focus to stay by this name only.
+        blurOnSubmit={false}
         value={code}
         onChangeText={setCode}
         onSubmitEditing={({ nativeEvent }) => submit(nativeEvent.text)}

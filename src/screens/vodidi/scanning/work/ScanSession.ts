@@ -20,6 +20,8 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   isBack = false;
   private scanNo = newScanNo();
   private last: Promise<unknown> = Promise.resolve();
+  /** Grows with each work that was given up: the codes that were read for it mean nothing to the next one. */
+  private givenUp = 0;
   private readonly kept: ReturnType<typeof keptWork<Work<Goods, Doc>>>;
 
   /** `screen` tells apart what several screens have of the same job. */
@@ -49,6 +51,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   }
 
   clear(): void {
+    this.givenUp += 1;
     this.startAnew();
   }
 
@@ -69,13 +72,17 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
 
   /** A terminal reads faster than the server answers: each code waits for the one before it. */
   read(code: string): Promise<unknown> {
-    this.last = this.last.then(() => this.take(code.trim()));
+    const { givenUp } = this;
+    this.last = this.last.then(() => this.take(code.trim(), () => givenUp === this.givenUp));
     return this.last;
   }
 
-  private async take(code: string): Promise<void> {
+  /** Resolves once every code that was read so far is counted or refused. */
+  allRead = (): Promise<unknown> => this.last;
+
+  private async take(code: string, isWanted: () => boolean): Promise<void> {
     const { job, page, isBack, scanNo } = this;
-    if (!code) return;
+    if (!code || !isWanted()) return;
     const refusal = job.refusal?.(this.work);
     if (refusal) return tell(refusal);
     if (isBack && !this.work.lines.length) return tell(illegal);
@@ -85,7 +92,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
       if (!isBack && holds(this.work.lines, meant.code)) throw job.duplicate ?? '不能重复扫货品码或包装码';
       let found: Found<Goods, Doc> | undefined;
       await waitFor('数据加载中...', async () => (found = await job.lookUp({ ...meant, scanNo, isBack }, page, this.work)));
-      if (found) await this.add(found, meant.code, isBack);
+      if (found && isWanted()) await this.add(found, meant.code, isBack);
     } catch (message) {
       unit.Toast.show(message);
     }
@@ -95,14 +102,12 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   private async add({ codeType, goods, document, refusal }: Found<Goods, Doc>, code: string, isBack: boolean): Promise<void> {
     const { document: current, lines } = this.work;
     if (refusal) return tell(refusal);
-    if (document && current && document.sn !== current.sn) {
-      if (await this.agreesToLeave()) this.begin(document);
-      return;
-    }
     if (isBack) {
       const left = withoutGoods(lines, goods, code, this.job.isSame);
       if (!left) return tell(illegal);
       this.change({ lines: left });
+    } else if (document && current && document.sn !== current.sn) {
+      if (await this.agreesToLeave()) this.begin(document);
     } else if (codeType === 'DOCUMENT') this.change({ document });
     else this.count(goods, code, current ?? document);
   }
@@ -128,7 +133,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   /** A document that the user has chosen by hand. */
   async choose(choice: { label?: string }): Promise<void> {
     const { job, page, work } = this;
-    if (work.lines.length && !(await this.agreesToLeave())) return this.onChange();
+    if (work.lines.length && (choice.label === work.document?.sn || !(await this.agreesToLeave()))) return this.onChange();
     await waitFor('数据加载中...', async () => this.begin(await job.document!.open(choice, page)));
     return undefined;
   }
