@@ -102,6 +102,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   private async add({ codeType, goods, document, refusal }: Found<Goods, Doc>, code: string, isBack: boolean): Promise<void> {
     const { document: current, lines } = this.work;
     if (refusal) return tell(refusal);
+    if (!goods.length && !document) throw '没有找到该条码的货品';
     if (isBack) {
       const left = withoutGoods(lines, goods, code, this.job.isSame);
       if (!left) return tell(illegal);
