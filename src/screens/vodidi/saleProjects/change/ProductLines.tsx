@@ -61,7 +61,7 @@ function renderQuantity({ itemStatusList, businessQuantity, smallestUnitName }: 
   const [first] = quantities;
   if (!first) return <Text style={styles.text}>{`${businessQuantity ?? 0} ${smallestUnitName ?? ''}`}</Text>;
   const states = quantities.map((quantity) => stateText(quantity.orderStatus, quantity.businessQuantity, unitOf(quantity)));
-  return <StateCell states={states} text={`${first.businessQuantity || 0} ${unitOf(first)}`} />;
+  return <StateCell states={states} text={`${first.businessQuantity || 0} ${unitOf(first)}`} style={styles.quantity} />;
 }
 
 /** A line of which quantities can be cancelled, or one that is to come and can be taken out again. */
@@ -115,6 +115,7 @@ const styles = StyleSheet.create({
   line: { borderBottomWidth: 1, borderColor: role.line },
   price: { fontSize: 14, lineHeight: 20, color: role.ink },
   text: { fontSize: 14, lineHeight: 20, color: role.quiet },
+  quantity: { alignItems: 'flex-end' },
   below: { flexDirection: 'row', alignItems: 'center', paddingLeft: 12 },
   mark: { flex: 1, fontSize: 14, lineHeight: 20, color: role.ink },
   cancelled: { color: role.danger },
