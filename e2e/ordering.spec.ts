@@ -60,3 +60,19 @@ test('goods of the mall are ordered from the cart, not below the least quantity'
   await button(page, '提交').tap();
   await expect(words(page, '购物车还是空的')).toBeVisible();
 });
+
+test('a hurried second tap on a choice does not send the form below it', async ({ page }) => {
+  await signIn(page, 'wangfang');
+  await button(page, '管理').tap();
+  await words(page, '销售').tap();
+  await words(page, '改进需求').tap();
+  await button(page, '新增').tap();
+  await button(page, /^需求优先级/).tap();
+  // It lies where the form has its button, once it stands still.
+  await words(page, '低').tap({ trial: true });
+  const { x, y, width, height } = (await words(page, '低').boundingBox())!;
+  for (let press = 0; press < 2; press++) await page.touchscreen.tap(x + width / 2, y + height / 2);
+  await expect(button(page, /^需求优先级.*低/)).toBeVisible();
+  // Not after some time: what is missing is told for a moment.
+  expect(await page.getByText(/不能为空/).count()).toBe(0);
+});

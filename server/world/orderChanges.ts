@@ -191,7 +191,7 @@ export function request(entry: OrderChangeEntry, createUser: string, createDate 
 export function change({ businessNo, ...entry }: OrderChangeEntry & { businessNo?: string }): void {
   const found = inState(businessNo, 'Wait_Submit');
   prepare(entry);
-  Object.assign(found, entry, describe(entry));
+  Object.assign(found, entry, describe(entry), { exceptionRemarks: undefined });
 }
 
 export function submit(businessNo: unknown): void {
@@ -227,7 +227,8 @@ export function linesOf({ orderNo, productList = [] }: StoredChange): Changeable
     ...line,
     itemStatusList: line.itemStatusList?.map((part) => ({ ...part, operateStatus: isGoing(part) ? 'DELETE' : 'UNKNOWN' })),
   }));
-  return [...held, ...(productList as ChangeableLine[]).filter(isNew)];
+  const added = (productList as ChangeableLine[]).filter(isNew);
+  return [...held, ...added.map((line) => ({ ...line, dealTotalPrice: math.multiply(line.unitPrice, line.businessQuantity) }))];
 }
 
 // What somebody has asked for

@@ -3,12 +3,12 @@ import type { ButtonProps } from '@/components/base/Button';
 import type { TextRow } from '@/components/card/KtTextItem';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { ask, confirmation, type Question } from './ask';
 import { documentsChanged } from './changes';
 import type { Operation, Page } from './operation';
-import { catchSecondTap } from './secondTap';
 
 /** Sends a request under a permission. */
 export const send = <Answer>({ method, body }: Call<Answer>, permission: PermissionRecord): Promise<Answer> =>

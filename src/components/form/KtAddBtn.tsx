@@ -3,6 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { Icon } from '../base/Icon';
 import { Touch } from '../base/Touch';
 import { color as themeColor } from '../theme';
+import { catchSecondTap } from '@/core/overlay/OverlayHost';
 
 interface Props {
   onPress?: () => void;
@@ -10,12 +11,19 @@ interface Props {
 }
 
 /** The bar that adds a row to a dialog's table. */
-export const KtAddBtn = ({ onPress, color = themeColor.main }: Props): React.ReactNode => (
-  <Touch accessibilityRole="button" accessibilityLabel="添加" onPress={onPress} style={styles.bar}>
-    <Icon name="add" style={{ fontSize: 18, color }} />
-    <Text style={[styles.text, { color }]}>添加</Text>
-  </Touch>
-);
+export function KtAddBtn({ onPress, color = themeColor.main }: Props): React.ReactNode {
+  const press = (): void => {
+    onPress?.();
+    // The form is empty now: a second tap would only be told so.
+    catchSecondTap(Date.now());
+  };
+  return (
+    <Touch accessibilityRole="button" accessibilityLabel="添加" onPress={press} style={styles.bar}>
+      <Icon name="add" style={{ fontSize: 18, color }} />
+      <Text style={[styles.text, { color }]}>添加</Text>
+    </Touch>
+  );
+}
 
 const styles = StyleSheet.create({
   bar: { height: 45, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', backgroundColor: themeColor.white },

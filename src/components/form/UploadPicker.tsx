@@ -1,5 +1,6 @@
 import React from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { getFileName } from '@/core/fileKinds';
 import { unit } from '@/core/unit';
 import { uploadService } from '@/core/services/uploadService';
 import { type LocalFile, pickFile } from '@/platform/pickFile';
@@ -82,7 +83,9 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
     const { previewWidth = 72, disabled } = this.props;
     const path = pathOf(entry);
     const picture = snapshotOf(entry) ?? (isPicture(path) ? path : undefined);
-    const name = typeof entry === 'string' ? undefined : entry.filename;
+    // A stored document is known by its path alone; a picture shows itself.
+    const storedName = picture ? undefined : getFileName(path);
+    const name = typeof entry === 'string' ? storedName : entry.filename;
     const size = { width: previewWidth, height: previewWidth };
     return (
       <View key={`${index}${path}`} style={{ width: previewWidth }}>

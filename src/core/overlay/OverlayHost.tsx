@@ -20,6 +20,8 @@ export interface OverlayHandle {
 let nextKey = 1;
 let entries: Entry[] = [];
 let host: OverlayHost | undefined;
+/** When which drawing was last touched. */
+let touched = { key: 0, at: 0 };
 
 function replaceEntries(next: Entry[], callback?: () => void): void {
   entries = next;
@@ -37,12 +39,25 @@ export function mountOverlay(element: React.ReactNode, callback?: () => void, on
         entries.map((entry) => (entry.key === key ? { ...entry, element: changed } : entry)),
         done,
       ),
-    destroy: (done) =>
+    destroy: (done) => {
       replaceEntries(
         entries.filter((entry) => entry.key !== key),
         done,
-      ),
+      );
+      if (touched.key === key) catchSecondTap(touched.at);
+    },
   };
+}
+
+/** How long a hurried hand takes for a second tap. */
+const doubleTap = 400;
+
+/** Catches a second tap that comes when all is done already: it would hit whatever has taken the place of the button. */
+export function catchSecondTap(pressed: number): void {
+  const left = pressed + doubleTap - Date.now();
+  if (left <= 0) return;
+  const shield = mountOverlay(<View style={{ flex: 1 }} />);
+  setTimeout(() => shield.destroy(), left);
 }
 
 /** The same for callers whose element may be absent: then there is nothing to hold. */
@@ -64,7 +79,13 @@ export class OverlayHost extends React.Component {
   override render(): React.ReactNode {
     return entries.map(({ key, element, onFault }) => (
       <ErrorBoundary key={key} place="浮层" onFault={onFault}>
-        <View style={StyleSheet.absoluteFill} pointerEvents="box-none">
+        <View
+          style={StyleSheet.absoluteFill}
+          pointerEvents="box-none"
+          onTouchStart={() => {
+            touched = { key, at: Date.now() };
+          }}
+        >
           {element}
         </View>
       </ErrorBoundary>

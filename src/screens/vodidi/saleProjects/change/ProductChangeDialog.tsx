@@ -1,4 +1,5 @@
 import React from 'react';
+import type { ChangeableLine } from '@/api/orderChanges';
 import { product } from '@/api/product';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
@@ -57,6 +58,12 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
     return this.state.order.orderNo?.pageType === 'GRADE_GROUP';
   }
 
+  /** The order takes no further products. */
+  private get isClosed(): boolean {
+    const { orderNo: order } = this.state.order;
+    return Boolean(order?.value) && !order?.addFlag;
+  }
+
   private get products(): ChoiceLoader | undefined {
     const { orderNo: order } = this.state.order;
     if (!order?.value) return undefined;
@@ -70,7 +77,7 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
   };
 
   private add = async (entry: ProductEntry): Promise<boolean> => {
-    const fault = entryFault(entry);
+    const fault = this.isClosed ? '该订单不能再添加商品' : entryFault(entry);
     if (fault) {
       unit.Toast.show(fault);
       return false;
@@ -83,6 +90,9 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
       await new Promise<void>((done) => this.setState(withAdded, done));
     });
   };
+
+  private changeLine = (line: ChangeableLine, changed?: ChangeableLine): void =>
+    this.setState(({ lines }) => ({ lines: lines.flatMap((other) => (other === line ? (changed ?? []) : other)) }));
 
   /** What was entered and not added yet counts, too. */
   private submit = async (): Promise<void> => {
@@ -106,7 +116,7 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
           key={orderNo?.value}
           ref={(form) => void (this.lineForm = form)}
           products={this.products}
-          isClosed={Boolean(orderNo?.value) && !orderNo?.addFlag}
+          isClosed={this.isClosed}
           packings={this.packings}
           isGraded={this.isGraded}
           lines={lines}
@@ -114,7 +124,7 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
           wait={waitFor}
           onAdd={this.add}
         />
-        <ProductLines lines={lines} onChange={(changed) => this.setState({ lines: changed })} />
+        <ProductLines lines={lines} onChange={this.changeLine} />
       </KtDialog>
     );
   }

@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { ChangeableLine, StateQuantity } from '@/api/orderChanges';
+import { Lines } from '@/components/base/Lines';
 import { TextButton } from '@/components/base/TextButton';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { KtTextList } from '@/components/card/KtTextList';
@@ -15,7 +16,8 @@ import { StateCell } from './StateCell';
 
 interface Props {
   lines: ChangeableLine[];
-  onChange: (lines: ChangeableLine[]) => void;
+  /** Puts another line in the place of one, or none. */
+  onChange: (line: ChangeableLine, changed?: ChangeableLine) => void;
 }
 
 const unitOf = ({ smallestUnitName, unitName }: StateQuantity): string => smallestUnitName || unitName || '';
@@ -59,54 +61,62 @@ function renderQuantity({ itemStatusList, businessQuantity, smallestUnitName }: 
   const [first] = quantities;
   if (!first) return <Text style={styles.text}>{`${businessQuantity ?? 0} ${smallestUnitName ?? ''}`}</Text>;
   const states = quantities.map((quantity) => stateText(quantity.orderStatus, quantity.businessQuantity, unitOf(quantity)));
-  return <StateCell states={states} text={`${first.businessQuantity || 0} ${unitOf(first)}`} />;
+  return <StateCell states={states} text={`${first.businessQuantity || 0} ${unitOf(first)}`} style={styles.quantity} />;
 }
 
-/** The lines of an order, of which quantities can be cancelled, and those that are to come. */
-export function ProductLines({ lines, onChange }: Props): React.ReactNode {
-  const replace = (line: ChangeableLine, changed: ChangeableLine[]): void =>
-    onChange(lines.flatMap((other) => (other === line ? changed : other)));
-  const renderLine = (line: ChangeableLine, index: number): React.ReactNode => {
-    const quantities = line.itemStatusList ?? [];
-    const cancelled = quantities.filter(isCancelled);
-    const isNew = isAdded(line);
-    const verb = isNew ? '删除' : '取消';
-    const press = (): void =>
-      isNew ? replace(line, []) : modalListCancel(quantities, (itemStatusList) => replace(line, [{ ...line, itemStatusList }]));
-    return (
-      <View key={index} style={styles.line}>
-        <KtProductItem
-          data={{
-            ...formatItem(line),
-            productExtendList: [line.diameterRangeStr ?? '', line.lengthRangeStr ?? ''],
-            expandList: costs(line),
-          }}
-          right={
-            <>
-              <Text style={styles.price}>{price(line.unitPrice)}</Text>
-              {renderQuantity(line)}
-            </>
-          }
-        />
-        <View style={styles.below}>
-          <Text style={[styles.mark, cancelled.length > 0 && styles.cancelled]}>
-            {isNew ? '新增' : cancelled.map((part) => `取消${part.businessQuantity ?? 0}${unitOf(part)}`).join('、')}
-          </Text>
-          {(isNew || quantities.length > 0) && (
-            <TextButton title={verb} accessibilityLabel={`${verb}${line.productName ?? ''}`} onPress={press} />
-          )}
-        </View>
+/** A line of which quantities can be cancelled, or one that is to come and can be taken out again. */
+function ProductLine({ line, onChange }: { line: ChangeableLine; onChange: Props['onChange'] }): React.ReactNode {
+  const quantities = line.itemStatusList ?? [];
+  const cancelled = quantities.filter(isCancelled);
+  const isNew = isAdded(line);
+  const verb = isNew ? '删除' : '取消';
+  const press = (): void =>
+    isNew ? onChange(line) : modalListCancel(quantities, (itemStatusList) => onChange(line, { ...line, itemStatusList }));
+  return (
+    <View style={styles.line}>
+      <KtProductItem
+        data={{
+          ...formatItem(line),
+          productExtendList: [line.diameterRangeStr ?? '', line.lengthRangeStr ?? ''],
+          expandList: costs(line),
+        }}
+        right={
+          <>
+            <Text style={styles.price}>{price(line.unitPrice)}</Text>
+            {renderQuantity(line)}
+          </>
+        }
+      />
+      <View style={styles.below}>
+        <Text style={[styles.mark, cancelled.length > 0 && styles.cancelled]}>
+          {isNew ? '新增' : cancelled.map((part) => `取消${part.businessQuantity ?? 0}${unitOf(part)}`).join('、')}
+        </Text>
+        {(isNew || quantities.length > 0) && (
+          <TextButton title={verb} accessibilityLabel={`${verb}${line.productName ?? ''}`} onPress={press} />
+        )}
       </View>
-    );
-  };
-  return lines.length > 0 && <KtTextList title="商品信息">{lines.map(renderLine)}</KtTextList>;
+    </View>
+  );
 }
+
+/** The lines of an order, and those that are to come. */
+export const ProductLines = React.memo(function ProductLines({ lines, onChange }: Props): React.ReactNode {
+  const draw = React.useCallback((line: ChangeableLine) => <ProductLine line={line} onChange={onChange} />, [onChange]);
+  return (
+    lines.length > 0 && (
+      <KtTextList title="商品信息">
+        <Lines lines={lines} draw={draw} />
+      </KtTextList>
+    )
+  );
+});
 
 const styles = StyleSheet.create({
   line: { borderBottomWidth: 1, borderColor: role.line },
   price: { fontSize: 14, lineHeight: 20, color: role.ink },
   text: { fontSize: 14, lineHeight: 20, color: role.quiet },
-  below: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },
+  quantity: { alignItems: 'flex-end' },
+  below: { flexDirection: 'row', alignItems: 'center', paddingLeft: 12 },
   mark: { flex: 1, fontSize: 14, lineHeight: 20, color: role.ink },
   cancelled: { color: role.danger },
 });

@@ -1,14 +1,21 @@
 import React from 'react';
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { TextTips } from '@/components/base/TextTips';
 import { role } from '@/components/theme';
 
+interface Props {
+  states: string[];
+  text?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
 /** In which states a line stands, the first of them or another text in its place. A press tells all. */
-export const StateCell = ({ states, text = states[0] }: { states: string[]; text?: string }): React.ReactNode =>
+export const StateCell = ({ states, text = states[0], style }: Props): React.ReactNode =>
   states.length ? (
     <TextTips
       value={text}
       placement="top-end"
+      style={style}
       textStyle={styles.link}
       TipsComponent={() => (
         <ScrollView style={styles.tips}>

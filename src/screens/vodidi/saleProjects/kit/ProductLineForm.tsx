@@ -155,7 +155,7 @@ export class ProductLineForm extends React.Component<Props> {
       },
       ...more,
     ];
-    return isClosed ? rows.map((row) => ({ ...row, disabled: true })) : rows;
+    return isClosed ? rows.map((row) => ({ ...row, disabled: true, required: false, isMarked: false })) : rows;
   };
 
   override render(): React.ReactNode {

@@ -89,7 +89,7 @@ export class MarkupDialog extends React.Component<Props, State> {
 
   private changeGoods = ({ itemValues }: FormChange<MarkupForm>): void => this.setState({ unitName: markupUnit(itemValues) });
 
-  private changeLines = (lines: MarkupLine[]): void => this.setState({ lines });
+  private remove = (line: MarkupLine): void => this.setState(({ lines }) => ({ lines: lines.filter((other) => other !== line) }));
 
   /** Has the server look whether these products can be added for this customer and warehouse. */
   private check({ customer, warehouseName }: MarkupScope, entered: MarkupForm): Promise<boolean> {
@@ -138,7 +138,7 @@ export class MarkupDialog extends React.Component<Props, State> {
         />
         <KtDialogPageList<MarkupForm> ref={(form) => void (this.goods = form)} list={this.goodsFields()} onChange={this.changeGoods} />
         <KtAddBtn onPress={() => this.add()} />
-        {lines.length > 0 && <MarkupLines lines={lines} onChange={this.changeLines} />}
+        {lines.length > 0 && <MarkupLines lines={lines} onRemove={this.remove} />}
       </KtDialog>
     );
   }

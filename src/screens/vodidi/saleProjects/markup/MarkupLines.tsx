@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
+import { Lines } from '@/components/base/Lines';
 import { Touch } from '@/components/base/Touch';
 import { KtProductItem, type ProductLine } from '@/components/card/KtProductItem';
 import { role } from '@/components/theme';
@@ -23,33 +24,35 @@ export const shownProduct = ({ product }: MarkupLine): ProductLine => ({
 
 interface Props {
   lines: MarkupLine[];
-  onChange: (lines: MarkupLine[]) => void;
+  onRemove: (line: MarkupLine) => void;
 }
 
 /** Products with their markups. One can be taken out again. */
-export const MarkupLines = React.memo(function MarkupLines({ lines, onChange }: Props): React.ReactNode {
-  const remove = (line: MarkupLine): void => onChange(lines.filter((other) => other !== line));
+export const MarkupLines = React.memo(function MarkupLines({ lines, onRemove }: Props): React.ReactNode {
+  const draw = React.useCallback(
+    (line: MarkupLine) => (
+      <KtProductItem
+        data={shownProduct(line)}
+        right={
+          <View style={styles.right}>
+            <MarkupPrice markup={line.markup} />
+            <Touch
+              accessibilityRole="button"
+              accessibilityLabel={`删除${line.product.productName ?? ''}`}
+              onPress={() => onRemove(line)}
+              style={styles.bin}
+            >
+              <Icon name="del" style={styles.delete} />
+            </Touch>
+          </View>
+        }
+      />
+    ),
+    [onRemove],
+  );
   return (
     <View style={styles.list}>
-      {lines.map((line) => (
-        <KtProductItem
-          key={line.product.productCode}
-          data={shownProduct(line)}
-          right={
-            <View style={styles.right}>
-              <MarkupPrice markup={line.markup} />
-              <Touch
-                accessibilityRole="button"
-                accessibilityLabel={`删除${line.product.productName ?? ''}`}
-                onPress={() => remove(line)}
-                style={styles.bin}
-              >
-                <Icon name="del" style={styles.delete} />
-              </Touch>
-            </View>
-          }
-        />
-      ))}
+      <Lines lines={lines} draw={draw} />
     </View>
   );
 });
