@@ -95,7 +95,9 @@ test('goods are received by their codes, and only the ticked lines of their docu
   await submit();
   await tap('确认');
   await waitFor(() => expect(findLabel('TY-MIX')?.goods[0]?.placeId).toBe('8001'));
-  await screen.findByText('请扫描商品条码');
+  // The other one may go elsewhere.
+  await waitFor(() => expect(screen.queryByLabelText('选择抛光砖')).toBeNull());
+  expect(screen.getByText('x6片')).toBeTruthy();
 });
 
 test('the materials of finished goods leave the stock with their receipt', async () => {

@@ -29,7 +29,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     screen: string,
     private readonly onChange: () => void,
   ) {
-    this.kept = keptWork(`${screen}:${job.route}`);
+    this.kept = keptWork(screen, job.route);
   }
 
   /** What was left behind when the application was closed, or kept for later. */
@@ -58,8 +58,8 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     this.startAnew();
   }
 
-  private startAnew(lines: Work<Goods, Doc>['lines'] = []): void {
-    this.work = { lines };
+  private startAnew(work: Work<Goods, Doc> = { lines: [] }): void {
+    this.work = work;
     this.isBack = false;
     this.scanNo = newScanNo();
     this.change({});
@@ -167,8 +167,9 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     const { work, picked } = this;
     if (job.check && !(await job.check(picked, page))) return;
     if (!(await run(job.submit, picked, page))) return;
-    // What a document lists goes with it.
-    this.startAnew(job.document ? [] : work.lines.filter((line) => !picked.lines.includes(line)));
+    // What was read and not picked is there for the next submission, with its document.
+    const lines = work.lines.filter((line) => isRead(line) && !picked.lines.includes(line));
+    this.startAnew(lines.length ? { document: work.document, lines } : undefined);
   }
 }
 
