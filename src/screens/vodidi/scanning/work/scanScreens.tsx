@@ -40,17 +40,12 @@ export function scanOf(screen: ScanScreen): React.ComponentType<PageProps> {
   return function ScanScreenOfJobs(props: PageProps): React.ReactNode {
     const { route, navigation } = props;
     const { name } = route;
-    const path = route.params?.path;
-    const [index, choose] = React.useState(() =>
-      Math.max(
-        0,
-        jobs.findIndex((job) => job.route === path),
-      ),
-    );
+    const asked = jobs.findIndex((job) => job.route === route.params?.path);
+    const [index, choose] = React.useState(Math.max(0, asked));
     // Whoever was called away finds their work again, unless they come for another kind.
     React.useEffect(() => {
-      if (!path) void findUnfinished(name, jobs).then((place) => place > 0 && choose(place));
-    }, [name, path]);
+      if (asked < 0) void findUnfinished(name, jobs).then((place) => place > 0 && choose(place));
+    }, [name, asked]);
     const isFocused = useIsFocused();
     const scanTab = React.useRef<ScanTab>(null);
     const job = jobs[index]!;
