@@ -95,9 +95,13 @@ test('goods are received by their codes, and only the ticked lines of their docu
   await submit();
   await tap('确认');
   await waitFor(() => expect(findLabel('TY-MIX')?.goods[0]?.placeId).toBe('8001'));
-  // The other one may go elsewhere.
+  // The other one comes next, perhaps to another place.
   await waitFor(() => expect(screen.queryByLabelText('选择抛光砖')).toBeNull());
-  expect(screen.getByText('x6片')).toBeTruthy();
+  await press('选择仿古砖');
+  await submit();
+  await tap('确认');
+  await waitFor(() => expect(findLabel('TY-MIX')?.goods[1]?.placeId).toBe('8001'));
+  await screen.findByText('请扫描商品条码');
 });
 
 test('the materials of finished goods leave the stock with their receipt', async () => {
