@@ -98,26 +98,28 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
 
   private async add({ codeType, goods, document, refusal }: Found<Goods, Doc>, code: string, isBack: boolean): Promise<void> {
     const { isSame, doubt } = this.job;
-    const { document: current, lines } = this.work;
     if (refusal) return tell(refusal);
     if (!goods.length && !document) throw '单据号不存在';
-    if (document && current && document.sn !== current.sn) {
-      if (await this.agreesToLeave()) this.begin(document);
-      return;
-    }
     if (isBack) {
-      const left = withoutGoods(lines, goods, code, isSame);
+      const left = withoutGoods(this.work.lines, goods, code, isSame);
       if (!left) return tell(illegal);
       this.change({ lines: left });
       return;
     }
+    const { document: previous } = this.work;
+    if (document && previous && document.sn !== previous.sn) {
+      if (!(await this.agreesToLeave())) return;
+      // The goods that have led to the other document are the first of its work.
+      this.begin(document);
+    }
+    const { document: current = document, lines } = this.work;
     const listed = { ...this.work, lines: document?.lines ? withListed(lines, document.lines as Goods[], isSame) : lines };
     if (codeType === 'DOCUMENT') {
       this.change({ ...listed, document });
       return;
     }
     const question = doubt?.(goods, listed);
-    if (!question || (await agrees(question))) this.count(goods, code, { ...listed, document: current ?? document });
+    if (!question || (await agrees(question))) this.count(goods, code, { ...listed, document: current });
   }
 
   /** What was counted before one of the goods is refused stays. */
