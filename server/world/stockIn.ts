@@ -36,10 +36,6 @@ interface Source {
   plans: [status: string, items: string, more?: Body][];
 }
 
-const driver = staff.find(({ positionName }) => positionName === '叉车司机')!;
-/** Somebody drives the forklift, and nobody was sent to load. */
-const sent = [{ dispatchType: 'FORKLIFT', staffId: driver.staffId, staffName: driver.staffName }];
-
 const production = { productionTeam: '瓷砖一组', productionTeamId: '506', scheduling: '白班', productionLineName: '一号线' };
 
 export const sources: Record<string, Source> = {
@@ -52,7 +48,7 @@ export const sources: Record<string, Source> = {
       ['INTEND', '7005 60, 7004 24', { logisticsCompanyType: 'EXPRESS_DELIVERY' }],
       ['INTEND', '7402 800', { logisticsCompanyType: 'AUTOTROPHY', carSn: '沪A·D8356' }],
       ['ARRIVED', '7001 480, 7002 90', { carSn: '浙A·K2071', logisticsCompanyType: 'ECTOCYST' }],
-      ['ARRIVED', '7503 260.5', { carSn: '苏E·88P16', logisticsCompanyType: 'ECTOCYST', isInspected: true, dispatchs: sent }],
+      ['ARRIVED', '7503 260.5', { carSn: '苏E·88P16', logisticsCompanyType: 'ECTOCYST', isInspected: true }],
       ['ARRIVED', '7200 400, 7204 120', { type: 'IN_CONSIGNMENT_RECEIPT', logisticsCompanyType: 'NO_VEHICLE' }],
       // Comes in two sizes.
       ['ARRIVED', '7305 60', { carSn: '苏A·9H205', logisticsCompanyType: 'ECTOCYST' }],
