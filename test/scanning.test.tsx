@@ -4,6 +4,7 @@ import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
 import { VodidiStorageScanStockout } from '@/screens/vodidi/scanning/screens';
 import { isRead, sameBy, type ScannedLine, withGoods, withListed, withoutGoods } from '@/screens/vodidi/scanning/work/lines';
+import { job } from '@/screens/vodidi/scanning/work/scanJob';
 import { ScanSession } from '@/screens/vodidi/scanning/work/ScanSession';
 import { withPlanned } from '@/screens/vodidi/scanning/work/staff';
 import { locationsIn, placeFault, withChoice } from '@/screens/vodidi/scanning/work/place';
@@ -76,6 +77,21 @@ test('an answer that says nothing takes nothing away, and work that was given up
   session.setBack(true);
   session.clear();
   expect(session.isBack).toBe(false);
+});
+
+test('codes that still wait for the server go with the work that is given up', async () => {
+  const answers: (() => void)[] = [];
+  const lookUp = (): Promise<{ goods: GoodsToIssue[] }> => new Promise((resolve) => answers.push(() => resolve({ goods: [tiles] })));
+  const session = new ScanSession(job<GoodsToIssue>({ route: 'job', isSame, lookUp } as never), {} as never, 'screen', () => {});
+  const reads = ['A', 'B', 'C'].map((code) => session.read(code));
+  await waitFor(() => answers[0]!());
+  await reads[0];
+  expect(session.work.lines).toMatchObject([{ barcodeNum: ['A'] }]);
+  await waitFor(() => expect(answers).toHaveLength(2));
+  session.clear();
+  answers[1]!();
+  await session.allRead();
+  expect([answers.length, session.work.lines]).toEqual([2, []]);
 });
 
 /** As a terminal's reader does. */

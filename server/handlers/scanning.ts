@@ -4,6 +4,7 @@ import { projectsIn } from '../world/installationProjects';
 import { boxesOn, findLabel, labelled, type LabelledGoods, moveLabels, openPack } from '../world/labels';
 import { staff } from '../world/staff';
 import { findPlan, issue, openPlans, type StockOutPlan } from '../world/stockOut';
+import { billType } from './frame';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
@@ -17,19 +18,19 @@ const planTypes: Record<string, string> = {
   DISMANTLING_OUT: 'DISMANTLING',
 };
 
-const bills: Record<string, string> = { SALES_ORDER: '销售订单', PRODUCTION_ORDER: '制令单', USE: '领用单', MOVE_STOCK: '移库单' };
-
 const openIn = (plan: StockOutPlan, productId: string): Body | undefined =>
   plan.storageOutPlanItemList.find((item) => item['sourceProductId'] === productId && item['remainingStockOutCount'] > 0);
 
 const plansOf = (businessType?: string): StockOutPlan[] =>
   openPlans().filter(({ planType, warehouseNature }) => planType === planTypes[businessType ?? ''] && warehouseNature === 'LOCAL');
 
+const nameOf = (plan: StockOutPlan): string => billType(plan['sourceFromNumber']).billTypeName;
+
 /** What a plan says of its goods. */
 const planFacts = (plan: StockOutPlan): GoodsToIssue => ({
   ...{ storageOutPlanId: plan.storageOutPlanId, stockPlanId: `s${plan.storageOutPlanId}`, sourceRelationOrderType: plan['sourceType'] },
   ...{ sourceFromNumber: plan['sourceFromNumber'], sourceRelationOrderSn: plan['sourceFromNumber'] },
-  ...{ sourceBillName: bills[plan.planType], sourceFromName: bills[plan.planType] },
+  ...{ sourceBillName: nameOf(plan), sourceFromName: nameOf(plan) },
   ...{ customerName: plan['customerName'], departmentName: plan['departmentName'] ?? plan['produceGroupName'] },
 });
 
@@ -65,11 +66,13 @@ export function scanOut({ barcodeNum, businessType, sourceSn }: Body): ScanAnswe
 /** Issues what was scanned. Its codes mean nothing to the warehouse any more. */
 export function issueScanned(body: ScannedStockOut): void {
   const lines = body.storageOutItemList as Body[];
+  const codes: string[] = lines.flatMap(({ barcodeNum, codeList = barcodeNum }) => codeList ?? []);
+  // Whoever sends again, as the answer was lost, does not issue them twice.
+  if (codes.some((code) => findLabel(code)?.goods.every(({ placeId }) => !placeId))) throw '货品已出库,请勿重复提交';
   issue({
     ...body,
     sendStaffList: (body.sendStaffOutBOList ?? body.sendStaffList ?? []).map(({ type, ...one }) => ({ ...one, dispatchType: type })),
   });
-  const codes: string[] = lines.flatMap(({ barcodeNum, codeList = barcodeNum }) => codeList ?? []);
   if (body.singleStorageOutState) codes.forEach(openPack);
   else moveLabels(codes, {});
 }
@@ -95,7 +98,10 @@ export const scanning = {
       page(
         openPlans()
           .filter((plan) => plan.planType === planType && plan['warehouseNature'] === 'LOCAL')
-          .map((plan) => ({ sn: plan['sourceFromNumber'] as string, sponsor: plan['customerName'] ?? plan['departmentName'] }))
+          .map((plan) => ({
+            sn: plan['sourceFromNumber'] as string,
+            sponsor: plan['customerName'] ?? plan['departmentName'] ?? plan['produceGroupName'],
+          }))
           .filter(({ sn, sponsor }) => `${sn}${sponsor ?? ''}`.includes(condition)),
         body,
       ),
@@ -107,8 +113,10 @@ export const scanning = {
       const pallet = findLabel(barcodeNum)?.pallet;
       return pallet && boxesOn(pallet).length ? { choiceFlag: true, currBarcodeNum: pallet, sourceBarcodeNum: barcodeNum } : {};
     },
-    // Goods of the last batch are kept for a customer, and of much at once the user is warned.
+    // All tile glue is kept for a customer, and of much at once the user is warned.
     scanOutBoundConditionCheck: ({ storageOutItemList }) => {
+      if ((storageOutItemList as Body[]).some(({ productId }) => productId === '7402'))
+        return { warehouseStockMessageEnum: 'APPOINT_CUSTOMER_STOCK', message: '瓷砖胶已预留给其他客户,不能出库' };
       const total = math.add(...(storageOutItemList as Body[]).map(({ outPlanCount }) => outPlanCount));
       return total > 100
         ? { warehouseStockMessageEnum: 'STOCK_WARNING', message: '出库后库存低于安全库存,是否继续出库？' }

@@ -134,6 +134,10 @@ const stored: [
   ['7305', 10, shelfA, 'B1201', 3, { gradeProductId: '9701' }],
   // One group in two ranges.
   ['7305', 5, shelfA, 'B1201', 2, { gradeProductId: '9701', diameterRangeStr: '24mm~28mm' }, 'GX'],
+  // To be taken apart.
+  ['7212', 6, shelfA, 'B1201', 2],
+  // Defective goods lie apart.
+  ['7001', 6, '8006010101', 'B1202', 2, {}, 'CP'],
   ['7600', 4, shelfA, 'B1201', 2, { isUntested: true }],
   // Came in by another door: nobody has received them.
   ['7601', 1, undefined, '', 2],

@@ -193,11 +193,12 @@ export function issue({ storageOutPlanId, storageOutItemList = [], sendStaffList
     item['outPlanCount'] = math.add(item['outPlanCount'], quantity);
     Object.assign(item, inSecondUnit({ ...item, remainingStockOutCount: Math.max(0, openOf(item)) }));
     const goods = productId === item['sourceProductId'] ? {} : { ...namesOf(findGoods(productId)!), productId, sourceProductId: productId };
-    const { placeId, warehouseId, warehouseName, batchNo } = line;
+    const { placeId, warehouseId, warehouseName, batchNo, diameterRangeStr, lengthRangeStr } = line;
     return inSecondUnit({
       ...item,
       ...goods,
       ...{ placeId, warehouseId, warehouseName, batchNo, batchSet: batchNo ? [batchNo] : [] },
+      ...(diameterRangeStr && { diameterRangeStr, lengthRangeStr }),
       ...{ storageOutItemId: nextNumber(), planCount: quantity, outPlanCount: quantity, untreadCount: 0 },
     });
   });

@@ -59,6 +59,8 @@ export interface ScannedGoods extends ProductNames, ScannedPlace {
   packingName?: Text;
   diameterRangeStr?: Text;
   lengthRangeStr?: Text;
+  /** The stock-ins with which they came. */
+  inboundSnList?: string[];
   /** The document that they are for: what it is called, its number, and whose it is. */
   sourceFromName?: Text;
   sourceFromSN?: Text;
@@ -93,8 +95,6 @@ export interface GoodsToIssue extends ScannedGoods {
   stockPlanProductId?: Id;
   placeId?: Id;
   sourceRelationOrderType?: Text;
-  /** The stock-ins with which they came. */
-  inboundSnList?: string[];
   /** How their code was read: see `Scan`. */
   oldBarcodeNum?: string;
   singleStorageOutState?: boolean;

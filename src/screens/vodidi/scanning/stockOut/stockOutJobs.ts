@@ -9,6 +9,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import type { Fact, Tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
+import { Movement } from '../../issuing/Movement';
 import { recordsOf } from '../../issuing/stockOutTabs';
 import { choose } from '../work/choose';
 import type { ScannedLine } from '../work/lines';
@@ -31,7 +32,7 @@ interface Source {
   /** What its documents' receivers are called. */
   party: string;
   /** The document above a line. */
-  billOf?: (line: GoodsToIssue | StockOutItem) => string;
+  billOf?: (line: Pick<GoodsToIssue, 'sourceFromName' | 'sourceFromNumber' | 'sourceRelationOrderSn'>) => string;
   /** Says of finished work whose it was. */
   fact: (doc: StockOutDocument) => Fact;
   isChecked?: boolean;
@@ -57,6 +58,8 @@ const scanOf = ({ code, scanNo, ...read }: Pick<Read, 'code' | 'scanNo'> & Parti
 
 const scanNoOfChoice = '';
 
+const withName = (item: WithType<StockOutItem>) => ({ ...item, sourceFromName: item.billNoInfo?.billTypeName });
+
 /** Finished work, as the issued goods of its kind. */
 function doneOf({ planType, fact, billOf, execWay = 'SCAN', issuedFactsOf }: Source): Tab<StockOutDocument> {
   return {
@@ -67,12 +70,13 @@ function doneOf({ planType, fact, billOf, execWay = 'SCAN', issuedFactsOf }: Sou
     headFacts: (doc: WithType<StockOutDocument>) => [[`${doc.billNoInfo?.billTypeName ?? '出库单'}号`, doc.billNo], fact(doc)],
     lines: ({ storageOutItemList }) =>
       (storageOutItemList ?? []).map((item) =>
-        showGoods({ ...item, quantity: Number(item.outPlanCount ?? 0), barcodeNum: [] }, billOf?.(item) ?? '', [
+        showGoods({ ...item, quantity: Number(item.outPlanCount ?? 0), barcodeNum: [] }, billOf?.(withName(item)) ?? '', [
           { label: '仓库信息', value: item.warehouseName || '暂无' },
           ...(issuedFactsOf?.(item) ?? []),
         ]),
       ),
     showsRow: true,
+    onDetail: { Extra: Movement },
   };
 }
 
@@ -161,7 +165,7 @@ export const commodity: Source = {
   planType: 'SALES_ORDER',
   businessType: 'COMMODITY_OUT',
   party: '客户姓名',
-  billOf: (line) => named('sourceFromName' in line ? line.sourceFromName : '', line.sourceFromNumber ?? ''),
+  billOf: ({ sourceFromName, sourceFromNumber }) => named(sourceFromName, sourceFromNumber ?? ''),
   fact: ({ customerName }) => ['客户名称', customerName],
   isChecked: true,
   send: sendCommodity,

@@ -27,7 +27,7 @@ export function foundGoods({ bo, codeType, documentCode }: ScanAnswer<GoodsToIss
   const { sourceBillName, customerName, departmentName, storageOutPlanId, stockPlanId, sourceRelationOrderType } = first;
   const party = customerName || departmentName || '';
   const document = { sn, label: named(sourceBillName, sn), party, storageOutPlanId, stockPlanId, sourceRelationOrderType };
-  return { codeType, document, goods: goods.map((item) => ({ ...item, inboundSnList: documentCode ? [documentCode] : [] })) };
+  return { codeType, document, goods: goods.map((item) => ({ inboundSnList: documentCode ? [documentCode] : [], ...item })) };
 }
 
 /** Goods as the server takes them out: it calls the location by a name of its own. */

@@ -20,6 +20,8 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   isBack = false;
   private scanNo = newScanNo();
   private last: Promise<unknown> = Promise.resolve();
+  /** Grows with each work that was given up: the codes that were read for it mean nothing to the next one. */
+  private givenUp = 0;
   private readonly kept: ReturnType<typeof keptWork<Work<Goods, Doc>>>;
 
   /** `screen` tells apart what several screens have of the same job. */
@@ -55,6 +57,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   }
 
   clear(): void {
+    this.givenUp += 1;
     this.startAnew();
   }
 
@@ -72,13 +75,17 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
 
   /** A terminal reads faster than the server answers: each code waits for the one before it, and for work that is being submitted. */
   read = (code: string): Promise<unknown> => {
-    this.last = this.last.then(() => this.take(code.trim()));
+    const { givenUp } = this;
+    this.last = this.last.then(() => this.take(code.trim(), () => givenUp === this.givenUp));
     return this.last;
   };
 
-  private async take(code: string): Promise<void> {
+  /** Resolves once every code that was read so far is counted or refused. */
+  allRead = (): Promise<unknown> => this.last;
+
+  private async take(code: string, isWanted: () => boolean): Promise<void> {
     const { job, page, isBack, scanNo } = this;
-    if (!code) return;
+    if (!code || !isWanted()) return;
     const refusal = job.refusal?.(this.work);
     if (refusal) return tell(refusal);
     if (isBack && !this.work.lines.length) return tell(illegal);
@@ -88,8 +95,9 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
       if (!isBack && holds(this.work.lines, meant.code)) throw job.duplicate ?? '不能重复扫货品码或包装码';
       let found: Found<Goods, Doc> | undefined;
       await waitFor('数据加载中...', async () => (found = await job.lookUp({ ...meant, scanNo, isBack }, page, this.work)));
-      if (found?.take) await found.take(this);
-      else if (found) await this.add(found, meant.code, isBack);
+      if (!found || !isWanted()) return undefined;
+      if (found.take) await found.take(this);
+      else await this.add(found, meant.code, isBack);
     } catch (message) {
       unit.Toast.show(message);
     }
@@ -99,7 +107,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   private async add({ codeType, goods, document, refusal }: Found<Goods, Doc>, code: string, isBack: boolean): Promise<void> {
     const { isSame, doubt } = this.job;
     if (refusal) return tell(refusal);
-    if (!goods.length && !document) throw '单据号不存在';
+    if (!goods.length && !document) throw '没有找到该条码的货品';
     if (isBack) {
       const left = withoutGoods(this.work.lines, goods, code, isSame);
       if (!left) return tell(illegal);

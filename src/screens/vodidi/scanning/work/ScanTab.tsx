@@ -91,7 +91,10 @@ export class ScanTab extends BasePage<Props> implements Page {
     const answer = await choose('您正在离开页面,是否需要保存作业结果？', ['取消', '确认']);
     if (!answer) return;
     this.isLeaving = true;
-    if (answer === '确认') return leave();
+    if (answer === '确认') {
+      await this.session.allRead();
+      return leave();
+    }
     this.session.clear();
     // Whoever gives up scanning goes on by hand, where they can.
     const { route } = this.props.job;

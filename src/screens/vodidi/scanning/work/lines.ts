@@ -38,8 +38,13 @@ export function withListed<Goods extends ScannedGoods>(
   return [...all, ...read.filter((line) => !all.includes(line))];
 }
 /** With so many more goods, or fewer. Where packs are counted, too, these go along. */
-const counted = <Goods extends ScannedGoods>(line: ScannedLine<Goods>, { num, pageNum }: ScannedGoods, sign = 1): ScannedLine<Goods> => ({
+const counted = <Goods extends ScannedGoods>(
+  line: ScannedLine<Goods>,
+  { num, pageNum, inboundSnList }: ScannedGoods,
+  sign = 1,
+): ScannedLine<Goods> => ({
   ...line,
+  ...(inboundSnList && { inboundSnList: [...new Set([...(line.inboundSnList ?? []), ...inboundSnList])] }),
   quantity: unit.math.add(line.quantity, unit.math.multiply(num, sign)),
   ...(pageNum && { pageNum: unit.math.add(line.pageNum, unit.math.multiply(pageNum, sign)) }),
 });
