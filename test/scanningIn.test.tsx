@@ -95,7 +95,25 @@ test('goods are received by their codes, and only the ticked lines of their docu
   await submit();
   await tap('确认');
   await waitFor(() => expect(findLabel('TY-MIX')?.goods[0]?.placeId).toBe('8001'));
+  // The other one comes next, perhaps to another place.
+  await waitFor(() => expect(screen.queryByLabelText('选择抛光砖')).toBeNull());
+  await press('选择仿古砖');
+  await submit();
+  await tap('确认');
+  await waitFor(() => expect(findLabel('TY-MIX')?.goods[1]?.placeId).toBe('8001'));
   await screen.findByText('请扫描商品条码');
+});
+
+test('goods that lead to another document are the first of its work', async () => {
+  open(VodidiStorageScanStockin, { authorityId: 7, pointList });
+  read('TY7001-1');
+  await screen.findByText('x120片');
+  read('TY7503-1');
+  await tap('是');
+  await screen.findByText('x66千克');
+  expect(screen.queryByText('x120片')).toBeNull();
+  await tap('取消');
+  await tap('确认');
 });
 
 test('the materials of finished goods leave the stock with their receipt', async () => {

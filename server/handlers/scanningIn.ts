@@ -85,8 +85,10 @@ function scanIn({ barcodeNum, businessType = '' }: Body): StockInScan | undefine
   if (container) return { codeType: 'CONTAINER_CODE', documentCode: container.collectSn, bo: container };
   const label = findLabel(barcodeNum);
   if (!label) return undefined;
-  if (label.goods.some(({ placeId }) => placeId)) throw '该货品已入库';
-  const lines = label.goods.map((goods) => ({ goods, found: lineFor(category, goods) }));
+  // A pack of several products may have come in part.
+  const expected = label.goods.filter(({ placeId }) => !placeId);
+  if (!expected.length) throw '该货品已入库';
+  const lines = expected.map((goods) => ({ goods, found: lineFor(category, goods) }));
   const plan = lines[0]?.found?.[0];
   if (!plan || lines.some(({ found }) => found?.[0] !== plan)) throw '该货品不符合操作指令,请核实后再操作';
   const bo = lines.map(({ goods, found }) => ({ ...labelled(goods), ...packingOf(goods), ...plannedFacts(plan, found![1]) }));

@@ -44,12 +44,20 @@ addLabel({
   goods: delivery!.items.map(({ productId, storageInputPlanItemId }) => ({ productId, storageInputPlanItemId, num: 6, batch: 'B1208' })),
 });
 
+const [first, second] = plansToReceive('PRODUCTION_WAREHOUSING');
+
+// A box that is small enough for an order to take it whole.
+const [tiles] = second!.items;
+addLabel({
+  code: 'XL7002-1',
+  codeType: 'PACK',
+  goods: [{ productId: tiles!['productId'], storageInputPlanItemId: tiles!['storageInputPlanItemId'], num: 12, batch: 'B1208' }],
+});
+
 const collected = (plan: StockInDocument, place: number, collectQuantity: number): ContainerItem => {
   const { productId, productName, unitName, sourceRelationOrderSn: orderSn } = plan.items[place]!;
   return { productId, productName, unitName, orderSn, manufactureSn: plan['warehousingPlanSn'], collectQuantity };
 };
-
-const [first, second] = plansToReceive('PRODUCTION_WAREHOUSING');
 
 /** Containers in which finished goods go round. The second holds goods of two manufacture orders. */
 export const containers: (Container & { containerBarcodeItemBoList: ContainerItem[] })[] = [
@@ -71,10 +79,15 @@ export const planNumbered = (number: unknown): StockInDocument | undefined =>
 /** Goods that were received are no longer in their container. */
 function emptyContainers(items: Body[]): void {
   for (const { codeList = [], productId, manufactureSn, qualifiedQuantity } of items) {
-    const item = findContainer(codeList[0])?.containerBarcodeItemBoList.find(
+    const container = findContainer(codeList[0]);
+    const item = container?.containerBarcodeItemBoList.find(
       (other) => other.productId === productId && other.manufactureSn === manufactureSn,
     );
-    if (item) item.collectQuantity = math.subtract(item.collectQuantity, qualifiedQuantity);
+    if (!container || !item) continue;
+    item.collectQuantity = math.subtract(item.collectQuantity, qualifiedQuantity);
+    container.containerBarcodeItemBoList = container.containerBarcodeItemBoList.filter(
+      ({ collectQuantity }) => Number(collectQuantity) > 0,
+    );
   }
 }
 

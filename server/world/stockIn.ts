@@ -2,7 +2,7 @@ import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { takeMaterials } from './automaticStock';
 import { findGoods, namesOf } from './goods';
-import { moveLabels } from './labels';
+import { findLabel, moveLabels } from './labels';
 import { customers, suppliers } from './partners';
 import { staff } from './staff';
 import { takeStock } from './stock';
@@ -96,6 +96,7 @@ export const sources: Record<string, Source> = {
     plan: ['返修单号', 'FX'],
     order: ['返修单', 'FX', 'REWORK_ORDER'],
     senders: customers,
+    more: { productionTeam: '返修组' },
     plans: [
       ['ARRIVED', '7205 12, 7207 3'],
       ['ARRIVED', '7004 5'],
@@ -268,6 +269,12 @@ export function receive({
   if (!entries.length) throw '请填写入库量';
   const itemOf = (entry: Body) => plan.items.find((item) => item['storageInputPlanItemId'] === entry['storageInputPlanItemId'])!;
   if (!entries.every(itemOf)) throw '货品不在入库计划中';
+  // The same submission may have arrived before, without its sender having heard of it.
+  const isThere = (entry: Body): boolean =>
+    ((entry['codeList'] ?? []) as unknown[])
+      .flatMap((code) => findLabel(code)?.goods ?? [])
+      .some(({ productId, placeId }) => placeId && productId === itemOf(entry)['productId']);
+  if (entries.some(isThere)) throw '货品已入库,请勿重复提交';
   for (const item of plan.items) {
     const total = math.add(...entries.filter((entry) => itemOf(entry) === item).map((entry) => entry['qualifiedQuantity']));
     // Whoever scans more than was planned has been asked.
@@ -285,7 +292,7 @@ export function receive({
     const { sourceProductId: productId } = item;
     const placeId = String(entry['warehouseId']);
     takeStock({ productId, gradeProductId: entry['gradeProductId'] ?? item['gradeProductId'], placeId, batch: entry['batch'] }, -quantity);
-    moveLabels(entry['codeList'] ?? [], { placeId });
+    moveLabels(entry['codeList'] ?? [], { placeId }, productId);
     item['noInboundQuantity'] = Math.max(0, math.subtract(item['noInboundQuantity'], quantity));
     item['inboundQuantity'] = math.add(item['inboundQuantity'], quantity);
     item['qualifiedQuantity'] = math.add(item['qualifiedQuantity'], quantity);

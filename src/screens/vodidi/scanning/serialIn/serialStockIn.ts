@@ -49,8 +49,7 @@ export const serialStockIn = job<GoodsToReceive, StockInWork>({
   document: { ...byBoxes.document!, isLocked: ({ document, lines }) => !document || document.isContainer || lines.length > 0 },
   lookUp: async (read, page, work): Promise<Found<GoodsToReceive, StockInWork>> => {
     const found = await byBoxes.lookUp(read, page, work);
-    const isOther = work.document && found.document?.sn !== work.document.sn;
-    if (read.isBack || found.take || found.codeType === 'DOCUMENT' || isOther) return found;
+    if (read.isBack || found.take || found.codeType === 'DOCUMENT') return found;
     return { ...found, goods: await withOpenQuantities(found.goods, found.document?.sn ?? '', page) };
   },
   isSame: isSameLine,

@@ -42,17 +42,16 @@ export function SecondUnit({ line, onChange }: Props): React.ReactNode {
   );
 }
 
-/** The same of goods that were received. */
+/** The same of goods that were received, where somebody has entered it. */
 export function receivedInSecondUnit(item: StockInItem = {}): React.ReactNode {
   const { convertRatio, convertInboundQuantity, convertDefectiveQuantity, convertScrapQuantity, convertUnitName, unitName } = item;
-  if (!convertRatio) return undefined;
   const { add } = unit.math;
+  const converted = add(convertInboundQuantity, convertDefectiveQuantity, convertScrapQuantity);
+  if (!convertRatio || !converted) return undefined;
   return (
     <>
       <Text style={styles.quantity}>{`x${add(item.qualifiedQuantity, item.scrapQuantity, item.defectiveQuantity)}${unitName ?? ''}`}</Text>
-      <Text style={styles.unit}>
-        {`x${add(convertInboundQuantity, convertDefectiveQuantity, convertScrapQuantity)}${convertUnitName ?? ''}`}
-      </Text>
+      <Text style={styles.unit}>{`x${converted}${convertUnitName ?? ''}`}</Text>
     </>
   );
 }

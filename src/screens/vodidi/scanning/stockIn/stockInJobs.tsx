@@ -144,7 +144,7 @@ export const stockInJob = (source: Source): ScanJob => {
       if (!['DOCUMENT', 'PRODUCT', 'PACK'].includes(answer.codeType ?? '')) throw '扫码类型有误';
       const found = foundGoods(answer);
       const { document } = found;
-      if (!listsDocument || !document) return found;
+      if (!listsDocument || !document || read.isBack) return found;
       if (found.codeType === 'DOCUMENT') return { ...found, document: { ...document, lines: answer.productBoList ?? [] } };
       // Whoever begins with the goods sees what else their document lists.
       const isKnown = document.sn === work.document?.sn;

@@ -31,7 +31,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     screen: string,
     private readonly onChange: () => void,
   ) {
-    this.kept = keptWork(`${screen}:${job.route}`);
+    this.kept = keptWork(screen, job.route);
   }
 
   /** What was left behind when the application was closed, or kept for later. */
@@ -61,8 +61,8 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     this.startAnew();
   }
 
-  private startAnew(lines: Work<Goods, Doc>['lines'] = []): void {
-    this.work = { lines };
+  private startAnew(work: Work<Goods, Doc> = { lines: [] }): void {
+    this.work = work;
     this.isBack = false;
     this.scanNo = newScanNo();
     this.change({});
@@ -106,26 +106,28 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
 
   private async add({ codeType, goods, document, refusal }: Found<Goods, Doc>, code: string, isBack: boolean): Promise<void> {
     const { isSame, doubt } = this.job;
-    const { document: current, lines } = this.work;
     if (refusal) return tell(refusal);
     if (!goods.length && !document) throw '没有找到该条码的货品';
     if (isBack) {
-      const left = withoutGoods(lines, goods, code, isSame);
+      const left = withoutGoods(this.work.lines, goods, code, isSame);
       if (!left) return tell(illegal);
       this.change({ lines: left });
       return;
     }
-    if (document && current && document.sn !== current.sn) {
-      if (await this.agreesToLeave()) this.begin(document);
-      return;
+    const { document: previous } = this.work;
+    if (document && previous && document.sn !== previous.sn) {
+      if (!(await this.agreesToLeave())) return;
+      // The goods that have led to the other document are the first of its work.
+      this.begin(document);
     }
+    const { document: current = document, lines } = this.work;
     const listed = { ...this.work, lines: document?.lines ? withListed(lines, document.lines as Goods[], isSame) : lines };
     if (codeType === 'DOCUMENT') {
       this.change({ ...listed, document });
       return;
     }
     const question = doubt?.(goods, listed);
-    if (!question || (await agrees(question))) this.count(goods, code, { ...listed, document: current ?? document });
+    if (!question || (await agrees(question))) this.count(goods, code, { ...listed, document: current });
   }
 
   /** What was counted before one of the goods is refused stays. */
@@ -175,8 +177,9 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     const { work, picked } = this;
     if (job.check && !(await job.check(picked, page))) return;
     if (!(await run(job.submit, picked, page))) return;
-    // What a document lists goes with it.
-    this.startAnew(job.document ? [] : work.lines.filter((line) => !picked.lines.includes(line)));
+    // What was read and not picked is there for the next submission, with its document.
+    const lines = work.lines.filter((line) => isRead(line) && !picked.lines.includes(line));
+    this.startAnew(lines.length ? { document: work.document, lines } : undefined);
   }
 }
 

@@ -7,6 +7,7 @@ import type { PageProps, TabPageProps } from '@/components/page/pageProps';
 import { DocumentPage } from '@/documents/DocumentPage';
 import type { Kind } from '@/documents/kind';
 import { detailOf } from '@/documents/screens';
+import { findUnfinished } from './keptWork';
 import type { ScanJob } from './scanJob';
 import { ScanTab } from './ScanTab';
 
@@ -38,12 +39,13 @@ export function scanOf(screen: ScanScreen): React.ComponentType<PageProps> {
   const kinds = jobs.map((job) => doneOf(screen, job));
   return function ScanScreenOfJobs(props: PageProps): React.ReactNode {
     const { route, navigation } = props;
-    const [index, choose] = React.useState(() =>
-      Math.max(
-        0,
-        jobs.findIndex((job) => job.route === route.params?.path),
-      ),
-    );
+    const { name } = route;
+    const asked = jobs.findIndex((job) => job.route === route.params?.path);
+    const [index, choose] = React.useState(Math.max(0, asked));
+    // Whoever was called away finds their work again, unless they come for another kind.
+    React.useEffect(() => {
+      if (asked < 0) void findUnfinished(name, jobs).then((place) => place > 0 && choose(place));
+    }, [name, asked]);
     const isFocused = useIsFocused();
     const scanTab = React.useRef<ScanTab>(null);
     const job = jobs[index]!;
