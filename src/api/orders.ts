@@ -263,6 +263,12 @@ export interface Order extends Parties, FirstPayments, Measures {
   msg?: string;
 }
 
+/** Who looks after the customer: the first of them, and all. */
+export interface ManagedOrder {
+  staffName?: Text;
+  staffDTOS?: { staffName?: Text }[] | null;
+}
+
 export type OrderType = 'Purchase' | 'Sale';
 
 export type OrderIds = Pick<Order, 'orderId' | 'orderNo'>;
