@@ -13,7 +13,6 @@ export type PricingSubject = 'GENERAL_ORDER' | 'GRADE_GROUP';
 export interface IndependentOrder extends Order, ManagedOrder {
   sourceBillNo?: string;
   approvalType?: string;
-  purchaseEnterpriseName?: Text;
   discountTotalPrice?: number | null;
   isPayed?: string | boolean | null;
   /** It can be deleted. */
