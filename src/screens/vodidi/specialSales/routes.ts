@@ -1,3 +1,6 @@
 import { routesOf } from '@/core/route';
 
-export const specialSalesRoutes = routesOf(() => import('./screens'), ['VodidiSaleConfigOrder', 'VodidiSaleConfigOrderDetail']);
+export const specialSalesRoutes = routesOf(
+  () => import('./screens'),
+  ['VodidiSaleConfigOrder', 'VodidiSaleConfigOrderDetail', 'VodidiSaleAdvancedConfigOrder', 'VodidiSaleAdvancedConfigOrderDetail'],
+);
