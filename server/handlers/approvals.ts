@@ -11,7 +11,8 @@ import { plans } from '../world/installation';
 import { plans as localTransfers } from '../world/localTransfers';
 import { requisitions as projectRequisitions } from '../world/installationProjects';
 import { approvalTypes as changeApprovals, changes } from '../world/orderChanges';
-import { orders, type StoredOrder } from '../world/orders';
+import { configuredKinds } from '../world/configuredOrders';
+import { orders, specialOrders, type StoredOrder } from '../world/orders';
 import { improvements } from '../world/improvements';
 import { quotations } from '../world/quotations';
 import { currentTransfers, relocations, type StoredTransfer } from '../world/remoteTransfers';
@@ -102,6 +103,15 @@ const projectKinds = (side: ProjectKind['projectManageType'], name: string, path
   },
 ];
 
+/** Special orders stand apart, each kind under its own screen. */
+const specialKind = ({ approvalType, orderCategory }: Record<string, string>, approvalTypeName: string, path: string): ApprovedKind => ({
+  ...{ approvalType: approvalType!, approvalTypeName, path },
+  bills: () =>
+    specialOrders
+      .filter((order) => order['orderCategory'] === orderCategory)
+      .map(({ orderNo: billNo, orderStatus }) => ({ billNo, status: independentStates[orderStatus] ?? 'Already_Ratify' })),
+});
+
 /** Whatever is approved. Notices and the approval centre find the details of a new kind once it stands here. */
 const kinds: ApprovedKind[] = [
   { approvalType: 'Sale_Order_Approval', approvalTypeName: '销售订单', path: 'VodidiSaleOrder', bills: ordersOf('Sale') },
@@ -113,6 +123,8 @@ const kinds: ApprovedKind[] = [
         .filter(({ pageType }) => pageType === subject)
         .map(({ sourceBillNo: billNo, orderStatus }) => ({ billNo, status: independentStates[orderStatus] ?? 'Already_Ratify' })),
   })),
+  specialKind(configuredKinds[0], '配置订单', 'VodidiSaleConfigOrder'),
+  specialKind(configuredKinds[1], '高级配置订单', 'VodidiSaleAdvancedConfigOrder'),
   ...[...new Set(Object.values(changeApprovals))].map((approvalType) => ({
     ...{ approvalType, approvalTypeName: '销售订单变更', path: 'VodidiSaleOrderChange' },
     // Two subjects share a type.

@@ -11,7 +11,7 @@ import {
   seenBy,
   submitApplication,
 } from '../world/independentOrders';
-import { applications } from '../world/orders';
+import { findOrder, removeOrder } from '../world/orders';
 import { customers, findPartner } from '../world/partners';
 import { priceOrder } from '../world/pricing';
 import { search } from './collection';
@@ -110,13 +110,12 @@ export const independentOrders = {
         body,
       ),
     queryAutoPriceAll: ({ businessNo }, userName) => page(named(businessNo, userName), {}),
-    queryBusinessDetailByNo: ({ businessNo }, userName) => named(businessNo, userName)[0],
+    queryBusinessDetailByNo: ({ businessNo }, userName) => named(businessNo, userName)[0] ?? findOrder({ orderNo: businessNo }),
 
     submitAutoOrder: ({ orderDTOList }) => orderDTOList.forEach(submitApplication),
     autoPriceOrderPayKindVerification: defineTerms,
     autoPriceApprovalOrderPlus: ({ orderDTOList, approvalEnum }, userName) =>
       orderDTOList.forEach((order) => decideOn(order, userName, approvalEnum)),
-    orderInvalid: ({ orderNoList }) =>
-      orderNoList.forEach((orderNo) => void applications.splice(applications.indexOf(findApplication({ orderNo })), 1)),
+    orderInvalid: ({ orderNoList }) => orderNoList.forEach((orderNo) => removeOrder({ orderNo })),
   },
 } satisfies Handlers;

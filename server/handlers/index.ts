@@ -55,6 +55,7 @@ import { scanningIn } from './scanningIn';
 import { scanningSerialOut } from './scanningSerialOut';
 import { scanningTransfers } from './scanningTransfers';
 import { shelving } from './shelving';
+import { specialOrders } from './specialOrders';
 import { stock } from './stock';
 import { stockOut } from './stockOut';
 
@@ -89,6 +90,7 @@ const tables: Handlers[] = [
   forklifts,
   storageRules,
   vehicleSales,
+  specialOrders,
   shelving,
   scanning,
   scanningIn,

@@ -15,12 +15,13 @@ import { billNumber, daysAgo } from '../world/dates';
 import { cancelForkliftOrder, deliverForklifts, forkliftCategory, models } from '../world/forklifts';
 import { findGoods, goods } from '../world/goods';
 import { addressesOf, nextId, partnerAddresses, vehicles, warehouseAddresses } from '../world/logistics';
-import { applications, findOrder, orders, setState, type StoredOrder } from '../world/orders';
+import { allOrders, findOrder, orders, setState, specialOrders, type StoredOrder } from '../world/orders';
+import { asSpecial, fromConfigured, isSpecial } from '../world/specialConsignments';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
-/** Whether an order or a consignment is among those that are asked for. */
-function matches({
+/** Whether an order or a consignment is among those that are asked for. Special ones must be asked for by their category. */
+export function matches({
   orderType,
   orderStatus,
   orderStatusArray,
@@ -31,6 +32,8 @@ function matches({
   customerEnterpriseId,
   materialId,
   merchandiseCode,
+  businessStatus,
+  customOrderType,
 }: Body) {
   const states: unknown[] = orderStatusArray ?? [orderStatus];
   return (row: Body): boolean => {
@@ -38,7 +41,9 @@ function matches({
     const date = Number(row['createDate']);
     return (
       row['orderType'] === orderType &&
-      (!orderCategory || row['orderCategory'] === orderCategory) &&
+      (orderCategory ? row['orderCategory'] === orderCategory : !isSpecial(row)) &&
+      (!businessStatus || row['businessStatus'] === businessStatus) &&
+      (!customOrderType || row['customOrderType'] === customOrderType) &&
       states.includes(row['orderStatus']) &&
       (!startTime || date >= Date.parse(startTime)) &&
       (!endTime || date <= Date.parse(endTime)) &&
@@ -58,9 +63,9 @@ function orderOf(ids: Body): StoredOrder {
 
 /** The orders that hold any of these lines; the server names a line by its id alone. */
 const ordersWith = (ids: unknown[]): StoredOrder[] =>
-  [...orders, ...applications].filter(({ orderMerchandiseDTO }) => orderMerchandiseDTO.some(({ id }) => ids.includes(id)));
+  allOrders().filter(({ orderMerchandiseDTO }) => orderMerchandiseDTO.some(({ id }) => ids.includes(id)));
 
-function consignmentOf(billIds: unknown[], deliveryApplyNo?: string): Consignment {
+export function consignmentOf(billIds: unknown[], deliveryApplyNo?: string): Consignment {
   const found = consignments.find(
     (row) =>
       row.deliveryApplyNo === deliveryApplyNo || row.orderMerchandiseDTOS.some((line) => billIds.includes(line['orderConsignmentBillId'])),
@@ -75,8 +80,10 @@ const approve =
   ({ orderDTOList, approvalEnum }: Body, userName: string): void =>
     (orderDTOList as Body[]).map(orderOf).forEach((order) => {
       if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS') throw '订单已经审批过了';
-      decide(order.orderNo, userName, approvalEnum);
-      setState(order, approvalEnum === 'Already_Ratify' ? accepted : 'INVALID_ORDER_STATUS');
+      const isRejected = approvalEnum === 'Reject';
+      decide(order.orderNo, userName, isRejected ? 'ALREADY_REJECT' : approvalEnum);
+      if (isRejected) setState(order, 'Wait_Submit');
+      else setState(order, approvalEnum === 'Already_Ratify' ? accepted : 'INVALID_ORDER_STATUS');
     });
 
 function cancel({ orderMerchandiseIdList, idList = orderMerchandiseIdList }: Body): void {
@@ -90,8 +97,11 @@ function cancel({ orderMerchandiseIdList, idList = orderMerchandiseIdList }: Bod
 const change = ({ orderConsignmentBillId, deliveryApplyNo, ...fields }: Body): void =>
   changePlan(Object.assign(consignmentOf([orderConsignmentBillId], deliveryApplyNo), fields));
 
+const toReceiver = (body: Body): Body =>
+  Object.fromEntries(Object.entries(body).map(([name, value]) => [name.replace('sender', 'receiver'), value]));
+
 function figures(lines: Body[]): Body[] {
-  const known = orders.flatMap(({ orderMerchandiseDTO }) =>
+  const known = allOrders().flatMap(({ orderMerchandiseDTO }) =>
     orderMerchandiseDTO.flatMap((line) => [line, ...((line['orderMerchandiseDTOList'] ?? []) as Body[])]),
   );
   return lines.map(({ orderMerchandiseId, shipment }) => {
@@ -103,7 +113,7 @@ function figures(lines: Body[]): Body[] {
 
 function sumUp(asked: Body) {
   const isUnderWay = [...consignmentStates, 'RETURN_ORDER_STATUS'].includes(asked['orderStatus']);
-  const found: Body[] = (isUnderWay ? travel() : orders).filter(matches(asked));
+  const found: Body[] = (isUnderWay ? travel() : [...orders, ...specialOrders]).filter(matches(asked));
   const add = (amounts: unknown[]): number => amounts.reduce<number>((sum, amount) => sum + (Number(amount) || 0), 0);
   return {
     totalNumber: found.length,
@@ -155,8 +165,8 @@ export const orderOperations = {
     deleteCustomerReceivingAddressStatus: ({ receivingAddressId }: Body) => removeFrom(partnerAddresses, receivingAddressId),
   },
   vodidiOrder: {
-    getSaleOrderInfo: (body: Body) => page(orders.filter(matches(body)).map(inStock), body),
-    queryConsignmentNoteInfoPage: (body: Body) => page(travel().filter(matches(body)), body),
+    getSaleOrderInfo: (body: Body) => page([...orders, ...specialOrders].filter(matches(body)).map(inStock), body),
+    queryConsignmentNoteInfoPage: (body: Body) => page(travel().filter(matches(body)).map(asSpecial), body),
     getSumOrderInfo: sumUp,
     getSaleSumOrderInfo: sumUp,
     queryConsignment: sumUp,
@@ -188,11 +198,12 @@ export const orderOperations = {
     saleApprovalOrder: approve('IN_THE_WAREHOUSE_ORDER_STATUS'),
     orderMerchandiseCancelApproval: cancel,
     orderMerchandiseCancel: cancel,
+    cancelConfiguredOrder: cancel,
     cancelOrderMerchandiseByStorage: cancel,
     orderInStock: (body: Body) => setState(orderOf(body), 'IN_THE_WAREHOUSE_ORDER_STATUS'),
 
     calculateVolumeAndWeight: figures,
-    applyForDelivery: (body: Body) => planIssue(ship(body)),
+    applyForDelivery: (body: Body) => planIssue(ship(fromConfigured(body))),
     unconnectedPurchaseOrderAssociatedVehicle: (body: Body) => void ship(body),
     checkIsTrueBToA: () => [{ flag: true }],
     getCarTurnoverStatus: ({ deliveryApplyNo }: Body) => {
@@ -200,15 +211,9 @@ export const orderOperations = {
       return consignmentOf([], deliveryApplyNo).orderStatus === 'LOADING_ORDER_STATUS';
     },
     modifyLogisticsChauffeur: change,
-    modifyTheConsignee: (body: Body) => {
-      const entries = Object.entries(body);
-      // With these coordinates the address is the one to which the goods go, whatever its fields are called.
-      change(
-        body['fromLng'] === undefined
-          ? body
-          : Object.fromEntries(entries.map(([name, value]) => [name.replace('sender', 'receiver'), value])),
-      );
-    },
+    // With these coordinates the address is the one to which the goods go, whatever its fields are called.
+    modifyTheConsignee: (body: Body) => change(body['fromLng'] === undefined ? body : toReceiver(body)),
+    modifyShipper: (body: Body) => change(toReceiver(body)),
     manualChangeOnTheWay: (bills: Body[]) =>
       setConsignmentState(consignmentOf(bills.map(({ orderConsignmentBillId }) => orderConsignmentBillId)), 'ON_THE_WAY_ORDER_STATUS'),
     returnOrderGoods: ({ deliveryApplyNo }: Body) => {
@@ -218,6 +223,7 @@ export const orderOperations = {
     },
     cancelShippingOrderNew: ({ orderConsignmentBillDTOList }: Body) =>
       takeBack(consignmentOf([], orderConsignmentBillDTOList[0]?.deliveryApplyNo)),
+    cancelShippingOrder: (bills: Body[]) => takeBack(consignmentOf([], bills[0]?.['deliveryApplyNo'])),
     queryDeliveryTimeOfOrder: ({ orderDTO }: Body) => orderDTO.map(plan),
     queryDeliveryTime: () => ({ deliveryDate: '2026-12-30' }),
   },

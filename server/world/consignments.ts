@@ -1,7 +1,7 @@
 import { isPlatformLogistics, type OrderState } from '@/vocabulary/orders';
 import { billNumber, dateTime } from './dates';
 import { partnerAddresses, vehicles, warehouseAddresses } from './logistics';
-import { orders, setState, type StoredOrder } from './orders';
+import { findOrder, orders, setState, type StoredOrder } from './orders';
 import { findPartner } from './partners';
 import { lapse, openPlans, partyOf, planLine, plans, planStockOut, type StockOutPlan } from './stockOut';
 
@@ -116,7 +116,7 @@ export function inStock(order: StoredOrder): StoredOrder {
 /** Ships lines of orders. An order of which nothing is left in stock goes with them. */
 export function ship({ orderDTOList, ...logistics }: Body): Consignment {
   const shipped = (orderDTOList as Body[]).flatMap(({ orderNo, orderMerchandiseDTO }) => {
-    const order = orders.find((candidate) => candidate.orderNo === orderNo);
+    const order = findOrder({ orderNo });
     if (!order) throw `订单${orderNo}不存在`;
     return (orderMerchandiseDTO as Body[]).map((asked) => ({ order, asked }));
   });
@@ -155,7 +155,7 @@ export function takeBack(consignment: Consignment): void {
   if (plan && plans.includes(plan)) lapse(plan);
   planOf.delete(consignment);
   for (const { id, businessQuantity, orderNo } of consignment.orderMerchandiseDTOS) {
-    const order = orders.find((candidate) => candidate.orderNo === orderNo);
+    const order = findOrder({ orderNo });
     if (!order) continue;
     const line = goodsOf(order).find((candidate) => candidate['id'] === id);
     if (line) line['leftQuantity'] += businessQuantity;
@@ -193,37 +193,41 @@ function endOf(end: 'sender' | 'receiver', address: Body): Body {
   };
 }
 
+/** Sends all of an order away. The consignment stays in this state until somebody moves it on. */
+export function sendAway(order: StoredOrder, state: OrderState, vehicleIndex = 0): Consignment {
+  const { orderNo, createDate } = order;
+  const shipped = goodsOf(order).map(({ id, businessQuantity }) => ({
+    orderMerchandiseId: id,
+    shipmentsQuantity: businessQuantity,
+  }));
+  const { plateNumber, vehicleId, ...driver } = vehicles[vehicleIndex % vehicles.length]!;
+  const partner = partnerAddresses.find(({ relationId }) => relationId === (order['supplierId'] ?? order['customerId']))!;
+  const isSale = order.orderType === 'Sale';
+  const own = warehouseAddresses.find(({ addressType }) => addressType === (isSale ? 'DELIVER' : 'OBTAIN'))!;
+  const [sender, receiver] = isSale ? [own, partner] : [partner, own];
+  const consignment = ship({
+    orderDTOList: [{ orderNo, orderMerchandiseDTO: shipped }],
+    ...driver,
+    ...{ numberPlate: plateNumber, numberPlateId: vehicleId },
+    ...endOf('sender', sender),
+    ...endOf('receiver', receiver),
+  });
+  setConsignmentState(consignment, state);
+  Object.assign(consignment, { createDate, arrivesAt: undefined });
+  if (state === 'THE_ARRIVAL_ORDER_STATUS') consignment['deliveryCertificate'] = 'goods/boards.png';
+  if (isSale && state === 'TO_BE_DELIVERED_ORDER_STATUS') {
+    planIssue(consignment);
+    // The newest plans stand first.
+    plans.push(plans.shift()!);
+  }
+  return consignment;
+}
+
 /** Every second order in the warehouse has left it, and is somewhere on its way. */
 function fill(): void {
   const inWarehouse = orders.filter(({ orderStatus }) => orderStatus === 'IN_THE_WAREHOUSE_ORDER_STATUS');
   const leaving = inWarehouse.filter((_order, index) => index % 4 < 2).toReversed();
-  leaving.forEach((order, index) => {
-    const { orderNo, createDate } = order;
-    const shipped = goodsOf(order).map(({ id, businessQuantity }) => ({
-      orderMerchandiseId: id,
-      shipmentsQuantity: businessQuantity,
-    }));
-    const { plateNumber, vehicleId, ...driver } = vehicles[index % vehicles.length]!;
-    const partner = partnerAddresses.find(({ relationId }) => relationId === (order['supplierId'] ?? order['customerId']))!;
-    const isSale = order.orderType === 'Sale';
-    const own = warehouseAddresses.find(({ addressType }) => addressType === (isSale ? 'DELIVER' : 'OBTAIN'))!;
-    const [sender, receiver] = isSale ? [own, partner] : [partner, own];
-    const consignment = ship({
-      orderDTOList: [{ orderNo, orderMerchandiseDTO: shipped }],
-      ...driver,
-      ...{ numberPlate: plateNumber, numberPlateId: vehicleId },
-      ...endOf('sender', sender),
-      ...endOf('receiver', receiver),
-    });
-    setConsignmentState(consignment, stages[Math.floor(index / 2) % stages.length]!);
-    // These stay where they are until somebody moves them on.
-    Object.assign(consignment, { createDate, arrivesAt: undefined });
-    if (consignment.orderStatus === 'THE_ARRIVAL_ORDER_STATUS') consignment['deliveryCertificate'] = 'goods/boards.png';
-    if (!isSale || consignment.orderStatus !== 'TO_BE_DELIVERED_ORDER_STATUS') return;
-    planIssue(consignment);
-    // The newest plans stand first.
-    plans.push(plans.shift()!);
-  });
+  leaving.forEach((order, index) => sendAway(order, stages[Math.floor(index / 2) % stages.length]!, index));
 }
 
 fill();

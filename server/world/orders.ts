@@ -28,11 +28,14 @@ export const typedPrices = 'OrderCategory_Autonomous_Pricing_Order';
 export const orders: StoredOrder[] = [];
 /** Orders whose prices wait for approval. Once they have it, they stand among the others. */
 export const applications: StoredOrder[] = [];
+/** Orders for goods that are made or put together for their customer. They never stand among the others. */
+export const specialOrders: StoredOrder[] = [];
+export const allOrders = (): StoredOrder[] => [...orders, ...applications, ...specialOrders];
 let lastId = 50_000;
 export const nextId = (): string => String(++lastId);
 
 export const findOrder = ({ orderId, orderNo }: Body): StoredOrder | undefined =>
-  [...orders, ...applications].find((order) => (orderId && order.orderId === String(orderId)) || (orderNo && order.orderNo === orderNo));
+  allOrders().find((order) => (orderId && order.orderId === String(orderId)) || (orderNo && order.orderNo === orderNo));
 
 /** Puts an order, and each of its lines with gifts and tied products, into a state. */
 export function setState(order: StoredOrder, orderStatus: StoredOrder['orderStatus']): void {
@@ -164,6 +167,14 @@ export function repriceOrder(order: StoredOrder, body: Body): StoredOrder {
   Object.assign(order, toOrder(body, order.orderType, pricingOf(order), order));
   setState(order, order.orderStatus);
   return order;
+}
+
+/** Forgets an order, wherever it stands. */
+export function removeOrder(asked: Body): void {
+  const order = findOrder(asked);
+  if (!order) throw '订单不存在或已被处理';
+  const list = [orders, applications, specialOrders].find((each) => each.includes(order))!;
+  list.splice(list.indexOf(order), 1);
 }
 
 export function changeOrder(body: Body): StoredOrder {

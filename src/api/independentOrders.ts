@@ -1,6 +1,6 @@
 import type { Connection } from '@/vocabulary/orders';
 import type { PageQuery } from './endpoint';
-import type { Order, OrderIds, OrderType, PaymentTerms } from './orders';
+import type { ManagedOrder, Order, OrderIds, OrderType, PaymentTerms } from './orders';
 import type { OrderQuery } from './shipping';
 
 type Id = string | number;
@@ -10,13 +10,9 @@ type Text = string | null;
 export type PricingSubject = 'GENERAL_ORDER' | 'GRADE_GROUP';
 
 /** A sales order whose prices were typed. Until it is approved it is an application, which has a number of its own. */
-export interface IndependentOrder extends Order {
+export interface IndependentOrder extends Order, ManagedOrder {
   sourceBillNo?: string;
   approvalType?: string;
-  purchaseEnterpriseName?: Text;
-  /** Who looks after the customer: the first of them, and all. */
-  staffName?: Text;
-  staffDTOS?: { staffName?: Text }[] | null;
   discountTotalPrice?: number | null;
   isPayed?: string | boolean | null;
   /** It can be deleted. */

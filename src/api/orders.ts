@@ -77,6 +77,7 @@ export interface OrderLine extends ProductNames {
   /** "3*20+5" are three packs of twenty, and five more. */
   calculationFormula?: Text;
   smallestUnitId?: Id;
+  unitId?: Id;
   smallestUnitName?: string | null;
   unitType?: string | null;
   lowVolume?: Amount | null;
@@ -148,6 +149,7 @@ interface Parties {
   customerEnterpriseId?: Id;
   purchaseEnterpriseId?: Id;
   purchaseEnterpriseShortName?: Text;
+  purchaseEnterpriseName?: Text;
   agentCompanyId?: Id;
   zezevaFlag?: boolean;
   /** Whether the other side's system is connected: of the order, and of a consignment. */
@@ -261,6 +263,12 @@ export interface Order extends Parties, FirstPayments, Measures {
   /** A refusal inside a successful answer. */
   code?: string | number;
   msg?: string;
+}
+
+/** Who looks after the customer: the first of them, and all. */
+export interface ManagedOrder {
+  staffName?: Text;
+  staffDTOS?: { staffName?: Text }[] | null;
 }
 
 export type OrderType = 'Purchase' | 'Sale';

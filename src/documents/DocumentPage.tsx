@@ -76,9 +76,11 @@ export class DocumentPage<Doc extends object = any, Props = object>
     this.isDetail && this.tab.picksLines ? lines.filter((_line, index) => this.state.ticks[index]) : lines;
 
   leave = (): void => {
-    if (!this.isDetail || !this.routeParams.path) return;
+    const { subject, listRoute } = this.props.kind;
+    const path = this.routeParams.path ?? listRoute;
+    if (!this.isDetail || !path) return;
     this.hasLeft = true;
-    this.detailGoback(undefined, { subject: this.props.kind.subject?.value });
+    this.detailGoback(path, { subject: subject?.value });
   };
 
   // Reading

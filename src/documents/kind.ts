@@ -124,6 +124,8 @@ export interface Kind<Doc = any> {
   add?: Operation<undefined>;
   /** What else is done without one of its documents. Their icons stand beside that for adding. */
   others?: readonly (Operation<undefined> & { icon: string })[];
+  /** The route of its list, where details return to that even when something else has opened them. */
+  listRoute?: string;
   /** The screen on which the same work is done by scanning. */
   scanRoute?: string;
   paging?: Pick<ListSource<Doc>, 'pageNames' | 'pageSize'>;

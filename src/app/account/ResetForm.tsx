@@ -8,6 +8,7 @@ import type { TabPageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { unit } from '@/core/unit';
+import { encryptedPhone } from '@/core/unit/texts';
 import { AccountField } from '@/components/account/AccountField';
 import { CaptchaFields } from '@/components/account/CaptchaFields';
 import { StepLine } from './SignUpPage';
@@ -142,7 +143,7 @@ export class ResetForm extends React.Component<TabPageProps, State> {
       case 'prove':
         return (
           <>
-            <Text style={styles.hint}>验证码将发送到 {phone.replace(/^(\d{3})\d{4}/, '$1****')}</Text>
+            <Text style={styles.hint}>验证码将发送到 {encryptedPhone(phone)}</Text>
             <CaptchaFields
               phone={phone}
               picCode={imgCode}

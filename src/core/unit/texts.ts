@@ -11,6 +11,9 @@ export const trim = (text: Text): string => String(text ?? '').trim();
 export const getFormatShowName = (parts: Text[] | null | undefined, separator = ' '): string =>
   (parts ?? []).map(trim).filter(Boolean).join(separator);
 
+/** "138****5678" */
+export const encryptedPhone = (phone?: string | null): string => (phone ?? '').replace(/^(\d{3})\d{4}/, '$1****');
+
 interface SerialNumber {
   bits?: number | string;
   /** Fills the places in front. */

@@ -1,3 +1,6 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const specialSalesRoutes: Routes = {};
+export const specialSalesRoutes = routesOf(
+  () => import('./screens'),
+  ['VodidiSaleConfigOrder', 'VodidiSaleConfigOrderDetail', 'VodidiSaleAdvancedConfigOrder', 'VodidiSaleAdvancedConfigOrderDetail'],
+);

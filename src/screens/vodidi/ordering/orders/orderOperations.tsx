@@ -1,10 +1,10 @@
 import React from 'react';
-import { call } from '@/api/endpoint';
+import { type Call, call } from '@/api/endpoint';
 import type { Consignment, Order } from '@/api/orders';
-import type { AddressChange, OrderApproval } from '@/api/shipping';
+import type { AddressChange, CancelledBill, OrderApproval } from '@/api/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { switchPoints } from '@/components/page/permissions';
-import { type Approval, approval, dialog, type Question } from '@/documents/ask';
+import { type Approval, approval, confirmation, dialog, type Question } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
 import { operation, type Page } from '@/documents/operation';
 import { approving } from '@/documents/usual';
@@ -32,7 +32,7 @@ export const entry = (Form: typeof OrderEntryForm, page: Page, open: (form: Orde
   };
 
 /** Of an order paid by instalments the whole is approved, of any other those lines that are open to it. */
-function approvalBody(order: Order, { result, remark }: Approval, pageId: number): OrderApproval {
+export function approvalBody(order: Order, { result, remark }: Approval, pageId: number): OrderApproval {
   const { orderNo, payTerm, orderCategory } = order;
   const lines = linesOf(order).filter(({ approvalFlag }) => approvalFlag);
   return {
@@ -93,10 +93,41 @@ export function shipping({ Dialog, title, wait, rules }: Shipping) {
   return { ship, batch: { title: '批量发货', operation: { ...shipSeveral, title: '申请发货' } } };
 }
 
+/** The goods of a consignment have left, as somebody knows who saw it. */
+export const depart = operation({
+  ...free,
+  title: '在途',
+  point: '修改',
+  ask: ({ connectionFlag }: Consignment) => {
+    if (connectionFlag === 'connect') throw '包含有链接订单,不能执行在途操作';
+    return confirmation('您确定货物已经在途了吗?');
+  },
+  send: (consignment) =>
+    call(
+      vodidiOrder.manualChangeOnTheWay,
+      linesOf(consignment).map(({ orderConsignmentBillId }) => ({ orderConsignmentBillId })),
+    ),
+});
+
+/** The lines of a consignment, as they are taken back before they leave. */
+export const billsOf = (consignment: Consignment): CancelledBill[] => {
+  const { deliveryApplyNo, connectionFlag, customerEnterpriseId } = consignment;
+  return linesOf(consignment).map(({ orderConsignmentBillId }) => ({
+    orderType: 'Sale',
+    orderConsignmentBillId,
+    deliveryApplyNo,
+    connectionFlag,
+    customerEnterpriseId,
+  }));
+};
+
 type AddressProps = ShippingDialogProps<AddressChange>;
 type AddressDialog = new (
   props: AddressProps,
 ) => EditAddressLogistics<AddressProps> & { show: (values: ShippingValues, consignment: Consignment) => void };
+
+const changeAddress = ({ remoteTransferId }: Consignment, address: AddressChange): Call =>
+  call(vodidiOrder.modifyTheConsignee, { ...address, remoteTransferId });
 
 /** The consignment has not left: its vehicle may be there already. */
 const waiting = ['TO_BE_DELIVERED_ORDER_STATUS', 'LOADING_ORDER_STATUS'];
@@ -123,14 +154,14 @@ export function consignmentChanges(mayHaveCome: (consignment: Consignment) => bo
       },
       send: (_consignment, vehicle) => call(vodidiOrder.modifyLogisticsChauffeur, vehicle),
     }),
-    address: (title: string, Dialog: AddressDialog) =>
+    address: (title: string, Dialog: AddressDialog, send = changeAddress) =>
       operation({
         ...change,
         ask: async (consignment: Consignment, page) => {
           await check(consignment, page);
           return dialog(Dialog, { title, rel: page.permissions }, (opened) => opened.show({}, consignment));
         },
-        send: ({ remoteTransferId }, address) => call(vodidiOrder.modifyTheConsignee, { ...address, remoteTransferId }),
+        send,
       }),
   };
 }

@@ -128,7 +128,7 @@ function orderTabs({ orderType, category, partner, orders, consignments, batch, 
 }
 
 /** The tab of which a route speaks: the approvals tell it by how far the approval is. */
-function tabOfRoute({ _sourceType, auditState, tabValue }: RouteParams): string | undefined {
+export function tabOfRoute({ _sourceType, auditState, tabValue }: RouteParams): string | undefined {
   if (!auditState || (_sourceType !== 'approval' && _sourceType !== 'workTasks')) return tabValue;
   const isOpen = auditState === 'Wait_Audit' || auditState === 'Already_Fail';
   return _sourceType === 'approval' && !isOpen ? 'all' : (approvalOrderState(auditState) ?? tabValue);

@@ -4,7 +4,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { switchPoints } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
-import { confirmation, dialog } from '@/documents/ask';
+import { dialog } from '@/documents/ask';
 import type { Kind } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { cancelling } from '@/documents/usual';
@@ -14,7 +14,7 @@ import { EditDelivery } from '../shipping/EditDelivery';
 import { LinkVehicelModal } from '../shipping/LinkVehicelModal';
 import { PurchaseSendModal } from '../shipping/SendModal';
 import { goodsOf, linesOf } from './orderGoods';
-import { approve, consignmentChanges, entry, free, shipping } from './orderOperations';
+import { approve, consignmentChanges, depart, entry, free, shipping } from './orderOperations';
 import { orderKind } from './orderTabs';
 
 const isOwn = ({ createUser = '' }: Order): boolean =>
@@ -77,21 +77,6 @@ const { ship, batch } = shipping({
   ],
 });
 
-const send = operation({
-  ...free,
-  title: '在途',
-  point: '修改',
-  ask: ({ connectionFlag }: Consignment) => {
-    if (connectionFlag === 'connect') throw '包含有链接订单,不能执行在途操作';
-    return confirmation('您确定货物已经在途了吗?');
-  },
-  send: (consignment) =>
-    call(
-      vodidiOrder.manualChangeOnTheWay,
-      linesOf(consignment).map(({ orderConsignmentBillId }) => ({ orderConsignmentBillId })),
-    ),
-});
-
 const sendBack = operation({
   ...free,
   title: '退货',
@@ -121,7 +106,7 @@ export const purchaseOrders: Kind = {
       IN_THE_WAREHOUSE_ORDER_STATUS: [ship],
       In_Local_Warehouse: [ship],
     },
-    consignments: { TO_BE_DELIVERED_ORDER_STATUS: [send], THE_ARRIVAL_ORDER_STATUS: [sendBack] },
+    consignments: { TO_BE_DELIVERED_ORDER_STATUS: [depart], THE_ARRIVAL_ORDER_STATUS: [sendBack] },
     changes: { driver, sender: address('发货地址', EditDelivery) },
     batch,
   }),

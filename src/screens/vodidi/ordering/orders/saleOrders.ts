@@ -10,7 +10,7 @@ import { SaleOrderEntryForm } from '../entry/SaleOrderEntryForm';
 import { SaleEditDelivery } from '../shipping/SaleEditDelivery';
 import { SaleSendModal } from '../shipping/SendModal';
 import { linesOf } from './orderGoods';
-import { approve, consignmentChanges, entry, free, shipping } from './orderOperations';
+import { approve, billsOf, consignmentChanges, entry, free, shipping } from './orderOperations';
 import { orderKind } from './orderTabs';
 import { checkUserSecrecy } from './secrecy';
 
@@ -53,18 +53,7 @@ const add = operation({ point: '新增', ask: (_nothing: undefined, page) => ent
 const cancelConsignment = operation({
   ...cancelling,
   needed: 'never',
-  send: (consignment: Consignment) => {
-    const { deliveryApplyNo, connectionFlag, customerEnterpriseId } = consignment;
-    return call(vodidiOrder.cancelShippingOrderNew, {
-      orderConsignmentBillDTOList: linesOf(consignment).map(({ orderConsignmentBillId }) => ({
-        orderType: 'Sale' as const,
-        orderConsignmentBillId,
-        deliveryApplyNo,
-        connectionFlag,
-        customerEnterpriseId,
-      })),
-    });
-  },
+  send: (consignment: Consignment) => call(vodidiOrder.cancelShippingOrderNew, { orderConsignmentBillDTOList: billsOf(consignment) }),
 });
 
 const { ship, batch } = shipping({

@@ -159,9 +159,13 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
   }
 
   private async submit(form: LogisticsValues): Promise<void> {
-    const fault = shipmentFault(this.selected, form, this.lines) ?? this.linesFault();
+    const fault = this.faultOf(form);
     if (fault) unit.Toast.show(fault);
     else if (await waitFor(measuring, () => this.measureChanged())) this.props.onSubmit(this.bodyOf(form));
+  }
+
+  protected faultOf(form: LogisticsValues): string | undefined {
+    return shipmentFault(this.selected, form, this.lines) ?? this.linesFault();
   }
 
   /** What else keeps the lines from being sent. */

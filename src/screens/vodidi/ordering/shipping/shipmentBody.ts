@@ -1,5 +1,5 @@
 import type { Order, OrderLine } from '@/api/orders';
-import type { ShippedOrder, Shipment } from '@/api/shipping';
+import type { ShippedOrder, Shipment, TransportTerms } from '@/api/shipping';
 import type { Address } from '@/components/business/KtAddressList';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
@@ -10,21 +10,28 @@ export interface OrderToShip extends Order {
   productList: OrderLine[];
 }
 
-const isShipped = ({ check, shipmentsQuantity }: OrderLine): boolean => Boolean(check) && Number(shipmentsQuantity) > 0;
+export const isShipped = ({ check, shipmentsQuantity }: OrderLine): boolean => Boolean(check) && Number(shipmentsQuantity) > 0;
 
 /** More than was ordered cannot go. */
 export const quantityFault = ({ shipmentsQuantity, businessQuantity, smallestUnitName = '' }: OrderLine): string | undefined =>
   Number(shipmentsQuantity) > Number(businessQuantity) ? `发货量不能大于最大发货量${businessQuantity}${smallestUnitName}` : undefined;
 
-/** What is missing before goods can travel. */
-export function travelFault({ delivery, ship }: ShippingValues, form: LogisticsValues): string | undefined {
+/** What is missing of the way and the vehicle. */
+export function wayFault({ delivery, ship }: ShippingValues, form: LogisticsValues): string | undefined {
   const category = form.logistics?.value;
   if (!delivery) return '发货地址不能为空';
   if (!ship) return '收货地址不能为空';
   if (!category) return '物流类别不能为空';
-  if (needsVehicle(category) && !form.vehicle?.value) return '车辆信息不能为空';
-  return isPlatformLogistics(category) && !form.shipUnit?.value ? '发货量单位不能为空' : undefined;
+  return needsVehicle(category) && !form.vehicle?.value ? '车辆信息不能为空' : undefined;
 }
+
+/** What is missing of the terms of the platform's own logistics. */
+export const termsFault = ({ logistics, shipUnit }: LogisticsValues): string | undefined =>
+  isPlatformLogistics(logistics?.value) && !shipUnit?.value ? '发货量单位不能为空' : undefined;
+
+/** What is missing before goods can travel. */
+export const travelFault = (values: ShippingValues, form: LogisticsValues): string | undefined =>
+  wayFault(values, form) ?? termsFault(form);
 
 /** What keeps a shipment from being submitted. */
 export function shipmentFault(values: ShippingValues, form: LogisticsValues, lines: OrderLine[]): string | undefined {
@@ -36,6 +43,14 @@ export function shipmentFault(values: ShippingValues, form: LogisticsValues, lin
 
 const nameOf = ({ contactName, staffName }: Address): string => contactName ?? staffName ?? '';
 const textOf = ({ province, city, area, address }: Address): string => [province, city, area, address].filter(Boolean).join('');
+
+/** The terms of a transport by the platform's own logistics. */
+export const transportTerms = ({ shipType, shipCount, shipUnit, shipPrice }: LogisticsValues): TransportTerms => ({
+  transType: shipType?.label === '包车' ? 1 : 2,
+  transQuantity: shipCount?.value ?? '',
+  unit: shipUnit?.value || '吨',
+  pubTransFee: shipPrice?.value ?? '',
+});
 
 /** The vehicle of a shipment, or its terms with the platform's own logistics. */
 export function logisticsFields(form: LogisticsValues): Partial<Shipment> {
@@ -51,15 +66,7 @@ export function logisticsFields(form: LogisticsValues): Partial<Shipment> {
       driverId,
     };
   }
-  return {
-    logisticsCompanyType,
-    shipperPubDTO: {
-      transType: form.shipType?.label === '包车' ? 1 : 2,
-      transQuantity: form.shipCount?.value ?? '',
-      unit: form.shipUnit?.value || '吨',
-      pubTransFee: form.shipPrice?.value ?? '',
-    },
-  };
+  return { logisticsCompanyType, shipperPubDTO: transportTerms(form) };
 }
 
 const shippedOrder = (order: OrderToShip): ShippedOrder => ({

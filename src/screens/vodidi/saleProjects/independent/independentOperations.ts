@@ -11,8 +11,8 @@ import { entry } from '../../ordering/orders/orderOperations';
 import { noteChanges } from '../../ordering/orders/orderTerms';
 import { linesOf } from '../../ordering/orders/orderGoods';
 import type { IndependentOrderForm } from './IndependentOrderForm';
-import { termsBody } from './paymentTerms';
-import { PaymentTermsDialog } from './PaymentTermsDialog';
+import { termsBody } from '../../ordering/orders/paymentTerms';
+import { PaymentTermsDialog } from '../../ordering/orders/PaymentTermsDialog';
 
 /** The states of an application, before it stands among all sales orders. */
 export const states = {

@@ -1,22 +1,23 @@
 import React from 'react';
-import type { IndependentOrder } from '@/api/independentOrders';
+import type { Order } from '@/api/orders';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
 import type { Asked } from '@/documents/ask';
 import { type EnteredTerms, payTypeOf, termsOf } from './paymentTerms';
 
 interface Props extends Asked<EnteredTerms> {
-  order: IndependentOrder;
+  order: Order;
+  maxPayCount?: number;
 }
 
-/** How an order is paid, in up to five payments. */
-export function PaymentTermsDialog({ order, onSubmit, close }: Props): React.ReactNode {
+/** How an order is paid. */
+export function PaymentTermsDialog({ order, maxPayCount = 5, onSubmit, close }: Props): React.ReactNode {
   const dialog = React.useRef<KtPaymentTerms>(null);
   React.useEffect(() => dialog.current?.show(termsOf(order)), [order]);
   return (
     <KtPaymentTerms
       ref={dialog}
       payConditon={payTypeOf(order)}
-      maxPayCount={5}
+      maxPayCount={maxPayCount}
       item={{ discountPrice: order.orderDealTotalPrice, createDate: order.createDate }}
       onSubmit={(values, { list: instalments = [] }) => onSubmit({ values, instalments })}
       close={close}

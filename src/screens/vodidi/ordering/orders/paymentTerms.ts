@@ -1,11 +1,11 @@
-import type { IndependentOrder, TermsDefinition } from '@/api/independentOrders';
-import type { Instalment } from '@/api/orders';
+import type { TermsDefinition } from '@/api/independentOrders';
+import type { Instalment, Order, PaymentTerms } from '@/api/orders';
 import type { PaymentValues, PayType } from '@/components/business/paymentTerms';
 import type { FormValues } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { payTerms, toPayTerm } from '@/vocabulary/orders';
-import { paymentValues } from '../../ordering/entry/paymentPlan';
-import { instalmentsOf } from '../../ordering/kit/instalments';
+import { paymentValues } from '../entry/paymentPlan';
+import { instalmentsOf } from '../kit/instalments';
 
 /** What the payment dialog hands over: its rows, and the payments of a plan. */
 export interface EnteredTerms {
@@ -16,17 +16,19 @@ export interface EnteredTerms {
 const termOf = (given: unknown) => payTerms.find(({ payTerm }) => payTerm === toPayTerm(given));
 
 /** The condition with which the dialog begins. */
-export function payTypeOf({ payTerm }: IndependentOrder): PayType {
+export function payTypeOf({ payTerm }: Order): PayType {
   const term = termOf(payTerm);
   return term && 'payType' in term ? term.payType : 'HAVEMONEYGOODS';
 }
 
 /** The terms of an order, as the dialog takes them. */
-export const termsOf = (order: IndependentOrder): PaymentValues =>
+export const termsOf = (order: Order): PaymentValues =>
   payTypeOf(order) === 'PERIODPAYMONEY' ? paymentValues(instalmentsOf(order), 0, 0) : { days: order.maxPayDayAfterReceipt ?? 0 };
 
-/** The terms as the server takes them. Throws what is wrong. */
-export function termsBody(order: IndependentOrder, { values, instalments }: EnteredTerms): TermsDefinition {
+const asList = (payDetailList: Instalment[]): PaymentTerms => ({ payDetailList });
+
+/** The terms as the server takes them, with the payments of a plan as `toPayments` names them. Throws what is wrong. */
+export function termsBody(order: Order, { values, instalments }: EnteredTerms, toPayments = asList): TermsDefinition {
   const { orderId, orderNo, customerId, orderDealTotalPrice = 0 } = order;
   const payType: PayType = values['payType']?.value;
   const term = termOf(payType);
@@ -40,7 +42,7 @@ export function termsBody(order: IndependentOrder, { values, instalments }: Ente
     customerId,
     paymentTerms: {
       payTerm: term && 'code' in term ? term.code : undefined,
-      payDetailList: payType === 'PERIODPAYMONEY' ? instalments : [],
+      ...toPayments(payType === 'PERIODPAYMONEY' ? instalments : []),
       ...(payType === 'GOODSPAYMONEY' && { maxPayDayAfterReceipt: days }),
     },
   };

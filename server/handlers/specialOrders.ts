@@ -1,0 +1,49 @@
+import '../world/configuredOrders';
+import { inStock, travel } from '../world/consignments';
+import { specialOrders as stored } from '../world/orders';
+import { asSpecial } from '../world/specialConsignments';
+import { findSpecial, settleDeposit, settleTerms, submitSpecial } from '../world/specialOrders';
+import { unique } from './collection';
+import type { Body, Handlers } from './handler';
+import { consignmentOf, matches } from './orderOperations';
+import { page } from './page';
+
+/** The orders or consignments that a search is about. */
+const found = (asked: Body): Body[] => [...stored, ...travel()].filter(matches(asked));
+
+const customers = ({ condition = '', ...asked }: Body) =>
+  page(
+    unique(found(asked), 'purchaseEnterpriseId')
+      .map(({ purchaseEnterpriseId, purchaseEnterpriseName }) => ({ companyId: purchaseEnterpriseId, companyName: purchaseEnterpriseName }))
+      .filter(({ companyName }) => companyName.includes(condition)),
+    asked,
+  );
+
+const products = ({ condition = '', ...asked }: Body) =>
+  page(
+    unique(
+      found(asked).flatMap(({ orderMerchandiseDTO, orderMerchandiseDTOS }) => (orderMerchandiseDTO ?? orderMerchandiseDTOS) as Body[]),
+      'materialId',
+    )
+      .map(({ materialId, materialCode, productName }) => ({ materialId, materialCode, productName }))
+      .filter(({ productName }) => productName.includes(condition)),
+    asked,
+  );
+
+/** Sales orders for goods that are made or put together for their customer. */
+export const specialOrders = {
+  vodidiOrder: {
+    queryConfiguredOrderByNo: ({ orderNo }) => inStock(findSpecial({ orderNo })),
+    getCustomConsignmentNoteDetail: ({ deliveryApplyNo }) => asSpecial(consignmentOf([], deliveryApplyNo)),
+    pageQueryConfiguredOrderPurchaser: customers,
+    pageQueryConfiguredOrderMerchandise: products,
+    queryPurchaserDown: customers,
+    queryMerchandiseDown: products,
+
+    submitConfiguredOrder: submitSpecial,
+    seniorSubmit: submitSpecial,
+    updateOrderPayment: settleTerms,
+    seniorUpdateOrderPayment: settleTerms,
+    openCustomOrderSetDeposit: settleDeposit,
+  },
+} satisfies Handlers;

@@ -1,0 +1,72 @@
+import { toPayTerm } from '@/vocabulary/orders';
+import { askFor, withhold } from './approvals';
+import { createOrder, findOrder, setState, specialOrders, type StoredOrder } from './orders';
+import { findPartner } from './partners';
+import { findStaff } from './staff';
+
+/** What the platform does with special orders of every kind. */
+
+type Body = Record<string, any>;
+
+/** So much of a product, at this price. `more` is what sets a line apart. */
+export type SpecialGoods = readonly [productId: string, quantity: number, unitPrice: number, more?: Body];
+
+interface Entry {
+  orderCategory: string;
+  approvalType: string;
+  customerId: string;
+  /** Each product, followed by what belongs to it. */
+  lines: readonly (readonly SpecialGoods[])[];
+  createUser?: string;
+  createDate?: number;
+}
+
+/** An order that nobody has submitted yet. */
+export function enterSpecial({ lines, createUser = 'wangfang', createDate = Date.now(), ...entry }: Entry): StoredOrder {
+  const goods = lines.flat().map(([materialId, orderQuantity, unitPrice, more]) => ({ ...more, materialId, orderQuantity, unitPrice }));
+  const body = { customerId: entry.customerId, orderMerchandiseDTO: goods };
+  const order = createOrder(body, 'Sale', { createUser, createDate, pricing: 'typed' });
+  const priced = order.orderMerchandiseDTO.map((line) => ({ ...line, unitName: line['smallestUnitName'] }) as Body);
+  const partner = findPartner(entry.customerId);
+  Object.assign(order, {
+    ...{ orderCategory: entry.orderCategory, approvalType: entry.approvalType },
+    orderMerchandiseDTO: lines.map((group) => {
+      const [main, ...parts] = priced.splice(0, group.length);
+      return { ...main, orderMerchandiseDTOList: parts };
+    }),
+    ...{ purchaseEnterpriseName: partner?.companyName, discountTotalPrice: order['orderDealTotalPrice'] },
+    staffDTOS: [createUser, 'zhaomingxuan'].map((userName) => ({ staffName: findStaff(userName)?.staffName })),
+  });
+  setState(order, 'Wait_Submit');
+  withhold(order.orderNo);
+  specialOrders.unshift(order);
+  return order;
+}
+
+export function findSpecial(asked: Body): StoredOrder {
+  const order = findOrder(asked);
+  if (!order) throw '订单不存在或已被处理';
+  return order;
+}
+
+function unsubmitted(asked: Body): StoredOrder {
+  const order = findSpecial(asked);
+  if (order.orderStatus !== 'Wait_Submit') throw '订单已提交，不能修改';
+  return order;
+}
+
+export function submitSpecial({ orderNoList }: Body): void {
+  for (const order of (orderNoList as string[]).map((orderNo) => unsubmitted({ orderNo }))) {
+    setState(order, 'PENDING_REVIEW_ORDER_STATUS');
+    askFor(order.orderNo);
+  }
+}
+
+/** How it is paid. The payments of a plan have fields of their own. */
+export function settleTerms({ orderNo, paymentTerms }: Body): void {
+  const { payTerm, ...terms } = paymentTerms as Body;
+  Object.assign(unsubmitted({ orderNo }), { payTerm: toPayTerm(payTerm), paymentTerms: terms, ...terms });
+}
+
+export const settleDeposit = ({ orderNo, earnestMoney }: Body): void =>
+  void Object.assign(unsubmitted({ orderNo }), { earnestMoney: Number(earnestMoney) });

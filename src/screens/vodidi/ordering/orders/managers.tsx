@@ -1,0 +1,17 @@
+import React from 'react';
+import { Text } from 'react-native';
+import type { ManagedOrder } from '@/api/orders';
+import { TextTips } from '@/components/base/TextTips';
+
+/** Who looks after the customer. */
+export const managersOf = ({ staffDTOS, staffName }: ManagedOrder): string[] =>
+  (staffDTOS?.length ? staffDTOS : [{ staffName }]).flatMap((manager) => manager.staffName ?? []);
+
+/** The first of them. A press names all. */
+export function managersCell(order: ManagedOrder): React.ReactNode {
+  const names = managersOf(order);
+  if (!names.length) return null;
+  const text = `主管：${names[0]}`;
+  if (names.length === 1) return text;
+  return <TextTips value={text} placement="bottom-end" TipsComponent={() => names.map((name) => <Text key={name}>{name}</Text>)} />;
+}

@@ -1,0 +1,27 @@
+import type { ConfiguredShipment } from '@/api/specialOrders';
+import type { LogisticsValues } from '@/components/business/KtLogistics';
+import { type AddressBook, customerReceivers } from '../../ordering/shipping/addressBooks';
+import { SaleSendModal } from '../../ordering/shipping/SendModal';
+import { configuredBody, configuredFault } from './configuredShipment';
+
+/** Only places that are still in use. */
+const openReceivers: AddressBook = {
+  ...customerReceivers,
+  list: (query, partners) => {
+    const { currentPage: current = 1, pageSize: size = 20 } = query;
+    return customerReceivers.list({ ...query, ...{ current, size, addressTypeEnum: 'OBTAIN', status: 'open' } }, partners);
+  },
+};
+
+/** "代客发货" of configured orders, whose lines may be counted in whole units only. */
+export class ConfiguredOrderSendModal extends SaleSendModal {
+  protected override receivers = openReceivers;
+
+  protected override faultOf(form: LogisticsValues): string | undefined {
+    return configuredFault(this.selected, form, this.lines);
+  }
+
+  protected override bodyOf(form: LogisticsValues): ConfiguredShipment {
+    return configuredBody(this.selected, form, this.state.orders);
+  }
+}

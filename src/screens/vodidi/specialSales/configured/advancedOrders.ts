@@ -1,0 +1,51 @@
+import { call } from '@/api/endpoint';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { choices } from '@/components/form/lookup';
+import type { Kind } from '@/documents/kind';
+import { type Operation } from '@/documents/operation';
+import {
+  approveOrder,
+  cancelConsignment,
+  cancelOrder,
+  changes,
+  defineTerms,
+  removeOrder,
+  setDeposit,
+  submitOrder,
+} from '../kit/specialOperations';
+import { specialKind } from '../kit/specialOrders';
+import { ship } from './configuredOrders';
+import { configuredTabs } from './configuredTabs';
+
+const orderCategory = 'SENIOR_CONFIGURED_ORDER';
+
+/** Details return to the list after it. */
+const andLeave = <Doc>(operation: Operation<Doc>): Operation<Doc> => ({ ...operation, stays: false });
+
+/** Configured orders that need more advice. They are kept apart, and have requests of their own. */
+export const advancedOrders: Kind = {
+  ...specialKind({
+    title: '高级配置订单',
+    query: { orderCategory },
+    tabs: configuredTabs({
+      cancel: cancelOrder((orderMerchandiseIdList) => call(vodidiOrder.orderMerchandiseCancel, { orderMerchandiseIdList })),
+      submit: andLeave(submitOrder(vodidiOrder.seniorSubmit)),
+      approve: approveOrder(orderCategory),
+      ship: andLeave(ship),
+      takeBack: cancelConsignment((bills) => call(vodidiOrder.cancelShippingOrder, bills)),
+      remove: removeOrder,
+    }),
+    customers: (query) => choices(vodidiOrder.queryPurchaserDown, 'companyName', ({ companyId }) => String(companyId ?? ''), query),
+    products: (query) => choices(vodidiOrder.queryMerchandiseDown, 'productName', 'materialId', query),
+    order: vodidiOrder.queryConfiguredOrderByNo,
+    companyOfConsignment: 'purchaseEnterpriseId',
+    approvalType: 'SENIOR_CONFIGURED_ORDER_APPROVAL',
+    changes: {
+      ...changes,
+      depart: andLeave(changes.depart),
+      terms: defineTerms(vodidiOrder.seniorUpdateOrderPayment),
+      deposit: setDeposit,
+    },
+  }),
+  listRoute: 'VodidiSaleAdvancedConfigOrder',
+};

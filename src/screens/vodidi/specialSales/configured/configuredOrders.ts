@@ -1,0 +1,42 @@
+import { call } from '@/api/endpoint';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { choices } from '@/components/form/lookup';
+import { shipping } from '../../ordering/orders/orderOperations';
+import {
+  approveOrder,
+  cancelConsignment,
+  cancelOrder,
+  changes,
+  defineTerms,
+  removeOrder,
+  setDeposit,
+  submitOrder,
+} from '../kit/specialOperations';
+import { specialKind } from '../kit/specialOrders';
+import { ConfiguredOrderSendModal } from './ConfiguredOrderSendModal';
+import { configuredTabs } from './configuredTabs';
+
+const orderCategory = 'CONFIGURED_ORDER';
+
+export const { ship } = shipping({ Dialog: ConfiguredOrderSendModal, title: '代客发货', wait: '数据加载中...', rules: [] });
+
+/** What customers have ordered of products that are put together as they want them. */
+export const configuredOrders = specialKind({
+  title: '配置订单',
+  query: { orderCategory },
+  tabs: configuredTabs({
+    cancel: cancelOrder((idList) => call(vodidiOrder.cancelConfiguredOrder, { idList })),
+    submit: submitOrder(vodidiOrder.submitConfiguredOrder),
+    approve: approveOrder(orderCategory),
+    ship,
+    takeBack: cancelConsignment((bills) => call(vodidiOrder.cancelShippingOrderNew, { orderConsignmentBillDTOList: bills })),
+    remove: removeOrder,
+  }),
+  customers: (query) =>
+    choices(vodidiOrder.pageQueryConfiguredOrderPurchaser, 'companyName', ({ companyId }) => String(companyId ?? ''), query),
+  products: (query) => choices(vodidiOrder.pageQueryConfiguredOrderMerchandise, 'productName', 'materialId', query),
+  isSummed: true,
+  order: vodidiOrder.queryConfiguredOrderByNo,
+  approvalType: 'CONFIGURED_ORDER_APPROVAL',
+  changes: { ...changes, terms: defineTerms(vodidiOrder.updateOrderPayment), deposit: setDeposit },
+});

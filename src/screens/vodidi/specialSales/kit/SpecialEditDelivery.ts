@@ -1,0 +1,22 @@
+import type { SpecialConsignment } from '@/api/specialOrders';
+import { SaleEditDelivery } from '../../ordering/shipping/SaleEditDelivery';
+import type { ShippingValues } from '../../ordering/shipping/EditAddressLogistics';
+
+/** Consignments of special orders hold the place to which they go as the sender's. */
+export const withReceiver = (row: SpecialConsignment): SpecialConsignment => ({
+  ...row,
+  receiverName: row.recipientName ?? row.senderName,
+  receiverPhone: row.recipientPhone ?? row.senderPhone,
+  receiverAddressId: row.senderAddressId,
+  receiverAddress: row.senderAddress,
+  receiverProvinceCode: row.senderProvinceCode,
+  receiverCityCode: row.senderCityCode,
+  receiverAreaCode: row.senderAreaCode,
+});
+
+/** "收货地址" of such a consignment. */
+export class SpecialEditDelivery extends SaleEditDelivery {
+  override show(values: ShippingValues = {}, row: SpecialConsignment = {}): void {
+    super.show(values, withReceiver(row));
+  }
+}

@@ -1,0 +1,44 @@
+import type { OrderLine } from '@/api/orders';
+import type { SpecialConsignment, SpecialOrder } from '@/api/specialOrders';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { knownPriceDecimals } from '@/components/page/companySettings';
+import { unit } from '@/core/unit';
+import { getSastus } from '@/vocabulary/orders';
+import { goodsOf } from '../../ordering/orders/orderGoods';
+import { getShowLine } from '../../ordering/kit/orderLines';
+import { isConsigned, type StateTab } from './stateTabs';
+
+/** A line of a special order: its own price and unit count. A consignment may hold goods of several orders. */
+export function specialLine(line: OrderLine, tab: StateTab): ProductLine {
+  const { productName, brandName, stardName, modelName, customMateriaName, colorName, packageValueList, orderNo } = line;
+  return {
+    ...{ productName, brandName, stardName, colorName, packageValueList },
+    modelName: getShowLine([modelName, customMateriaName]),
+    picture: unit.getUploadUrl(line.picturePath ?? ''),
+    smallUnitName: line.unitName ?? '',
+    disPrice: Number(line.unitPrice) || 0,
+    unitPriceDecimal: knownPriceDecimals(),
+    quantity: `${line.businessQuantity ?? 0}${line.unitName ?? ''}`,
+    ...(isConsigned(tab) && { billNo: `订单号：${orderNo ?? ''}` }),
+  };
+}
+
+/** On the details it also says when it is wanted, as long as it is to be made. */
+export const detailLine = (line: OrderLine, tab: StateTab): ProductLine => ({
+  ...specialLine(line, tab),
+  ...(tab.isToMake &&
+    line.demandDeliveryTime && { expandList: [{ label: '需求交期', value: unit.formatDate(line.demandDeliveryTime, 'YYYY-MM-DD') }] }),
+});
+
+/** The same where an order's lines may be in several states. */
+export const lineInState = (line: OrderLine, tab: StateTab): ProductLine => ({
+  ...specialLine(line, tab),
+  statusText: getSastus(line.orderStatus) ?? '本地在库',
+});
+
+/** How many there are, with what belongs to them, and what all costs. */
+export function sumText(doc: SpecialOrder | SpecialConsignment): string {
+  const pieces = unit.math.add(0, ...goodsOf(doc).map(({ businessQuantity }) => Number(businessQuantity) || 0));
+  const total = unit.currency(doc.discountTotalPrice ?? doc.orderDealTotalPrice ?? 0, { format: true });
+  return `共${unit.currency(pieces, { prefix: '' })}件商品  总额：${total}`;
+}

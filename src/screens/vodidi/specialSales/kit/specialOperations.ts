@@ -1,0 +1,112 @@
+import { type Call, call, type Endpoint } from '@/api/endpoint';
+import type { TermsDefinition } from '@/api/independentOrders';
+import type { CancelledBill } from '@/api/shipping';
+import type { SpecialConsignment, SpecialOrder, SpecialSubmission } from '@/api/specialOrders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { REJECT } from '@/components/page/approvalRows';
+import { switchPoints } from '@/components/page/permissions';
+import { approval, confirmation, dialog, form } from '@/documents/ask';
+import { operation } from '@/documents/operation';
+import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { depositFault, depositFields, depositOf } from '../../ordering/kit/dialogs/DepositModal';
+import { instalmentTerms } from '../../ordering/kit/instalments';
+import { linesOf } from '../../ordering/orders/orderGoods';
+import { approvalBody, billsOf, consignmentChanges, depart, free } from '../../ordering/orders/orderOperations';
+import { PaymentTermsDialog } from '../../ordering/orders/PaymentTermsDialog';
+import { termsBody } from '../../ordering/orders/paymentTerms';
+import { SpecialEditDelivery } from './SpecialEditDelivery';
+
+/** What is done with special orders of every kind. The kinds have requests of their own. */
+
+type Ids = (string | number | undefined)[];
+
+export const cancelOrder = (request: (lineIds: Ids) => Call) =>
+  operation({
+    ...cancelling,
+    ...free,
+    title: '取消',
+    point: switchPoints,
+    send: (order: SpecialOrder) => request(linesOf(order).map(({ id }) => id)),
+  });
+
+/** Takes a consignment back before it leaves. Then there is none any more. */
+export const cancelConsignment = (request: (bills: CancelledBill[]) => Call) =>
+  operation({
+    ...cancelling,
+    needed: 'never',
+    title: '取消',
+    point: switchPoints,
+    send: (consignment: SpecialConsignment) => request(billsOf(consignment)),
+  });
+
+export const submitOrder = (method: Endpoint<SpecialSubmission, void>) =>
+  operation({
+    ...submitting,
+    ...free,
+    ask: () => confirmation('您确认提交吗'),
+    send: ({ orderNo, payTerm }: SpecialOrder, _answer, { pageId }) => {
+      if (payTerm === 'UnKnown') throw '未设置付款条件';
+      return call(method, { orderNoList: [orderNo], moduleId: pageId });
+    },
+  });
+
+export const approveOrder = (orderCategory: string) =>
+  operation({
+    ...approving,
+    ...free,
+    title: '审批',
+    point: switchPoints,
+    ask: (_order: SpecialOrder) => approval({ canReject: true }),
+    send: (order, verdict, { pageId }) => {
+      const result = verdict.result === REJECT ? 'Reject' : verdict.result;
+      return call(vodidiOrder.approvalOrder, {
+        ...approvalBody(order, verdict, pageId),
+        approvalEnum: result,
+        orderType: 'Sale',
+        orderCategory,
+      });
+    },
+  });
+
+export const removeOrder = operation({
+  ...deleting,
+  needed: 'never',
+  send: ({ orderNo }: SpecialOrder) => call(vodidiOrder.orderInvalid, { orderNoList: [orderNo] }),
+});
+
+// What is settled on the details
+
+const isUnsubmitted = ({ orderStatus }: SpecialOrder): boolean => orderStatus === 'Wait_Submit';
+
+export const defineTerms = (method: Endpoint<TermsDefinition, void>) =>
+  operation({
+    ...free,
+    point: [],
+    isFor: isUnsubmitted,
+    ask: (order: SpecialOrder) => dialog(PaymentTermsDialog, { order, maxPayCount: 3 }),
+    send: (order, entered) => call(method, termsBody(order, entered, instalmentTerms)),
+  });
+
+export const setDeposit = operation({
+  ...free,
+  point: '修改',
+  isFor: isUnsubmitted,
+  ask: ({ earnestMoney }: SpecialOrder) =>
+    form('订金', depositFields, { deposit: Number(earnestMoney) ? String(earnestMoney) : undefined }),
+  send: ({ orderNo }, values) => {
+    const earnestMoney = depositOf(values);
+    const fault = depositFault(earnestMoney);
+    if (fault) throw fault;
+    return call(vodidiOrder.openCustomOrderSetDeposit, { orderNo, earnestMoney });
+  },
+});
+
+const { driver, address } = consignmentChanges(() => true);
+
+export const changes = {
+  driver,
+  receiver: address('收货地址', SpecialEditDelivery, ({ supplierId, deliveryApplyNo }, receiver) =>
+    call(vodidiOrder.modifyShipper, { ...receiver, senderId: supplierId, deliveryApplyNo }),
+  ),
+  depart: operation({ ...depart, isFor: ({ orderStatus }: SpecialConsignment) => orderStatus === 'TO_BE_DELIVERED_ORDER_STATUS' }),
+};

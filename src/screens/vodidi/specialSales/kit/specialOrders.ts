@@ -1,0 +1,171 @@
+import React from 'react';
+import { accountHelpers } from '@/api/accountHelpers';
+import { type Call, call, type Endpoint } from '@/api/endpoint';
+import type { Order } from '@/api/orders';
+import type { SpecialConsignment, SpecialOrder, SpecialOrderNumber, SpecialQuery } from '@/api/specialOrders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import { unitPriceDecimal } from '@/components/page/companySettings';
+import type { RouteParams } from '@/components/page/pageProps';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { type BodyProps, type Kind, type Tab, tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { managersCell } from '../../ordering/orders/managers';
+import { OrderCard } from '../../ordering/orders/OrderCard';
+import { goodsOf, linesOf } from '../../ordering/orders/orderGoods';
+import { sumOfOrders } from '../../ordering/orders/orderSums';
+import { tabOfRoute } from '../../ordering/orders/orderTabs';
+import { ConsignmentBody } from './ConsignmentBody';
+import { type ConsignmentChanges, type OrderChanges, orderFacts } from './specialFacts';
+import { detailLine, lineInState, specialLine, sumText } from './specialLines';
+import { isConsigned, queryOf, type StateTab, tabOf } from './stateTabs';
+
+/** A look-up of the search: `query` is what its tab lists. */
+type LookUp = (query: () => SpecialQuery & { rel?: string }) => ChoiceLoader;
+
+/** What tells one kind of special sales orders from another. */
+export interface SpecialOrders {
+  title: string;
+  /** Which of all sales orders they are. */
+  query: Pick<SpecialQuery, 'customOrderType'> & { orderCategory: string };
+  tabs: readonly StateTab[];
+  customers: LookUp;
+  products: LookUp;
+  /** The list also says what its orders come to. */
+  isSummed?: boolean;
+  /** Reads an order. */
+  order: Endpoint<SpecialOrderNumber, SpecialOrder | undefined>;
+  /** Where a consignment names its customer's company. */
+  companyOfConsignment?: 'customerEnterpriseId' | 'purchaseEnterpriseId';
+  /** Under what the course of an approval is found, where the order doesn't say it. */
+  approvalType: string;
+  changes: OrderChanges & ConsignmentChanges;
+}
+
+type Named = RouteParams & { orderNo?: string; deliveryApplyNo?: string };
+
+const pages = { currentPageName: 'currentPage', params: { pageSize: 20 } };
+
+/** By what these orders are searched. */
+const searchOf =
+  ({ customers, products }: SpecialOrders, query: SpecialQuery) =>
+  ({ permissions: { perSearchRel } }: Page): FormField[] => {
+    const asked = () => withRel(query, perSearchRel);
+    const field = (title: string, name: string, list: ChoiceLoader): FormField => ({
+      type: 'select',
+      title,
+      name,
+      attr: { placeholder: `请选择${title}`, searchName: 'condition', list, ...pages },
+    });
+    return [
+      field('客户名称', 'customer', customers(asked)),
+      field('商品信息', 'product', products(asked)),
+      { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
+    ];
+  };
+
+const searchNames = { date: ['startTime', 'endTime'], customer: 'customerEnterpriseId', product: 'materialId' } as const;
+
+/** All that orders and consignments have in common. */
+function shared(state: StateTab) {
+  const [label, name] = state.number;
+  const numberOf = (doc: Order & SpecialConsignment): string => doc[name] ?? doc.deliveryApplyNo ?? '';
+  return {
+    title: state.title,
+    value: state.value,
+    operations: state.operations,
+    searchNames,
+    Card: OrderCard,
+    owner: ({ companyInfo, customerName, createDate }: SpecialOrder | SpecialConsignment) => ({
+      company: {
+        name: companyInfo?.companyName || customerName,
+        avatar: companyInfo?.logoUrl,
+        tel: companyInfo?.phone,
+        date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm'),
+      },
+    }),
+    lines: (doc: SpecialOrder | SpecialConsignment) => linesOf(doc).map((line) => specialLine(line, state)),
+    facts: (doc: SpecialOrder | SpecialConsignment): [string, string?][] => [
+      [label, numberOf(doc)],
+      ['客户名称', doc.supplierName],
+    ],
+    onDetail: {
+      caption: (doc: SpecialOrder | SpecialConsignment) => ({ left: `${label}：${numberOf(doc)}`, right: managersCell(doc) }),
+      lines: (doc: SpecialOrder | SpecialConsignment) => goodsOf(doc).map((line) => detailLine(line, state)),
+      sum: sumText,
+    },
+  };
+}
+
+/** The screens of a kind of special orders: a tab for each state. */
+export function specialKind(kind: SpecialOrders): Kind {
+  const { title, query, tabs, isSummed, approvalType, companyOfConsignment = 'customerEnterpriseId', changes } = kind;
+  const asked = (state: StateTab) => ({ orderType: 'Sale', pendingFlag: true, ...query, ...queryOf(state) }) as const;
+  const approvals = (doc: SpecialOrder | SpecialConsignment) => ({ billNo: doc.orderNo, approvalType: doc.approvalType ?? approvalType });
+
+  const consignments = (state: StateTab) => {
+    const { onDetail, ...drawing } = shared(state);
+    return tab<SpecialConsignment>({
+      ...drawing,
+      search: searchOf(kind, asked(state)),
+      list: call(vodidiOrder.queryConsignmentNoteInfoPage, asked(state)),
+      ...(isSummed && sumOfOrders(asked(state), false)),
+      detail: ({ deliveryApplyNo, dispatchNo, businessNo }: Named) =>
+        call(vodidiOrder.getCustomConsignmentNoteDetail, {
+          ...asked(state),
+          deliveryApplyNo: deliveryApplyNo ?? dispatchNo ?? businessNo,
+        }),
+      approvals,
+      onDetail: { ...onDetail, complete: (docs) => accountHelpers.getCompanyListByIds(docs, companyOfConsignment) },
+      Body: (props: BodyProps<SpecialConsignment>) => React.createElement(ConsignmentBody, { ...props, changes }),
+    });
+  };
+
+  const readOrder = (state: StateTab, { orderNo, dispatchNo, businessNo }: Named) =>
+    call(kind.order, { ...asked(state), orderNo: orderNo ?? dispatchNo ?? businessNo });
+
+  const orders = (state: StateTab, own: Partial<Tab<SpecialOrder>> = {}) => {
+    const { onDetail, ...drawing } = shared(state);
+    return tab<SpecialOrder>({
+      ...drawing,
+      search: searchOf(kind, asked(state)),
+      list: call(vodidiOrder.getSaleOrderInfo, asked(state)),
+      ...(isSummed && sumOfOrders(asked(state), false)),
+      detail: (named: Named) => readOrder(state, named),
+      approvals,
+      ...own,
+      onDetail: {
+        ...onDetail,
+        complete: (docs) => accountHelpers.getCompanyListByIds(docs, 'purchaseEnterpriseId'),
+        facts: (order, page) => orderFacts(order, changes, page),
+        ...own.onDetail,
+      },
+    });
+  };
+
+  /** Whoever has decided on an order reads it as it was approved. Its goods may have gone different ways since. */
+  const all: StateTab = { title: '全部', value: 'all', number: ['订单号', 'orderNo'] };
+  const anyState = orders(all, {
+    isUnlisted: true,
+    detail: (named: Named) => {
+      const { _sourceType, approvalType: type, orderNo, dispatchNo = orderNo } = named;
+      const approved = call(vodidiOrder.queryBusinessDetailByNo, { approvalType: type, businessNo: dispatchNo });
+      return _sourceType === 'approval' ? (approved as Call<SpecialOrder | undefined>) : readOrder(all, named);
+    },
+    onDetail: { lines: (order) => goodsOf(order).map((line) => lineInState(line, all)) },
+  });
+
+  return {
+    title,
+    tabCount: 4,
+    tabs: [...tabs.map((state) => (isConsigned(state) ? consignments(state) : orders(state))), anyState],
+    paging: { pageNames: ['currentPage', 'pageSize'] },
+    prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
+    stateOf(doc: Partial<SpecialOrder & SpecialConsignment>, route: RouteParams) {
+      const named = tabOfRoute(route);
+      if (doc.orderStatus && named !== all.value) return tabOf(tabs, doc)?.value ?? all.value;
+      return (tabs.find(({ value }) => value === named) ?? tabOf(tabs, { orderStatus: named }))?.value ?? named;
+    },
+  };
+}

@@ -1,0 +1,54 @@
+import type { SpecialQuery } from '@/api/specialOrders';
+import type { Operation } from '@/documents/operation';
+import { consignmentStates, type OrderState, orderStates } from '@/vocabulary/orders';
+
+/** The orders in one state, or in some, and what can be done with them. */
+export interface StateTab {
+  title: string;
+  /** What routes call it: mostly the state. */
+  value: string;
+  /** Which orders stand there, where the value doesn't say it. */
+  query?: Partial<SpecialQuery>;
+  /** What its documents are: orders, consignments, or returns. */
+  number: readonly [label: string, name: 'orderNo' | 'deliveryApplyNo' | 'returnApplyNo'];
+  /** Its goods are still to be made: it matters when they are wanted. */
+  isToMake?: boolean;
+  operations?: readonly Operation<any>[];
+}
+
+const titles = { ...orderStates, Wait_Submit: '待提交', PENDING_REVIEW_ORDER_STATUS: '待审批' } as const;
+const toMake: string[] = ['Wait_Submit', 'PENDING_REVIEW_ORDER_STATUS', 'PENDING_ORDER_STATUS', 'MAKING_ORDER_STATUS'];
+
+function numberIn(state: string): StateTab['number'] {
+  if (state === 'RETURN_ORDER_STATUS') return ['退货单号', 'returnApplyNo'];
+  return consignmentStates.includes(state) ? ['托运单号', 'deliveryApplyNo'] : ['订单号', 'orderNo'];
+}
+
+/** The tab of a state. */
+export const inState = (state: OrderState | 'Wait_Submit', operations: StateTab['operations'] = []): StateTab => ({
+  title: titles[state],
+  value: state,
+  number: numberIn(state),
+  isToMake: toMake.includes(state),
+  operations,
+});
+
+export const isConsigned = ({ number: [, name] }: StateTab): boolean => name !== 'orderNo';
+
+export const queryOf = ({ value, query }: StateTab): Partial<SpecialQuery> => ({
+  ...(!query?.orderStatusArray && { orderStatus: value }),
+  ...query,
+});
+
+type Standing = Pick<SpecialQuery, 'orderStatus' | 'businessStatus'> & { deliveryApplyNo?: string };
+
+/** The tab under which a document stands. None has an order whose goods have all left. */
+export const tabOf = (tabs: readonly StateTab[], { orderStatus = '', businessStatus, deliveryApplyNo }: Standing): StateTab | undefined =>
+  tabs.find((tab) => {
+    const asked = queryOf(tab);
+    return (
+      (asked.orderStatusArray ?? [asked.orderStatus]).includes(orderStatus) &&
+      (!asked.businessStatus || !businessStatus || asked.businessStatus === businessStatus) &&
+      (!isConsigned(tab) || Boolean(deliveryApplyNo))
+    );
+  });
