@@ -53,7 +53,7 @@ export function orderQuotation(orderPriceNo: unknown, createUser: string, date =
   const { purchaseEnterpriseId, materialId, orderQuantity, unitPrice } = quotation;
   const line = { materialId, orderQuantity, unitPrice, warehouseType: 'LOCAL_WAREHOUSE' };
   const body = { customerId: findPartner(purchaseEnterpriseId)?.relationId, orderMerchandiseDTO: [line] };
-  const { orderNo } = placeOrder(body, 'Sale', { createUser, createDate: date.getTime() });
+  const { orderNo } = placeOrder(body, 'Sale', { createUser, createDate: date.getTime(), pricing: 'offered' });
   Object.assign(quotation, { state: 'Transfer_Order', orderNo });
 }
 
@@ -69,7 +69,8 @@ export const pastDeals = (materialId: unknown): PastDeal[] =>
           ...{ orderNo, createDate, customerName },
           ...{ unitPrice: dealPrice, orderQuantity: businessQuantity, unitName: baseUnitName },
         }));
-    });
+    })
+    .sort((one, other) => Number(other.createDate) - Number(one.createDate));
 
 function enter(
   state: QuotationState,

@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Icon } from '../base/Icon';
 import { Touch } from '../base/Touch';
-import { color as themeColor } from '../theme';
+import { role } from '../theme';
 
 interface Props {
   onPress?: () => void;
@@ -10,7 +10,7 @@ interface Props {
 }
 
 /** The bar that adds a row to a dialog's table. */
-export const KtAddBtn = ({ onPress, color = themeColor.main }: Props): React.ReactNode => (
+export const KtAddBtn = ({ onPress, color = role.action }: Props): React.ReactNode => (
   <Touch accessibilityRole="button" accessibilityLabel="添加" onPress={onPress} style={styles.bar}>
     <Icon name="add" style={{ fontSize: 18, color }} />
     <Text style={[styles.text, { color }]}>添加</Text>
@@ -18,6 +18,6 @@ export const KtAddBtn = ({ onPress, color = themeColor.main }: Props): React.Rea
 );
 
 const styles = StyleSheet.create({
-  bar: { height: 45, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', backgroundColor: themeColor.white },
+  bar: { height: 45, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', backgroundColor: role.surface },
   text: { marginLeft: 5, fontSize: 18 },
 });
