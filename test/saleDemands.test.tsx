@@ -121,13 +121,13 @@ test('a company that the platform does not know gets nothing of one that was cho
   open(VodidiSaleCustomer, opened);
   await press('新增');
   await press(/^公司名称/);
-  await tap('常州锐进机电有限公司');
-  await screen.findByDisplayValue('13800004801');
+  await tap('嘉兴远帆家居有限公司');
+  await screen.findByDisplayValue('13800004802');
   await press(/^公司名称/);
   fireEvent.changeText(screen.getByPlaceholderText('搜索'), '泰州新客有限公司');
   await tap('使用输入的内容');
   await screen.findByText('泰州新客有限公司');
-  expect(screen.queryByDisplayValue('13800004801')).toBeNull();
+  expect(screen.queryByDisplayValue('13800004802')).toBeNull();
 });
 
 test('a price that was typed is not replaced by the last one, when that comes late', async () => {

@@ -1,5 +1,5 @@
 import type { PastDeal, Quotation, QuotationEntry, QuotationState } from '@/api/quotations';
-import { approver, decide, withhold } from './approvals';
+import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { findGoods } from './goods';
 import { orders, placeOrder } from './orders';
@@ -94,6 +94,7 @@ function enter(
   );
   const { orderPriceNo } = quotation;
   const isDecided = state === 'HAS_QUOTED_PRICE' || state === 'Transfer_Order';
+  if (state === 'Approval_Wait') askFor(orderPriceNo!);
   if (isDecided) decide(orderPriceNo!, approver, 'Already_Ratify', daysAgo(days - 1));
   if (state === 'Transfer_Order') {
     quotation.state = 'HAS_QUOTED_PRICE';
