@@ -117,6 +117,19 @@ test('a new company has a demand', async () => {
   await screen.findByText('共有3条业务信息');
 });
 
+test('a company that the platform does not know gets nothing of one that was chosen before', async () => {
+  open(VodidiSaleCustomer, opened);
+  await press('新增');
+  await press(/^公司名称/);
+  await tap('嘉兴远帆家居有限公司');
+  await screen.findByDisplayValue('13800004802');
+  await press(/^公司名称/);
+  fireEvent.changeText(screen.getByPlaceholderText('搜索'), '泰州新客有限公司');
+  await tap('使用输入的内容');
+  await screen.findByText('泰州新客有限公司');
+  expect(screen.queryByDisplayValue('13800004802')).toBeNull();
+});
+
 test('a price that was typed is not replaced by the last one, when that comes late', async () => {
   const answers: ((price: number) => void)[] = [];
   const late = { vodidiOrder: { getDemandLastPrice: () => new Promise<number>((answer) => answers.push(answer)) } };

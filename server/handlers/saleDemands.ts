@@ -1,4 +1,4 @@
-import { decide, askFor } from '../world/approvals';
+import { comment, decide, askFor } from '../world/approvals';
 import { goods, type Goods } from '../world/goods';
 import { changeQuotation, findQuotation, orderQuotation, pastDeals, quotations, requestQuotation } from '../world/quotations';
 import { approveDemand, changeDemand, demands, enterDemand, findDemand, handleDemand, submitDemand } from '../world/saleDemands';
@@ -41,7 +41,11 @@ export const saleDemands = {
     orderDemandSubmit: ({ approveNos }) => approveNos.forEach(submitDemand),
     odrerDemandCancleWait: (body) => void (findDemand(body, 'Submit_Wait').state = 'Already_Fail'),
     odrerDemandCancle: (body) => void (findDemand(body, body.workflowFlag).state = 'Already_Fail'),
-    cashBonusAudit: ({ approveNos, approvalEnum }, userName) => approveNos.forEach((no) => approveDemand(no, userName, approvalEnum)),
+    cashBonusAudit: ({ approveNos, approvalEnum, approvalRemark }, userName) =>
+      approveNos.forEach((no) => {
+        approveDemand(no, userName, approvalEnum);
+        comment(no!, approvalRemark);
+      }),
     demandHandle: handleDemand,
     odrerDemandCloseIds: ({ orderDemandIds }) =>
       orderDemandIds.forEach((orderDemandId) => void (findDemand({ orderDemandId }, 'Already_Handle').state = 'Already_Close')),
@@ -59,7 +63,7 @@ export const saleDemands = {
       Object.assign(findQuotation(orderPriceNo, 'Cost_Accounting'), { unitPrice, orderQuantity, state: 'Approval_Wait' });
       askFor(orderPriceNo!);
     },
-    orderDemandPriceApprove: ({ ids, workflowFlag }, userName) =>
+    orderDemandPriceApprove: ({ ids, workflowFlag, approvalRemark }, userName) =>
       quotations
         .filter(({ id }) => ids.includes(id))
         .forEach((quotation) => {
@@ -71,6 +75,7 @@ export const saleDemands = {
           }[workflowFlag];
           Object.assign(quotation, { state, deleteSign: state === 'Already_Fail' });
           decide(quotation.orderPriceNo!, userName, result);
+          comment(quotation.orderPriceNo!, approvalRemark);
         }),
     saleOrderPriceTrans: ({ orderPriceNos }, userName) => orderPriceNos.forEach((no) => orderQuotation(no, userName)),
     saleOrderDemandPriceCancel: ({ orderPriceNos }) =>

@@ -1,3 +1,4 @@
+import { comment } from '../world/approvals';
 import { customers } from '../world/partners';
 import { applyForSamples, approveSample, findSample, samples as applications, submitSample } from '../world/samples';
 import { isWithin, search, unique } from './collection';
@@ -42,7 +43,10 @@ export const samples = {
     sampleApplyCancel: ({ ids }) => ids.forEach((id) => void (findSample({ id }).status = 'Already_Fail')),
     sampleApplyDelete: ({ ids }) =>
       ids.forEach((id) => void applications.splice(applications.indexOf(findSample({ id }, 'Already_Fail')), 1)),
-    batchApproveSampleApplyReview: ({ approvalNos, approvalEnum }, userName) =>
-      approvalNos.forEach((billNo) => approveSample(billNo, userName, approvalEnum)),
+    batchApproveSampleApplyReview: ({ approvalNos, approvalEnum, approvalRemark }, userName) =>
+      approvalNos.forEach((billNo) => {
+        approveSample(billNo, userName, approvalEnum);
+        comment(billNo!, approvalRemark);
+      }),
   },
 } satisfies Handlers;

@@ -141,8 +141,8 @@ function reduction(partner: PartnerRecord, total: Big, { policyCouponInfoDTOList
   return sum([...coupons, ...red].map(({ money }) => Big(money)));
 }
 
-/** Whose price counts: that of the policies, or the typed one. That goes for open packings, and for goods in their own unit. */
-export type Pricing = 'policies' | 'openPacking' | 'typed';
+/** Whose price counts: that of the policies, or the typed one. That goes for open packings, goods in their own unit, and offers. */
+export type Pricing = 'policies' | 'openPacking' | 'typed' | 'offered';
 
 /** Goods from a warehouse elsewhere cost some customers more. */
 function withMarkup(line: Body, companyId: string): Body {

@@ -1,5 +1,5 @@
 import type { PastDeal, Quotation, QuotationEntry, QuotationState } from '@/api/quotations';
-import { approver, decide, withhold } from './approvals';
+import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { findGoods } from './goods';
 import { orders, placeOrder } from './orders';
@@ -53,7 +53,7 @@ export function orderQuotation(orderPriceNo: unknown, createUser: string, date =
   const { purchaseEnterpriseId, materialId, orderQuantity, unitPrice } = quotation;
   const line = { materialId, orderQuantity, unitPrice, warehouseType: 'LOCAL_WAREHOUSE' };
   const body = { customerId: findPartner(purchaseEnterpriseId)?.relationId, orderMerchandiseDTO: [line] };
-  const { orderNo } = placeOrder(body, 'Sale', { createUser, createDate: date.getTime() });
+  const { orderNo } = placeOrder(body, 'Sale', { createUser, createDate: date.getTime(), pricing: 'offered' });
   Object.assign(quotation, { state: 'Transfer_Order', orderNo });
 }
 
@@ -69,7 +69,8 @@ export const pastDeals = (materialId: unknown): PastDeal[] =>
           ...{ orderNo, createDate, customerName },
           ...{ unitPrice: dealPrice, orderQuantity: businessQuantity, unitName: baseUnitName },
         }));
-    });
+    })
+    .sort((one, other) => Number(other.createDate) - Number(one.createDate));
 
 function enter(
   state: QuotationState,
@@ -93,6 +94,7 @@ function enter(
   );
   const { orderPriceNo } = quotation;
   const isDecided = state === 'HAS_QUOTED_PRICE' || state === 'Transfer_Order';
+  if (state === 'Approval_Wait') askFor(orderPriceNo!);
   if (isDecided) decide(orderPriceNo!, approver, 'Already_Ratify', daysAgo(days - 1));
   if (state === 'Transfer_Order') {
     quotation.state = 'HAS_QUOTED_PRICE';

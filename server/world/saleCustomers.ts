@@ -4,9 +4,9 @@ import { addCustomer, customers, type PartnerRecord, switchCustomer } from './pa
 
 /** Companies on the platform to which nobody has sold yet. */
 export const strangers: SaleCustomer[] = [
-  ['4801', '常州锐进机电有限公司', '郭立新', '13800004801', '320000', '320400', '320411', '新北区通江中路88号'],
-  ['4802', '嘉兴远帆家居有限公司', '沈晓洁', '13800004802', '330000', '330400', '330402', '南湖区中环南路1882号'],
-  ['4803', '芜湖同兴建筑有限公司', '汪涛', '13800004803', '340000', '340200', '340207', '鸠江区弋江北路16号'],
+  ['4801', '常州锐进机电有限公司', '郭立新', '13800004801', '320000', '320400', '320411', '通江中路88号'],
+  ['4802', '嘉兴远帆家居有限公司', '沈晓洁', '13800004802', '330000', '330400', '330402', '中环南路1882号'],
+  ['4803', '芜湖同兴建筑有限公司', '汪涛', '13800004803', '340000', '340200', '340207', '弋江北路16号'],
   // Nobody there has said where it is.
   ['4804', '绍兴柯桥布艺商行'],
 ].map(([companyId, companyName, concatName = null, phone = null, province = null, city = null, area = null, address = null]) => ({

@@ -61,7 +61,7 @@ export function handleDemand({ schemeType, orderDemandMerchandiseDTO: product, .
   const { relationId: customerId, paymentTerms } = handling;
   if (schemeType === 'Existing_Products' || schemeType === 'Update_Products') {
     const line = { materialId, orderQuantity, unitPrice, warehouseType: 'LOCAL_WAREHOUSE' };
-    const order = placeOrder({ customerId, paymentTerms, orderMerchandiseDTO: [line] }, 'Sale', { createUser });
+    const order = placeOrder({ customerId, paymentTerms, orderMerchandiseDTO: [line] }, 'Sale', { createUser, pricing: 'offered' });
     Object.assign(order, { payTerm: paymentTerms.payTerm, maxPayDayAfterReceipt: paymentTerms.maxPayDayAfterReceipt });
   }
   if (schemeType === 'Transfer_Quotation') {

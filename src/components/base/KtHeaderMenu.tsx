@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { color as themeColor } from '../theme';
+import { color as themeColor, role } from '../theme';
 import { Icon } from './Icon';
 import { TopMenuLayer } from './TopMenuLayer';
 import { Touch } from './Touch';
@@ -35,7 +35,7 @@ export function KtHeaderMenu<Item extends Entry>(props: Props<Item>): React.Reac
   if (!current) return null;
   const entries = list.map((item, place) => ({
     name: nameOf(item),
-    color: item === current ? themeColor.main : undefined,
+    color: item === current ? role.action : undefined,
     onPress: () => validator?.(item) !== false && onPress(item, place),
   }));
   const open = (): void =>

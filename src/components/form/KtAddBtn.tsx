@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Icon } from '../base/Icon';
 import { Touch } from '../base/Touch';
-import { color as themeColor } from '../theme';
+import { role } from '../theme';
 import { catchSecondTap } from '@/core/overlay/OverlayHost';
 
 interface Props {
@@ -11,7 +11,7 @@ interface Props {
 }
 
 /** The bar that adds a row to a dialog's table. */
-export function KtAddBtn({ onPress, color = themeColor.main }: Props): React.ReactNode {
+export function KtAddBtn({ onPress, color = role.action }: Props): React.ReactNode {
   const press = (): void => {
     onPress?.();
     // The form is empty now: a second tap would only be told so.
@@ -26,6 +26,6 @@ export function KtAddBtn({ onPress, color = themeColor.main }: Props): React.Rea
 }
 
 const styles = StyleSheet.create({
-  bar: { height: 45, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', backgroundColor: themeColor.white },
+  bar: { height: 45, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', backgroundColor: role.surface },
   text: { marginLeft: 5, fontSize: 18 },
 });

@@ -20,6 +20,8 @@ interface Props extends Asked<CustomerForm> {
 /** Asks for a company that buys. One that is on the platform already brings what is known of it. */
 export class CompanyDialog extends React.Component<Props> {
   private dialog: KtDialog<CustomerForm> | null = null;
+  /** The chosen company, if the platform knows it. */
+  private known: SaleCustomer['companyId'];
   private fields: FormField<CustomerForm>[] = [
     { type: 'upload', title: '公司标志', name: 'logo', attr: { fileType: 'image', num: 1 } },
     this.props.company
@@ -50,8 +52,12 @@ export class CompanyDialog extends React.Component<Props> {
     });
   }
 
-  private change = ({ item, itemValues }: FormChange<CustomerForm>): void => {
-    if (item.name === 'companyName') this.getCompanyMessageById(itemValues.companyName?.companyId);
+  private change = ({ item, itemValues: { companyName } }: FormChange<CustomerForm>): void => {
+    if (item.name !== 'companyName') return;
+    // What was known of the last one does not hold for this one.
+    if (this.known) this.dialog?.clearValues(['logo', 'concatName', 'phone', 'region', 'address']);
+    this.known = companyName?.companyId;
+    this.getCompanyMessageById(this.known);
   };
 
   override render(): React.ReactNode {

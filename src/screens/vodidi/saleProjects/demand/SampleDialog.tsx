@@ -43,7 +43,7 @@ export class SampleDialog extends React.Component<Props, State> {
         title: '客户名称',
         name: 'customer',
         required: true,
-        disabled: Boolean(given) && this.state.lines.length > 0,
+        disabled: Boolean(given?.customer) && this.state.lines.length > 0,
         attr: buyerPicker(rel),
       },
     ];

@@ -26,7 +26,7 @@ interface RequestForm {
   num?: Choice;
 }
 
-const unitOf = ({ unitName, baseUnitName }: OfferedProduct = {}): string => unitName ?? baseUnitName ?? '';
+const unitOf = ({ unitName, baseUnitName }: OfferedProduct = {}): string => unitName || baseUnitName || '';
 
 const perUnit = (unitName: string): string => (unitName ? `元/${unitName}` : '元');
 
@@ -94,8 +94,8 @@ export const edit = operation({
   ask: async (quotation: Quotation, page) => {
     const { company, product = quotation } = await partsOf(quotation, page);
     const { purchaseEnterpriseId, purchaseEnterpriseName, materialId, priceAnalysis, unitPrice, orderQuantity } = quotation;
-    return form<RequestForm>('修改', requestFields(page.permissions.perSearchRel, quotation), {
-      customer: { ...company, label: purchaseEnterpriseName ?? '', value: purchaseEnterpriseId },
+    return form<RequestForm>('修改', requestFields(page.permissions.perSearchRel, unitOf(quotation) ? quotation : product), {
+      customer: { ...company, label: purchaseEnterpriseName || company?.companyName || '', value: purchaseEnterpriseId },
       product: { ...product, label: getProductName(product), value: materialId },
       ...{ priceAnalysis, price: unitPrice, num: orderQuantity },
     });

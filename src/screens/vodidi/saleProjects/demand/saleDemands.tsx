@@ -72,8 +72,9 @@ const edit = operation({
   stays: true,
   ask: ({ purchaseEnterpriseName, relationId, className, classId, performanceDesc, priceDesc }: Demand, { permissions }) =>
     form('修改', fields(permissions.perSearchRel), {
-      clientName: { label: purchaseEnterpriseName ?? '', value: relationId },
-      productName: { label: className ?? '', value: classId },
+      // Nobody could see what has no name: it is chosen anew.
+      clientName: purchaseEnterpriseName ? { label: purchaseEnterpriseName, value: relationId } : undefined,
+      productName: className ? { label: className, value: classId } : undefined,
       ...{ explain: performanceDesc, price: priceDesc },
     }),
   send: ({ approveNo, orderDemandId }, values) =>

@@ -83,10 +83,14 @@ const itemFields = [...taken, 'start_id', 'startName', 'productImg', 'quantity',
 
 /** An application that is there already, as the dialog holds it. Its items know more than is sent again. */
 export const toSamples = ({ companyId, customerId, customerName, shortName, items, comments }: SampleApplication): Samples => ({
-  customer: {
-    ...{ label: shortName || customerName || '', value: String(companyId ?? customerId ?? '') },
-    ...{ shortname: shortName, companyName: customerName, companyId: customerId },
-  },
+  // Nobody could see a customer without a name: it is chosen anew.
+  customer:
+    shortName || customerName
+      ? {
+          ...{ label: shortName || customerName || '', value: String(companyId ?? customerId ?? '') },
+          ...{ shortname: shortName, companyName: customerName, companyId: customerId },
+        }
+      : undefined,
   lines: (items ?? []).map((item) => Object.fromEntries(itemFields.map((name) => [name, item[name] ?? '']))),
   comments: comments ?? '',
 });
