@@ -1,9 +1,8 @@
 import React from 'react';
+import { DeleteIcon } from '../base/DeleteIcon';
 import { StyleSheet, Text, View } from 'react-native';
 import { unit } from '@/core/unit';
-import { Icon } from '../base/Icon';
 import { LineInput } from '../base/LineInput';
-import { Touch } from '../base/Touch';
 import { KtProductItem, type ProductLine } from '../card/KtProductItem';
 import { isFilled } from '../form/entries';
 import type { FormEntry, FormField } from '../form/formField';
@@ -160,9 +159,7 @@ export class PricedLinesDialog<Line, Values extends object> extends React.Compon
             isBoxed
           />
           <Text style={styles.unit}>{shown.smallUnitName}</Text>
-          <Touch accessibilityRole="button" accessibilityLabel={`删除${name}`} onPress={() => void this.remove(index)}>
-            <Icon name="del" style={styles.delete} />
-          </Touch>
+          <DeleteIcon name={name} onPress={() => void this.remove(index)} />
         </View>
       </View>
     );
@@ -193,5 +190,4 @@ const styles = StyleSheet.create({
   price: { fontSize: 14, lineHeight: 20, color: role.ink },
   controls: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 8, paddingLeft: 12, paddingBottom: 8 },
   unit: { fontSize: 14, color: role.quiet },
-  delete: { fontSize: 20, textAlign: 'center', color: role.danger },
 });

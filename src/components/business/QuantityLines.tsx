@@ -1,10 +1,9 @@
 import React from 'react';
+import { DeleteIcon } from '../base/DeleteIcon';
 import { StyleSheet, View } from 'react-native';
 import { role } from '../theme';
-import { Icon } from '../base/Icon';
 import { LineInput } from '../base/LineInput';
 import { Lines } from '../base/Lines';
-import { Touch } from '../base/Touch';
 import { KtProductItem, type ProductLine } from '../card/KtProductItem';
 
 interface Quantified {
@@ -50,9 +49,7 @@ export class QuantityLines<Entry extends Quantified> extends React.Component<Pro
             value={String(line.quantity ?? '')}
             onEnter={(text) => this.enter(line, text)}
           />
-          <Touch accessibilityRole="button" accessibilityLabel={`删除${name}`} onPress={() => this.remove(line)} style={styles.bin}>
-            <Icon name="del" style={styles.delete} />
-          </Touch>
+          <DeleteIcon name={name} onPress={() => this.remove(line)} style={styles.bin} />
         </View>
       </View>
     );
@@ -75,5 +72,4 @@ const styles = StyleSheet.create({
   entry: { flexDirection: 'row', alignItems: 'center' },
   // The control is larger than its drawing, which ends where the text does.
   bin: { alignItems: 'center', marginRight: -12 },
-  delete: { fontSize: 20, color: role.danger },
 });

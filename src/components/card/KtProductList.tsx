@@ -1,4 +1,5 @@
 import React from 'react';
+import { DeleteIcon } from '../base/DeleteIcon';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Icon } from '../base/Icon';
 import { Touch } from '../base/Touch';
@@ -49,11 +50,7 @@ export class KtProductList extends React.Component<Props> {
     return (
       <View style={styles.controls}>
         {showInput && <KtStepper value={line.inputCount ?? 0} onChange={(inputCount) => this.change(index, { inputCount })} />}
-        {showDelete && (
-          <Touch accessibilityRole="button" accessibilityLabel="删除商品" onPress={() => this.remove(index)}>
-            <Icon name="del" style={styles.delete} />
-          </Touch>
-        )}
+        {showDelete && <DeleteIcon name="商品" onPress={() => this.remove(index)} />}
       </View>
     );
   }
@@ -141,5 +138,4 @@ const styles = StyleSheet.create({
   besideTick: { paddingLeft: 0 },
   product: { flex: 1 },
   controls: { flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', gap: 8, marginTop: 8 },
-  delete: { fontSize: 20, color: role.danger },
 });

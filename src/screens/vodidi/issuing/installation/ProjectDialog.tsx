@@ -1,11 +1,10 @@
 import React from 'react';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { StyleSheet, Text, View } from 'react-native';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import { Icon } from '@/components/base/Icon';
 import { LineInput } from '@/components/base/LineInput';
 import { Lines } from '@/components/base/Lines';
-import { Touch } from '@/components/base/Touch';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
@@ -120,9 +119,7 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
           onEnter={(text) => this.enter(index, text)}
           isBoxed
         />
-        <Touch accessibilityRole="button" accessibilityLabel={`删除${productName}`} onPress={() => this.remove(index)} style={styles.bin}>
-          <Icon name="del" style={styles.delete} />
-        </Touch>
+        <DeleteIcon name={productName} onPress={() => this.remove(index)} style={styles.bin} />
       </View>
     );
     return <KtProductItem data={{ ...stockOutLine(line, ''), quantity: '' }} right={quantity} />;
@@ -158,6 +155,5 @@ const styles = StyleSheet.create({
   lines: { backgroundColor: role.surface },
   quantity: { flexDirection: 'row', alignItems: 'center' },
   bin: { alignItems: 'center' },
-  delete: { fontSize: 20, color: role.danger },
   count: { padding: 12, textAlign: 'right', fontSize: 14, color: role.quiet, backgroundColor: role.surface },
 });

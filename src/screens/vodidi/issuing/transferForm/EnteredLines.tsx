@@ -1,8 +1,7 @@
 import React from 'react';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { StyleSheet, Text, View } from 'react-native';
-import { Icon } from '@/components/base/Icon';
 import { LineInput } from '@/components/base/LineInput';
-import { Touch } from '@/components/base/Touch';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import type { Choice } from '@/components/form/formField';
 import { role } from '@/components/theme';
@@ -42,9 +41,7 @@ const Line = React.memo(function Line({ line, stockType, onEnter, onRemove }: Li
           </>
         }
       />
-      <Touch accessibilityRole="button" accessibilityLabel={`删除${productName ?? ''}`} onPress={() => onRemove(line)}>
-        <Icon name="del" style={styles.delete} />
-      </Touch>
+      <DeleteIcon name={productName} onPress={() => onRemove(line)} />
     </View>
   );
 });
@@ -79,5 +76,4 @@ const styles = StyleSheet.create({
   product: { flex: 1, paddingRight: 0 },
   quantity: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   text: { fontSize: 14, lineHeight: 20, color: role.quiet },
-  delete: { fontSize: 20, color: role.danger },
 });

@@ -1,4 +1,5 @@
 import React from 'react';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { LineInput } from '@/components/base/LineInput';
@@ -143,9 +144,7 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
               ))}
             </View>
             {this.renderQuantity(row, index)}
-            <Touch accessibilityRole="button" accessibilityLabel={`删除${row.productName ?? ''}`} onPress={() => this.remove(index)}>
-              <Icon name="del" style={styles.delete} />
-            </Touch>
+            <DeleteIcon name={row.productName} onPress={() => this.remove(index)} />
           </View>
           {isTied(row) && <Image source={pictures.tying} style={styles.badge} accessibilityLabel="搭售商品" />}
         </View>
@@ -183,5 +182,4 @@ const styles = StyleSheet.create({
   text: { fontSize: 12, lineHeight: 18, color: role.quiet },
   side: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   tiedQuantity: { fontSize: 14, lineHeight: 24, color: role.ink },
-  delete: { fontSize: 20, textAlign: 'center', color: role.danger },
 });

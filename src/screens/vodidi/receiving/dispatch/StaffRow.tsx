@@ -1,12 +1,9 @@
 import React from 'react';
-import { StyleSheet } from 'react-native';
-import { Icon } from '@/components/base/Icon';
-import { Touch } from '@/components/base/Touch';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';
 import type { Choice } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { ChoiceRow } from '../kit/ChoiceRow';
 import { LinesForm } from '../kit/LinesForm';
@@ -88,13 +85,3 @@ export const StaffRows = <Person extends Helper>({ names = {}, rel, helpers, onC
       onChange={(chosen) => onChange({ ...helpers, [role]: chosen })}
     />
   ));
-
-export const DeleteIcon = ({ name = '', onPress }: { name?: string; onPress: () => void }): React.ReactNode => (
-  <Touch accessibilityRole="button" accessibilityLabel={`删除${name}`} onPress={onPress}>
-    <Icon name="del" style={styles.delete} />
-  </Touch>
-);
-
-const styles = StyleSheet.create({
-  delete: { fontSize: 20, color: role.danger },
-});

@@ -7,7 +7,7 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { addJob, isJob, type Job, positionOf, type PositionNames, type Role, roleNames, staffField } from '../dispatch/roles';
-import { DeleteIcon } from '../dispatch/StaffRow';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { LinesForm } from './LinesForm';
 
 interface Props<Plan> {

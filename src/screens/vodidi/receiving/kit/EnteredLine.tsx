@@ -1,7 +1,6 @@
 import React from 'react';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { StyleSheet, Text, View } from 'react-native';
-import { Icon } from '@/components/base/Icon';
-import { Touch } from '@/components/base/Touch';
 import { KtTextItemList } from '@/components/card/KtTextItemList';
 import { role } from '@/components/theme';
 
@@ -21,9 +20,7 @@ export const EnteredLine = ({ title, facts, onDelete }: Props): React.ReactNode 
   <View style={styles.line}>
     <View style={styles.head}>
       <Text style={styles.title}>{title}</Text>
-      <Touch accessibilityRole="button" accessibilityLabel="删除" onPress={onDelete} style={styles.bin}>
-        <Icon name="del" style={styles.delete} />
-      </Touch>
+      <DeleteIcon onPress={onDelete} style={styles.bin} />
     </View>
     <KtTextItemList list={facts} textStyle={styles.text} />
   </View>
@@ -36,5 +33,4 @@ const styles = StyleSheet.create({
   // The control is larger than its drawing, which ends where the text does.
   bin: { marginVertical: -8, marginRight: -12 },
   text: { fontSize: 14, lineHeight: 22 },
-  delete: { fontSize: 20, color: role.danger },
 });

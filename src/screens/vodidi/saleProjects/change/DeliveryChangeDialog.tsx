@@ -1,12 +1,10 @@
 import React from 'react';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
 import type { DeliveryChange } from '@/api/orderChanges';
-import { Icon } from '@/components/base/Icon';
-import { Touch } from '@/components/base/Touch';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { LinesForm } from '../../receiving/kit/LinesForm';
 import { columnsDelivery } from './ChangedLines';
@@ -48,11 +46,7 @@ export class DeliveryChangeDialog extends React.Component<Props, State> {
           ...columnsDelivery,
           {
             width: 56,
-            render: ({ row, index }) => (
-              <Touch accessibilityRole="button" accessibilityLabel={`删除${row.productName ?? ''}`} onPress={() => remove(index)}>
-                <Icon name="del" style={{ fontSize: 20, color: role.danger }} />
-              </Touch>
-            ),
+            render: ({ row, index }) => <DeleteIcon name={row.productName} onPress={() => remove(index)} />,
           },
         ]}
       />

@@ -1,4 +1,5 @@
 import React from 'react';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { StyleSheet, Text, View } from 'react-native';
 import type { ImprovementItem } from '@/api/improvements';
 import { Icon } from '@/components/base/Icon';
@@ -35,14 +36,7 @@ export const TopicItems = ({ title, subTitle, required, items, onAdd, onRemove }
             <Text style={styles.content}>{item.content ?? item.attachment}</Text>
           )}
         </View>
-        <Touch
-          accessibilityRole="button"
-          accessibilityLabel={`删除${item.content ?? item.attachment ?? ''}`}
-          onPress={() => onRemove(item)}
-          style={styles.bin}
-        >
-          <Icon name="del" style={styles.delete} />
-        </Touch>
+        <DeleteIcon name={item.content ?? item.attachment} onPress={() => onRemove(item)} style={styles.bin} />
       </View>
     ))}
   </View>
@@ -59,5 +53,4 @@ const styles = StyleSheet.create({
   item: { flexDirection: 'row', alignItems: 'center', paddingLeft: 12, borderTopWidth: 1, borderColor: role.line },
   content: { paddingVertical: 8, fontSize: 16, lineHeight: 22, color: role.ink },
   bin: { alignItems: 'center' },
-  delete: { fontSize: 20, color: role.danger },
 });

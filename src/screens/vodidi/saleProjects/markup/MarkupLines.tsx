@@ -1,8 +1,7 @@
 import React from 'react';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { StyleSheet, Text, View } from 'react-native';
-import { Icon } from '@/components/base/Icon';
 import { Lines } from '@/components/base/Lines';
-import { Touch } from '@/components/base/Touch';
 import { KtProductItem, type ProductLine } from '@/components/card/KtProductItem';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -36,14 +35,7 @@ export const MarkupLines = React.memo(function MarkupLines({ lines, onRemove }: 
         right={
           <View style={styles.right}>
             <MarkupPrice markup={line.markup} />
-            <Touch
-              accessibilityRole="button"
-              accessibilityLabel={`删除${line.product.productName ?? ''}`}
-              onPress={() => onRemove(line)}
-              style={styles.bin}
-            >
-              <Icon name="del" style={styles.delete} />
-            </Touch>
+            <DeleteIcon name={line.product.productName} onPress={() => onRemove(line)} style={styles.bin} />
           </View>
         }
       />
@@ -65,5 +57,4 @@ const styles = StyleSheet.create({
   amount: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.ink },
   // The control is larger than its drawing, which ends where the text does.
   bin: { alignItems: 'center', marginRight: -12 },
-  delete: { fontSize: 20, color: role.danger },
 });

@@ -1,7 +1,6 @@
 import React from 'react';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { StyleSheet, Text, View } from 'react-native';
-import { Icon } from '@/components/base/Icon';
-import { Touch } from '@/components/base/Touch';
 import { role } from '@/components/theme';
 import type { Piece } from './pieces';
 
@@ -29,9 +28,7 @@ export function PieceRows({ pieces, unitName, onRemove }: Props): React.ReactNod
           </Text>
           {hasBatches && <Text style={styles.text}>批号： {batchNo}</Text>}
         </View>
-        <Touch accessibilityRole="button" accessibilityLabel={`删除${number}`} onPress={() => onRemove(index)}>
-          <Icon name="del" style={styles.delete} />
-        </Touch>
+        <DeleteIcon name={number} onPress={() => onRemove(index)} />
       </View>
     );
   });
@@ -49,5 +46,4 @@ const styles = StyleSheet.create({
   texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, paddingVertical: 8 },
   text: { fontSize: 14, lineHeight: 20, color: role.ink },
   quantity: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.ink },
-  delete: { fontSize: 20, color: role.danger },
 });
