@@ -19,6 +19,10 @@ import { applications, findOrder, orders, setState, type StoredOrder } from '../
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
+/** What customers order through an agent is sold like all else. */
+const isOfCategory = ({ orderCategory }: Body, asked: string): boolean =>
+  orderCategory === asked || (asked === 'OrderCategory_Normal_Order' && orderCategory === 'ORDER_CATEGORY_AGENT_ORDER');
+
 /** Whether an order or a consignment is among those that are asked for. */
 function matches({
   orderType,
@@ -38,7 +42,7 @@ function matches({
     const date = Number(row['createDate']);
     return (
       row['orderType'] === orderType &&
-      (!orderCategory || row['orderCategory'] === orderCategory) &&
+      (!orderCategory || isOfCategory(row, orderCategory)) &&
       states.includes(row['orderStatus']) &&
       (!startTime || date >= Date.parse(startTime)) &&
       (!endTime || date <= Date.parse(endTime)) &&
