@@ -59,7 +59,7 @@ export function CutBillMoney({ order, text, money }: { order: Order; text: strin
 
 const styles = StyleSheet.create({
   text: { fontSize: 14, lineHeight: 20, color: role.ink },
-  row: { flexDirection: 'row', gap: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   label: { minWidth: 108, fontSize: 14, lineHeight: 24, color: role.quiet },
   link: { fontSize: 14, lineHeight: 20, color: role.action },
   money: { color: role.amount },
