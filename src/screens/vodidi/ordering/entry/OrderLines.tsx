@@ -55,14 +55,15 @@ export class OrderLines extends React.Component<Props, State> {
     setTimeout(() => void this.leaveQuantity(), 200);
   }
 
-  /** A change brings new lines. A refused one leaves those that stand, which have to forget what was typed. */
+  /** Where a change leaves all lines as they were, because it was refused or said nothing new, they have to forget what was typed. */
   private async change(step: (draft: OrderDraft) => Promise<string | undefined>): Promise<boolean> {
     const { change, draft } = this.props;
+    const { rows } = draft;
     const isDone = await change(async () => {
       const notice = await step(draft);
       if (notice) unit.Toast.show(notice);
     });
-    if (!isDone) this.drawAgain({});
+    if (draft.rows.every((row, index) => row === rows[index])) this.drawAgain({});
     return isDone;
   }
 
@@ -174,7 +175,7 @@ export class OrderLines extends React.Component<Props, State> {
     const quantity = rows.reduce((sum, { businessQuantity }) => Number(unit.math.add(sum, Number(businessQuantity) || 0)), 0);
     return (
       <View style={styles.lines}>
-        <Lines lines={rows} draw={this.state.draw} />
+        <Lines key={String(draft.hasTying)} lines={rows} draw={this.state.draw} />
         {children}
         <KtProductListBottomOrder title="总额" total={total} totalQuantity={unit.currency(quantity, { prefix: '' })} />
       </View>
