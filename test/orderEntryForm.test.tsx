@@ -64,6 +64,39 @@ it('enters an order line by line, as the server prices it, and places it once', 
   expect(screen.queryByText('提交')).toBeNull();
 });
 
+it('places a line that was entered but not added, and shows the quantity that counts after a refused one', async () => {
+  const form = React.createRef<OrderEntryForm>();
+  render(
+    <>
+      <OrderEntryForm ref={form} rel={rel} pageId={116} />
+      <OverlayHost />
+    </>,
+  );
+  act(() => form.current?.showAdd());
+  await choose(/^供应商/, /青禾建材/);
+  await choose(/^商品信息/, /抛光砖/);
+  await screen.findByLabelText('包装规格 4片/箱');
+  type('业务量', '100');
+  fireEvent.press(screen.getByLabelText('添加'));
+  const quantity = await screen.findByLabelText('抛光砖 600×600 业务量');
+  fireEvent.changeText(quantity, '0');
+  fireEvent(quantity, 'blur');
+  await waitFor(() => expect(quantity).toHaveDisplayValue('100'));
+
+  await choose(/^商品信息/, /内墙乳胶漆/);
+  await screen.findByLabelText(/^包装规格 20千克/);
+  const before = orders.length;
+  type('业务量', '0');
+  fireEvent.press(screen.getByText('提交'));
+  await screen.findByText(/^业务量(>0|不能小于)/);
+  expect(orders.length).toBe(before);
+  type('业务量', '30');
+  fireEvent.press(screen.getByText('提交'));
+  fireEvent.press(screen.getByText('提交'));
+  await waitFor(() => expect(orders.length - before).toBe(1));
+  expect(orders[0]!.orderMerchandiseDTO.map(({ orderQuantity }) => orderQuantity)).toEqual([100, 30]);
+});
+
 it('does not leave an order open as an empty one when it cannot be read', async () => {
   const form = React.createRef<OrderEntryForm>();
   render(

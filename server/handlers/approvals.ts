@@ -116,8 +116,13 @@ const specialKind = ({ approvalType, orderCategory }: Record<string, string>, ap
 const kinds: ApprovedKind[] = [
   { approvalType: 'Sale_Order_Approval', approvalTypeName: '销售订单', path: 'VodidiSaleOrder', bills: ordersOf('Sale') },
   { approvalType: 'Purchase_Order_Approval', approvalTypeName: '采购订单', path: 'VodidiPurchaseDomestic', bills: ordersOf('Purchase') },
-  ...(['GENERAL_ORDER', 'GRADE_GROUP'] as const).map((subject) => ({
-    ...{ approvalType: approvalTypes[subject], approvalTypeName: '自主定价订单', path: 'VodidiSaleIndependent' },
+  ...(
+    [
+      ['GENERAL_ORDER', '自主定价订单'],
+      ['GRADE_GROUP', '等级定价订单'],
+    ] as const
+  ).map(([subject, approvalTypeName]) => ({
+    ...{ approvalType: approvalTypes[subject], approvalTypeName, path: 'VodidiSaleIndependent' },
     bills: () =>
       independentOrders()
         .filter(({ pageType }) => pageType === subject)

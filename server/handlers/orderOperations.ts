@@ -20,6 +20,10 @@ import { asSpecial, fromConfigured, isSpecial } from '../world/specialConsignmen
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
+/** What customers order through an agent is sold like all else. */
+const isOfCategory = ({ orderCategory }: Body, asked: string): boolean =>
+  orderCategory === asked || (asked === 'OrderCategory_Normal_Order' && orderCategory === 'ORDER_CATEGORY_AGENT_ORDER');
+
 /** Whether an order or a consignment is among those that are asked for. Special ones must be asked for by their category. */
 export function matches({
   orderType,
@@ -41,7 +45,7 @@ export function matches({
     const date = Number(row['createDate']);
     return (
       row['orderType'] === orderType &&
-      (orderCategory ? row['orderCategory'] === orderCategory : !isSpecial(row)) &&
+      (orderCategory ? isOfCategory(row, orderCategory) : !isSpecial(row)) &&
       (!businessStatus || row['businessStatus'] === businessStatus) &&
       (!customOrderType || row['customOrderType'] === customOrderType) &&
       states.includes(row['orderStatus']) &&

@@ -25,7 +25,7 @@ export function applyFor(subject: PricingSubject, body: Body, { createUser, crea
   const sourceBillNo = billNumber('ZZ', order.orderId.slice(-4), new Date(createDate));
   const managers = [createUser, 'zhaomingxuan'].map((userName) => ({ staffName: findStaff(userName)?.staffName }));
   Object.assign(order, {
-    ...{ sourceBillNo, pageType: subject, sourceOrderEnum: typedPrices, approvalType: approvalTypes[subject] },
+    ...{ sourceBillNo, pageType: subject, sourceOrderEnum: typedPrices, approvalType: approvalTypes[subject], deleteSign: true },
     ...{ purchaseEnterpriseName: findPartner(body['customerId'])?.companyName, staffDTOS: managers, staffName: managers[0]?.staffName },
   });
   setState(order, 'Wait_Submit');
@@ -77,10 +77,11 @@ export function decideOn(asked: Body, userName: string, verdict: string): void {
   else acceptOrder(order, 'IN_THE_WAREHOUSE_ORDER_STATUS', userName);
 }
 
-/** It goes the way of all sales orders. */
+/** It goes the way of all sales orders, and nobody deletes it any more. */
 function acceptOrder(order: StoredOrder, state: StoredOrder['orderStatus'], userName: string): void {
   decide(order.orderNo, userName, 'Already_Ratify');
   applications.splice(applications.indexOf(order), 1);
+  order['deleteSign'] = false;
   setState(order, state);
   orders.unshift(order);
 }

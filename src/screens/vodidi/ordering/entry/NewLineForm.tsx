@@ -45,6 +45,7 @@ export class NewLineForm<
 > extends React.Component<Props<Line, Values, Offer>, { offer: Offer }> {
   override state = { offer: noOffer as Offer };
   private list: KtDialogPageList<Values> | null = null;
+  private adding?: Promise<boolean>;
 
   get values(): Values {
     return this.list?.getValues() ?? ({} as Values);
@@ -81,13 +82,19 @@ export class NewLineForm<
     this.set({ price, packageName: chain.length ? chain : undefined, ...this.props.given?.(offer) } as GivenValues<Values>);
   }
 
-  private add = async (values: Values): Promise<boolean> => {
+  /** A second press finds the same line still on its way. */
+  private add(values: Values): Promise<boolean> {
+    this.adding ??= this.addLine(values).finally(() => (this.adding = undefined));
+    return this.adding;
+  }
+
+  private async addLine(values: Values): Promise<boolean> {
     const { onAdd, toLine, emptied } = this.props;
     if (!(await onAdd(toLine(values, this.state.offer)))) return false;
     if (emptied) this.list?.clearValues(emptied);
     else this.clear();
     return true;
-  };
+  }
 
   /** Adds what was entered and not added yet. False when that is refused. */
   settle = async (): Promise<boolean> => {

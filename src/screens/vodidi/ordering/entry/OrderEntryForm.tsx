@@ -49,7 +49,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   private submission = new Submission(() => this.showOrders());
   protected dialog: KtDialog | null = null;
   protected dialogListOneRefs: KtDialogPageList<StartValues> | null = null;
-  protected dialogListTwoRefs: { clear: () => void } | null = null;
+  protected dialogListTwoRefs: Pick<NewLineForm, 'clear' | 'settle'> | null = null;
   protected dialogs: OrderDialogs | null = null;
   private lines: OrderLines | null = null;
 
@@ -214,14 +214,17 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     else this.dialogs?.showTying(checked);
   };
 
-  /** Whether the order holds all changes, a quantity that is still being typed among them. Whoever made one tells why it was refused. */
+  /**
+   * Whether the order holds all changes, among them a quantity that is still being typed and a line that was entered but not added.
+   * Whoever made one tells why it was refused.
+   */
   private async isSettled(): Promise<boolean> {
     try {
       await this.draft.settle();
       const isTaken = (await this.lines?.leaveQuantity()) ?? true;
       // A second press finds no typed quantity, but the first one's may be under way.
       await this.draft.settle();
-      return isTaken;
+      return isTaken && ((await this.dialogListTwoRefs?.settle()) ?? true);
     } catch {
       return false;
     }

@@ -3,6 +3,7 @@ import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/base/Icon';
 import { LineInput } from '@/components/base/LineInput';
+import { Lines } from '@/components/base/Lines';
 import { Touch } from '@/components/base/Touch';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { KtProductListBottomOrder } from '@/components/card/KtProductListBottom';
@@ -21,6 +22,11 @@ interface Props {
   children?: React.ReactNode;
 }
 
+interface State {
+  checked?: OrderRow;
+  draw: (row: OrderRow, index: number) => React.ReactNode;
+}
+
 const isTied = ({ policyType }: OrderRow): boolean => policyType === 'Tying';
 
 const canBeTied = ({ isMain, selectedPolicyList }: OrderRow): boolean => Boolean(isMain && selectedPolicyList?.includes('Tying'));
@@ -33,8 +39,8 @@ export function stockAndDemand(row: OrderRow) {
 }
 
 /** The lines of the order as the server priced them: main lines with their gifts and tied products. */
-export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
-  override state: { checked?: OrderRow } = {};
+export class OrderLines extends React.Component<Props, State> {
+  override state: State = { draw: (row, index) => this.renderRow(row, index) };
   /** A quantity that was typed and is to be priced. */
   private typed?: { index: number; text: string };
 
@@ -50,12 +56,21 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
     setTimeout(() => void this.leaveQuantity(), 200);
   }
 
-  private change(step: (draft: OrderDraft) => Promise<string | undefined>): Promise<boolean> {
+  /** Where a change leaves all lines as they were, because it was refused or said nothing new, they have to forget what was typed. */
+  private async change(step: (draft: OrderDraft) => Promise<string | undefined>): Promise<boolean> {
     const { change, draft } = this.props;
-    return change(async () => {
+    const { rows } = draft;
+    const isDone = await change(async () => {
       const notice = await step(draft);
       if (notice) unit.Toast.show(notice);
     });
+    if (draft.rows.every((row, index) => row === rows[index])) this.drawAgain({});
+    return isDone;
+  }
+
+  /** Lines that have not changed are drawn again only for another function. */
+  private drawAgain(changed: Pick<State, 'checked'>): void {
+    this.setState({ ...changed, draw: (row, index) => this.renderRow(row, index) });
   }
 
   /** Has a typed quantity priced. A refused one is forgotten. */
@@ -119,19 +134,19 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
         accessibilityRole="checkbox"
         accessibilityState={{ checked: isChecked }}
         accessibilityLabel={`为${row.productName ?? ''}搭售`}
-        onPress={() => this.setState({ checked: isChecked ? undefined : row })}
+        onPress={() => this.drawAgain({ checked: isChecked ? undefined : row })}
       >
         <Icon name={isChecked ? 'checkbox' : 'uncheckbox'} style={[styles.check, isChecked && styles.checked]} />
       </Touch>
     );
   }
 
-  private renderRow = (row: OrderRow, index: number): React.ReactNode => {
+  private renderRow(row: OrderRow, index: number): React.ReactNode {
     const { expand } = this.props;
     const { diameterRangeStr, lengthRangeStr } = row;
     const item = { ...formatItem(row, true), productExtendList: [diameterRangeStr ?? '', lengthRangeStr ?? ''] };
     return (
-      <View key={index} style={styles.row}>
+      <View style={styles.row}>
         {this.renderCheck(row)}
         <View style={styles.product}>
           <KtProductItem data={item} showPolicy={!isTied(row)} right={this.renderPrice(row, item.disPrice as number)} />
@@ -150,7 +165,7 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
         </View>
       </View>
     );
-  };
+  }
 
   override render(): React.ReactNode {
     const { draft, children } = this.props;
@@ -159,7 +174,7 @@ export class OrderLines extends React.Component<Props, { checked?: OrderRow }> {
     const quantity = rows.reduce((sum, { businessQuantity }) => Number(unit.math.add(sum, Number(businessQuantity) || 0)), 0);
     return (
       <View style={styles.lines}>
-        {rows.map(this.renderRow)}
+        <Lines key={String(draft.hasTying)} lines={rows} draw={this.state.draw} />
         {children}
         <KtProductListBottomOrder title="总额" total={total} totalQuantity={unit.currency(quantity, { prefix: '' })} />
       </View>
