@@ -101,6 +101,7 @@ test('an application needs payment terms before it is approved, and then stands 
   await tap('返回');
   await tap('定义');
   await tap('确定');
+  await screen.findByText('操作成功');
   await screen.findByText('有款发货');
   expect(orders.some((order) => order.orderNo === orderNo)).toBe(false);
   await agree();

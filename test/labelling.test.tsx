@@ -77,6 +77,8 @@ async function openDelivery(Screen: React.ComponentType<any>): Promise<void> {
   open(Screen, { authorityId: 7, pointList });
   await press(/^供应商/);
   await tap('无锡恒泰陶瓷有限公司');
+  // The supplier's plans are looked up first.
+  await waitFor(() => expect(screen.getByLabelText('入库计划 请选择')).toBeEnabled());
   await press('入库计划 请选择');
   await tap(/^TY/, -1);
   await screen.findByText('内墙乳胶漆');
@@ -85,6 +87,7 @@ async function openDelivery(Screen: React.ComponentType<any>): Promise<void> {
 async function choosePlace(): Promise<void> {
   await press(/^仓库/);
   await tap('原材料仓');
+  await waitFor(() => expect(screen.getByLabelText('库区 请选择')).toBeEnabled());
   await press('库区 请选择');
   await tap('B区');
   await press('库位 请选择');
