@@ -1,8 +1,12 @@
+import Big from 'big.js';
 import { specialOrders } from './orders';
+import { taxIn } from './pricing';
 
 /** Special orders travel as all others do. Their screens name both ends of the way differently. */
 
 type Body = Record<string, any>;
+
+const add = (amounts: number[]): number => amounts.reduce((sum, amount) => sum.plus(amount), Big(0)).toNumber();
 
 /** Whether an order or a consignment is of a kind that is listed only where somebody asks for it. */
 export const isSpecial = ({ orderCategory }: Body): boolean => specialOrders.some((order) => order['orderCategory'] === orderCategory);
@@ -22,7 +26,10 @@ export function asSpecial<Row extends Body>(consignment: Row): Row {
     ...consignment,
     ...renamed(consignment, /^receiver/, 'sender'),
     ...{ recipientName, recipientPhone, discountTotalPrice: consignment['orderDealTotalPrice'] },
-    qutity: (lines as Body[]).reduce((sum, { businessQuantity }) => sum + Number(businessQuantity), 0),
+    qutity: add(lines.map(({ businessQuantity }: Body) => Number(businessQuantity))),
+    tax: add(
+      lines.map(({ dealPrice, businessQuantity, taxRate }: Body) => taxIn(Big(dealPrice ?? 0).times(businessQuantity), taxRate).toNumber()),
+    ),
   };
 }
 

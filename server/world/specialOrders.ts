@@ -30,6 +30,8 @@ export function enterSpecial({ lines, createUser = 'wangfang', createDate = Date
   const partner = findPartner(entry.customerId);
   Object.assign(order, {
     ...{ orderCategory: entry.orderCategory, approvalType: entry.approvalType },
+    // These name their customer twice.
+    supplierId: entry.customerId,
     orderMerchandiseDTO: lines.map((group) => {
       const [main, ...parts] = priced.splice(0, group.length);
       return { ...main, orderMerchandiseDTOList: parts };

@@ -4,7 +4,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { unit } from '@/core/unit';
 import { getSastus } from '@/vocabulary/orders';
-import { goodsOf } from '../../ordering/orders/orderGoods';
+import { goodsOf, linesOf } from '../../ordering/orders/orderGoods';
 import { getShowLine } from '../../ordering/kit/orderLines';
 import { isConsigned, type StateTab } from './stateTabs';
 
@@ -24,17 +24,27 @@ export function specialLine(line: OrderLine, tab: StateTab): ProductLine {
 }
 
 /** On the details it also says when it is wanted, as long as it is to be made. */
-export const detailLine = (line: OrderLine, tab: StateTab): ProductLine => ({
+const detailLine = (line: OrderLine, tab: StateTab): ProductLine => ({
   ...specialLine(line, tab),
   ...(tab.isToMake &&
     line.demandDeliveryTime && { expandList: [{ label: '需求交期', value: unit.formatDate(line.demandDeliveryTime, 'YYYY-MM-DD') }] }),
 });
 
 /** The same where an order's lines may be in several states. */
-export const lineInState = (line: OrderLine, tab: StateTab): ProductLine => ({
+const lineInState = (line: OrderLine, tab: StateTab): ProductLine => ({
   ...specialLine(line, tab),
   statusText: getSastus(line.orderStatus) ?? '本地在库',
 });
+
+/** Each product with what belongs to it. */
+const withParts = (toLine: typeof specialLine) => (doc: SpecialOrder | SpecialConsignment, tab: StateTab) =>
+  linesOf(doc).flatMap((line) => [
+    toLine(line, tab),
+    ...(line.orderMerchandiseDTOList ?? []).map((part) => ({ ...toLine(part, tab), policy: ['配置'] })),
+  ]);
+
+export const detailLines = withParts(detailLine);
+export const linesInStates = withParts(lineInState);
 
 /** How many there are, with what belongs to them, and what all costs. */
 export function sumText(doc: SpecialOrder | SpecialConsignment): string {

@@ -13,12 +13,12 @@ import { type BodyProps, type Kind, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { managersCell } from '../../ordering/orders/managers';
 import { OrderCard } from '../../ordering/orders/OrderCard';
-import { goodsOf, linesOf } from '../../ordering/orders/orderGoods';
+import { linesOf } from '../../ordering/orders/orderGoods';
 import { sumOfOrders } from '../../ordering/orders/orderSums';
 import { tabOfRoute } from '../../ordering/orders/orderTabs';
 import { ConsignmentBody } from './ConsignmentBody';
 import { type ConsignmentChanges, type OrderChanges, orderFacts } from './specialFacts';
-import { detailLine, lineInState, specialLine, sumText } from './specialLines';
+import { detailLines, linesInStates, specialLine, sumText } from './specialLines';
 import { isConsigned, queryOf, type StateTab, tabOf } from './stateTabs';
 
 /** A look-up of the search: `query` is what its tab lists. */
@@ -92,7 +92,7 @@ function shared(state: StateTab) {
     ],
     onDetail: {
       caption: (doc: SpecialOrder | SpecialConsignment) => ({ left: `${label}：${numberOf(doc)}`, right: managersCell(doc) }),
-      lines: (doc: SpecialOrder | SpecialConsignment) => goodsOf(doc).map((line) => detailLine(line, state)),
+      lines: (doc: SpecialOrder | SpecialConsignment) => detailLines(doc, state),
       sum: sumText,
     },
   };
@@ -153,7 +153,7 @@ export function specialKind(kind: SpecialOrders): Kind {
       const approved = call(vodidiOrder.queryBusinessDetailByNo, { approvalType: type, businessNo: dispatchNo });
       return _sourceType === 'approval' ? (approved as Call<SpecialOrder | undefined>) : readOrder(all, named);
     },
-    onDetail: { lines: (order) => goodsOf(order).map((line) => lineInState(line, all)) },
+    onDetail: { lines: (order) => linesInStates(order, all) },
   });
 
   return {
