@@ -21,6 +21,7 @@ import { independentOrders } from './independentOrders';
 import { installation } from './installation';
 import { labelling } from './labelling';
 import { linkedBills } from './linkedBills';
+import { madeGoods } from './madeGoods';
 import { mall } from './mall';
 import { messaging } from './messaging';
 import { orderChanges } from './orderChanges';
@@ -91,6 +92,7 @@ const tables: Handlers[] = [
   storageRules,
   vehicleSales,
   specialOrders,
+  madeGoods,
   shelving,
   scanning,
   scanningIn,
