@@ -5,6 +5,7 @@ import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
 import { approvalsOf } from '../world/approvals';
 import { counts } from '../world/dayInventory';
+import { fiduciaryKinds } from '../world/fiduciaryOrders';
 import { forkliftOrders } from '../world/forklifts';
 import { approvalTypes, independentOrders } from '../world/independentOrders';
 import { plans } from '../world/installation';
@@ -108,7 +109,7 @@ const specialKind = ({ approvalType, orderCategory }: Record<string, string>, ap
   ...{ approvalType: approvalType!, approvalTypeName, path },
   bills: () =>
     specialOrders
-      .filter((order) => order['orderCategory'] === orderCategory)
+      .filter((order) => order['orderCategory'] === orderCategory && order['approvalType'] === approvalType)
       .map(({ orderNo: billNo, orderStatus }) => ({ billNo, status: independentStates[orderStatus] ?? 'Already_Ratify' })),
 });
 
@@ -130,6 +131,8 @@ const kinds: ApprovedKind[] = [
   })),
   specialKind(configuredKinds[0], '配置订单', 'VodidiSaleConfigOrder'),
   specialKind(configuredKinds[1], '高级配置订单', 'VodidiSaleAdvancedConfigOrder'),
+  specialKind(fiduciaryKinds[0], '受托加工订单', 'VodidiSaleFiduciary'),
+  specialKind(fiduciaryKinds[1], '加工定制订单', 'VodidiSaleFiduciary'),
   ...[...new Set(Object.values(changeApprovals))].map((approvalType) => ({
     ...{ approvalType, approvalTypeName: '销售订单变更', path: 'VodidiSaleOrderChange' },
     // Two subjects share a type.

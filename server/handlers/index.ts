@@ -21,6 +21,7 @@ import { independentOrders } from './independentOrders';
 import { installation } from './installation';
 import { labelling } from './labelling';
 import { linkedBills } from './linkedBills';
+import { madeGoods } from './madeGoods';
 import { mall } from './mall';
 import { messaging } from './messaging';
 import { orderChanges } from './orderChanges';
@@ -41,6 +42,7 @@ import { dayInventory } from './dayInventory';
 import { localTransfers } from './localTransfers';
 import { offSiteOrders } from './offSiteOrders';
 import { exchanges } from './exchanges';
+import { fiduciaryOrders } from './fiduciaryOrders';
 import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
 import { traceScans } from './traceScans';
@@ -91,6 +93,8 @@ const tables: Handlers[] = [
   storageRules,
   vehicleSales,
   specialOrders,
+  madeGoods,
+  fiduciaryOrders,
   shelving,
   scanning,
   scanningIn,

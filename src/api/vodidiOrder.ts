@@ -11,6 +11,7 @@ import type {
   IndependentSubmission,
   TermsDefinition,
 } from './independentOrders';
+import type { MadeOrderEntry } from './madeGoods';
 import type { ProjectBatch, ProjectNumber } from './installationProjects';
 import type {
   ChangeableLine,
@@ -77,7 +78,7 @@ import type {
 type Id = string | number;
 
 /** A company that has orders. */
-type OrderingCompany = { companyId?: Id; companyName?: string | null };
+type OrderingCompany = { companyId?: Id; companyName?: string | null; shortname?: string | null };
 
 export const vodidiOrder = group('vodidiOrder', {
   additionByProductChange: json<OrderEntry, Pick<Order, 'orderMerchandiseDTO'> | undefined>(),
@@ -249,7 +250,7 @@ export const vodidiOrder = group('vodidiOrder', {
   updateOrderGrade: json<OrderEntry, void>(),
   getOrderInfoByParam: json<AssetOrderQuery, Page<AssetOrder>>(),
   getOrderInfoByParamFork: json<AssetOrderQuery, AssetOrder[] | undefined>(),
-  getOrderInfoByParamPlus: json(),
+  getOrderInfoByParamPlus: json<SpecialOrderNumber, SpecialOrder | SpecialOrder[] | undefined>(),
   orderInStock: json<OrderInStock, void>(),
   orderInvalid: json<{ orderNoList: (string | undefined)[] }, void>(),
   orderMerchandiseCancel: json<{ orderMerchandiseIdList: (Id | null | undefined)[] }, void>(),
@@ -277,11 +278,11 @@ export const vodidiOrder = group('vodidiOrder', {
   prepareStockOut: json(),
   prepareUpdateOrderRemarks: json(),
   updatePrice: json(),
-  addProcessCustomOrder: json(),
-  cancelProcessCustomOrder: json(),
-  getProcessCustomOrderDetail: json(),
-  submitProcessCustomOrder: json(),
-  updateProcessCustomOrder: json(),
+  addProcessCustomOrder: json<MadeOrderEntry & { moduleId: number }, void>(),
+  cancelProcessCustomOrder: json<{ idList: (Id | undefined)[] }, void>(),
+  getProcessCustomOrderDetail: json<SpecialOrderNumber, SpecialOrder | SpecialOrder[] | undefined>(),
+  submitProcessCustomOrder: json<SpecialSubmission, void>(),
+  updateProcessCustomOrder: json<MadeOrderEntry & { moduleId: number }, void>(),
   pageQueryProductChangeOrder: json<ChangeableOrderQuery, Page<ChangeableOrder> | undefined>(),
   queryProductChangeOrderByUpdate: json<
     { businessNo?: string; customerEnterpriseId?: Id },
@@ -333,7 +334,7 @@ export const vodidiOrder = group('vodidiOrder', {
   getReturnListForChart: json(),
   returnOrderGoods: json<Pick<Consignment, 'deliveryApplyNo'> & { orderConsignmentBillIdList: (Id | undefined)[] }, void>(),
   insertSaleInfo: json<OrderEntry, void>(),
-  saleApprovalOrder: json<OrderApproval, void>(),
+  saleApprovalOrder: json<OrderApproval | SpecialApproval, void>(),
   getSaleOrderInfo: json<OrderQuery, Page<Order> | undefined>(),
   saleOrderAddition: json<OrderEntry, Order>(),
   getSaleOrderByArea: json(),
@@ -348,7 +349,9 @@ export const vodidiOrder = group('vodidiOrder', {
   querySaleOrderInfoForCrm: json(),
   querySaleOrderInfoLately: json(),
   saleOrderPriceTrans: json<{ orderPriceNos: (string | undefined)[] }, void>(),
-  saleOrderProcessAddition: json(),
+  saleOrderProcessAddition: json<OrderEntry, Order>(),
+  saleOrderProcessCreate: json<OrderEntry, void>(),
+  saleOrderProcessUpdate: json<OrderEntry, void>(),
   saleQueryCustomerDown: json<PageQuery & QuotationQuery, Page<Quotation> | undefined>(),
   saleQueryGoodsDown: json<PageQuery & QuotationQuery, Page<Quotation> | undefined>(),
   getSaleSumOrderInfo: json<PageQuery & OrderQuery, OrderSum | undefined>(),
