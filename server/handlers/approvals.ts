@@ -11,6 +11,7 @@ import { plans } from '../world/installation';
 import { plans as localTransfers } from '../world/localTransfers';
 import { requisitions as projectRequisitions } from '../world/installationProjects';
 import { approvalTypes as changeApprovals, changes } from '../world/orderChanges';
+import { customCategory } from '../world/customOrders';
 import { configuredKinds } from '../world/configuredOrders';
 import { orders, specialOrders, type StoredOrder } from '../world/orders';
 import { improvements } from '../world/improvements';
@@ -108,7 +109,7 @@ const specialKind = ({ approvalType, orderCategory }: Record<string, string>, ap
   ...{ approvalType: approvalType!, approvalTypeName, path },
   bills: () =>
     specialOrders
-      .filter((order) => order['orderCategory'] === orderCategory)
+      .filter((order) => order['orderCategory'] === orderCategory && order['approvalType'] === approvalType)
       .map(({ orderNo: billNo, orderStatus }) => ({ billNo, status: independentStates[orderStatus] ?? 'Already_Ratify' })),
 });
 
@@ -123,6 +124,8 @@ const kinds: ApprovedKind[] = [
         .filter(({ pageType }) => pageType === subject)
         .map(({ sourceBillNo: billNo, orderStatus }) => ({ billNo, status: independentStates[orderStatus] ?? 'Already_Ratify' })),
   })),
+  specialKind({ approvalType: 'CustomSale', orderCategory: customCategory }, '个性化定制订单', 'VodidiSalePersonalized'),
+  specialKind({ approvalType: 'CustomPurchase', orderCategory: customCategory }, '客户定制采购', 'VodidiSalePersonalized'),
   specialKind(configuredKinds[0], '配置订单', 'VodidiSaleConfigOrder'),
   specialKind(configuredKinds[1], '高级配置订单', 'VodidiSaleAdvancedConfigOrder'),
   ...[...new Set(Object.values(changeApprovals))].map((approvalType) => ({

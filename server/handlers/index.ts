@@ -55,6 +55,7 @@ import { scanningIn } from './scanningIn';
 import { scanningSerialOut } from './scanningSerialOut';
 import { scanningTransfers } from './scanningTransfers';
 import { shelving } from './shelving';
+import { customOrders } from './customOrders';
 import { specialOrders } from './specialOrders';
 import { stock } from './stock';
 import { stockOut } from './stockOut';
@@ -91,6 +92,7 @@ const tables: Handlers[] = [
   storageRules,
   vehicleSales,
   specialOrders,
+  customOrders,
   shelving,
   scanning,
   scanningIn,

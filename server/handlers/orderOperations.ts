@@ -36,6 +36,8 @@ export function matches({
   customOrderType,
 }: Body) {
   const states: unknown[] = orderStatusArray ?? [orderStatus];
+  // Some searches name a product with its unit.
+  const [productId] = String(materialId).split('-');
   return (row: Body): boolean => {
     const lines = (row['orderMerchandiseDTO'] ?? row['orderMerchandiseDTOS']) as Body[];
     const date = Number(row['createDate']);
@@ -43,13 +45,14 @@ export function matches({
       row['orderType'] === orderType &&
       (orderCategory ? row['orderCategory'] === orderCategory : !isSpecial(row)) &&
       (!businessStatus || row['businessStatus'] === businessStatus) &&
-      (!customOrderType || row['customOrderType'] === customOrderType) &&
+      // Custom-made orders that a seller has entered must be asked for by their type.
+      row['customOrderType'] === customOrderType &&
       states.includes(row['orderStatus']) &&
       (!startTime || date >= Date.parse(startTime)) &&
       (!endTime || date <= Date.parse(endTime)) &&
       (!supplierEnterpriseId || row['supplierEnterpriseId'] === supplierEnterpriseId) &&
       (!customerEnterpriseId || row['customerEnterpriseId'] === customerEnterpriseId) &&
-      (!materialId || lines.some((line) => line['materialId'] === materialId)) &&
+      (!materialId || lines.some((line) => line['materialId'] === productId)) &&
       (!merchandiseCode || lines.some((line) => line['materialCode'] === merchandiseCode))
     );
   };
@@ -174,7 +177,7 @@ export const orderOperations = {
       deliveryApplyNo ? consignmentOf([], deliveryApplyNo) : orders.filter((order) => order.orderNo === orderNo).map(inStock)[0],
     queryMerchandiseInfoUseQueryLike: (body: Body) => {
       const offered: Body[] = body['orderCategory'] === forkliftCategory ? models : goods;
-      const found = offered.filter(({ productName }) => productName.includes(body['productName'] ?? ''));
+      const found = offered.filter(({ productName }) => productName.includes(body['productName'] ?? body['condition'] ?? ''));
       return page(
         found.map(({ productId, productCode, productName, brandName }) => ({
           materialId: productId,

@@ -2,5 +2,12 @@ import { routesOf } from '@/core/route';
 
 export const specialSalesRoutes = routesOf(
   () => import('./screens'),
-  ['VodidiSaleConfigOrder', 'VodidiSaleConfigOrderDetail', 'VodidiSaleAdvancedConfigOrder', 'VodidiSaleAdvancedConfigOrderDetail'],
+  [
+    'VodidiSaleConfigOrder',
+    'VodidiSaleConfigOrderDetail',
+    'VodidiSaleAdvancedConfigOrder',
+    'VodidiSaleAdvancedConfigOrderDetail',
+    'VodidiSalePersonalized',
+    'VodidiSalePersonalizedDetail',
+  ],
 );

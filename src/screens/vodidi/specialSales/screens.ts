@@ -1,1 +1,2 @@
 export * from './configured/configuredScreens';
+export * from './personalized/personalizedScreens';

@@ -9,7 +9,7 @@ import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { type BodyProps, type Kind, type Tab, tab } from '@/documents/kind';
+import { type BodyProps, type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { managersCell } from '../../ordering/orders/managers';
 import { OrderCard } from '../../ordering/orders/OrderCard';
@@ -40,7 +40,11 @@ export interface SpecialOrders {
   companyOfConsignment?: 'customerEnterpriseId' | 'purchaseEnterpriseId';
   /** Under what the course of an approval is found, where the order doesn't say it. */
   approvalType: string;
-  changes: OrderChanges & ConsignmentChanges;
+  changes: Partial<OrderChanges> & ConsignmentChanges;
+  /** What else its details say of an order. */
+  facts?: (order: SpecialOrder) => Fact[];
+  /** How a document is asked for otherwise than its list. */
+  detailQuery?: (state: StateTab) => Partial<SpecialQuery>;
 }
 
 type Named = RouteParams & { orderNo?: string; deliveryApplyNo?: string };
@@ -102,6 +106,7 @@ function shared(state: StateTab) {
 export function specialKind(kind: SpecialOrders): Kind {
   const { title, query, tabs, isSummed, approvalType, companyOfConsignment = 'customerEnterpriseId', changes } = kind;
   const asked = (state: StateTab) => ({ orderType: 'Sale', pendingFlag: true, ...query, ...queryOf(state) }) as const;
+  const single = (state: StateTab) => ({ ...asked(state), ...kind.detailQuery?.(state) });
   const approvals = (doc: SpecialOrder | SpecialConsignment) => ({ billNo: doc.orderNo, approvalType: doc.approvalType ?? approvalType });
 
   const consignments = (state: StateTab) => {
@@ -113,7 +118,7 @@ export function specialKind(kind: SpecialOrders): Kind {
       ...(isSummed && sumOfOrders(asked(state), false)),
       detail: ({ deliveryApplyNo, dispatchNo, businessNo }: Named) =>
         call(vodidiOrder.getCustomConsignmentNoteDetail, {
-          ...asked(state),
+          ...single(state),
           deliveryApplyNo: deliveryApplyNo ?? dispatchNo ?? businessNo,
         }),
       approvals,
@@ -123,7 +128,7 @@ export function specialKind(kind: SpecialOrders): Kind {
   };
 
   const readOrder = (state: StateTab, { orderNo, dispatchNo, businessNo }: Named) =>
-    call(kind.order, { ...asked(state), orderNo: orderNo ?? dispatchNo ?? businessNo });
+    call(kind.order, { ...single(state), orderNo: orderNo ?? dispatchNo ?? businessNo });
 
   const orders = (state: StateTab, own: Partial<Tab<SpecialOrder>> = {}) => {
     const { onDetail, ...drawing } = shared(state);
@@ -138,14 +143,14 @@ export function specialKind(kind: SpecialOrders): Kind {
       onDetail: {
         ...onDetail,
         complete: (docs) => accountHelpers.getCompanyListByIds(docs, 'purchaseEnterpriseId'),
-        facts: (order, page) => orderFacts(order, changes, page),
+        facts: (order, page) => [...(kind.facts?.(order) ?? []), ...orderFacts(order, changes, page)],
         ...own.onDetail,
       },
     });
   };
 
   /** Whoever has decided on an order reads it as it was approved. Its goods may have gone different ways since. */
-  const all: StateTab = { title: '全部', value: 'all', number: ['订单号', 'orderNo'] };
+  const all: StateTab = { title: '全部', value: 'all', number: ['订单号', 'orderNo'], line: tabs[0]?.line };
   const anyState = orders(all, {
     isUnlisted: true,
     detail: (named: Named) => {
