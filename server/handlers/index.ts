@@ -21,6 +21,7 @@ import { independentOrders } from './independentOrders';
 import { installation } from './installation';
 import { labelling } from './labelling';
 import { linkedBills } from './linkedBills';
+import { madeGoods } from './madeGoods';
 import { mall } from './mall';
 import { messaging } from './messaging';
 import { orderChanges } from './orderChanges';
@@ -93,6 +94,7 @@ const tables: Handlers[] = [
   vehicleSales,
   specialOrders,
   customOrders,
+  madeGoods,
   shelving,
   scanning,
   scanningIn,

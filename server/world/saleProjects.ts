@@ -57,8 +57,11 @@ export const productsOf: Record<Side, ProjectProduct[]> = {
   PRODUCT_PROJECT: goods.filter(({ isForbidden }) => !isForbidden).map(toProduct),
 };
 
-/** Attributes by their ids. */
-export const attributeNames = ['品牌', '规格', '型号', '尺寸', '颜色', '材质'].map((name, index) => ({ name, value: String(31 + index) }));
+/** Attributes by their ids. The company has a name of its own for one of them. */
+export const attributeNames = ['品牌', '规格', '型号', '尺寸', '颜色', '材质', '其他'].map((name, index) => ({
+  ...{ name, value: String(31 + index) },
+  replaceName: name === '品牌' ? '厂牌' : null,
+}));
 
 const offered: Record<string, Record<string, string>> = {
   瓷砖: { 规格: '哑光 抛光 防滑', 尺寸: '600×600 800×800 900×1800', 颜色: '米白 浅灰 深灰', 材质: '瓷质 炻质' },

@@ -12,14 +12,15 @@ import type { ClassRanges } from './dayInventory';
 import type { OfferedQuery } from './demands';
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type { GradeGroup, GradeQuery } from './grades';
+import type { AttributeTitle, ClassAttributeValues } from './madeGoods';
 import type { PackingUnit } from './orders';
-import type { AttributeName, ClassAttribute, DecodeNode, DecodeQuery } from './saleProjects';
+import type { ClassAttribute, DecodeNode, DecodeQuery } from './saleProjects';
 import type { SampleProduct } from './samples';
 import type { ProductClass, ProductQuery, TradedProduct, UnitQuery } from './trade';
 
 export const product = group('product', {
-  getAttrByClass: json(),
-  getAttributeInfo: json<object, AttributeName[] | undefined>(),
+  getAttrByClass: json<{ classId?: string | number; status: 'Enable' }, ClassAttributeValues[] | undefined>(),
+  getAttributeInfo: json<object, AttributeTitle[] | undefined>(),
   pageQueryAuthorizedProduct: json<ProductQuery, Page<TradedProduct> | undefined>(),
   getAuthorizedProductUnit: json<UnitQuery, PackingUnit[] | undefined>(),
   getAutonomousOrderProduct: json(),

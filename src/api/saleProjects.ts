@@ -262,12 +262,6 @@ export interface ProjectBook {
 
 // What is looked up for new products
 
-/** An attribute as the company names it: "规格" and its id. */
-export interface AttributeName {
-  name?: string;
-  value?: Id;
-}
-
 /** The values that an attribute can have in a class of products. */
 export interface ClassAttribute {
   attrId?: Id;

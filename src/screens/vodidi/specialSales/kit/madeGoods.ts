@@ -1,0 +1,170 @@
+import type { AttributeTitle, ClassAttributeValues, MadeLine, MadeOrderEntry } from '@/api/madeGoods';
+import type { Order } from '@/api/orders';
+import type { ProductClass } from '@/api/trade';
+import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { quantityFault } from '../../ordering/kit/quantityChecks';
+
+/** The attributes by which goods are described: the rows of the form, and their usual names. */
+const attributes = { brand: '品牌', stard: '规格', model: '型号', size: '尺寸', color: '颜色', material: '材质' } as const;
+type Attribute = keyof typeof attributes;
+const rows = Object.keys(attributes) as Attribute[];
+/** Stands for what only some classes have. */
+const others = '其他';
+
+/** What the form holds. What only some classes have stands under its own name. */
+export type MadeGoodsValues = Partial<Record<Attribute, Choice>> & {
+  customer?: Choice;
+  className?: Chosen<ProductClass>;
+  price?: Choice;
+  number?: Choice;
+  demandDeliveryTime?: Choice;
+};
+
+/** What goods of a class can be like. */
+export interface ClassOffer {
+  choices: Partial<Record<Attribute, Choice[]>>;
+  features: string[];
+}
+
+export const noClass: ClassOffer = { choices: {}, features: [] };
+
+/** Without an answer nothing can be chosen any more, and the rows stay. */
+export function offerOf(titles: AttributeTitle[], values: ClassAttributeValues[], before: ClassOffer): ClassOffer {
+  if (!values.length) return { choices: {}, features: before.features };
+  const under = (wanted: string): ClassAttributeValues[] => {
+    const title = titles.find(({ name }) => name === wanted);
+    return title ? values.filter(({ attrId }) => String(attrId) === String(title.value)) : [];
+  };
+  const choicesOf = (attribute: Attribute): Choice[] =>
+    (under(attributes[attribute])[0]?.attrs ?? []).map(({ attrName, attrValueId }) => ({ label: attrName ?? '', value: attrValueId }));
+  return {
+    choices: Object.fromEntries(rows.map((attribute) => [attribute, choicesOf(attribute)])),
+    features: under(others).flatMap(({ featureName }) => featureName ?? []),
+  };
+}
+
+interface Form {
+  titles: AttributeTitle[];
+  offer: ClassOffer;
+  hasCustomer: boolean;
+  customers: ChoiceLoader;
+  classes: ChoiceLoader;
+  /** The line that is being changed. */
+  line?: MadeLine;
+}
+
+const pages = { currentPageName: 'currentPage', params: { currentPage: 1, pageSize: 20 } };
+
+/** Companies have names of their own for these. */
+const renamed: Attribute[] = ['brand', 'stard', 'model'];
+
+export function madeGoodsFields({ titles, offer, hasCustomer, customers, classes, line }: Form): FormField<any>[] {
+  const unitName = line?.unitName || '单位';
+  const titleOf = (attribute: Attribute): string => {
+    const usual = attributes[attribute];
+    return (renamed.includes(attribute) && titles.find(({ name }) => name === usual)?.replaceName) || usual;
+  };
+  return [
+    {
+      type: 'select',
+      title: '客户名称',
+      name: 'customer',
+      required: true,
+      disabled: Boolean(line),
+      attr: { placeholder: '请选择客户名称', searchName: 'customerName', list: customers, ...pages },
+    },
+    {
+      type: 'select',
+      title: '产品类别',
+      name: 'className',
+      required: true,
+      attr: {
+        ...{ placeholder: '请选择产品类别', searchName: 'className', list: classes, ...pages },
+        refusal: () => (hasCustomer ? undefined : '请先选择客户名称'),
+      },
+    },
+    ...rows.map((attribute): FormField => {
+      const items = offer.choices[attribute] ?? [];
+      const title = titleOf(attribute);
+      return {
+        type: 'picker',
+        title,
+        name: attribute,
+        disabled: !items.length,
+        attr: { placeholder: items.length ? '请选择' : '无', items },
+      };
+    }),
+    ...offer.features.map((name): FormField => ({ type: 'input', title: name, name, attr: { placeholder: '请输入' } })),
+    {
+      type: 'input',
+      title: '单价',
+      name: 'price',
+      required: true,
+      attr: { type: 'number', placeholder: '请填写单价', suffix: `元/${unitName}` },
+    },
+    {
+      type: 'input',
+      title: '业务量',
+      name: 'number',
+      required: true,
+      attr: { type: 'number', placeholder: '请填写业务量', suffix: unitName },
+    },
+    { type: 'date', title: '需求交期', name: 'demandDeliveryTime', attr: { placeholder: '请选择需求交期' } },
+  ];
+}
+
+/** An attribute as a line names it: the choice of that name, or, where it is offered no more, the name itself. */
+const named = (name: string | null | undefined, choices: Choice[] = []): Choice | undefined =>
+  name ? (choices.find(({ label }) => label === name) ?? { label: name, value: name }) : undefined;
+
+/** What the form holds of an order that is to be changed. */
+export function valuesOfOrder({ customerId, customerName }: Order, line: MadeLine, { choices }: ClassOffer): GivenValues<MadeGoodsValues> {
+  const { customBaseSize, sizeId, sizeType } = line;
+  const size = sizeId && customBaseSize ? { label: customBaseSize, value: sizeId, attrName: customBaseSize, sizeType } : undefined;
+  const features = (line.customFeatureList ?? []).map(({ featureName = '', attrValueName }) => [featureName, attrValueName ?? '']);
+  return {
+    ...Object.fromEntries(features),
+    customer: { label: customerName ?? '', value: customerId },
+    className: { label: line.className ?? '', value: line.classId },
+    brand: named(line.brandName, choices.brand),
+    stard: named(line.stardName, choices.stard),
+    model: named(line.modelName, choices.model),
+    size: size ?? named(customBaseSize, choices.size),
+    color: named(line.colorName, choices.color),
+    material: named(line.customMateriaName, choices.material),
+    price: line.unitPrice,
+    number: line.businessQuantity,
+    demandDeliveryTime: line.demandDeliveryTime,
+  };
+}
+
+/** The order as it is sent. Throws what is wrong with it. */
+export function madeOrderEntry(values: MadeGoodsValues, features: string[], line: MadeLine = {}): MadeOrderEntry {
+  const { customer, className, brand, stard, model, size, color, material, price, number, demandDeliveryTime: day } = values;
+  const unitPrice = String(price?.value ?? '');
+  const businessQuantity = String(number?.value ?? '');
+  if (!regexp.currencyMF.test(unitPrice) || unitPrice.length > 11) throw '单价格式不正确';
+  // Nobody knows yet in what new goods are counted.
+  const fault = quantityFault(businessQuantity, line.unitType ?? 'Weight_Unit');
+  if (fault) throw fault;
+  const described = values as Record<string, Choice | undefined>;
+  return {
+    customerId: customer?.value,
+    customerName: customer?.label,
+    orderMerchandiseDTO: [
+      {
+        ...(line.id !== undefined && { id: line.id, itemId: line.itemId }),
+        ...{ classId: className?.value, className: className?.label },
+        ...{ brandName: brand?.label, stardName: stard?.label, modelName: model?.label },
+        ...{ sizeId: size?.value, customBaseSize: size?.label, sizeType: (size as Chosen<MadeLine> | undefined)?.sizeType },
+        ...{ colorName: color?.label, customMateriaName: material?.label },
+        customFeatureList: features.map((featureName) => ({ featureName, attrValueName: String(described[featureName]?.value ?? '') })),
+        ...{ unitPrice, businessQuantity },
+        demandDeliveryTime: day?.value ? unit.formatDate(day.value, 'YYYY-MM-DD 00:00:00') : null,
+      },
+    ],
+  };
+}
