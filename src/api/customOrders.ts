@@ -81,7 +81,8 @@ export interface CustomOrderEntry extends Partial<OrderIds> {
   customerId?: Id;
   salePageId?: Id;
   orderCategory: 'CUSTOM_SALE_MADE_ORDER';
-  customOrderType: 'UnStoreCustomers';
+  /** Of a new order: that the seller has entered it. */
+  customOrderType?: 'UnStoreCustomers';
   paymentTerms: PaymentTerms;
   earnestMoney: Amount;
   orderMerchandiseDTO: CustomLine[];

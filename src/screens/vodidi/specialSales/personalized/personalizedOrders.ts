@@ -1,18 +1,18 @@
-import type { CustomOrder, SizeName } from '@/api/customOrders';
+import type { CustomOrder } from '@/api/customOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { choices } from '@/components/form/lookup';
 import type { Fact, Kind } from '@/documents/kind';
 import { changes } from '../kit/specialOperations';
 import { specialKind } from '../kit/specialOrders';
 import type { StateTab } from '../kit/stateTabs';
-import { orderCategory, steps } from './personalizedOperations';
+import { add, orderCategory, steps } from './personalizedOperations';
 import { purchaseOrderTabs, salesOrderTabs } from './personalizedTabs';
 import { sizesOf } from './sizes';
 
 /** What was agreed on of the one product that such an order is for. */
 function productFacts({ orderMerchandiseDTO }: CustomOrder): Fact[] {
   const [line] = orderMerchandiseDTO ?? [];
-  const sizes = sizesOf(line?.sizeType).map(({ title, name }) => `${title}${line?.[name as SizeName] ?? '-'}`);
+  const sizes = sizesOf(line).map(({ title, name }) => `${title}${line?.[name] ?? '-'}`);
   const materials = (line?.materialFeatureDTOList ?? []).map(({ productName, attrName }) =>
     [productName, attrName].filter(Boolean).join(' '),
   );
@@ -29,9 +29,10 @@ interface Subject {
   /** Only those that the company enters itself are asked for by a type. */
   customOrderType?: 'UnStoreCustomers';
   tabs: StateTab[];
+  add?: Kind['add'];
 }
 
-const personalizedKind = ({ title, value, approvalType, customOrderType, tabs }: Subject): Kind => ({
+const personalizedKind = ({ title, value, approvalType, customOrderType, tabs, add: enter }: Subject): Kind => ({
   ...specialKind({
     title,
     query: { orderCategory, ...(customOrderType && { customOrderType }) },
@@ -66,11 +67,13 @@ const personalizedKind = ({ title, value, approvalType, customOrderType, tabs }:
   }),
   subject: { value, approvalType },
   listRoute: 'VodidiSalePersonalized',
+  add: enter,
 });
 
 export const salesOrders = personalizedKind({
   ...{ title: '个性化定制订单', value: 'salesOrder', approvalType: 'CustomSale', customOrderType: 'UnStoreCustomers' },
   tabs: salesOrderTabs(steps),
+  add,
 });
 
 /** What customers have ordered by themselves. */

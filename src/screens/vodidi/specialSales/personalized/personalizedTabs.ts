@@ -5,6 +5,7 @@ import { inState, type StateTab, technologyTabs } from '../kit/stateTabs';
 /** What is done with custom-made orders on their way. */
 interface Steps {
   cancel: Operation<SpecialOrder>;
+  edit: Operation<SpecialOrder>;
   submit: Operation<SpecialOrder>;
   approve: Operation<SpecialOrder>;
   ship: Operation<SpecialOrder>;
@@ -28,7 +29,7 @@ const made = ({ ship, remove }: Steps, waiting: Operation<SpecialConsignment>): 
 
 /** Orders that the company enters itself. */
 export const salesOrderTabs = (steps: Steps): StateTab[] => [
-  inState('Wait_Submit', [steps.cancel, steps.submit]),
+  inState('Wait_Submit', [steps.cancel, steps.edit, steps.submit]),
   inState('PENDING_REVIEW_ORDER_STATUS', [steps.cancel, steps.approve]),
   ...technologyTabs(['0', '1'], [steps.cancel]),
   ...made(steps, steps.takeBack),
@@ -36,7 +37,7 @@ export const salesOrderTabs = (steps: Steps): StateTab[] => [
 
 /** Orders that customers have placed by themselves. */
 export const purchaseOrderTabs = (steps: Steps): StateTab[] => [
-  inState('PENDING_REVIEW_ORDER_STATUS', [steps.cancel, steps.approve]),
+  inState('PENDING_REVIEW_ORDER_STATUS', [steps.cancel, steps.edit, steps.approve]),
   { ...inState('ACCEPT_ORDER_STATUS'), title: '技术待确认', isToMake: true },
   ...made(steps, steps.depart),
 ];
