@@ -35,7 +35,7 @@ const hinge: MaterialFeature = { productId: '7202', attrId: '32', featureId: '2'
 export const customTypes: (CustomType & { classId: string })[] = [
   {
     ...{ classId: '601', customTypeId: '611', customTypeName: '一字型', sizeType: 'LENGTH_WIDTH_HIGH' },
-    sizeCustomList: [limit('LENGTH', 60, 480), limit('WIDTH', 45, 65), limit('HIGH', 70, 240)],
+    sizeCustomList: [limit('LENGTH', 600, 4800), limit('WIDTH', 450, 650), limit('HIGH', 700, 2400)],
     materialCustomList: materials('胡桃木饰面 白橡木饰面 烤漆'),
     colorCustomList: colors('原木色 象牙白 深灰'),
     materialFeatureDTOList: [board, hinge],
@@ -43,12 +43,12 @@ export const customTypes: (CustomType & { classId: string })[] = [
   {
     // Its height is not limited, and whatever it is made of is settled later.
     ...{ classId: '601', customTypeId: '612', customTypeName: '转角型', sizeType: 'LENGTH_HIGH' },
-    sizeCustomList: [limit('LENGTH', 90, 320)],
+    sizeCustomList: [limit('LENGTH', 900, 3200)],
     ...{ materialCustomList: null, colorCustomList: null, materialFeatureDTOList: null },
   },
   {
     ...{ classId: '602', customTypeId: '621', customTypeName: '平开门', sizeType: 'WIDTH_HIGH_THICK' },
-    sizeCustomList: [limit('WIDTH', 60, 120), limit('HIGH', 180, 260), limit('THICK', 4, 6)],
+    sizeCustomList: [limit('WIDTH', 600, 1200), limit('HIGH', 1800, 2600), limit('THICK', 38, 60)],
     materialCustomList: materials('白橡木 红松'),
     materialFeatureDTOList: [],
   },
@@ -112,7 +112,7 @@ const inDays = (days: number): string => `${daysAgo(-days).toLocaleDateString('s
 
 const cupboard: CustomLine = {
   ...{ classId: '601', className: '定制橱柜', customTypeId: '611', customTypeName: '一字型', sizeType: 'LENGTH_WIDTH_HIGH' },
-  ...{ customLength: 320, customWidth: 60, customHigh: 85, customMateriaId: '650', customMateriaName: '胡桃木饰面' },
+  ...{ customLength: 3200, customWidth: 600, customHigh: 850, customMateriaId: '650', customMateriaName: '胡桃木饰面' },
   ...{ colorId: '660', colorName: '原木色', stardName: '带水槽', modelName: 'YZ-32', demandDeliveryTime: inDays(25) },
   materialFeatureDTOList: [
     { ...board, attrValueId: '362', attrName: 'ENF级' },
@@ -123,9 +123,9 @@ const cupboard: CustomLine = {
 const door: CustomLine = {
   ...{ classId: '602', className: '定制木门', customTypeId: '621', customTypeName: '平开门', sizeType: 'WIDTH_HIGH_THICK' },
   ...{
-    customWidth: 90,
-    customHigh: 210,
-    customThick: 4.5,
+    customWidth: 900,
+    customHigh: 2100,
+    customThick: 42.5,
     customMateriaId: '650',
     customMateriaName: '白橡木',
     demandDeliveryTime: inDays(30),
