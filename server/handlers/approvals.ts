@@ -5,6 +5,7 @@ import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
 import { approvalsOf } from '../world/approvals';
 import { counts } from '../world/dayInventory';
+import { fiduciaryKinds } from '../world/fiduciaryOrders';
 import { forkliftOrders } from '../world/forklifts';
 import { approvalTypes, independentOrders } from '../world/independentOrders';
 import { plans } from '../world/installation';
@@ -128,6 +129,8 @@ const kinds: ApprovedKind[] = [
   specialKind({ approvalType: 'CustomPurchase', orderCategory: customCategory }, '客户定制采购', 'VodidiSalePersonalized'),
   specialKind(configuredKinds[0], '配置订单', 'VodidiSaleConfigOrder'),
   specialKind(configuredKinds[1], '高级配置订单', 'VodidiSaleAdvancedConfigOrder'),
+  specialKind(fiduciaryKinds[0], '受托加工订单', 'VodidiSaleFiduciary'),
+  specialKind(fiduciaryKinds[1], '加工定制订单', 'VodidiSaleFiduciary'),
   ...[...new Set(Object.values(changeApprovals))].map((approvalType) => ({
     ...{ approvalType, approvalTypeName: '销售订单变更', path: 'VodidiSaleOrderChange' },
     // Two subjects share a type.

@@ -12,10 +12,13 @@ import {
   toForkliftOrder,
   giveForklift,
 } from '../world/forklifts';
+import { isSpecial } from '../world/specialConsignments';
 import { departments, staff } from '../world/staff';
 import { search } from './collection';
+import { entrustingCompanies } from './fiduciaryOrders';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
+import { customers } from './specialOrders';
 
 /** Whether an order is among those that are asked for. */
 const matches =
@@ -59,16 +62,18 @@ export const forklifts = {
     getOrderInfoByParam: (body: Body) => page(ordersFor(body), body),
     getOrderInfoByParamFork: (body: Body) => ordersFor(body),
     getCustomerOrSupplier: ({ companyName, ...body }: Body) =>
-      page(
-        search(
-          unique(ordersFor(body), 'supplierName').map(({ supplierName, supplierEnterpriseId }) => ({
-            companyName: supplierName,
-            companyId: supplierEnterpriseId,
-          })),
-          { companyName },
-        ),
-        body,
-      ),
+      isSpecial(body)
+        ? customers(body)
+        : page(
+            search(
+              unique(ordersFor(body), 'supplierName').map(({ supplierName, supplierEnterpriseId }) => ({
+                companyName: supplierName,
+                companyId: supplierEnterpriseId,
+              })),
+              { companyName },
+            ),
+            body,
+          ),
     addForkliftPurchaseOrder: ({ orderMerchandiseDTO }: Body) => ({ orderMerchandiseDTO: priceLines(orderMerchandiseDTO) }),
     createForkliftPurchaseOrder: (body: Body, userName: string) => void placeForkliftOrder(body, userName),
     updateForkliftPurchaseOrder: (body: Body) => {
@@ -86,7 +91,8 @@ export const forklifts = {
     connectProjectInDevice: ({ orderNo, itemNumber }: Body) => void Object.assign(waiting(orderNo), { itemNumber }),
   },
   vodidiSale: {
-    getDeviceSupplier: ({ shortname, ...body }: Body) => page(search(sellers, { shortname }), body),
+    getDeviceSupplier: ({ shortname, processType, ...body }: Body) =>
+      processType === 'RECEIVE' ? entrustingCompanies(body) : page(search(sellers, { shortname }), body),
   },
   vodidiFinance: { getSubjectCascade: () => assetCategories },
   product: {

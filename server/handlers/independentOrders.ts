@@ -6,7 +6,6 @@ import {
   changeApplication,
   decideOn,
   defineTerms,
-  findApplication,
   independentOrders as stored,
   seenBy,
   submitApplication,
@@ -14,6 +13,8 @@ import {
 import { findOrder, removeOrder } from '../world/orders';
 import { customers, findPartner } from '../world/partners';
 import { priceOrder } from '../world/pricing';
+import { isSpecial } from '../world/specialConsignments';
+import { agreeOnTerms } from '../world/specialOrders';
 import { search } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -83,7 +84,7 @@ export const independentOrders = {
     createOrderGrade: (body, createUser) => void applyFor('GRADE_GROUP', body, { createUser }),
     updateAutonomousPricingOrderPlus: changeApplication,
     updateOrderGrade: changeApplication,
-    updateSearch: findApplication,
+    updateSearch: findOrder,
 
     getAutoOrderInfo: (body, userName) => {
       const found = matching(body, userName);
@@ -113,7 +114,7 @@ export const independentOrders = {
     queryBusinessDetailByNo: ({ businessNo }, userName) => named(businessNo, userName)[0] ?? findOrder({ orderNo: businessNo }),
 
     submitAutoOrder: ({ orderDTOList }) => orderDTOList.forEach(submitApplication),
-    autoPriceOrderPayKindVerification: defineTerms,
+    autoPriceOrderPayKindVerification: (body) => (isSpecial(findOrder(body) ?? {}) ? agreeOnTerms(body) : defineTerms(body)),
     autoPriceApprovalOrderPlus: ({ orderDTOList, approvalEnum }, userName) =>
       orderDTOList.forEach((order) => decideOn(order, userName, approvalEnum)),
     orderInvalid: ({ orderNoList }) => orderNoList.forEach((orderNo) => removeOrder({ orderNo })),

@@ -42,6 +42,7 @@ import { dayInventory } from './dayInventory';
 import { localTransfers } from './localTransfers';
 import { offSiteOrders } from './offSiteOrders';
 import { exchanges } from './exchanges';
+import { fiduciaryOrders } from './fiduciaryOrders';
 import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
 import { traceScans } from './traceScans';
@@ -95,6 +96,7 @@ const tables: Handlers[] = [
   specialOrders,
   customOrders,
   madeGoods,
+  fiduciaryOrders,
   shelving,
   scanning,
   scanningIn,

@@ -17,6 +17,7 @@ import { findGoods, goods } from '../world/goods';
 import { addressesOf, nextId, partnerAddresses, vehicles, warehouseAddresses } from '../world/logistics';
 import { allOrders, findOrder, orders, setState, specialOrders, type StoredOrder } from '../world/orders';
 import { asSpecial, fromConfigured, isSpecial } from '../world/specialConsignments';
+import { unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
@@ -45,7 +46,7 @@ export function matches({
       row['orderType'] === orderType &&
       (orderCategory ? row['orderCategory'] === orderCategory : !isSpecial(row)) &&
       (!businessStatus || row['businessStatus'] === businessStatus) &&
-      // Custom-made orders that a seller has entered must be asked for by their type.
+      // Orders of such a type must be asked for by it.
       row['customOrderType'] === customOrderType &&
       states.includes(row['orderStatus']) &&
       (!startTime || date >= Date.parse(startTime)) &&
@@ -57,6 +58,16 @@ export function matches({
     );
   };
 }
+
+/** The products of special orders, by a part of their name. */
+const specialProducts = ({ condition = '', ...asked }: Body) =>
+  page(
+    unique(
+      specialOrders.filter(matches(asked)).flatMap(({ orderMerchandiseDTO }) => orderMerchandiseDTO),
+      'materialId',
+    ).filter(({ productName }) => String(productName).includes(condition)),
+    asked,
+  );
 
 function orderOf(ids: Body): StoredOrder {
   const order = findOrder(ids);
@@ -77,16 +88,17 @@ export function consignmentOf(billIds: unknown[], deliveryApplyNo?: string): Con
   return found;
 }
 
-/** An approved purchase is the supplier's to accept; an approved sale lies in the own warehouse already. */
+/** An approved purchase is the supplier's to accept; an approved sale lies in the own warehouse already, unless it is to be made. */
 const approve =
   (accepted: OrderState) =>
   ({ orderDTOList, approvalEnum }: Body, userName: string): void =>
     (orderDTOList as Body[]).map(orderOf).forEach((order) => {
       if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS') throw '订单已经审批过了';
-      const isRejected = approvalEnum === 'Reject';
+      const isRejected = approvalEnum === 'Reject' || approvalEnum === 'ALREADY_REJECT';
       decide(order.orderNo, userName, isRejected ? 'ALREADY_REJECT' : approvalEnum);
       if (isRejected) setState(order, 'Wait_Submit');
-      else setState(order, approvalEnum === 'Already_Ratify' ? accepted : 'INVALID_ORDER_STATUS');
+      else if (approvalEnum === 'Already_Ratify') setState(order, isSpecial(order) ? 'ACCEPT_ORDER_STATUS' : accepted);
+      else setState(order, 'INVALID_ORDER_STATUS');
     });
 
 function cancel({ orderMerchandiseIdList, idList = orderMerchandiseIdList }: Body): void {
@@ -176,6 +188,7 @@ export const orderOperations = {
     queryDetailByNo: ({ orderNo, deliveryApplyNo }: Body) =>
       deliveryApplyNo ? consignmentOf([], deliveryApplyNo) : orders.filter((order) => order.orderNo === orderNo).map(inStock)[0],
     queryMerchandiseInfoUseQueryLike: (body: Body) => {
+      if (isSpecial(body)) return specialProducts(body);
       const offered: Body[] = body['orderCategory'] === forkliftCategory ? models : goods;
       const found = offered.filter(({ productName }) => productName.includes(body['productName'] ?? body['condition'] ?? ''));
       return page(
@@ -202,6 +215,7 @@ export const orderOperations = {
     orderMerchandiseCancelApproval: cancel,
     orderMerchandiseCancel: cancel,
     cancelConfiguredOrder: cancel,
+    cancelProcessCustomOrder: cancel,
     cancelOrderMerchandiseByStorage: cancel,
     orderInStock: (body: Body) => setState(orderOf(body), 'IN_THE_WAREHOUSE_ORDER_STATUS'),
 

@@ -11,7 +11,7 @@ import { page } from './page';
 /** The orders or consignments that a search is about. */
 const found = (asked: Body): Body[] => [...stored, ...travel()].filter(matches(asked));
 
-const customers = ({ condition = '', ...asked }: Body) =>
+export const customers = ({ condition = '', ...asked }: Body) =>
   page(
     unique(found(asked), 'purchaseEnterpriseId')
       .map(({ purchaseEnterpriseId, purchaseEnterpriseName }) => ({ companyId: purchaseEnterpriseId, companyName: purchaseEnterpriseName }))

@@ -1,6 +1,10 @@
 import type { ClassAttributeValues } from '@/api/madeGoods';
 import { goods } from './goods';
+import { createOrder, setState, type StoredOrder } from './orders';
 import { attributeNames, attributesOf } from './saleProjects';
+import { enterSpecial, findSpecial, type SpecialGoods } from './specialOrders';
+
+type Body = Record<string, any>;
 
 /** What else is said of goods that are made for a customer. Most classes have nothing of their own, and some no attributes at all. */
 const features: Record<string, string[]> = { 瓷砖: ['倒角方式', '背面刻字'], 板材: ['封边'] };
@@ -17,4 +21,48 @@ export function madeLike(classId: unknown): ClassAttributeValues[] {
     ...attributesOf(className),
     ...(features[className] ?? []).map((featureName) => ({ attrId: idOf('其他'), featureName })),
   ];
+}
+
+/** What orders for such goods are called where they are listed beside others. */
+export const madeToOrder = 'FromByProcess';
+
+const toLine = (line: Body): SpecialGoods => {
+  const product = goods.find(({ classId }) => classId === String(line['classId']));
+  if (!product) throw '产品类别不存在，请重新选择';
+  return [product.productId, Number(line['businessQuantity']), Number(line['unitPrice'])];
+};
+
+/** What is written of goods that nobody has made before. */
+function describe(order: StoredOrder, [line]: Body[]): void {
+  const { id: _id, itemId: _itemId, unitPrice: _price, businessQuantity: _quantity, ...described } = line!;
+  Object.assign(order.orderMerchandiseDTO[0]!, described, { productName: described['className'], picturePath: null });
+}
+
+/** An order for goods as a customer has described them. Its payment is agreed on later. */
+export function enterMade(body: Body, entry: Omit<Parameters<typeof enterSpecial>[0], 'customerId' | 'lines'>): StoredOrder {
+  const lines = body['orderMerchandiseDTO'] as Body[];
+  const order = enterSpecial({ ...entry, customerId: body['customerId'], lines: [lines.map(toLine)] });
+  describe(order, lines);
+  return order;
+}
+
+/** Another total makes its instalments void. */
+export function changeMade(body: Body): void {
+  const order = findSpecial(body);
+  if (order.orderStatus !== 'Wait_Submit') throw '订单已提交，不能修改';
+  const before = { ...order };
+  const lines = body['orderMerchandiseDTO'] as Body[];
+  const [materialId, orderQuantity, unitPrice] = toLine(lines[0]!);
+  const priced = createOrder({ customerId: order['customerId'], orderMerchandiseDTO: [{ materialId, orderQuantity, unitPrice }] }, 'Sale', {
+    createUser: order['createUser'],
+    pricing: 'typed',
+  });
+  const { orderMerchandiseDTO, orderDealTotalPrice, orderTotalPrice, tax } = priced as Body;
+  Object.assign(order, {
+    ...{ orderMerchandiseDTO, orderDealTotalPrice, orderTotalPrice, tax, discountTotalPrice: orderDealTotalPrice },
+    ...(before['payTerm'] === 'Installment' && before['orderDealTotalPrice'] !== orderDealTotalPrice && { payTerm: 'UnKnown' }),
+  });
+  for (const line of order.orderMerchandiseDTO) line['unitName'] = line['smallestUnitName'];
+  describe(order, lines);
+  setState(order, order.orderStatus);
 }

@@ -1,4 +1,4 @@
-import { toPayTerm } from '@/vocabulary/orders';
+import { payTerms, toPayTerm } from '@/vocabulary/orders';
 import { askFor, withhold } from './approvals';
 import { createOrder, findOrder, setState, specialOrders, type StoredOrder } from './orders';
 import { findPartner } from './partners';
@@ -66,6 +66,20 @@ export function submitSpecial({ orderNoList }: Body): void {
 export function settleTerms({ orderNo, paymentTerms }: Body): void {
   const { payTerm, ...terms } = paymentTerms as Body;
   Object.assign(unsubmitted({ orderNo }), { payTerm: toPayTerm(payTerm), paymentTerms: terms, ...terms });
+}
+
+/** The same where the two sides may agree on it until the order is approved. */
+export function agreeOnTerms({ orderNo, paymentTerms }: Body): void {
+  const order = findSpecial({ orderNo });
+  if (!['Wait_Submit', 'PENDING_REVIEW_ORDER_STATUS'].includes(order.orderStatus)) throw '订单已审批，不能修改付款条件';
+  Object.assign(order, termsOf(paymentTerms as Body));
+}
+
+/** The terms of an order as a client names them. The platform writes number and name the wrong way round. */
+export function termsOf({ payTerm: given, ...terms }: Body): Body {
+  const term = payTerms.find(({ payTerm }) => payTerm === toPayTerm(given));
+  const paymentTerms = { ...terms, codeListId: term?.label, codeListName: term && 'code' in term ? term.code : undefined };
+  return { payTerm: term?.payTerm, maxPayDayAfterReceipt: terms['maxPayDayAfterReceipt'], paymentTerms };
 }
 
 export const settleDeposit = ({ orderNo, earnestMoney }: Body): void =>

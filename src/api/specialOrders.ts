@@ -31,6 +31,8 @@ export interface SignedContract {
 
 /** An order for goods that are made or put together for its customer. */
 export interface SpecialOrder extends Order, Special {
+  /** Its number among the orders for goods that belong to the customer. */
+  saleProcessNo?: Text;
   tax?: number;
   isPayed?: string | boolean | null;
   contractEditDTO?: SignedContract | null;

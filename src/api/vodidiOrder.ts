@@ -12,6 +12,7 @@ import type {
   IndependentSubmission,
   TermsDefinition,
 } from './independentOrders';
+import type { MadeOrderEntry } from './madeGoods';
 import type { ProjectBatch, ProjectNumber } from './installationProjects';
 import type {
   ChangeableLine,
@@ -78,7 +79,7 @@ import type {
 type Id = string | number;
 
 /** A company that has orders. */
-type OrderingCompany = { companyId?: Id; companyName?: string | null };
+type OrderingCompany = { companyId?: Id; companyName?: string | null; shortname?: string | null };
 
 export const vodidiOrder = group('vodidiOrder', {
   additionByProductChange: json<OrderEntry, Pick<Order, 'orderMerchandiseDTO'> | undefined>(),
@@ -255,7 +256,7 @@ export const vodidiOrder = group('vodidiOrder', {
   updateOrderGrade: json<OrderEntry, void>(),
   getOrderInfoByParam: json<AssetOrderQuery, Page<AssetOrder>>(),
   getOrderInfoByParamFork: json<AssetOrderQuery, AssetOrder[] | undefined>(),
-  getOrderInfoByParamPlus: json(),
+  getOrderInfoByParamPlus: json<SpecialOrderNumber, SpecialOrder | SpecialOrder[] | undefined>(),
   orderInStock: json<OrderInStock, void>(),
   orderInvalid: json<{ orderNoList: (string | undefined)[] }, void>(),
   orderMerchandiseCancel: json<{ orderMerchandiseIdList: (Id | null | undefined)[] }, void>(),
@@ -283,11 +284,11 @@ export const vodidiOrder = group('vodidiOrder', {
   prepareStockOut: json(),
   prepareUpdateOrderRemarks: json(),
   updatePrice: json(),
-  addProcessCustomOrder: json(),
-  cancelProcessCustomOrder: json(),
-  getProcessCustomOrderDetail: json(),
-  submitProcessCustomOrder: json(),
-  updateProcessCustomOrder: json(),
+  addProcessCustomOrder: json<MadeOrderEntry & { moduleId: number }, void>(),
+  cancelProcessCustomOrder: json<{ idList: (Id | undefined)[] }, void>(),
+  getProcessCustomOrderDetail: json<SpecialOrderNumber, SpecialOrder | SpecialOrder[] | undefined>(),
+  submitProcessCustomOrder: json<SpecialSubmission, void>(),
+  updateProcessCustomOrder: json<MadeOrderEntry & { moduleId: number }, void>(),
   pageQueryProductChangeOrder: json<ChangeableOrderQuery, Page<ChangeableOrder> | undefined>(),
   queryProductChangeOrderByUpdate: json<
     { businessNo?: string; customerEnterpriseId?: Id },
@@ -339,7 +340,7 @@ export const vodidiOrder = group('vodidiOrder', {
   getReturnListForChart: json(),
   returnOrderGoods: json<Pick<Consignment, 'deliveryApplyNo'> & { orderConsignmentBillIdList: (Id | undefined)[] }, void>(),
   insertSaleInfo: json<OrderEntry, void>(),
-  saleApprovalOrder: json<OrderApproval, void>(),
+  saleApprovalOrder: json<OrderApproval | SpecialApproval, void>(),
   getSaleOrderInfo: json<OrderQuery, Page<Order> | undefined>(),
   saleOrderAddition: json<OrderEntry, Order>(),
   getSaleOrderByArea: json(),
@@ -354,7 +355,9 @@ export const vodidiOrder = group('vodidiOrder', {
   querySaleOrderInfoForCrm: json(),
   querySaleOrderInfoLately: json(),
   saleOrderPriceTrans: json<{ orderPriceNos: (string | undefined)[] }, void>(),
-  saleOrderProcessAddition: json(),
+  saleOrderProcessAddition: json<OrderEntry, Order>(),
+  saleOrderProcessCreate: json<OrderEntry, void>(),
+  saleOrderProcessUpdate: json<OrderEntry, void>(),
   saleQueryCustomerDown: json<PageQuery & QuotationQuery, Page<Quotation> | undefined>(),
   saleQueryGoodsDown: json<PageQuery & QuotationQuery, Page<Quotation> | undefined>(),
   getSaleSumOrderInfo: json<PageQuery & OrderQuery, OrderSum | undefined>(),

@@ -1,4 +1,5 @@
 import { get, group, json } from './endpoint';
+import type { OrderProgress, ProgressQuery } from './fiduciaryOrders';
 import type { DatedOrder, DatesQuery } from './shipping';
 
 const reforms = group(
@@ -87,7 +88,7 @@ export const vodidiProduction = {
     installTeamEdit: json(),
     installTeamSubmit: json(),
     installTeamapprovApprove: json(),
-    getInSystemDeliveryPeriod: json(),
+    getInSystemDeliveryPeriod: json<ProgressQuery, { itemList?: OrderProgress[] } | undefined>(),
     queryItemByInstDispatch: json(),
     getMaintainAccount: json(),
     getMaintainDispatch: json(),

@@ -1,5 +1,6 @@
 import type { AssetSupplier } from './assetOrders';
 import { group, json, type Page, type PageQuery } from './endpoint';
+import type { EntrustingCompany, EntrustingQuery } from './fiduciaryOrders';
 import type { Improvement, ImprovementApproval, ImprovementEntry, ImprovementNumbers, ImprovementQuery } from './improvements';
 import type {
   ApplicationApproval,
@@ -88,7 +89,8 @@ export const vodidiSale = group('vodidiSale', {
   selectCutBillByCondition: json<{ customerId?: string | number }, { money?: number } | undefined>(),
   delete2: json(),
   delete3: json(),
-  getDeviceSupplier: json<PageQuery, Page<AssetSupplier> | undefined>(),
+  /** Who sells machines, or has something made of goods of its own. */
+  getDeviceSupplier: json<PageQuery & Partial<EntrustingQuery>, Page<AssetSupplier & EntrustingCompany> | undefined>(),
   batchApproveDocument: json<DocumentApproval, void>(),
   documentSubmit: json<ProjectKind & { approveNos: ProjectDocument['approveNo'][]; pageId: number }, void>(),
   saveDocument: json<ProjectKind & ProjectDocument, void>(),

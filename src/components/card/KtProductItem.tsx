@@ -37,8 +37,8 @@ export interface ProductLine {
   /** Labels of the policies that apply. */
   policy?: string[];
   unitPriceDecimal?: number;
-  /** `all` is read in full when the value is pressed. */
-  expandList?: { label: string; value?: React.ReactNode; all?: string }[];
+  /** `all` is read in full when the value is pressed, and so is what `Tips` draws. */
+  expandList?: { label: string; value?: React.ReactNode; all?: string; Tips?: () => React.ReactNode }[];
   inputCount?: number | string;
   check?: boolean;
 }
@@ -142,19 +142,18 @@ export function KtProductItem(props: ProductItemProps): React.ReactNode {
           <View style={styles.right}>{right ?? ProRightComponent?.(line, index) ?? <Figures line={line} format={priceFormat} />}</View>
         </View>
         {Boolean(line.expandList?.length) && (
-          <View style={[styles.expand, line.expandList?.some(({ all }) => all) && styles.withMore]}>
-            {line.expandList?.map(({ label, value, all }, place) => {
+          <View style={[styles.expand, line.expandList?.some(({ all, Tips }) => all || Tips) && styles.withMore]}>
+            {line.expandList?.map(({ label, value, all, Tips }, place) => {
               const style: TextStyle = { minWidth: `${100 / numColumns}%`, paddingRight: 8 };
               const text = (
                 <Text key={place} numberOfLines={2} style={[styles.text, style]}>
-                  {label}：{all ? <Text style={styles.more}>{value}</Text> : value}
+                  {label}：{all || Tips ? <Text style={styles.more}>{value}</Text> : value}
                 </Text>
               );
-              return all ? (
-                <TextTips key={place} value={all} placement="bottom-start" offset={10} ValueComponent={() => text} style={style} />
-              ) : (
-                text
-              );
+              const tips = Tips
+                ? ({ TipsComponent: Tips, placement: 'top-end' } as const)
+                : ({ placement: 'bottom-start', offset: 10 } as const);
+              return all || Tips ? <TextTips key={place} value={all} {...tips} ValueComponent={() => text} style={style} /> : text;
             })}
           </View>
         )}

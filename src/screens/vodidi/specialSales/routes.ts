@@ -9,5 +9,7 @@ export const specialSalesRoutes = routesOf(
     'VodidiSaleAdvancedConfigOrderDetail',
     'VodidiSalePersonalized',
     'VodidiSalePersonalizedDetail',
+    'VodidiSaleFiduciary',
+    'VodidiSaleFiduciaryDetail',
   ],
 );

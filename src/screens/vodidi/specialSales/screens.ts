@@ -1,2 +1,3 @@
 export * from './configured/configuredScreens';
 export * from './personalized/personalizedScreens';
+export * from './fiduciary/fiduciaryScreens';

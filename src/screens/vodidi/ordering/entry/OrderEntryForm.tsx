@@ -19,7 +19,7 @@ import { OrderDialogs } from './OrderDialogs';
 import { OrderDraft } from './OrderDraft';
 import { type InfoActions, OrderInfo, orderInfoRows } from './OrderInfo';
 import { OrderLines, stockAndDemand } from './OrderLines';
-import type { OrderSide, WithRel } from './orderSide';
+import type { OrderSide, Product, WithRel } from './orderSide';
 import { partnerOfOrder, warehouseOfOrder } from './partnerOfOrder';
 import { PolicySummary } from './PolicySummary';
 import { loadOffer, type ProductOffer } from './productOffer';
@@ -74,6 +74,10 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     return lineFields(this.draft, offer);
   }
 
+  protected loadOffer(product: Product): Promise<ProductOffer> {
+    return loadOffer(this.draft, product);
+  }
+
   protected toNewLine(values: LineValues, offer: ProductOffer): NewLine {
     return toNewLine(values, offer);
   }
@@ -104,7 +108,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
         />
         <NewLineForm
           ref={(form) => void (this.dialogListTwoRefs = form)}
-          load={(product) => loadOffer(this.draft, product)}
+          load={(product) => this.loadOffer(product)}
           fields={(offer) => this.editListTwo(offer)}
           toLine={(values, offer) => this.toNewLine(values, offer)}
           wait={this.wait}

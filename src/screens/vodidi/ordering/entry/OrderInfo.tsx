@@ -32,6 +32,18 @@ export function paymentRow({ paymentKind }: OrderDraft, onInstalments: InfoActio
 
 export const taxRow = ({ tax }: OrderDraft): TextRow => ({ label: '销项税额', value: yuan(tax) });
 
+export function depositRow({ details: { earnestMoney } }: OrderDraft, onDeposit: InfoActions['onDeposit']): TextRow {
+  const hasDeposit = Number(earnestMoney) > 0;
+  return { label: '订金', value: hasDeposit ? yuan(earnestMoney) : '添加', ...(!hasDeposit && { edit: true, onPress: onDeposit }) };
+}
+
+/** What the partner's balance pays, the tax, and whether that balance is used. */
+export const balanceRows = (draft: OrderDraft, onCutBill: InfoActions['onCutBill']): TextRow[] => [
+  { label: '割账金额', value: yuan(draft.cutBill.money) },
+  taxRow(draft),
+  { label: '是否使用割账', render: () => <CutBillChoice cutBill={draft.cutBill} onChange={onCutBill} /> },
+];
+
 /** What is said of the order in words and pictures. */
 export function noteRows({ details }: OrderDraft, actions: Pick<InfoActions, 'onRemarks' | 'onAccessory'>): TextRow[] {
   const { orderRemarks, orderAccessory, orderAccessoryName } = details;
@@ -48,18 +60,14 @@ export function noteRows({ details }: OrderDraft, actions: Pick<InfoActions, 'on
 
 /** What an order says beside its lines. */
 export function orderInfoRows(draft: OrderDraft, actions: InfoActions): TextRow[] {
-  const { cutBill, details } = draft;
-  const { earnestMoney, projectNo } = details;
-  const hasDeposit = Number(earnestMoney) > 0;
+  const { projectNo } = draft.details;
   return [
     paymentRow(draft, actions.onInstalments),
     { label: '项目单号', value: projectNo || '添加', edit: true, onPress: actions.onProjectNo },
     { label: '支付状态', value: '未付款' },
     ...noteRows(draft, actions),
-    { label: '订金', value: hasDeposit ? yuan(earnestMoney) : '添加', ...(!hasDeposit && { edit: true, onPress: actions.onDeposit }) },
-    { label: '割账金额', value: yuan(cutBill.money) },
-    taxRow(draft),
-    { label: '是否使用割账', render: () => <CutBillChoice cutBill={cutBill} onChange={actions.onCutBill} /> },
+    depositRow(draft, actions.onDeposit),
+    ...balanceRows(draft, actions.onCutBill),
   ];
 }
 

@@ -15,6 +15,10 @@ export const linesOf = ({ orderMerchandiseDTO, orderMerchandiseDTOS }: Order & C
 export const goodsOf = (doc: Order | Consignment): OrderLine[] =>
   linesOf(doc).flatMap((line) => [line, ...(line.orderMerchandiseDTOList ?? [])]);
 
+/** How an order is named to be cancelled: by its lines, each with its first gift. */
+export const cancelledIds = (order: Order): OrderLine['id'][] =>
+  linesOf(order).flatMap(({ id, orderMerchandiseDTOList }) => [id, ...(orderMerchandiseDTOList ?? []).slice(0, 1).map((gift) => gift.id)]);
+
 /** 3*20+5 reads: three packs of twenty, and five more. */
 function packsText({ calculationFormula, unitName, smallestUnitName }: OrderLine): string {
   if (!calculationFormula) return '';

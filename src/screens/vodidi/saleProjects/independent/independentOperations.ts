@@ -4,15 +4,13 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { REJECT } from '@/components/page/approvalRows';
 import { getBtnBusAuth } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
-import { approval, dialog } from '@/documents/ask';
+import { approval } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
 import { entry } from '../../ordering/orders/orderOperations';
 import { noteChanges } from '../../ordering/orders/orderTerms';
-import { linesOf } from '../../ordering/orders/orderGoods';
+import { cancelledIds, linesOf } from '../../ordering/orders/orderGoods';
 import type { IndependentOrderForm } from './IndependentOrderForm';
-import { termsBody } from '../../ordering/orders/paymentTerms';
-import { PaymentTermsDialog } from '../../ordering/orders/PaymentTermsDialog';
 
 /** The states of an application, before it stands among all sales orders. */
 export const states = {
@@ -30,14 +28,7 @@ const isIn =
 
 export const cancel = operation({
   ...cancelling,
-  // A line is named with its first gift.
-  send: (order: IndependentOrder) =>
-    call(vodidiOrder.orderMerchandiseCancel, {
-      orderMerchandiseIdList: linesOf(order).flatMap(({ id, orderMerchandiseDTOList }) => [
-        id,
-        ...(orderMerchandiseDTOList ?? []).slice(0, 1).map((gift) => gift.id),
-      ]),
-    }),
+  send: (order: IndependentOrder) => call(vodidiOrder.orderMerchandiseCancel, { orderMerchandiseIdList: cancelledIds(order) }),
 });
 
 export const cancelWaiting = operation({ ...cancel, allows: (order: IndependentOrder) => !getBtnBusAuth(order).cancelDisabled });
@@ -89,13 +80,5 @@ export const entering = (Form: typeof IndependentOrderForm) => ({
 });
 
 // What is settled on the details
-
-export const defineTerms = operation({
-  point: '修改',
-  stays: true,
-  isFor: isIn(states.unsubmitted, states.waiting),
-  ask: (order: IndependentOrder) => dialog(PaymentTermsDialog, { order }),
-  send: (order, entered) => call(vodidiOrder.autoPriceOrderPayKindVerification, termsBody(order, entered)),
-});
 
 export const notes = noteChanges('Sale', { isFor: isIn(states.unsubmitted) });

@@ -56,7 +56,8 @@ export function orderFacts(order: SpecialOrder, { terms, deposit }: Partial<Orde
 }
 
 const person = (name?: string | null, phone?: string | null): string => [name, encryptedPhone(phone)].filter(Boolean).join(' ');
-const measure = (value: unknown): string => unit.currency(Number(value), { prefix: '', fixed: 4 });
+/** Cubic metres, or kilograms. */
+export const measure = (value: unknown): string => unit.currency(Number(value), { prefix: '', fixed: 4 });
 
 /** What those of a consignment say. Its volume is asked for by a press: `onMeasure`. */
 export function consignmentFacts(consignment: SpecialConsignment, changes: ConsignmentChanges, page: Page, onMeasure: () => void): Fact[] {

@@ -1,7 +1,6 @@
 import React from 'react';
 import { accountHelpers } from '@/api/accountHelpers';
 import { type Call, call, type Endpoint } from '@/api/endpoint';
-import type { Order } from '@/api/orders';
 import type { SpecialConsignment, SpecialOrder, SpecialOrderNumber, SpecialQuery } from '@/api/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
@@ -9,7 +8,7 @@ import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { type BodyProps, type Fact, type Kind, type Tab, tab } from '@/documents/kind';
+import { type BodyProps, type Fact, firstOf, type Kind, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { managersCell } from '../../ordering/orders/managers';
 import { OrderCard } from '../../ordering/orders/OrderCard';
@@ -28,21 +27,27 @@ type LookUp = (query: () => SpecialQuery & { rel?: string }) => ChoiceLoader;
 export interface SpecialOrders {
   title: string;
   /** Which of all sales orders they are. */
-  query: Pick<SpecialQuery, 'customOrderType'> & { orderCategory: string };
+  query: Pick<SpecialQuery, 'customOrderType' | 'pendingFlag'> & { orderCategory: string };
+  /** Of several kinds that share a screen. */
+  subject?: Kind['subject'];
+  add?: Kind['add'];
   tabs: readonly StateTab[];
   customers: LookUp;
   products: LookUp;
   /** The list also says what its orders come to. */
   isSummed?: boolean;
   /** Reads an order. */
-  order: Endpoint<SpecialOrderNumber, SpecialOrder | undefined>;
+  order: Endpoint<SpecialOrderNumber, SpecialOrder | SpecialOrder[] | undefined>;
   /** Where a consignment names its customer's company. */
   companyOfConsignment?: 'customerEnterpriseId' | 'purchaseEnterpriseId';
   /** Under what the course of an approval is found, where the order doesn't say it. */
   approvalType: string;
-  changes: Partial<OrderChanges> & ConsignmentChanges;
-  /** What else its details say of an order. */
+  /** What is changed on the details. A kind without it says in `own` what stands there. */
+  changes?: Partial<OrderChanges> & ConsignmentChanges;
+  /** What its details say of an order before all else. */
   facts?: (order: SpecialOrder) => Fact[];
+  /** What its orders show in another way. */
+  own?: (state: StateTab) => Partial<Tab<SpecialOrder>>;
   /** How a document is asked for otherwise than its list. */
   detailQuery?: (state: StateTab) => Partial<SpecialQuery>;
 }
@@ -74,7 +79,7 @@ const searchNames = { date: ['startTime', 'endTime'], customer: 'customerEnterpr
 /** All that orders and consignments have in common. */
 function shared(state: StateTab) {
   const [label, name] = state.number;
-  const numberOf = (doc: Order & SpecialConsignment): string => doc[name] ?? doc.deliveryApplyNo ?? '';
+  const numberOf = (doc: SpecialOrder & SpecialConsignment): string => doc[name] ?? doc.deliveryApplyNo ?? '';
   return {
     title: state.title,
     value: state.value,
@@ -104,7 +109,7 @@ function shared(state: StateTab) {
 
 /** The screens of a kind of special orders: a tab for each state. */
 export function specialKind(kind: SpecialOrders): Kind {
-  const { title, query, tabs, isSummed, approvalType, companyOfConsignment = 'customerEnterpriseId', changes } = kind;
+  const { title, subject, add, query, tabs, isSummed, approvalType, companyOfConsignment = 'customerEnterpriseId', changes } = kind;
   const asked = (state: StateTab) => ({ orderType: 'Sale', pendingFlag: true, ...query, ...queryOf(state) }) as const;
   const single = (state: StateTab) => ({ ...asked(state), ...kind.detailQuery?.(state) });
   const approvals = (doc: SpecialOrder | SpecialConsignment) => ({ billNo: doc.orderNo, approvalType: doc.approvalType ?? approvalType });
@@ -123,14 +128,15 @@ export function specialKind(kind: SpecialOrders): Kind {
         }),
       approvals,
       onDetail: { ...onDetail, complete: (docs) => accountHelpers.getCompanyListByIds(docs, companyOfConsignment) },
-      Body: (props: BodyProps<SpecialConsignment>) => React.createElement(ConsignmentBody, { ...props, changes }),
+      Body: changes && ((props: BodyProps<SpecialConsignment>) => React.createElement(ConsignmentBody, { ...props, changes })),
     });
   };
 
   const readOrder = (state: StateTab, { orderNo, dispatchNo, businessNo }: Named) =>
-    call(kind.order, { ...single(state), orderNo: orderNo ?? dispatchNo ?? businessNo });
+    firstOf<SpecialOrder>(call(kind.order, { ...single(state), orderNo: orderNo ?? dispatchNo ?? businessNo }));
 
-  const orders = (state: StateTab, own: Partial<Tab<SpecialOrder>> = {}) => {
+  const orders = (state: StateTab, only: Partial<Tab<SpecialOrder>> = {}) => {
+    const own = kind.own?.(state) ?? {};
     const { onDetail, ...drawing } = shared(state);
     return tab<SpecialOrder>({
       ...drawing,
@@ -140,11 +146,13 @@ export function specialKind(kind: SpecialOrders): Kind {
       detail: (named: Named) => readOrder(state, named),
       approvals,
       ...own,
+      ...only,
       onDetail: {
         ...onDetail,
         complete: (docs) => accountHelpers.getCompanyListByIds(docs, 'purchaseEnterpriseId'),
-        facts: (order, page) => [...(kind.facts?.(order) ?? []), ...orderFacts(order, changes, page)],
+        facts: changes && ((order, page) => [...(kind.facts?.(order) ?? []), ...orderFacts(order, changes, page)]),
         ...own.onDetail,
+        ...only.onDetail,
       },
     });
   };
@@ -156,13 +164,13 @@ export function specialKind(kind: SpecialOrders): Kind {
     detail: (named: Named) => {
       const { _sourceType, approvalType: type, orderNo, dispatchNo = orderNo } = named;
       const approved = call(vodidiOrder.queryBusinessDetailByNo, { approvalType: type, businessNo: dispatchNo });
-      return _sourceType === 'approval' ? (approved as Call<SpecialOrder | undefined>) : readOrder(all, named);
+      return _sourceType === 'approval' ? firstOf(approved as Call<SpecialOrder | undefined>) : readOrder(all, named);
     },
     onDetail: { lines: (order) => goodsOf(order).map((line) => lineInState(line, all)) },
   });
 
   return {
-    title,
+    ...{ title, subject, add },
     tabCount: 4,
     tabs: [...tabs.map((state) => (isConsigned(state) ? consignments(state) : orders(state))), anyState],
     paging: { pageNames: ['currentPage', 'pageSize'] },

@@ -11,8 +11,8 @@ export interface StateTab {
   value: string;
   /** Which orders stand there, where the value doesn't say it. */
   query?: Partial<SpecialQuery>;
-  /** What its documents are: orders, consignments, or returns. */
-  number: readonly [label: string, name: 'orderNo' | 'deliveryApplyNo' | 'returnApplyNo'];
+  /** What its documents are: orders, under whichever number, consignments, or returns. */
+  number: readonly [label: string, name: 'orderNo' | 'saleProcessNo' | 'deliveryApplyNo' | 'returnApplyNo'];
   /** Its goods are still to be made: it matters when they are wanted. */
   isToMake?: boolean;
   operations?: readonly Operation<any>[];
@@ -47,7 +47,7 @@ export const technologyTabs = (values: readonly [open: string, settled: string],
     isToMake: true,
   }));
 
-export const isConsigned = ({ number: [, name] }: StateTab): boolean => name !== 'orderNo';
+export const isConsigned = ({ number: [, name] }: StateTab): boolean => name === 'deliveryApplyNo' || name === 'returnApplyNo';
 
 export const queryOf = ({ value, query }: StateTab): Partial<SpecialQuery> => ({
   ...(!query?.orderStatusArray && { orderStatus: value }),

@@ -35,6 +35,8 @@ interface Subject {
 const personalizedKind = ({ title, value, approvalType, customOrderType, tabs, add: enter }: Subject): Kind => ({
   ...specialKind({
     title,
+    subject: { value, approvalType },
+    add: enter,
     query: { orderCategory, ...(customOrderType && { customOrderType }) },
     tabs,
     customers: (query) =>
@@ -65,9 +67,7 @@ const personalizedKind = ({ title, value, approvalType, customOrderType, tabs, a
     changes: { driver: changes.driver, receiver: changes.receiver },
     facts: productFacts,
   }),
-  subject: { value, approvalType },
   listRoute: 'VodidiSalePersonalized',
-  add: enter,
 });
 
 export const salesOrders = personalizedKind({

@@ -1,0 +1,36 @@
+import { changeEntrusted, enterProcessing, entrust, progressOf } from '../world/fiduciaryOrders';
+import { changeMade } from '../world/madeGoods';
+import { customers } from '../world/partners';
+import { priceOrder } from '../world/pricing';
+import { findSpecial, submitSpecial } from '../world/specialOrders';
+import type { Body, Handlers } from './handler';
+import { page } from './page';
+
+/** Companies that have something made of their own goods. */
+export const entrustingCompanies = ({ customerName = '', ...asked }: Body) =>
+  page(
+    customers
+      .filter(({ shortname, resourceType }) => resourceType !== 'AGENT' && shortname.includes(customerName))
+      .map(({ companyId, relationId, shortname, zezevaFlag, connectionFlag }) => ({
+        ...{ companyId, relationId, shortname, zezevaFlag, connectionFlag },
+      })),
+    asked,
+  );
+
+/** Work on goods that customers have entrusted, and goods that are made as they describe them. */
+export const fiduciaryOrders = {
+  vodidiOrder: {
+    saleOrderProcessAddition: (body) => priceOrder(body, 'Sale'),
+    saleOrderProcessCreate: (body, createUser) => void entrust(body, { createUser }),
+    saleOrderProcessUpdate: changeEntrusted,
+    getOrderInfoByParamPlus: ({ orderNo }) => [findSpecial({ orderNo })],
+
+    addProcessCustomOrder: (body, createUser) => void enterProcessing(body, { createUser }),
+    updateProcessCustomOrder: changeMade,
+    getProcessCustomOrderDetail: ({ orderNo }) => findSpecial({ orderNo }),
+    submitProcessCustomOrder: submitSpecial,
+  },
+  vodidiProduction: {
+    getInSystemDeliveryPeriod: ({ itemList }) => ({ itemList: itemList.map(progressOf) }),
+  },
+} satisfies Handlers;

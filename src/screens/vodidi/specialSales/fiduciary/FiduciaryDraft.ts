@@ -1,0 +1,39 @@
+import type { WaysOfMaking } from '@/api/fiduciaryOrders';
+import type { OrderEntry, OrderLine } from '@/api/orders';
+import { regexp } from '@/core/regexp';
+import type { Amount } from '@/core/unit/money';
+import type { NewLine } from '../../ordering/entry/draftRecords';
+import { OrderDraft } from '../../ordering/entry/OrderDraft';
+import { quantityFault } from '../../ordering/kit/quantityChecks';
+
+/** How a line is made goes back to the server as it came. */
+function waysOfMaking(line: OrderLine & WaysOfMaking): WaysOfMaking {
+  const { purchaseBomId, purchaseProcessBomId, purchaseProductId, saleBomId, saleProcessBomId, saleProductId } = line;
+  return { purchaseBomId, purchaseProcessBomId, purchaseProductId, saleBomId, saleProcessBomId, saleProductId };
+}
+
+/** An order for work on the customer's own goods. Its prices are fees, and it has no least quantity. */
+export class FiduciaryDraft extends OrderDraft {
+  protected override async loadMoney(): Promise<void> {}
+
+  override validateDialog({ product, price = '', quantity, packings, hasPackings }: NewLine): string | undefined {
+    if (!this.paymentKind.codeListId) return '请设置付款条件!';
+    if (!regexp.currencyMF.test(price) || price.length > 11) return '单价格式不正确';
+    if (hasPackings && !packings.length) return '包装规格不能为空';
+    return quantityFault(quantity, product.unitType);
+  }
+
+  override validateOrderNum(row: OrderLine, quantity: Amount): string | undefined {
+    return (this.lacksPacking(row) ? '包装规格不能为空' : undefined) ?? quantityFault(quantity, row.unitType);
+  }
+
+  protected override formatSubmitItem(line: OrderLine): OrderLine {
+    return { ...super.formatSubmitItem(line), ...waysOfMaking(line) };
+  }
+
+  protected override toBody(): OrderEntry {
+    const { orderMerchandiseDTO, ...body } = super.toBody();
+    const { mainRows } = this;
+    return { ...body, orderMerchandiseDTO: orderMerchandiseDTO?.map((line, index) => ({ ...line, ...waysOfMaking(mainRows[index]!) })) };
+  }
+}

@@ -1,0 +1,62 @@
+import { product as productApi } from '@/api/product';
+import type { TextRow } from '@/components/card/KtTextItem';
+import type { FormField } from '@/components/form/formField';
+import { withRel } from '@/components/page/permissions';
+import type { LineValues } from '../../ordering/entry/draftRecords';
+import { numberField, packingField, partnerFields, productField, type StartValues } from '../../ordering/entry/entryFields';
+import { OrderEntryForm } from '../../ordering/entry/OrderEntryForm';
+import { balanceRows, depositRow, type InfoActions, paymentRow, yuan } from '../../ordering/entry/OrderInfo';
+import type { OrderSide, Product } from '../../ordering/entry/orderSide';
+import { policyText } from '../../ordering/entry/policyOptions';
+import { otherwise, type ProductOffer, unitOfOffer } from '../../ordering/entry/productOffer';
+import { FiduciaryDraft } from './FiduciaryDraft';
+import { fiduciarySide } from './fiduciarySide';
+
+/** The dialog in which work on a customer's goods is ordered, or such an order is changed. */
+export class FiduciaryOrderForm extends OrderEntryForm {
+  protected override get side(): OrderSide {
+    return fiduciarySide((params) => withRel(params, this.props.rel.perSearchRel));
+  }
+
+  protected override createDraft(): FiduciaryDraft {
+    return new FiduciaryDraft(this.side);
+  }
+
+  protected override editListOne(): FormField<StartValues>[] {
+    return partnerFields(this.draft).map((row) => (row.name === 'warehouse' ? { ...row, title: '仓库选择' } : row));
+  }
+
+  /** It can be ordered before anybody knows how it is made, but the user is told. */
+  protected override async loadOffer(product: Product): Promise<ProductOffer> {
+    const { classId, productId } = product;
+    const [offer] = await Promise.all([
+      super.loadOffer(product),
+      otherwise(productApi.checkProductBom(withRel({ classId, productId }, this.props.rel.perSearchRel)), undefined),
+    ]);
+    return offer;
+  }
+
+  protected override editListTwo(offer: ProductOffer): FormField<LineValues>[] {
+    const fee = numberField('单位加工费', 'price', '元');
+    return [
+      productField(this.draft),
+      packingField(offer),
+      // Policies apply by themselves: one reads which.
+      { type: 'select', title: '可选政策', name: 'policy', attr: { placeholder: policyText(offer.policies) || '无', disabled: true } },
+      { ...fee, attr: { ...fee.attr, placeholder: '请填写单价' } },
+      numberField('业务量', 'orderNum', unitOfOffer(offer)),
+    ];
+  }
+
+  protected override getOrderInfoList(actions: InfoActions): TextRow[] {
+    const { draft } = this;
+    return [
+      paymentRow(draft, actions.onInstalments),
+      { label: '支付状态', value: '未付款' },
+      { label: '返利', value: yuan(draft.cashBackSum) },
+      { label: '积分', value: String(draft.totalPoint) },
+      depositRow(draft, actions.onDeposit),
+      ...balanceRows(draft, actions.onCutBill),
+    ];
+  }
+}

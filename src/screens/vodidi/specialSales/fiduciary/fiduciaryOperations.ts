@@ -1,0 +1,84 @@
+import { type Call, call } from '@/api/endpoint';
+import type { OrderLine } from '@/api/orders';
+import type { SpecialOrder } from '@/api/specialOrders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { vodidiSale } from '@/api/vodidiSale';
+import { readPage } from '@/components/list/readPage';
+import { switchPoints, withRel } from '@/components/page/permissions';
+import { approval } from '@/documents/ask';
+import { operation, type Page } from '@/documents/operation';
+import { approving, cancelling, submitting } from '@/documents/usual';
+import { cancelledIds, linesOf } from '../../ordering/orders/orderGoods';
+import { entry } from '../../ordering/orders/orderOperations';
+import { changeMadeGoods, enterMadeGoods } from '../kit/MadeGoodsDialog';
+import { FiduciaryOrderForm } from './FiduciaryOrderForm';
+import { entrusting, entrustingCustomers } from './fiduciarySide';
+
+export const orderCategory = 'Fiduciary_Order';
+
+/** The server decides who may. */
+const free = { needed: 'never' } as const;
+
+export const cancel = (request: (lineIds: OrderLine['id'][]) => Call) =>
+  operation({ ...cancelling, ...free, title: '取消', point: switchPoints, send: (order: SpecialOrder) => request(cancelledIds(order)) });
+
+export const submit = operation({
+  ...submitting,
+  ask: '您确认要提交吗？',
+  send: ({ orderNo }: SpecialOrder, _answer, { pageId }) =>
+    call(vodidiOrder.submitProcessCustomOrder, { orderNoList: [orderNo], moduleId: pageId }),
+});
+
+export const approve = (canReject: boolean) =>
+  operation({
+    ...approving,
+    ...free,
+    title: '审批',
+    point: switchPoints,
+    ask: (_order: SpecialOrder) => approval({ canReject }),
+    send: (order, { result, remark }, { pageId }) => {
+      const { orderNo, payTerm } = order;
+      const lines = linesOf(order).map(({ itemId = 0 }) => ({ itemId }));
+      return call(vodidiOrder.saleApprovalOrder, {
+        ...{ pageId, payTerms: payTerm, approvalEnum: result, approvalRemark: remark, orderType: 'Sale', orderCategory },
+        // Of an order paid by instalments the whole is approved.
+        orderDTOList: [{ orderNo, ...(payTerm !== 'Installment' && { orderMerchandiseDTO: lines }) }],
+      });
+    },
+  });
+
+/** Work on goods that the customer has. */
+export const entering = {
+  add: operation({ point: '新增', ask: (_nothing: undefined, page) => entry(FiduciaryOrderForm, page, (form) => form.showAdd()) }),
+  edit: operation({
+    ...free,
+    point: '修改',
+    stays: true,
+    ask: async (order: SpecialOrder, page) => {
+      const customerName = order.purchaseEnterpriseShortName ?? order.customerName;
+      const query = { ...entrusting, customerName, pageIndex: 1, pageSize: 20 };
+      const { rows } = readPage(await page.read(call(vodidiSale.getDeviceSupplier, query)));
+      const company = rows.find(({ companyId }) => String(companyId) === String(order.purchaseEnterpriseId));
+      return entry(FiduciaryOrderForm, page, (form) => form.showEdit({ ...order, zezevaFlag: company?.zezevaFlag ?? order.zezevaFlag }));
+    },
+  }),
+};
+
+const customersOn = ({ permissions }: Page) => entrustingCustomers((params) => withRel(params, permissions.perSearchRel));
+
+/** Goods that are made as the customer describes them. */
+export const describing = {
+  add: operation({
+    point: '新增',
+    ask: (_nothing: undefined, page) => enterMadeGoods(page, customersOn(page)),
+    send: (_nothing, goods, { pageId }) => call(vodidiOrder.addProcessCustomOrder, { ...goods, moduleId: pageId }),
+  }),
+  edit: operation({
+    ...free,
+    point: '修改',
+    stays: true,
+    ask: (order: SpecialOrder, page) => changeMadeGoods(page, customersOn(page), order),
+    send: ({ orderId, orderNo }, goods, { pageId }) =>
+      call(vodidiOrder.updateProcessCustomOrder, { ...goods, orderId, orderNo, moduleId: pageId }),
+  }),
+};

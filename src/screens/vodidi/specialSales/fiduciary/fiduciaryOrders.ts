@@ -1,0 +1,132 @@
+import { accountHelpers } from '@/api/accountHelpers';
+import { call } from '@/api/endpoint';
+import type { SpecialOrder } from '@/api/specialOrders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { choices } from '@/components/form/lookup';
+import type { Fact, Kind, Tab } from '@/documents/kind';
+import type { Operation, Page } from '@/documents/operation';
+import { showStepList } from '@/vocabulary/orders';
+import { yuan } from '../../ordering/entry/OrderInfo';
+import { termsFact } from '../../ordering/orders/agreedTerms';
+import { OrderBody } from '../../ordering/orders/OrderBody';
+import { goodsOf } from '../../ordering/orders/orderGoods';
+import { measure } from '../kit/specialFacts';
+import { detailLine } from '../kit/specialLines';
+import { removeOrder } from '../kit/specialOperations';
+import { type SpecialOrders, specialKind } from '../kit/specialOrders';
+import type { StateTab } from '../kit/stateTabs';
+import { approve, cancel, describing, entering, orderCategory, submit } from './fiduciaryOperations';
+import { progressFacts, readProgress } from './productionProgress';
+
+const inWork = [
+  'ACCEPT_ORDER_STATUS',
+  'PENDING_ORDER_STATUS',
+  'MAKING_ORDER_STATUS',
+  'IN_THE_WAREHOUSE_ORDER_STATUS',
+  'TO_BE_DELIVERED_ORDER_STATUS',
+  'LOADING_ORDER_STATUS',
+  'In_Local_Warehouse',
+];
+const shipped = ['ON_THE_WAY_ORDER_STATUS', 'THE_ARRIVAL_ORDER_STATUS', 'STORAGE_ORDER_STATUS'];
+
+const number = ['受托单号', 'saleProcessNo'] as const;
+const customerOf = ({ purchaseEnterpriseShortName, customerName }: SpecialOrder): string =>
+  purchaseEnterpriseShortName || customerName || '';
+
+const detailFacts = (order: SpecialOrder, page: Page): Fact[] => {
+  const { earnestMoney, tax, sumVolume, sumWeight } = order;
+  return [
+    termsFact(order, page),
+    ['订金', yuan(earnestMoney)],
+    ['销项税额', yuan(tax)],
+    ['体积', sumVolume === undefined ? '--' : `${measure(sumVolume)}立方米`],
+    ['重量', sumWeight === undefined ? '--' : `${measure(sumWeight)}千克`],
+  ];
+};
+
+/** What these orders show in a way of their own. */
+const ownOf =
+  (approvalType: string) =>
+  (state: StateTab): Partial<Tab<SpecialOrder>> => ({
+    facts: (order) => [
+      ['受托单号', order.saleProcessNo ?? ''],
+      ['供应商名称', customerOf(order)],
+    ],
+    // Nobody follows the steps of an order whose goods have left, or whose customer is unknown.
+    approvals: ({ orderNo, orderStatus = '', companyInfo }) =>
+      companyInfo?.companyName && !showStepList.includes(orderStatus) ? { billNo: orderNo, approvalType } : undefined,
+    Body: OrderBody,
+    onDetail: {
+      lines: (order) =>
+        goodsOf(order).map((line) => {
+          const shown = detailLine(line, state);
+          return { ...shown, expandList: [...(shown.expandList ?? []), ...progressFacts(line)] };
+        }),
+      facts: detailFacts,
+      complete: async (orders, page) =>
+        accountHelpers.getCompanyListByIds(
+          state.value === 'ACCEPT_ORDER_STATUS' ? await readProgress(orders, page) : orders,
+          'purchaseEnterpriseId',
+        ),
+    },
+  });
+
+interface Subject extends Pick<SpecialOrders, 'title' | 'order' | 'add'> {
+  /** What it is called by routes and approvals. */
+  value: string;
+  customOrderType?: string;
+  cancel: Operation<SpecialOrder>;
+  edit: Operation<SpecialOrder>;
+  /** Its orders can be sent back to their author, and wait for approval unchanged. */
+  canReject: boolean;
+}
+
+function fiduciaryKind({ value, customOrderType, cancel: cancelOrder, edit, canReject, ...given }: Subject): Kind {
+  const tab = (title: string, state: string, more: Partial<StateTab> = {}): StateTab => ({ title, value: state, number, ...more });
+  const waiting = [cancelOrder, ...(canReject ? [] : [edit]), approve(canReject)];
+  return specialKind({
+    ...given,
+    subject: { value, approvalType: value },
+    approvalType: value,
+    query: { orderCategory, customOrderType, pendingFlag: undefined },
+    tabs: [
+      tab('待提交', 'Wait_Submit', { isToMake: true, operations: [cancelOrder, edit, submit] }),
+      tab('待审批', 'PENDING_REVIEW_ORDER_STATUS', { query: { pendingFlag: false }, isToMake: true, operations: waiting }),
+      tab('已受订', 'ACCEPT_ORDER_STATUS', { query: { orderStatusArray: inWork }, isToMake: true, operations: [cancelOrder] }),
+      tab('已发货', 'ON_THE_WAY_ORDER_STATUS', { query: { orderStatusArray: shipped } }),
+      tab('已失效', 'INVALID_ORDER_STATUS', { operations: [removeOrder] }),
+    ],
+    customers: (query) =>
+      choices(
+        vodidiOrder.getCustomerOrSupplier,
+        ({ shortname, companyName }) => shortname || companyName,
+        ({ companyId }) => String(companyId ?? ''),
+        query,
+      ),
+    products: (query) => choices(vodidiOrder.queryMerchandiseInfoUseQueryLike, 'productName', 'materialId', query),
+    own: ownOf(value),
+  });
+}
+
+/** Work on goods that customers have entrusted. */
+const entrusted = fiduciaryKind({
+  title: '受托加工订单',
+  value: 'SaleApplyApproval',
+  order: vodidiOrder.getOrderInfoByParamPlus,
+  ...entering,
+  cancel: cancel((orderMerchandiseIdList) => call(vodidiOrder.orderMerchandiseCancel, { orderMerchandiseIdList })),
+  canReject: false,
+});
+
+/** Goods that are made as customers describe them. */
+const processing = fiduciaryKind({
+  title: '加工定制订单',
+  value: 'processOrderBeEntrusted',
+  customOrderType: 'FromByProcess',
+  order: vodidiOrder.getProcessCustomOrderDetail,
+  ...describing,
+  cancel: cancel((idList) => call(vodidiOrder.cancelProcessCustomOrder, { idList })),
+  canReject: true,
+});
+
+export const fiduciaryOrders = [entrusted, processing];

@@ -1,0 +1,39 @@
+import type { EntrustingQuery } from '@/api/fiduciaryOrders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { vodidiSale } from '@/api/vodidiSale';
+import type { ChoiceLoader } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { lastPaymentKind, productPage } from '../../ordering/entry/lookups';
+import type { OrderSide, WithRel } from '../../ordering/entry/orderSide';
+import { saleSide } from '../../ordering/entry/saleSide';
+
+/** Who has something made of goods of its own. */
+export const entrusting: Pick<EntrustingQuery, 'processType'> = { processType: 'RECEIVE' };
+
+/** These customers as the order form chooses them: with all that is known of the company. */
+const companies = (withRel: WithRel): ChoiceLoader => {
+  const list = choices(vodidiSale.getDeviceSupplier, 'shortname', 'companyId', () => withRel(entrusting));
+  return ({ currentPage: pageIndex, shortname: customerName, ...params }) => list({ ...params, pageIndex, customerName });
+};
+
+/** The same where an order names its customer by the relation. */
+export const entrustingCustomers = (withRel: WithRel): ChoiceLoader => {
+  const list = choices(vodidiSale.getDeviceSupplier, 'shortname', 'relationId', () => withRel(entrusting));
+  return ({ currentPage: pageIndex, ...params }) => list({ ...params, pageIndex });
+};
+
+/** A company works on goods of its customer, and asks a fee for each unit. */
+export const fiduciarySide = (withRel: WithRel): OrderSide => ({
+  ...saleSide(withRel),
+  partnerTitle: '客户名称',
+  partners: companies(withRel),
+  products: ({ companyId, connectionFlag }, warehouse, params) =>
+    productPage(withRel({ ...params, purchaserId: companyId, orderType: 'Sale', level: 'THREE', connectionFlag, ...warehouse })),
+  // The fee is agreed on each time.
+  lastPrice: async () => '',
+  paymentKind: async ({ relationId }) =>
+    lastPaymentKind(await vodidiSale.payKindSearchByCondition(withRel({ customerId: relationId })), () => true),
+  price: (body) => vodidiOrder.saleOrderProcessAddition(withRel(body)),
+  load: async (order) => (await vodidiOrder.updateSearch(withRel(order))) ?? {},
+  submit: (body, isChange) => (isChange ? vodidiOrder.saleOrderProcessUpdate(body) : vodidiOrder.saleOrderProcessCreate(body)),
+});
