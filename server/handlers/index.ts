@@ -58,6 +58,7 @@ import { scanningSerialOut } from './scanningSerialOut';
 import { scanningTransfers } from './scanningTransfers';
 import { shelving } from './shelving';
 import { customOrders } from './customOrders';
+import { openCustomOrders } from './openCustomOrders';
 import { specialOrders } from './specialOrders';
 import { stock } from './stock';
 import { stockOut } from './stockOut';
@@ -95,6 +96,7 @@ const tables: Handlers[] = [
   vehicleSales,
   specialOrders,
   customOrders,
+  openCustomOrders,
   madeGoods,
   fiduciaryOrders,
   shelving,

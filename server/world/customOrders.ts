@@ -4,7 +4,7 @@ import { type Consignment, sendAway } from './consignments';
 import { daysAgo } from './dates';
 import { findGoods } from './goods';
 import { setState, specialOrders, type StoredOrder } from './orders';
-import { enterSpecial, findSpecial, settleTerms, submitSpecial } from './specialOrders';
+import { enterSpecial, findUndecided, settleTerms, submitSpecial } from './specialOrders';
 
 /** Cupboards, doors and paints that are made to a customer's measure. */
 
@@ -97,9 +97,8 @@ export function enterCustom(
 
 /** The order keeps its number, its author and its state. */
 export function changeCustom(entry: CustomOrderEntry): void {
-  const order = findSpecial(entry);
+  const order = findUndecided(entry);
   const { orderId, orderNo, orderStatus, createDate, createUser, approvalType, customOrderType } = order as Body & StoredOrder;
-  if (!['Wait_Submit', 'PENDING_REVIEW_ORDER_STATUS'].includes(orderStatus)) throw '订单已审批，不能修改';
   const changed = enterCustom(entry, { createUser, createDate, approvalType });
   specialOrders.splice(specialOrders.indexOf(changed), 1);
   Object.assign(order, changed, { orderId, orderNo, customOrderType });

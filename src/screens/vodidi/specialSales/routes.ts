@@ -9,6 +9,8 @@ export const specialSalesRoutes = routesOf(
     'VodidiSaleAdvancedConfigOrderDetail',
     'VodidiSalePersonalized',
     'VodidiSalePersonalizedDetail',
+    'VodidiSaleOpenCustom',
+    'VodidiSaleOpenCustomDetail',
     'VodidiSaleFiduciary',
     'VodidiSaleFiduciaryDetail',
   ],

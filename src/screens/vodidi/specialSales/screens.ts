@@ -1,3 +1,4 @@
 export * from './configured/configuredScreens';
+export * from './openCustom/openCustomScreens';
 export * from './personalized/personalizedScreens';
 export * from './fiduciary/fiduciaryScreens';
