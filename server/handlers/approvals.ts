@@ -12,7 +12,9 @@ import { plans } from '../world/installation';
 import { plans as localTransfers } from '../world/localTransfers';
 import { requisitions as projectRequisitions } from '../world/installationProjects';
 import { approvalTypes as changeApprovals, changes } from '../world/orderChanges';
+import { customCategory } from '../world/customOrders';
 import { configuredKinds } from '../world/configuredOrders';
+import { openCustomKind } from '../world/openCustomOrders';
 import { orders, specialOrders, type StoredOrder } from '../world/orders';
 import { improvements } from '../world/improvements';
 import { quotations } from '../world/quotations';
@@ -129,6 +131,9 @@ const kinds: ApprovedKind[] = [
         .filter(({ pageType }) => pageType === subject)
         .map(({ sourceBillNo: billNo, orderStatus }) => ({ billNo, status: independentStates[orderStatus] ?? 'Already_Ratify' })),
   })),
+  specialKind({ approvalType: 'CustomSale', orderCategory: customCategory }, '个性化定制订单', 'VodidiSalePersonalized'),
+  specialKind({ approvalType: 'CustomPurchase', orderCategory: customCategory }, '客户定制采购', 'VodidiSalePersonalized'),
+  specialKind(openCustomKind, '开放定制订单', 'VodidiSaleOpenCustom'),
   specialKind(configuredKinds[0], '配置订单', 'VodidiSaleConfigOrder'),
   specialKind(configuredKinds[1], '高级配置订单', 'VodidiSaleAdvancedConfigOrder'),
   specialKind(fiduciaryKinds[0], '受托加工订单', 'VodidiSaleFiduciary'),

@@ -57,6 +57,8 @@ import { scanningIn } from './scanningIn';
 import { scanningSerialOut } from './scanningSerialOut';
 import { scanningTransfers } from './scanningTransfers';
 import { shelving } from './shelving';
+import { customOrders } from './customOrders';
+import { openCustomOrders } from './openCustomOrders';
 import { specialOrders } from './specialOrders';
 import { stock } from './stock';
 import { stockOut } from './stockOut';
@@ -93,6 +95,8 @@ const tables: Handlers[] = [
   storageRules,
   vehicleSales,
   specialOrders,
+  customOrders,
+  openCustomOrders,
   madeGoods,
   fiduciaryOrders,
   shelving,

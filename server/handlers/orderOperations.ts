@@ -16,7 +16,6 @@ import { cancelForkliftOrder, deliverForklifts, forkliftCategory, models } from 
 import { findGoods, goods } from '../world/goods';
 import { addressesOf, nextId, partnerAddresses, vehicles, warehouseAddresses } from '../world/logistics';
 import { allOrders, findOrder, orders, setState, specialOrders, type StoredOrder } from '../world/orders';
-import { madeToOrder } from '../world/madeGoods';
 import { asSpecial, fromConfigured, isSpecial } from '../world/specialConsignments';
 import { unique } from './collection';
 import type { Body, Handlers } from './handler';
@@ -42,6 +41,8 @@ export function matches({
   customOrderType,
 }: Body) {
   const states: unknown[] = orderStatusArray ?? [orderStatus];
+  // Some searches name a product with its unit.
+  const [productId] = String(materialId).split('-');
   return (row: Body): boolean => {
     const lines = (row['orderMerchandiseDTO'] ?? row['orderMerchandiseDTOS']) as Body[];
     const date = Number(row['createDate']);
@@ -49,13 +50,14 @@ export function matches({
       row['orderType'] === orderType &&
       (orderCategory ? isOfCategory(row, orderCategory) : !isSpecial(row)) &&
       (!businessStatus || row['businessStatus'] === businessStatus) &&
-      (customOrderType ? row['customOrderType'] === customOrderType : row['customOrderType'] !== madeToOrder) &&
+      // Orders of such a type must be asked for by it.
+      row['customOrderType'] === customOrderType &&
       states.includes(row['orderStatus']) &&
       (!startTime || date >= Date.parse(startTime)) &&
       (!endTime || date <= Date.parse(endTime)) &&
       (!supplierEnterpriseId || row['supplierEnterpriseId'] === supplierEnterpriseId) &&
       (!customerEnterpriseId || row['customerEnterpriseId'] === customerEnterpriseId) &&
-      (!materialId || lines.some((line) => line['materialId'] === materialId)) &&
+      (!materialId || lines.some((line) => line['materialId'] === productId)) &&
       (!merchandiseCode || lines.some((line) => line['materialCode'] === merchandiseCode))
     );
   };
@@ -192,7 +194,7 @@ export const orderOperations = {
     queryMerchandiseInfoUseQueryLike: (body: Body) => {
       if (isSpecial(body)) return specialProducts(body);
       const offered: Body[] = body['orderCategory'] === forkliftCategory ? models : goods;
-      const found = offered.filter(({ productName }) => productName.includes(body['productName'] ?? ''));
+      const found = offered.filter(({ productName }) => productName.includes(body['productName'] ?? body['condition'] ?? ''));
       return page(
         found.map(({ productId, productCode, productName, brandName }) => ({
           materialId: productId,

@@ -93,7 +93,7 @@ function tyingProducts({ merchandiseDTOList = [] }: Body) {
 const packingRow = (packing: Packing): Body => ({ ...packing, childList: packing.childList?.map(packingRow) });
 
 const cutBill = ({ customerId }: Body) => ({ money: partnerOf(customerId).cutBill });
-const paymentKinds = ({ customerId }: Body) => [partnerOf(customerId).payment];
+const paymentKinds = ({ customerId, customerEnterpriseId = customerId }: Body) => [partnerOf(customerEnterpriseId).payment];
 
 /** Entering orders: partners, products, the computation of an order and its submission. */
 export const ordering = {

@@ -2,7 +2,7 @@ import type { ClassAttributeValues } from '@/api/madeGoods';
 import { goods } from './goods';
 import { createOrder, setState, type StoredOrder } from './orders';
 import { attributeNames, attributesOf } from './saleProjects';
-import { enterSpecial, findSpecial, type SpecialGoods } from './specialOrders';
+import { enterSpecial, findUndecided, type SpecialGoods } from './specialOrders';
 
 type Body = Record<string, any>;
 
@@ -35,7 +35,8 @@ const toLine = (line: Body): SpecialGoods => {
 /** What is written of goods that nobody has made before. */
 function describe(order: StoredOrder, [line]: Body[]): void {
   const { id: _id, itemId: _itemId, unitPrice: _price, businessQuantity: _quantity, ...described } = line!;
-  Object.assign(order.orderMerchandiseDTO[0]!, described, { productName: described['className'], picturePath: null });
+  const { className: productName, customBaseSize: customDriftSizeTwo } = described;
+  Object.assign(order.orderMerchandiseDTO[0]!, described, { productName, customDriftSizeTwo, picturePath: null });
 }
 
 /** An order for goods as a customer has described them. Its payment is agreed on later. */
@@ -48,8 +49,7 @@ export function enterMade(body: Body, entry: Omit<Parameters<typeof enterSpecial
 
 /** Another total makes its instalments void. */
 export function changeMade(body: Body): void {
-  const order = findSpecial(body);
-  if (order.orderStatus !== 'Wait_Submit') throw '订单已提交，不能修改';
+  const order = findUndecided(body);
   const before = { ...order };
   const lines = body['orderMerchandiseDTO'] as Body[];
   const [materialId, orderQuantity, unitPrice] = toLine(lines[0]!);

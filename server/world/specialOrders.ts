@@ -70,11 +70,16 @@ export function settleTerms({ orderNo, paymentTerms }: Body): void {
   Object.assign(unsubmitted({ orderNo }), { payTerm: toPayTerm(payTerm), paymentTerms: terms, ...terms });
 }
 
+/** An order that can still be changed, as nobody has decided on it. */
+export function findUndecided(asked: Body): StoredOrder {
+  const order = findSpecial(asked);
+  if (!['Wait_Submit', 'PENDING_REVIEW_ORDER_STATUS'].includes(order.orderStatus)) throw '订单已审批，不能修改';
+  return order;
+}
+
 /** The same where the two sides may agree on it until the order is approved. */
 export function agreeOnTerms({ orderNo, paymentTerms }: Body): void {
-  const order = findSpecial({ orderNo });
-  if (!['Wait_Submit', 'PENDING_REVIEW_ORDER_STATUS'].includes(order.orderStatus)) throw '订单已审批，不能修改付款条件';
-  Object.assign(order, termsOf(paymentTerms as Body));
+  Object.assign(findUndecided({ orderNo }), termsOf(paymentTerms as Body));
 }
 
 /** The terms of an order as a client names them. The platform writes number and name the wrong way round. */
@@ -85,4 +90,4 @@ export function termsOf({ payTerm: given, ...terms }: Body): Body {
 }
 
 export const settleDeposit = ({ orderNo, earnestMoney }: Body): void =>
-  void Object.assign(unsubmitted({ orderNo }), { earnestMoney: Number(earnestMoney) });
+  void Object.assign(findUndecided({ orderNo }), { earnestMoney: Number(earnestMoney) });

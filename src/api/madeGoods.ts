@@ -23,6 +23,8 @@ export interface ClassAttributeValues {
 export interface MadeLine extends OrderLine {
   sizeId?: Id;
   sizeType?: Text;
+  /** The size as it is made. */
+  customDriftSizeTwo?: Text;
   customFeatureList?: { featureName?: string; attrValueName?: Text }[] | null;
 }
 

@@ -1,4 +1,13 @@
 import type { AssetProduct, AssetProductQuery } from './assetOrders';
+import type {
+  CustomClass,
+  CustomClassQuery,
+  CustomType,
+  CustomTypeQuery,
+  MaterialAttribute,
+  MaterialFeature,
+  TaxQuery,
+} from './customOrders';
 import type { ClassRanges } from './dayInventory';
 import type { OfferedQuery } from './demands';
 import { group, json, type Page, type PageQuery } from './endpoint';
@@ -46,11 +55,13 @@ export const product = group('product', {
   getProductBySubjectList: json(),
   queryProductPackingByOrder: json<UnitQuery, { onePackingUnitDTOList?: PackingUnit[] } | undefined>(),
   getProductSoldAbroadPage: json(),
-  getProductSpecifiedAttr: json(),
+  getProductSpecifiedAttr: json<{ customFeatureList: MaterialFeature[] }, MaterialAttribute[] | undefined>(),
+  pageQueryCustomClassByOrder: json<CustomClassQuery, Page<CustomClass> | undefined>(),
+  pageQueryCustomClassTypeByOrder: json<CustomTypeQuery, Page<CustomType> | undefined>(),
   getProgressGoodsList: json(),
   queryPurchaseAuthorizedProduct: json(),
   getRateByClassId: json(),
-  saleQueryTaxRateByProduct: json(),
+  saleQueryTaxRateByProduct: json<TaxQuery, { taxRate?: number } | undefined>(),
   getSubjectById: json(),
   getSupplierListById: json(),
   getTradableGoods: json(),

@@ -12,8 +12,8 @@ export interface OrderQuery {
   orderStatusArray?: readonly string[];
   /** Only orders of one kind, such as those for fixed assets. */
   orderCategory?: string;
-  /** Those that wait for an approval. */
-  pendingFlag?: boolean;
+  /** Those that wait for an approval. Some methods take it as a text. */
+  pendingFlag?: boolean | 'true';
 }
 
 /** What orders or consignments come to. */
@@ -39,6 +39,7 @@ export interface DatedOrder {
 /** A product by which orders are searched. */
 export interface SoldProduct {
   materialId?: Id;
+  unitId?: Id;
   materialCode?: string;
   productName?: string | null;
   packageValueList?: string | string[] | null;

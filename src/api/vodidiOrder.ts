@@ -1,5 +1,6 @@
 import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission, AssetPaymentTerms } from './assetOrders';
 import type { Contract, ContractableOrder, ContractableQuery, ContractEntry, ContractQuery } from './contracts';
+import type { CustomOrder, CustomOrderEntry } from './customOrders';
 import type { ClassQuery, Demand, DemandApproval, DemandCancellation, DemandEntry, DemandHandling, DemandQuery } from './demands';
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type {
@@ -65,7 +66,7 @@ import type {
   SpecialQuery,
   SpecialSubmission,
 } from './specialOrders';
-import type { ProductClass } from './trade';
+import type { ProductClass, TradePartner } from './trade';
 import type {
   VehicleSale,
   VehicleSaleEntry,
@@ -131,8 +132,10 @@ export const vodidiOrder = group('vodidiOrder', {
   submitConfiguredOrder: json<SpecialSubmission, void>(),
   pageQueryConfiguredOrderMerchandise: json<PageQuery & SpecialQuery, Page<SoldProduct> | undefined>(),
   pageQueryConfiguredOrderPurchaser: json<PageQuery & SpecialQuery, Page<OrderingCompany> | undefined>(),
-  queryConfineCustomOrderDetail: json(),
-  submitConfineCustomOrder: json(),
+  addConfineCustomOrder: json<CustomOrderEntry, void>(),
+  updateConfineCustomOrder: json<CustomOrderEntry, void>(),
+  queryConfineCustomOrderDetail: json<OrderIds, CustomOrder | undefined>(),
+  submitConfineCustomOrder: json<{ orderNoList: (string | undefined)[]; salePageId: number }, void>(),
   queryConsignment: json<OrderQuery & { startTime: string; endTime: string }, OrderSum | undefined>(),
   queryConsignmentNoteInfoPage: json<OrderQuery, Page<Consignment> | undefined>(),
   addContractMain: json<ContractEntry, void>(),
@@ -147,7 +150,10 @@ export const vodidiOrder = group('vodidiOrder', {
   customApprovalOrder: json(),
   getCustomConsignmentNoteDetail: json<SpecialConsignmentNumber, SpecialConsignment | undefined>(),
   customCreateOrder: json(),
-  getCustomCustomerOrSupplier: json(),
+  getCustomCustomerOrSupplier: json<
+    PageQuery & Partial<SpecialQuery> & { condition?: string },
+    Page<Pick<TradePartner, 'companyId' | 'shortname'>> | undefined
+  >(),
   getCustomerDown: json(),
   addCustomerComplainReply: json(),
   customerDemandSave: json(),
@@ -155,7 +161,7 @@ export const vodidiOrder = group('vodidiOrder', {
   getCustomerOrSupplierInfo: json(),
   getCustomerPointForPageToCrm: json(),
   getCustomerUnShippedAmount: json<{ price: number; orderType: OrderType; customerId?: Id }, number | undefined>(),
-  getCustomOrderDetail: json(),
+  getCustomOrderDetail: json<SpecialOrderNumber, CustomOrder | undefined>(),
   getCustomOrderTypeByOrderNo: json(),
   customPurchaseOrderAdditon: json(),
   getDealList: json<PageQuery & ClassQuery, Page<ProductClass> | undefined>(),
@@ -215,6 +221,8 @@ export const vodidiOrder = group('vodidiOrder', {
   odrerDemandCloseIds: json<{ orderDemandIds: (Id | undefined)[] }, void>(),
   getOdrerDemandPurpose: json(),
   odrerDemandTransfer: json(),
+  addOpenCustomOrder: json<MadeOrderEntry, void>(),
+  updateOpenCustomOrder: json<MadeOrderEntry, void>(),
   openCustomOrderSetDeposit: json<{ orderNo?: string; earnestMoney: string }, void>(),
   saveOrUpdate: json(),
   approvalOrder: json<OrderApproval | SpecialApproval, void>(),
@@ -355,7 +363,7 @@ export const vodidiOrder = group('vodidiOrder', {
   saleQueryCustomerDown: json<PageQuery & QuotationQuery, Page<Quotation> | undefined>(),
   saleQueryGoodsDown: json<PageQuery & QuotationQuery, Page<Quotation> | undefined>(),
   getSaleSumOrderInfo: json<PageQuery & OrderQuery, OrderSum | undefined>(),
-  getSaleUpdateVerify: json(),
+  getSaleUpdateVerify: json<OrderIds, void>(),
   updateSearch: json<OrderIds, Order | undefined>(),
   seniorSubmit: json<SpecialSubmission, void>(),
   seniorUpdateOrderPayment: json<TermsDefinition, void>(),

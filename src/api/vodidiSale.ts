@@ -120,7 +120,10 @@ export const vodidiSale = group('vodidiSale', {
   getNameDown: json<PageQuery, Page<PoolProject> | undefined>(),
   submitPay: json(),
   queryPaydInfo: json(),
-  payKindSearchByCondition: json<{ customerId?: Id }, PaymentKind[] | undefined>(),
+  payKindSearchByCondition: json<
+    { customerId?: Id; customerEnterpriseId?: Id; supplierCompanyId?: Id; source?: 'Sale' },
+    PaymentKind[] | undefined
+  >(),
   payUseModifyByIds: json(),
   policySearchByMerchandise: json<PolicyQuery, MerchandisePolicies | undefined>(),
   policySearchByMerchandiseAll: json(),

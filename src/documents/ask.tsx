@@ -73,6 +73,30 @@ export const confirmation =
   (text: string, yes = '确认'): Question<void> =>
   ({ onSubmit, close }) => <Alert content={text} options={[{ text: '取消' }, { text: yes, onPress: () => onSubmit() }]} cancel={close} />;
 
+function Agreeing({ text, close, children }: { text: string; close: () => void; children: () => React.ReactNode }): React.ReactNode {
+  const [hasAgreed, agree] = React.useReducer(() => true, false);
+  return hasAgreed ? (
+    children()
+  ) : (
+    <Alert
+      content={text}
+      options={[
+        { text: '取消', onPress: close },
+        { text: '确认', onPress: agree },
+      ]}
+    />
+  );
+}
+
+/** A question that comes once the user has agreed to go on. */
+export const onceAgreed =
+  <Answer,>(text: string, question: Question<Answer>): Question<Answer> =>
+  (asked) => (
+    <Agreeing text={text} close={asked.close}>
+      {() => question(asked)}
+    </Agreeing>
+  );
+
 /** What an approver has decided. */
 export interface Approval {
   result: 'Already_Ratify' | 'Already_Fail' | typeof REJECT;

@@ -9,5 +9,9 @@ export const specialSalesRoutes = routesOf(
     'VodidiSaleAdvancedConfigOrderDetail',
     'VodidiSaleFiduciary',
     'VodidiSaleFiduciaryDetail',
+    'VodidiSalePersonalized',
+    'VodidiSalePersonalizedDetail',
+    'VodidiSaleOpenCustom',
+    'VodidiSaleOpenCustomDetail',
   ],
 );

@@ -1,2 +1,4 @@
 export * from './configured/configuredScreens';
 export * from './fiduciary/fiduciaryScreens';
+export * from './openCustom/openCustomScreens';
+export * from './personalized/personalizedScreens';

@@ -7,16 +7,19 @@ import { type EnteredTerms, payTypeOf, termsOf } from './paymentTerms';
 interface Props extends Asked<EnteredTerms> {
   order: Order;
   maxPayCount?: number;
+  /** Only the payments of a plan are to be defined. */
+  isPlan?: boolean;
 }
 
 /** How an order is paid. */
-export function PaymentTermsDialog({ order, maxPayCount = 5, onSubmit, close }: Props): React.ReactNode {
+export function PaymentTermsDialog({ order, maxPayCount = 5, isPlan, onSubmit, close }: Props): React.ReactNode {
   const dialog = React.useRef<KtPaymentTerms>(null);
   React.useEffect(() => dialog.current?.show(termsOf(order)), [order]);
   return (
     <KtPaymentTerms
       ref={dialog}
-      payConditon={payTypeOf(order)}
+      payConditon={isPlan ? 'PERIODPAYMONEY' : payTypeOf(order)}
+      payConditonDisabled={isPlan}
       maxPayCount={maxPayCount}
       item={{ discountPrice: order.orderDealTotalPrice, createDate: order.createDate }}
       onSubmit={(values, { list: instalments = [] }) => onSubmit({ values, instalments })}

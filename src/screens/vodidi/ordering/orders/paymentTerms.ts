@@ -15,6 +15,12 @@ export interface EnteredTerms {
 
 const termOf = (given: unknown) => payTerms.find(({ payTerm }) => payTerm === toPayTerm(given));
 
+/** The number by which the server takes a term, however it is given. */
+export function termCode(given: unknown): string | undefined {
+  const term = termOf(given);
+  return term && 'code' in term ? term.code : undefined;
+}
+
 /** The condition with which the dialog begins. */
 export function payTypeOf({ payTerm }: Order): PayType {
   const term = termOf(payTerm);
@@ -31,7 +37,6 @@ const asList = (payDetailList: Instalment[]): PaymentTerms => ({ payDetailList }
 export function termsBody(order: Order, { values, instalments }: EnteredTerms, toPayments = asList): TermsDefinition {
   const { orderId, orderNo, customerId, orderDealTotalPrice = 0 } = order;
   const payType: PayType = values['payType']?.value;
-  const term = termOf(payType);
   const days = String(values['days']?.value ?? '');
   const sum = unit.math.add(0, ...instalments.map(({ payMoney }) => payMoney));
   if (payType === 'PERIODPAYMONEY' && sum !== Number(orderDealTotalPrice)) throw '分期付款总金额不等于出售金额';
@@ -41,7 +46,7 @@ export function termsBody(order: Order, { values, instalments }: EnteredTerms, t
     orderNo,
     customerId,
     paymentTerms: {
-      payTerm: term && 'code' in term ? term.code : undefined,
+      payTerm: termCode(payType),
       ...toPayments(payType === 'PERIODPAYMONEY' ? instalments : []),
       ...(payType === 'GOODSPAYMONEY' && { maxPayDayAfterReceipt: days }),
     },

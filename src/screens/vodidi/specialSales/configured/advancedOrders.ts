@@ -2,8 +2,8 @@ import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { choices } from '@/components/form/lookup';
 import type { Kind } from '@/documents/kind';
-import { type Operation } from '@/documents/operation';
 import {
+  andLeave,
   approveOrder,
   cancelConsignment,
   cancelOrder,
@@ -18,9 +18,6 @@ import { ship } from './configuredOrders';
 import { configuredTabs } from './configuredTabs';
 
 const orderCategory = 'SENIOR_CONFIGURED_ORDER';
-
-/** Details return to the list after it. */
-const andLeave = <Doc>(operation: Operation<Doc>): Operation<Doc> => ({ ...operation, stays: false });
 
 /** Configured orders that need more advice. They are kept apart, and have requests of their own. */
 export const advancedOrders: Kind = {

@@ -21,8 +21,8 @@ export interface OrderChanges {
 export interface ConsignmentChanges {
   driver: Operation<SpecialConsignment>;
   receiver: Operation<SpecialConsignment>;
-  /** Tells that its goods have left. */
-  depart: Operation<SpecialConsignment>;
+  /** Tells that its goods have left, where no button does. */
+  depart?: Operation<SpecialConsignment>;
 }
 
 const money = (amount: unknown): string => unit.currency(Number(amount) || 0, { format: true });
@@ -39,13 +39,13 @@ function contractFact({ contractName, contractNo, wordPath }: SignedContract): F
 }
 
 /** What the details of an order say beside its goods. */
-export function orderFacts(order: SpecialOrder, { terms, deposit }: OrderChanges, page: Page): Fact[] {
+export function orderFacts(order: SpecialOrder, { terms, deposit }: Partial<OrderChanges>, page: Page): Fact[] {
   const { payTerm, isPayed, contractEditDTO, earnestMoney, discountTotalPrice, tax } = order;
-  const defineTerms = changedBy(terms, order, page);
-  const changeDeposit = changedBy(deposit, order, page);
+  const defineTerms = terms && changedBy(terms, order, page);
+  const changeDeposit = deposit && changedBy(deposit, order, page);
   return [
     defineTerms
-      ? { label: '付款条件', value: getPayTerm(payTerm) || '定义', ...defineTerms }
+      ? { label: '付款条件', value: terms?.title ?? (getPayTerm(payTerm) || '定义'), ...defineTerms }
       : { label: '付款条件', render: () => <PaymentTerm order={order} money={money} /> },
     ['支付状态', getisPayed(isPayed)],
     contractFact(contractEditDTO ?? {}),
@@ -63,7 +63,7 @@ export const measure = (value: unknown): string => unit.currency(Number(value), 
 export function consignmentFacts(consignment: SpecialConsignment, changes: ConsignmentChanges, page: Page, onMeasure: () => void): Fact[] {
   const { lgsCompany, logisticsCompanyType = '', driverName, driverPhone, numberPlate, qutity, sumVolume, sumWeight, tax } = consignment;
   const { recipientName, recipientPhone, senderAddress } = consignment;
-  const depart = changedBy(changes.depart, consignment, page);
+  const depart = changes.depart && changedBy(changes.depart, consignment, page);
   return [
     ['物流公司', lgsCompany || logisticsCompanyMap[logisticsCompanyType]],
     { label: '司机信息', value: person(driverName, driverPhone), ...changedBy(changes.driver, consignment, page) },

@@ -20,6 +20,7 @@ export function specialLine(line: OrderLine, tab: StateTab): ProductLine {
     unitPriceDecimal: knownPriceDecimals(),
     quantity: `${line.businessQuantity ?? 0}${line.unitName ?? ''}`,
     ...(isConsigned(tab) && { billNo: `订单号：${orderNo ?? ''}` }),
+    ...tab.line?.(line),
   };
 }
 

@@ -6,7 +6,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { REJECT } from '@/components/page/approvalRows';
 import { switchPoints } from '@/components/page/permissions';
 import { approval, confirmation, dialog, form } from '@/documents/ask';
-import { operation } from '@/documents/operation';
+import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
 import { depositFault, depositFields, depositOf } from '../../ordering/kit/dialogs/DepositModal';
 import { instalmentTerms } from '../../ordering/kit/instalments';
@@ -17,6 +17,9 @@ import { termsBody } from '../../ordering/orders/paymentTerms';
 import { SpecialEditDelivery } from './SpecialEditDelivery';
 
 /** What is done with special orders of every kind. The kinds have requests of their own. */
+
+/** Details return to the list after it. */
+export const andLeave = <Doc>(operation: Operation<Doc>): Operation<Doc> => ({ ...operation, stays: false });
 
 type Ids = (string | number | undefined)[];
 

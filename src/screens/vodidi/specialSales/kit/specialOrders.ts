@@ -8,7 +8,7 @@ import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { type BodyProps, firstOf, type Kind, type Tab, tab } from '@/documents/kind';
+import { type BodyProps, type Fact, firstOf, type Kind, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { managersCell } from '../../ordering/orders/managers';
 import { OrderCard } from '../../ordering/orders/OrderCard';
@@ -43,9 +43,13 @@ export interface SpecialOrders {
   /** Under what the course of an approval is found, where the order doesn't say it. */
   approvalType: string;
   /** What is changed on the details. A kind without it says in `own` what stands there. */
-  changes?: OrderChanges & ConsignmentChanges;
+  changes?: Partial<OrderChanges> & ConsignmentChanges;
+  /** What its details say of an order before all else. */
+  facts?: (order: SpecialOrder) => Fact[];
   /** What its orders show in another way. */
   own?: (state: StateTab) => Partial<Tab<SpecialOrder>>;
+  /** How a document is asked for otherwise than its list. */
+  detailQuery?: (state: StateTab) => Partial<SpecialQuery>;
 }
 
 type Named = RouteParams & { orderNo?: string; deliveryApplyNo?: string };
@@ -107,6 +111,7 @@ function shared(state: StateTab) {
 export function specialKind(kind: SpecialOrders): Kind {
   const { title, subject, add, query, tabs, isSummed, approvalType, companyOfConsignment = 'customerEnterpriseId', changes } = kind;
   const asked = (state: StateTab) => ({ orderType: 'Sale', pendingFlag: true, ...query, ...queryOf(state) }) as const;
+  const single = (state: StateTab) => ({ ...asked(state), ...kind.detailQuery?.(state) });
   const approvals = (doc: SpecialOrder | SpecialConsignment) => ({ billNo: doc.orderNo, approvalType: doc.approvalType ?? approvalType });
 
   const consignments = (state: StateTab) => {
@@ -118,7 +123,7 @@ export function specialKind(kind: SpecialOrders): Kind {
       ...(isSummed && sumOfOrders(asked(state), false)),
       detail: ({ deliveryApplyNo, dispatchNo, businessNo }: Named) =>
         call(vodidiOrder.getCustomConsignmentNoteDetail, {
-          ...asked(state),
+          ...single(state),
           deliveryApplyNo: deliveryApplyNo ?? dispatchNo ?? businessNo,
         }),
       approvals,
@@ -128,7 +133,7 @@ export function specialKind(kind: SpecialOrders): Kind {
   };
 
   const readOrder = (state: StateTab, { orderNo, dispatchNo, businessNo }: Named) =>
-    firstOf<SpecialOrder>(call(kind.order, { ...asked(state), orderNo: orderNo ?? dispatchNo ?? businessNo }));
+    firstOf<SpecialOrder>(call(kind.order, { ...single(state), orderNo: orderNo ?? dispatchNo ?? businessNo }));
 
   const orders = (state: StateTab, only: Partial<Tab<SpecialOrder>> = {}) => {
     const own = kind.own?.(state) ?? {};
@@ -145,7 +150,7 @@ export function specialKind(kind: SpecialOrders): Kind {
       onDetail: {
         ...onDetail,
         complete: (docs) => accountHelpers.getCompanyListByIds(docs, 'purchaseEnterpriseId'),
-        facts: changes && ((order, page) => orderFacts(order, changes, page)),
+        facts: changes && ((order, page) => [...(kind.facts?.(order) ?? []), ...orderFacts(order, changes, page)]),
         ...own.onDetail,
         ...only.onDetail,
       },
@@ -153,7 +158,7 @@ export function specialKind(kind: SpecialOrders): Kind {
   };
 
   /** Whoever has decided on an order reads it as it was approved. Its goods may have gone different ways since. */
-  const all: StateTab = { title: '全部', value: 'all', number: ['订单号', 'orderNo'] };
+  const all: StateTab = { title: '全部', value: 'all', number: ['订单号', 'orderNo'], line: tabs[0]?.line };
   const anyState = orders(all, {
     isUnlisted: true,
     detail: (named: Named) => {

@@ -1,4 +1,6 @@
+import type { OrderLine } from '@/api/orders';
 import type { SpecialQuery } from '@/api/specialOrders';
+import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Operation } from '@/documents/operation';
 import { consignmentStates, type OrderState, orderStates } from '@/vocabulary/orders';
 
@@ -14,6 +16,8 @@ export interface StateTab {
   /** Its goods are still to be made: it matters when they are wanted. */
   isToMake?: boolean;
   operations?: readonly Operation<any>[];
+  /** What is shown of its lines in another way. */
+  line?: (line: OrderLine) => ProductLine;
 }
 
 const titles = { ...orderStates, Wait_Submit: '待提交', PENDING_REVIEW_ORDER_STATUS: '待审批' } as const;
@@ -32,6 +36,16 @@ export const inState = (state: OrderState | 'Wait_Submit', operations: StateTab[
   isToMake: toMake.includes(state),
   operations,
 });
+
+/** Accepted orders, by whether somebody has settled how they are made. `values` are what routes call the two tabs. */
+export const technologyTabs = (values: readonly [open: string, settled: string], operations?: StateTab['operations']): StateTab[] =>
+  (['Wait_Submit', 'Submit_Complete'] as const).map((businessStatus, index) => ({
+    ...inState('ACCEPT_ORDER_STATUS', operations),
+    title: index ? '技术已确认' : '技术待确认',
+    value: values[index]!,
+    query: { orderStatus: 'ACCEPT_ORDER_STATUS', businessStatus },
+    isToMake: true,
+  }));
 
 export const isConsigned = ({ number: [, name] }: StateTab): boolean => name === 'deliveryApplyNo' || name === 'returnApplyNo';
 

@@ -1,0 +1,47 @@
+import Big from 'big.js';
+import { inStock, travel } from '../world/consignments';
+import { changeCustom, customCategory, customClasses, customTypes, enterCustom, taxPercentOf, valuesOf } from '../world/customOrders';
+import { specialOrders } from '../world/orders';
+import { taxIn } from '../world/pricing';
+import { findSpecial, submitSpecial } from '../world/specialOrders';
+import { unique } from './collection';
+import type { Handlers } from './handler';
+import { matches } from './orderOperations';
+import { page } from './page';
+
+/** Orders for products that are made to a customer's measure. */
+export const customOrders = {
+  product: {
+    pageQueryCustomClassByOrder: ({ condition = '', ...asked }) =>
+      page(
+        customClasses.filter(({ className }) => className?.includes(condition)),
+        asked,
+      ),
+    pageQueryCustomClassTypeByOrder: ({ typeCondition = '', classId, ...asked }) =>
+      page(
+        customTypes.filter((type) => type.classId === String(classId) && type.customTypeName?.includes(typeCondition)),
+        asked,
+      ),
+    getProductSpecifiedAttr: ({ customFeatureList }) => valuesOf(customFeatureList),
+    saleQueryTaxRateByProduct: ({ classId, unitPrice, businessQuantity }) => ({
+      taxRate: taxIn(Big(Number(unitPrice) || 0).times(Number(businessQuantity) || 0), taxPercentOf(classId)).toNumber(),
+    }),
+  },
+  vodidiOrder: {
+    getCustomCustomerOrSupplier: ({ condition = '', ...asked }) =>
+      page(
+        unique(
+          [...specialOrders, ...travel()].filter(matches({ orderType: 'Sale', orderCategory: customCategory, ...asked })),
+          'purchaseEnterpriseId',
+        )
+          .map((order) => ({ companyId: order['purchaseEnterpriseId'], shortname: order['customerName'] }))
+          .filter(({ shortname }) => shortname.includes(condition)),
+        asked,
+      ),
+    getCustomOrderDetail: ({ orderNo }) => inStock(findSpecial({ orderNo })),
+    queryConfineCustomOrderDetail: findSpecial,
+    addConfineCustomOrder: (entry, createUser) => void enterCustom(entry, { createUser }),
+    updateConfineCustomOrder: changeCustom,
+    submitConfineCustomOrder: submitSpecial,
+  },
+} satisfies Handlers;

@@ -1,0 +1,107 @@
+import { call } from '@/api/endpoint';
+import type { SpecialOrder } from '@/api/specialOrders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { vodidiSale } from '@/api/vodidiSale';
+import type { ChoiceLoader } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { approval, dialog } from '@/documents/ask';
+import { operation, type Page } from '@/documents/operation';
+import { approving } from '@/documents/usual';
+import { instalmentsOf, instalmentTerms } from '../../ordering/kit/instalments';
+import { linesOf } from '../../ordering/orders/orderGoods';
+import { shipping } from '../../ordering/orders/orderOperations';
+import { termsBody } from '../../ordering/orders/paymentTerms';
+import { PaymentTermsDialog } from '../../ordering/orders/PaymentTermsDialog';
+import { SaleSendModal } from '../../ordering/shipping/SendModal';
+import { changeMadeGoods, enterMadeGoods } from '../kit/MadeGoodsDialog';
+import { andLeave, cancelConsignment, cancelOrder, setDeposit } from '../kit/specialOperations';
+
+export const orderCategory = 'OPEN_CUSTOM_MADE_ORDER';
+
+/** Approvals are sent under this page where the user's menu has none. */
+const ownPage = 5543;
+
+const customersOn =
+  ({ permissions }: Page): ChoiceLoader =>
+  ({ customerName: shortname, ...params }) =>
+    choices(vodidiSale.getAuthSupplierNew, 'shortname', 'relationId', () =>
+      withRel({ resourceType: 'NOT_AGENT' }, permissions.perSearchRel),
+    )({ ...params, shortname });
+
+export const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, page) => enterMadeGoods(page, customersOn(page)),
+  send: (_nothing, goods) => call(vodidiOrder.addOpenCustomOrder, goods),
+});
+
+/** What a connected customer has ordered is changed by the customer alone. The server tells what else cannot be changed any more. */
+const edit = operation({
+  point: '修改',
+  needed: 'never',
+  isFor: ({ zezevaDemandConnection }: SpecialOrder) => zezevaDemandConnection === 'no_connect',
+  ask: async (order, page) => {
+    const { orderNo, orderId } = order;
+    await vodidiOrder.getSaleUpdateVerify(withRel({ orderNo, orderId }, page.permissions.perEditRel));
+    return changeMadeGoods(page, customersOn(page), order);
+  },
+  send: ({ orderNo, orderId }, goods) => call(vodidiOrder.updateOpenCustomOrder, { ...goods, orderNo, orderId }),
+});
+
+/** It is to be paid by instalments, and nobody has said when. */
+const lacksPlan = (order: SpecialOrder): boolean => order.payTerm === 'Installment' && !instalmentsOf(order).length;
+
+/** Why an order cannot be approved yet. */
+export function approvalFault(order: SpecialOrder): string | undefined {
+  if (lacksPlan(order)) return '请定义分期付款';
+  const isUnpaid = order.firstPayMoney !== null && Number(order.firstPayMoney) === 0;
+  return order.orderCategory === 'INVENTORY_SHORTAGE' && isUnpaid ? '请先修改订单，定义分期付款条件！' : undefined;
+}
+
+const approve = operation({
+  ...approving,
+  needed: 'never',
+  title: '审批',
+  // The server asks for no permission.
+  point: [],
+  ask: (order: SpecialOrder) => {
+    const fault = approvalFault(order);
+    if (fault) throw fault;
+    return approval();
+  },
+  send: (order, { result, remark }, { pageId }) => {
+    const { orderNo, payTerm } = order;
+    return call(vodidiOrder.approvalOrder, {
+      ...{ payTerms: payTerm, approvalEnum: result, approvalRemark: remark, orderType: 'Sale', orderCategory, pageId: pageId || ownPage },
+      // Of an order paid by instalments the whole is approved.
+      orderDTOList: [
+        { orderNo, ...(payTerm !== 'Installment' && { orderMerchandiseDTO: linesOf(order).map(({ itemId = 0 }) => ({ itemId })) }) },
+      ],
+    });
+  },
+});
+
+const { ship } = shipping({ Dialog: SaleSendModal, title: '代客发货', wait: '数据加载中...', rules: [] });
+
+export const steps = {
+  cancel: andLeave(cancelOrder((orderMerchandiseIdList) => call(vodidiOrder.orderMerchandiseCancel, { orderMerchandiseIdList }))),
+  edit,
+  approve,
+  ship: andLeave(ship),
+  takeBack: andLeave(cancelConsignment((bills) => call(vodidiOrder.cancelShippingOrder, bills))),
+};
+
+// What is settled on the details
+
+export const definePlan = operation({
+  point: '修改',
+  needed: 'never',
+  stays: true,
+  title: '定义',
+  isFor: lacksPlan,
+  ask: (order: SpecialOrder) => dialog(PaymentTermsDialog, { order, maxPayCount: 3, isPlan: true }),
+  send: (order, entered) => call(vodidiOrder.autoPriceOrderPayKindVerification, termsBody(order, entered, instalmentTerms)),
+});
+
+/** Such orders are submitted as soon as they are entered. */
+export const deposit = { ...setDeposit, isFor: ({ orderStatus }: SpecialOrder) => orderStatus === 'PENDING_REVIEW_ORDER_STATUS' };

@@ -1,0 +1,49 @@
+import type { MadeLine } from '@/api/madeGoods';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { choices } from '@/components/form/lookup';
+import { changes } from '../kit/specialOperations';
+import { specialKind } from '../kit/specialOrders';
+import { inState, type StateTab, technologyTabs } from '../kit/stateTabs';
+import { openCustomLine } from './openCustomLines';
+import { add, definePlan, deposit, orderCategory, steps } from './openCustomOperations';
+
+const { cancel, edit, approve, ship, takeBack } = steps;
+
+/** Routes know the tabs by their numbers. */
+const tabs = [
+  inState('PENDING_REVIEW_ORDER_STATUS', [cancel, edit, approve]),
+  ...technologyTabs(['1', '2'], [{ ...cancel, type: undefined }]),
+  inState('PENDING_ORDER_STATUS'),
+  inState('MAKING_ORDER_STATUS'),
+  inState('IN_THE_WAREHOUSE_ORDER_STATUS', [ship]),
+  inState('TO_BE_DELIVERED_ORDER_STATUS', [takeBack]),
+  inState('LOADING_ORDER_STATUS'),
+  inState('ON_THE_WAY_ORDER_STATUS'),
+  inState('THE_ARRIVAL_ORDER_STATUS'),
+  inState('STORAGE_ORDER_STATUS'),
+  inState('INVALID_ORDER_STATUS'),
+].map((tab, index): StateTab => ({ ...tab, value: String(index), query: { orderStatus: tab.value, ...tab.query }, line: openCustomLine }));
+
+/** Orders for goods that customers describe by the attributes of their class. */
+export const openCustomOrders = specialKind({
+  title: '开放定制订单',
+  query: { orderCategory },
+  tabs,
+  add,
+  customers: (query) =>
+    choices(
+      vodidiOrder.getCustomerOrSupplier,
+      ({ shortname, companyName }) => shortname || companyName,
+      ({ companyId }) => String(companyId ?? ''),
+      query,
+    ),
+  products: (query) => choices(vodidiOrder.queryMerchandiseInfoUseQueryLike, 'productName', 'materialId', query),
+  order: vodidiOrder.getCustomOrderDetail,
+  detailQuery: () => ({ pendingFlag: 'true' }),
+  approvalType: 'sale_open_custom_order_approval',
+  changes: { driver: changes.driver, receiver: changes.receiver, terms: definePlan, deposit },
+  facts: ({ orderMerchandiseDTO }) => {
+    const [line] = (orderMerchandiseDTO ?? []) as MadeLine[];
+    return (line?.customFeatureList ?? []).map(({ featureName = '', attrValueName }) => [featureName, attrValueName]);
+  },
+});

@@ -1,0 +1,265 @@
+import type { CustomClass, CustomLine, CustomOrder, CustomOrderEntry, CustomType, MaterialFeature, SizeName } from '@/api/customOrders';
+import { call } from '@/api/endpoint';
+import type { Order, PaymentTerms } from '@/api/orders';
+import { product } from '@/api/product';
+import { vodidiSale } from '@/api/vodidiSale';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { readPage } from '@/components/list/readPage';
+import { withRel } from '@/components/page/permissions';
+import { appStore } from '@/core/store/appStore';
+import { unit } from '@/core/unit';
+import type { Page } from '@/documents/operation';
+import { getPayTerm, toPayTerm, warehouseOf } from '@/vocabulary/orders';
+import { downLimit } from '../../ordering/entry/lookups';
+import type { Warehouse } from '../../ordering/entry/orderSide';
+import { partnerOfOrder, warehouseOfOrder } from '../../ordering/entry/partnerOfOrder';
+import { instalmentsOf, instalmentTerms } from '../../ordering/kit/instalments';
+import type { Partner } from '../../ordering/kit/orderRecords';
+import { priceFault, quantityFault } from '../../ordering/kit/quantityChecks';
+import { type EnteredTerms, termCode, termsBody } from '../../ordering/orders/paymentTerms';
+import { sizeFault, sizesOf } from './sizes';
+
+/** What the form holds. */
+export interface CustomValues extends Partial<Record<SizeName, Choice>> {
+  customer?: Partner;
+  warehouse?: Warehouse;
+  className?: Chosen<CustomClass>;
+  customTypeName?: Chosen<CustomType>;
+  stardName?: Choice;
+  modelName?: Choice;
+  customMateriaName?: Choice;
+  colorName?: Choice;
+  price?: Choice;
+  orderNum?: Choice;
+  demandDeliveryTime?: Choice;
+}
+
+/** A raw material with the values from which one is chosen. */
+export interface Material extends MaterialFeature {
+  options: Choice[];
+}
+
+const isSameFeature = (one: MaterialFeature, other: MaterialFeature): boolean =>
+  (['productId', 'attrId', 'featureId'] as const).every((name) => String(one[name]) === String(other[name]));
+
+const textOf = (entry?: Choice): string => String(entry?.value ?? '');
+
+/** An order for one product that is made to a customer's wishes, while it is being entered. What a method rejects with is for the user. */
+export class CustomDraft {
+  values: CustomValues = {};
+  warehouses: Warehouse[] = [];
+  materials: Material[] = [];
+  /** How it is paid: as agreed with the customer, unless somebody defines it for this order. */
+  terms: PaymentTerms = {};
+  /** Why nobody knows what was agreed. */
+  termsFault = '';
+  deposit = '';
+  tax = 0;
+  priceDecimals = 4;
+
+  constructor(
+    private page: Page,
+    /** The existing order that is being changed. */
+    readonly before?: CustomOrder,
+  ) {}
+
+  get type(): CustomType | undefined {
+    return this.values.customTypeName;
+  }
+
+  /** Price times quantity, exactly. What is no number counts as 0. */
+  get amount(): number {
+    const { price, orderNum } = this.values;
+    return Number(unit.math.multiply(Number(price?.value) || 0, Number(orderNum?.value) || 0));
+  }
+
+  get termsLabel(): string {
+    return getPayTerm(this.terms.payTerm);
+  }
+
+  /** The order as the dialog for its terms takes it. */
+  get priced(): Order {
+    const { payTerm, ...terms } = this.terms;
+    const { orderId, orderNo, createDate } = this.before ?? {};
+    const term = toPayTerm(payTerm);
+    return { ...({ orderId, orderNo, createDate } as Order), ...(terms as Order), payTerm: term, orderDealTotalPrice: this.amount };
+  }
+
+  // Whom it is for
+
+  /** Nothing that was agreed with one customer holds for the next. */
+  async changeCustomer(customer: Partner): Promise<void> {
+    Object.assign(this, { warehouses: [], terms: {}, termsFault: '' });
+    this.values = { ...this.values, customer, warehouse: undefined };
+    const [warehouses, terms] = await Promise.allSettled([this.findWarehouses(customer), this.findTerms(customer)]);
+    if (this.values.customer !== customer) return;
+    if (warehouses.status === 'fulfilled') {
+      this.warehouses = warehouses.value;
+      this.values = { ...this.values, warehouse: this.warehouses[0] };
+    }
+    if (terms.status === 'fulfilled') this.terms = terms.value;
+    else this.termsFault = String(terms.reason);
+    const failed = [warehouses, terms].find((answer) => answer.status === 'rejected');
+    if (failed) throw failed.reason;
+  }
+
+  private findWarehouses = ({ companyId }: Partner): Promise<Warehouse[]> =>
+    downLimit(withRel({ supplierEnterpriseId: companyId, orderType: 'SALE' }, this.page.permissions.perSearchRel));
+
+  private async findTerms({ companyId }: Partner): Promise<PaymentTerms> {
+    const supplierCompanyId = appStore.getState().account.userInfo.cid ?? '';
+    const asked = { customerEnterpriseId: companyId, supplierCompanyId, source: 'Sale' } as const;
+    const kinds = await this.page.read(call(vodidiSale.payKindSearchByCondition, asked));
+    return { payTerm: kinds?.at(-1)?.codeListId };
+  }
+
+  // What is made
+
+  /** Asks for the raw materials that a type leaves open. `chosen` are those of an existing order. */
+  async changeType(type: Chosen<CustomType> | undefined, chosen: MaterialFeature[] = []): Promise<void> {
+    this.values = { ...this.values, customTypeName: type };
+    this.materials = [];
+    const features = type?.materialFeatureDTOList ?? [];
+    if (!features.length) return;
+    const found = (await this.page.read(call(product.getProductSpecifiedAttr, { customFeatureList: features }))) ?? [];
+    if (this.values.customTypeName !== type) return;
+    this.materials = found.map(({ attrList, ...material }) => {
+      const { attrValueId, attrName } = chosen.find((other) => isSameFeature(other, material)) ?? {};
+      return {
+        ...material,
+        ...{ attrValueId, attrName },
+        productName: features.find((feature) => isSameFeature(feature, material))?.productName,
+        options: (attrList ?? []).map((option) => ({ label: option.attrName ?? '', value: option.attrValueId })),
+      };
+    });
+  }
+
+  get hasMaterials(): boolean {
+    return this.materials.some(({ attrValueId }) => attrValueId !== undefined);
+  }
+
+  chooseMaterials(chosen: (Choice | undefined)[]): void {
+    this.materials = this.materials.map((material, index) => {
+      const { value: attrValueId, label: attrName } = chosen[index] ?? {};
+      return { ...material, attrValueId, attrName };
+    });
+  }
+
+  // What it costs
+
+  /** Another amount makes the payments of a plan void. */
+  enter(values: CustomValues): void {
+    const { amount } = this;
+    this.values = { ...this.values, ...values };
+    if (this.amount !== amount && toPayTerm(this.terms.payTerm) === 'Installment') this.terms = { payTerm: this.terms.payTerm };
+  }
+
+  /** The tax is the server's to work out. Without an answer the last one stays. */
+  async findTax(): Promise<void> {
+    const { amount, values } = this;
+    const { className, stardName, modelName, colorName, customMateriaName, customer, price, orderNum } = values;
+    const answer = await this.page
+      .read(
+        call(product.saleQueryTaxRateByProduct, {
+          ...{ classId: className?.value, className: className?.label, stardName: textOf(stardName), modelName: textOf(modelName) },
+          ...{ colorName: colorName?.label, materialName: customMateriaName?.label, ...this.sizes, relationId: customer?.relationId },
+          ...{ unitPrice: textOf(price), businessQuantity: textOf(orderNum) },
+        }),
+      )
+      .catch(() => ({ taxRate: this.tax }));
+    if (this.amount === amount) this.tax = answer?.taxRate ?? 0;
+  }
+
+  defineTerms(entered: EnteredTerms): void {
+    this.terms = termsBody(this.priced, entered, instalmentTerms).paymentTerms;
+  }
+
+  private get sizes(): Pick<CustomLine, SizeName> {
+    return Object.fromEntries(sizesOf(this.type).map(({ name }) => [name, textOf(this.values[name])]));
+  }
+
+  // Changing and saving
+
+  /** Takes an existing order up. It keeps its own terms, whatever is agreed with its customer by now. */
+  async takeUp(): Promise<void> {
+    const { before = {} } = this;
+    const [line] = before.orderMerchandiseDTO ?? [];
+    if (!line) throw '没有读到订单的商品，请刷新后重试';
+    const customer = partnerOfOrder(before, 'Sale');
+    const { classId, className, customTypeId, customTypeName, colorId, customMateriaId, materialFeatureDTOList } = line;
+    const asked = { classId, typeCondition: customTypeName ?? '', currentPage: 1, pageSize: 20 };
+    const [warehouses, types] = await Promise.all([
+      this.findWarehouses(customer),
+      this.page.read(call(product.pageQueryCustomClassTypeByOrder, asked)),
+    ]);
+    const type = readPage<CustomType>(types).rows.find((each) => String(each.customTypeId) === String(customTypeId)) ?? line;
+    const entry = (value: unknown): Choice | undefined => (value ? { label: String(value), value } : undefined);
+    this.warehouses = warehouses;
+    this.values = {
+      customer,
+      warehouse: warehouseOfOrder(before),
+      className: { classId, unitType: line.unitType, label: className ?? '', value: classId },
+      stardName: entry(line.stardName),
+      modelName: entry(line.modelName),
+      ...(line.customMateriaName && { customMateriaName: { label: line.customMateriaName, value: customMateriaId } }),
+      ...(line.colorName && { colorName: { label: line.colorName, value: colorId } }),
+      ...Object.fromEntries(sizesOf(type as CustomType).map(({ name }) => [name, entry(line[name])])),
+      price: entry(line.unitPrice),
+      orderNum: entry(line.businessQuantity),
+      demandDeliveryTime: line.demandDeliveryTime ? entry(unit.formatDate(line.demandDeliveryTime, 'YYYY-MM-DD')) : undefined,
+    };
+    const { payTerm, maxPayDayAfterReceipt } = before;
+    this.terms = { payTerm, maxPayDayAfterReceipt, ...instalmentTerms(instalmentsOf(before)) };
+    this.deposit = Number(before.earnestMoney) ? String(before.earnestMoney) : '';
+    this.tax = Number(before.tax) || 0;
+    const chosenType = { ...(type as CustomType), label: customTypeName ?? '', value: customTypeId };
+    await this.changeType(chosenType, materialFeatureDTOList ?? []);
+  }
+
+  /** The first fault that keeps the order from being saved. */
+  fault(): string | undefined {
+    const { values, terms, termsFault, materials, type } = this;
+    if (termsFault) return termsFault;
+    const term = toPayTerm(terms.payTerm);
+    if (!term || term === 'UnKnown') return '请设置付款条件!';
+    return (
+      priceFault(textOf(values.price), this.priceDecimals) ??
+      quantityFault(textOf(values.orderNum), values.className?.unitType, '数量') ??
+      sizesOf(type)
+        .map((size) => sizeFault(size, textOf(values[size.name])))
+        .find(Boolean) ??
+      (materials.some(({ attrValueId }) => attrValueId === undefined) ? '请设置关键原料信息' : undefined) ??
+      (term === 'Installment' && !terms.firstPayTime ? '请先定义完整的付款条件' : undefined)
+    );
+  }
+
+  /** The order as it is sent; refused with its first fault. */
+  body(): CustomOrderEntry {
+    const fault = this.fault();
+    if (fault) throw fault;
+    const { values, before, materials } = this;
+    const { customer, warehouse, className, customTypeName, customMateriaName, colorName, demandDeliveryTime: day } = values;
+    const { payTerm, ...terms } = this.terms;
+    const line: CustomLine = {
+      ...{ classId: className?.value, className: className?.label },
+      ...{ customTypeId: customTypeName?.value, customTypeName: customTypeName?.label, sizeType: customTypeName?.sizeType },
+      ...{ stardName: textOf(values.stardName), modelName: textOf(values.modelName) },
+      ...{ customMateriaId: customMateriaName?.value, customMateriaName: customMateriaName?.label },
+      ...{ colorId: colorName?.value, colorName: colorName?.label },
+      ...this.sizes,
+      materialFeatureDTOList: materials.map(({ options: _options, ...material }) => material),
+      ...{ unitPrice: textOf(values.price), orderQuantity: textOf(values.orderNum) },
+      demandDeliveryTime: day?.value ? `${unit.formatDate(day.value, 'YYYY-MM-DD')} 00:00:00` : null,
+      ...warehouseOf(warehouse),
+    };
+    return {
+      ...(before && { orderId: before.orderId, orderNo: before.orderNo }),
+      customerId: customer?.relationId,
+      orderCategory: 'CUSTOM_SALE_MADE_ORDER',
+      ...(!before && { customOrderType: 'UnStoreCustomers' }),
+      paymentTerms: { payTerm: termCode(payTerm), ...terms },
+      earnestMoney: this.deposit,
+      orderMerchandiseDTO: [line],
+    };
+  }
+}

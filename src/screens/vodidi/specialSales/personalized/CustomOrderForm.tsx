@@ -1,0 +1,227 @@
+import React from 'react';
+import { StyleSheet, Text } from 'react-native';
+import type { CustomOrder } from '@/api/customOrders';
+import { call } from '@/api/endpoint';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { Icon } from '@/components/base/Icon';
+import { ListItem } from '@/components/base/ListItem';
+import type { TextRow } from '@/components/card/KtTextItem';
+import { KtTextList } from '@/components/card/KtTextList';
+import type { Choice, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { readPage } from '@/components/list/readPage';
+import { waitFor } from '@/components/overlay/waitFor';
+import { companySizeUnit, unitPriceDecimal } from '@/components/page/companySettings';
+import { withRel } from '@/components/page/permissions';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { ask, type Asked, dialog, form, type Question } from '@/documents/ask';
+import { documentsChanged } from '@/documents/changes';
+import type { Page } from '@/documents/operation';
+import { yuan } from '../../ordering/entry/OrderInfo';
+import { depositFault, depositFields, depositOf } from '../../ordering/kit/dialogs/DepositModal';
+import type { Partner } from '../../ordering/kit/orderRecords';
+import { Submission } from '../../ordering/kit/Submission';
+import { PaymentTermsDialog } from '../../ordering/orders/PaymentTermsDialog';
+import { CustomDraft, type CustomValues } from './CustomDraft';
+import { customersOf, priceFields, productFields } from './customFields';
+import { sizeNames } from './sizes';
+
+interface Props extends Asked<void> {
+  page: Page;
+  /** An existing order, to be changed. */
+  order?: CustomOrder;
+}
+
+/** What depends on the type of the product. */
+const ofType = ['customMateriaName', 'colorName', ...sizeNames] as const;
+
+/** The dialog in which an order for a custom-made product is entered or changed. It sends for itself: when no answer comes, it has to say that the order may stand. */
+export class CustomOrderForm extends React.Component<Props> {
+  private draft = new CustomDraft(this.props.page);
+  private submission = new Submission(() => {
+    this.props.close();
+    documentsChanged();
+  });
+  private dialog: KtDialog<CustomValues> | null = null;
+  private prices: KtDialogPageList<CustomValues> | null = null;
+  private sizeUnit = 'cm';
+
+  override componentDidMount(): void {
+    void this.start();
+  }
+
+  private async start(): Promise<void> {
+    const { page, order, close } = this.props;
+    const { perSearchRel } = page.permissions;
+    const isReady = await this.wait(async () => {
+      const [decimals, sizeUnit] = await Promise.all([unitPriceDecimal(perSearchRel), companySizeUnit(perSearchRel)]);
+      this.sizeUnit = sizeUnit;
+      if (order) {
+        const { orderNo, orderId } = order;
+        this.draft = new CustomDraft(page, (await page.read(call(vodidiOrder.queryConfineCustomOrderDetail, { orderNo, orderId }))) ?? {});
+        await this.draft.takeUp();
+      } else await this.chooseOnlyCustomer();
+      this.draft.priceDecimals = decimals;
+    });
+    // Without its product, an existing order would be changed into an empty one.
+    if (order && !isReady) {
+      close();
+      return;
+    }
+    this.dialog?.setValues(this.draft.values);
+    this.prices?.setValues(this.draft.values);
+  }
+
+  /** A customer that is the only one is chosen at once. */
+  private async chooseOnlyCustomer(): Promise<void> {
+    const { rows } = readPage<Partner>(await customersOf(this.props.page)({ currentPage: 1, pageSize: 20 }));
+    if (rows.length !== 1) return;
+    await this.draft.changeCustomer(rows[0]!);
+    if (this.draft.warehouses.length > 1) this.draft.values = { ...this.draft.values, warehouse: undefined };
+  }
+
+  private wait = async (step: () => Promise<unknown>): Promise<boolean> => {
+    const isDone = await waitFor('正在加载中...', step);
+    this.forceUpdate();
+    return isDone;
+  };
+
+  // What is entered
+
+  private changeProduct = async ({ item, itemValues }: FormChange<CustomValues>): Promise<void> => {
+    const { draft, dialog: shown } = this;
+    if (item.name === 'className' || item.name === 'customTypeName') {
+      const emptied = item.name === 'className' ? (['customTypeName', ...ofType] as const) : ofType;
+      shown?.clearValues([...emptied]);
+      draft.enter({ ...itemValues, ...Object.fromEntries(emptied.map((name) => [name, undefined])) });
+      this.forceUpdate();
+      await this.wait(() => draft.changeType(item.name === 'className' ? undefined : item.customTypeName));
+      return;
+    }
+    draft.enter(itemValues);
+    if (item.name !== 'customer') return;
+    await this.wait(() => draft.changeCustomer(item.customer ?? {}));
+    shown?.setRelationValues({ warehouse: draft.values.warehouse });
+  };
+
+  private changePrice = async ({ item, itemValues }: FormChange<CustomValues>): Promise<void> => {
+    this.draft.enter(itemValues);
+    this.forceUpdate();
+    if (item.name === 'demandDeliveryTime') return;
+    await this.draft.findTax();
+    this.forceUpdate();
+  };
+
+  /** Takes an answer over. One that is refused stays in its dialog. */
+  private askFor = <Answer,>(question: Question<Answer>, take: (answer: Answer) => void): void =>
+    void ask(question, async (answer) => {
+      try {
+        take(answer);
+        this.forceUpdate();
+        return true;
+      } catch (fault) {
+        unit.Toast.show(fault);
+        return false;
+      }
+    });
+
+  private askTerms = (): void =>
+    this.askFor(dialog(PaymentTermsDialog, { order: this.draft.priced, maxPayCount: 3 }), (entered) => this.draft.defineTerms(entered));
+
+  private askDeposit = (): void =>
+    this.askFor(form('定金', depositFields), (values) => {
+      const deposit = depositOf(values);
+      const fault = depositFault(deposit);
+      if (fault) throw fault;
+      this.draft.deposit = deposit;
+    });
+
+  private askMaterials = (): void => {
+    const { materials } = this.draft;
+    const fields = materials.map(({ productName, options }, index): FormField<Record<string, Choice | undefined>> => ({
+      ...{ type: 'picker', title: productName ?? '', name: String(index), required: true },
+      attr: { placeholder: '请选择', items: options },
+    }));
+    const chosen = materials.map(({ options, attrValueId }, index) => [index, options.find(({ value }) => value === attrValueId)]);
+    this.askFor(form('关键原料信息', fields, Object.fromEntries(chosen)), (values) =>
+      this.draft.chooseMaterials(materials.map((_material, index) => values[index])),
+    );
+  };
+
+  private submit = (): void =>
+    this.prices?.onSubmit((prices) => {
+      const { draft, props } = this;
+      const { pageId, permissions } = props.page;
+      draft.enter(prices);
+      const send = async (): Promise<void> => {
+        const [method, permission] = draft.before
+          ? ([vodidiOrder.updateConfineCustomOrder, permissions.perEditRel] as const)
+          : ([vodidiOrder.addConfineCustomOrder, permissions.perAddRel] as const);
+        await method(withRel({ ...draft.body(), salePageId: pageId }, permission));
+      };
+      void this.submission.send(send, () => props.onSubmit());
+    });
+
+  // Drawing
+
+  private get infoRows(): TextRow[] {
+    const { termsLabel, deposit, amount, tax } = this.draft;
+    return [
+      { label: '付款条件', value: termsLabel || '定义', edit: true, onPress: this.askTerms },
+      { label: '支付状态', value: '未付款' },
+      { label: '定金', value: deposit ? yuan(deposit) : '添加', ...(!deposit && { edit: true, onPress: this.askDeposit }) },
+      { label: '金额', value: yuan(amount) },
+      { label: '优惠金额', value: yuan(amount) },
+      { label: '销项税额', value: yuan(tax) },
+    ];
+  }
+
+  override render(): React.ReactNode {
+    const { draft, props, sizeUnit } = this;
+    return (
+      <KtDialog<CustomValues>
+        ref={(shown) => void (this.dialog = shown)}
+        opened
+        title={props.order ? '修改' : '新增'}
+        list={productFields(draft, props.page, sizeUnit)}
+        onChange={(change) => void this.changeProduct(change)}
+        onSubmit={this.submit}
+        close={props.close}
+      >
+        {draft.materials.length > 0 && (
+          <ListItem
+            accessibilityLabel={`关键原料信息 ${draft.hasMaterials ? '去修改' : '去设置'}`}
+            onPress={this.askMaterials}
+            center={
+              <Text style={styles.title}>
+                <Text style={styles.required}>*</Text>关键原料信息：
+              </Text>
+            }
+            right={
+              <>
+                <Text style={styles.link}>{draft.hasMaterials ? '去修改' : '去设置'}</Text>
+                <Icon name="back" style={styles.forward} />
+              </>
+            }
+          />
+        )}
+        <KtDialogPageList<CustomValues>
+          ref={(list) => void (this.prices = list)}
+          list={priceFields()}
+          onChange={(change) => void this.changePrice(change)}
+        />
+        <KtTextList title="订单信息" list={this.infoRows} style={styles.info} />
+      </KtDialog>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  title: { fontSize: 14, color: role.quiet },
+  required: { color: role.danger },
+  link: { fontSize: 14, color: role.action },
+  forward: { marginLeft: 8, fontSize: 16, color: role.edge, transform: [{ rotate: '180deg' }] },
+  info: { marginTop: 8 },
+});

@@ -1,0 +1,82 @@
+import { product } from '@/api/product';
+import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
+import { choices, matching } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import type { Page } from '@/documents/operation';
+import { saleSide } from '../../ordering/entry/saleSide';
+import type { CustomDraft, CustomValues } from './CustomDraft';
+import { rangeOf, sizesOf } from './sizes';
+
+type Field = FormField<CustomValues>;
+
+const firstPage = { currentPage: 1, pageSize: 20 };
+const made = { productType: 'TECHNOLOGY', ...firstPage } as const;
+
+export const customersOf =
+  ({ permissions }: Page): ChoiceLoader =>
+  ({ condition: shortname, ...params }) =>
+    saleSide((body) => withRel(body, permissions.perSearchRel)).partners({ ...params, shortname });
+
+/** Choices that are known already, searched by their text. */
+const among =
+  (entries: Choice[]): ChoiceLoader =>
+  async ({ condition }) => ({ itemList: matching(entries, condition) });
+
+const select = (title: string, name: keyof CustomValues, list: ChoiceLoader, attr: Field['attr']): Field => ({
+  type: 'select',
+  title,
+  name,
+  required: true,
+  attr: { placeholder: `请选择${title}`, list, searchName: 'condition', showSearchBar: true, currentPageName: 'currentPage', ...attr },
+});
+
+/** What not every type restricts: it is chosen where there is a choice. */
+const restricted = (title: string, name: keyof CustomValues, entries?: Choice[]): Field => ({
+  ...select(title, name, among(entries ?? []), { disabled: !entries }),
+  required: Boolean(entries),
+});
+
+const text = (title: string, name: keyof CustomValues): Field => ({ type: 'input', title, name, attr: { placeholder: `请填写${title}` } });
+
+/** For whom it is, and what is made. */
+export function productFields({ warehouses, values, type, before }: CustomDraft, page: Page, sizeUnit: string): Field[] {
+  const search = () => withRel({}, page.permissions.perSearchRel);
+  const classId = values.className?.value;
+  const classes = choices(product.pageQueryCustomClassByOrder, 'className', 'classId', search);
+  const types = choices(product.pageQueryCustomClassTypeByOrder, 'customTypeName', 'customTypeId', () => ({ ...search(), classId }));
+  const materials = type?.materialCustomList?.map(({ customMateriaId, customMateriaName }) => ({
+    ...{ label: customMateriaName, value: customMateriaId },
+  }));
+  const colors = type?.colorCustomList?.map(({ colorId, colorName }) => ({ label: colorName, value: colorId }));
+  return [
+    select('客户名称', 'customer', customersOf(page), { params: { resourceType: 'NOT_AGENT', ...firstPage }, disabled: Boolean(before) }),
+    {
+      type: 'picker',
+      title: '仓库选择',
+      name: 'warehouse',
+      required: true,
+      attr: { placeholder: '请选择仓库', items: warehouses, disabled: !warehouses.length },
+    },
+    select('品名', 'className', classes, { params: made }),
+    select('自定义类型', 'customTypeName', types, {
+      params: made,
+      searchName: 'typeCondition',
+      refusal: () => (classId ? undefined : '请先选择品名'),
+    }),
+    text('规格', 'stardName'),
+    text('型号', 'modelName'),
+    restricted('材质', 'customMateriaName', materials),
+    restricted('颜色', 'colorName', colors),
+    ...sizesOf(type).map((size): Field => ({
+      ...{ type: 'input', title: size.title, name: size.name, required: true },
+      attr: { type: 'number', placeholder: rangeOf(size), suffix: sizeUnit },
+    })),
+  ];
+}
+
+/** What it costs, how much is wanted, and when. */
+export const priceFields = (): Field[] => [
+  { type: 'input', title: '单价', name: 'price', required: true, attr: { type: 'number', placeholder: '请填写单价', suffix: '元' } },
+  { type: 'input', title: '数量', name: 'orderNum', required: true, attr: { type: 'number', placeholder: '请填写数量' } },
+  { type: 'date', title: '需求交期', name: 'demandDeliveryTime', attr: { placeholder: '请选择', minDate: new Date() } },
+];

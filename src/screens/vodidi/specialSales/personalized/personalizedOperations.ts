@@ -1,0 +1,50 @@
+import { call } from '@/api/endpoint';
+import type { SpecialOrder } from '@/api/specialOrders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { confirmation, dialog, onceAgreed } from '@/documents/ask';
+import { operation } from '@/documents/operation';
+import { submitting } from '@/documents/usual';
+import { depart, shipping } from '../../ordering/orders/orderOperations';
+import { SaleSendModal } from '../../ordering/shipping/SendModal';
+import { CustomOrderForm } from './CustomOrderForm';
+import { andLeave, approveOrder, cancelConsignment, cancelOrder, removeOrder } from '../kit/specialOperations';
+
+export const orderCategory = 'CUSTOM_SALE_MADE_ORDER';
+
+/** What a connected customer has ordered is changed by the customer alone. */
+const isOwn = ({ zezevaDemandConnection }: SpecialOrder): boolean => zezevaDemandConnection === 'no_connect';
+
+export const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, page) => dialog(CustomOrderForm, { page }),
+});
+
+const edit = operation({
+  point: '修改',
+  needed: 'never',
+  allows: isOwn,
+  ask: (order: SpecialOrder, page) => onceAgreed('您确定要修改吗?', dialog(CustomOrderForm, { page, order })),
+});
+
+const submit = operation({
+  ...submitting,
+  needed: 'never',
+  allows: isOwn,
+  ask: () => confirmation('您确认提交吗'),
+  send: ({ orderNo }: SpecialOrder, _answer, { pageId }) =>
+    call(vodidiOrder.submitConfineCustomOrder, { orderNoList: [orderNo], salePageId: pageId }),
+});
+
+const { ship } = shipping({ Dialog: SaleSendModal, title: '代客发货', wait: '正在提交中...', rules: [] });
+
+/** The details of a custom-made order return to their list after whatever was done. */
+export const steps = {
+  cancel: andLeave(cancelOrder((orderMerchandiseIdList) => call(vodidiOrder.orderMerchandiseCancel, { orderMerchandiseIdList }))),
+  edit,
+  submit,
+  approve: andLeave(approveOrder(orderCategory)),
+  ship: andLeave(ship),
+  takeBack: andLeave(cancelConsignment((bills) => call(vodidiOrder.cancelShippingOrder, bills))),
+  depart: andLeave(depart),
+  remove: removeOrder,
+};

@@ -1,0 +1,83 @@
+import type { CustomOrder } from '@/api/customOrders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { choices } from '@/components/form/lookup';
+import type { Fact, Kind } from '@/documents/kind';
+import { changes } from '../kit/specialOperations';
+import { specialKind } from '../kit/specialOrders';
+import type { StateTab } from '../kit/stateTabs';
+import { add, orderCategory, steps } from './personalizedOperations';
+import { purchaseOrderTabs, salesOrderTabs } from './personalizedTabs';
+import { sizesOf } from './sizes';
+
+/** What was agreed on of the one product that such an order is for. */
+function productFacts({ orderMerchandiseDTO }: CustomOrder): Fact[] {
+  const [line] = orderMerchandiseDTO ?? [];
+  const sizes = sizesOf(line).map(({ title, name }) => `${title}${line?.[name] ?? '-'}`);
+  const materials = (line?.materialFeatureDTOList ?? []).map(({ productName, attrName }) =>
+    [productName, attrName].filter(Boolean).join(' '),
+  );
+  return [
+    ...(sizes.length ? [['尺寸', sizes.join('×')] as const] : []),
+    ...(materials.length ? [['关键原料', materials.join('，')] as const] : []),
+  ].map(([label, value]) => [label, value]);
+}
+
+interface Subject {
+  title: string;
+  value: string;
+  approvalType: string;
+  /** Only those that the company enters itself are asked for by a type. */
+  customOrderType?: 'UnStoreCustomers';
+  tabs: StateTab[];
+  add?: Kind['add'];
+}
+
+const personalizedKind = ({ title, value, approvalType, customOrderType, tabs, add: enter }: Subject): Kind => ({
+  ...specialKind({
+    title,
+    subject: { value, approvalType },
+    add: enter,
+    query: { orderCategory, ...(customOrderType && { customOrderType }) },
+    tabs,
+    customers: (query) =>
+      choices(
+        vodidiOrder.getCustomCustomerOrSupplier,
+        'shortname',
+        ({ companyId }) => String(companyId ?? ''),
+        () => {
+          const { orderStatus, rel } = query();
+          return { orderStatus, ...(customOrderType && { customOrderType }), ...(rel && { rel }) };
+        },
+      ),
+    products: (query) =>
+      choices(
+        vodidiOrder.queryMerchandiseInfoUseQueryLike,
+        'productName',
+        ({ materialId, unitId }) => [materialId, unitId].filter(Boolean).join('-'),
+        () => {
+          const { orderCategory: category, ...asked } = query();
+          return customOrderType ? { ...asked, orderCategory: category } : asked;
+        },
+      ),
+    order: vodidiOrder.getCustomOrderDetail,
+    // The details ask for an order by its tab.
+    detailQuery: ({ value: orderStatus }) => ({ orderStatus, pendingFlag: 'true' }),
+    companyOfConsignment: 'purchaseEnterpriseId',
+    approvalType,
+    changes: { driver: changes.driver, receiver: changes.receiver },
+    facts: productFacts,
+  }),
+  listRoute: 'VodidiSalePersonalized',
+});
+
+export const salesOrders = personalizedKind({
+  ...{ title: '个性化定制订单', value: 'salesOrder', approvalType: 'CustomSale', customOrderType: 'UnStoreCustomers' },
+  tabs: salesOrderTabs(steps),
+  add,
+});
+
+/** What customers have ordered by themselves. */
+export const purchaseOrders = personalizedKind({
+  ...{ title: '客户定制采购', value: 'purchaseOrder', approvalType: 'CustomPurchase' },
+  tabs: purchaseOrderTabs(steps),
+});

@@ -1,0 +1,43 @@
+import type { SpecialConsignment, SpecialOrder } from '@/api/specialOrders';
+import type { Operation } from '@/documents/operation';
+import { inState, type StateTab, technologyTabs } from '../kit/stateTabs';
+
+/** What is done with custom-made orders on their way. */
+interface Steps {
+  cancel: Operation<SpecialOrder>;
+  edit: Operation<SpecialOrder>;
+  submit: Operation<SpecialOrder>;
+  approve: Operation<SpecialOrder>;
+  ship: Operation<SpecialOrder>;
+  takeBack: Operation<SpecialConsignment>;
+  depart: Operation<SpecialConsignment>;
+  remove: Operation<SpecialOrder>;
+}
+
+/** From the making on, both subjects go the same way. */
+const made = ({ ship, remove }: Steps, waiting: Operation<SpecialConsignment>): StateTab[] => [
+  inState('PENDING_ORDER_STATUS'),
+  inState('MAKING_ORDER_STATUS'),
+  inState('IN_THE_WAREHOUSE_ORDER_STATUS', [ship]),
+  inState('TO_BE_DELIVERED_ORDER_STATUS', [waiting]),
+  inState('LOADING_ORDER_STATUS'),
+  inState('ON_THE_WAY_ORDER_STATUS'),
+  inState('THE_ARRIVAL_ORDER_STATUS'),
+  inState('STORAGE_ORDER_STATUS'),
+  inState('INVALID_ORDER_STATUS', [remove]),
+];
+
+/** Orders that the company enters itself. */
+export const salesOrderTabs = (steps: Steps): StateTab[] => [
+  inState('Wait_Submit', [steps.cancel, steps.edit, steps.submit]),
+  inState('PENDING_REVIEW_ORDER_STATUS', [steps.cancel, steps.approve]),
+  ...technologyTabs(['0', '1'], [steps.cancel]),
+  ...made(steps, steps.takeBack),
+];
+
+/** Orders that customers have placed by themselves. */
+export const purchaseOrderTabs = (steps: Steps): StateTab[] => [
+  inState('PENDING_REVIEW_ORDER_STATUS', [steps.cancel, steps.edit, steps.approve]),
+  { ...inState('ACCEPT_ORDER_STATUS'), title: '技术待确认', isToMake: true },
+  ...made(steps, steps.depart),
+];

@@ -1,0 +1,40 @@
+import type { CustomType, SizeName } from '@/api/customOrders';
+import { getSizeEnum } from '@/core/productTexts';
+
+/** The measures of which a custom-made product may have some. `part` is what the server calls one. */
+const sizes: readonly { name: SizeName; part: string }[] = [
+  { name: 'customRadius', part: 'RADIUS' },
+  { name: 'customLength', part: 'LENGTH' },
+  { name: 'customWidth', part: 'WIDTH' },
+  { name: 'customHigh', part: 'HIGH' },
+  { name: 'customThick', part: 'THICK' },
+];
+
+export const sizeNames = sizes.map(({ name }) => name);
+
+export interface Size {
+  name: SizeName;
+  title: string;
+  min?: number;
+  max?: number;
+}
+
+/** Those of a type of products, with what they can be where that is limited. */
+export const sizesOf = ({ sizeType, sizeCustomList }: Pick<CustomType, 'sizeType' | 'sizeCustomList'> = {}): Size[] =>
+  sizes
+    .filter(({ part }) => sizeType?.split('_').includes(part))
+    .map(({ name, part }) => {
+      const limit = sizeCustomList?.find(({ customSizeTypeEnum }) => customSizeTypeEnum === part);
+      const title = getSizeEnum(part)[0] ?? '';
+      return { name, title, ...(limit && { min: Number(limit.customMinSize), max: Number(limit.customMaxSize) }) };
+    });
+
+export const rangeOf = ({ min, max }: Size): string => (min === undefined ? '' : `${min}-${max}`);
+
+/** What is wrong with a measure that was typed. */
+export function sizeFault(size: Size, text: string): string | undefined {
+  const value = Number(text);
+  if (!(value > 0)) return `${size.title}格式不正确`;
+  const { min = value, max = value } = size;
+  return value < min || value > max ? `${size.title}应在${rangeOf(size)}之间` : undefined;
+}
