@@ -25,7 +25,7 @@ export function specialLine(line: OrderLine, tab: StateTab): ProductLine {
 }
 
 /** On the details it also says when it is wanted, as long as it is to be made. */
-const detailLine = (line: OrderLine, tab: StateTab): ProductLine => ({
+export const detailLine = (line: OrderLine, tab: StateTab): ProductLine => ({
   ...specialLine(line, tab),
   ...(tab.isToMake &&
     line.demandDeliveryTime && { expandList: [{ label: '需求交期', value: unit.formatDate(line.demandDeliveryTime, 'YYYY-MM-DD') }] }),
