@@ -1,5 +1,5 @@
 import type { CompanyInfo } from './account';
-import type { Consignment, ManagedOrder, Order } from './orders';
+import type { Consignment, ManagedOrder, Order, OrderType } from './orders';
 import type { OrderApproval, OrderQuery, TransportTerms } from './shipping';
 
 type Id = string | number;
@@ -57,7 +57,7 @@ export interface SpecialSubmission {
 }
 
 export interface SpecialApproval extends OrderApproval {
-  orderType: 'Sale';
+  orderType: OrderType;
   orderCategory: string;
 }
 

@@ -1,5 +1,6 @@
 import { type Call, call, type Endpoint } from '@/api/endpoint';
 import type { TermsDefinition } from '@/api/independentOrders';
+import type { OrderType } from '@/api/orders';
 import type { CancelledBill } from '@/api/shipping';
 import type { SpecialConsignment, SpecialOrder, SpecialSubmission } from '@/api/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -53,7 +54,7 @@ export const submitOrder = (method: Endpoint<SpecialSubmission, void>) =>
     },
   });
 
-export const approveOrder = (orderCategory: string) =>
+export const approveOrder = (orderCategory: string, orderType: OrderType = 'Sale') =>
   operation({
     ...approving,
     ...free,
@@ -65,7 +66,7 @@ export const approveOrder = (orderCategory: string) =>
       return call(vodidiOrder.approvalOrder, {
         ...approvalBody(order, verdict, pageId),
         approvalEnum: result,
-        orderType: 'Sale',
+        orderType,
         orderCategory,
       });
     },

@@ -23,11 +23,11 @@ import { isConsigned, queryOf, type StateTab, tabOf } from './stateTabs';
 /** A look-up of the search: `query` is what its tab lists. */
 type LookUp = (query: () => SpecialQuery & { rel?: string }) => ChoiceLoader;
 
-/** What tells one kind of special sales orders from another. */
+/** What tells one kind of special orders from another. */
 export interface SpecialOrders {
   title: string;
-  /** Which of all sales orders they are. */
-  query: Pick<SpecialQuery, 'customOrderType' | 'pendingFlag'> & { orderCategory: string };
+  /** Which of all orders they are. Without an `orderType` they are sales. */
+  query: Partial<SpecialQuery> & { orderCategory: string };
   /** Of several kinds that share a screen. */
   subject?: Kind['subject'];
   add?: Kind['add'];
@@ -110,7 +110,7 @@ function shared(state: StateTab) {
 /** The screens of a kind of special orders: a tab for each state. */
 export function specialKind(kind: SpecialOrders): Kind {
   const { title, subject, add, query, tabs, isSummed, approvalType, companyOfConsignment = 'customerEnterpriseId', changes } = kind;
-  const asked = (state: StateTab) => ({ orderType: 'Sale', pendingFlag: true, ...query, ...queryOf(state) }) as const;
+  const asked = (state: StateTab): SpecialQuery => ({ orderType: 'Sale', pendingFlag: true, ...query, ...queryOf(state) });
   const single = (state: StateTab) => ({ ...asked(state), ...kind.detailQuery?.(state) });
   const approvals = (doc: SpecialOrder | SpecialConsignment) => ({ billNo: doc.orderNo, approvalType: doc.approvalType ?? approvalType });
 
