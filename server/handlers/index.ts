@@ -12,6 +12,7 @@ import { eachMethod } from '../groups';
 import { findSession } from '../world/sessions';
 import { findStaff, staff } from '../world/staff';
 import { ai, aiPieces } from './ai';
+import { billOrders } from './billOrders';
 import { approvals } from './approvals';
 import { collarUse } from './collarUse';
 import { commercial } from './commercial';
@@ -104,6 +105,7 @@ const tables: Handlers[] = [
   contracts,
   markups,
   improvements,
+  billOrders,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -1,4 +1,5 @@
 import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission, AssetPaymentTerms } from './assetOrders';
+import type { BillOrder, BillOrderEntry, BillOrderIds, BillOrderQuery, BillReceipt, BillStockOut, SoldLine } from './billOrders';
 import type { Contract, ContractableOrder, ContractableQuery, ContractEntry, ContractQuery } from './contracts';
 import type { ClassQuery, Demand, DemandApproval, DemandCancellation, DemandEntry, DemandHandling, DemandQuery } from './demands';
 import { group, json, type Page, type PageQuery } from './endpoint';
@@ -256,14 +257,17 @@ export const vodidiOrder = group('vodidiOrder', {
   payUpdateAfterSale: json(),
   getPolicyRedPackPage: json<PageQuery & { enterpriseId?: Id; promoPolicyGetDTOS: Voucher[] }, Page<Voucher> | undefined>(),
   preOrderPageListDown: json(),
-  prepareQueryDetailInfo: json(),
-  prepareSave: json(),
-  prepareSubmit: json(),
-  prepareUpdate: json(),
-  prepareReceipt: json(),
-  prepareStockOut: json(),
-  prepareUpdateOrderRemarks: json(),
-  updatePrice: json(),
+  prepareQueryPage: json<BillOrderQuery, Page<BillOrder> | undefined>(),
+  prepareQueryDetailInfo: json<BillOrderIds, BillOrder | undefined>(),
+  prepareSave: json<BillOrderEntry & { salePageId: number }, void>(),
+  prepareSubmit: json<{ applyNoList: string[]; moduleId: number }, void>(),
+  prepareUpdate: json<BillOrderEntry & { salePageId: number; id?: Id }, void>(),
+  prepareReceipt: json<BillReceipt, void>(),
+  prepareStockOut: json<BillStockOut, void>(),
+  prepareCancel: json<Pick<BillOrder, 'id'>, void>(),
+  prepareDelete: json<Pick<BillOrder, 'id'>, void>(),
+  prepareUpdateOrderRemarks: json<Pick<BillOrder, 'id'> & { orderRemarks: string }, void>(),
+  updatePrice: json<Pick<BillOrder, 'applyNo'> & Pick<SoldLine, 'id' | 'dealPrice'>, void>(),
   addProcessCustomOrder: json(),
   cancelProcessCustomOrder: json(),
   getProcessCustomOrderDetail: json(),
