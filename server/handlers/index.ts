@@ -31,6 +31,7 @@ import { organization } from './organization';
 import { productDefinitions } from './productDefinitions';
 import { receiving } from './receiving';
 import { receivingProduction } from './receivingProduction';
+import { serviceOrders } from './serviceOrders';
 import { signIn } from './signIn';
 import { signUp } from './signUp';
 import { improvements } from './improvements';
@@ -106,6 +107,7 @@ const tables: Handlers[] = [
   markups,
   improvements,
   billOrders,
+  serviceOrders,
 ];
 
 const handlers = new Map<string, Handler>();

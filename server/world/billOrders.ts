@@ -97,7 +97,9 @@ export function issueLines({ outputList }: BillStockOut): void {
   }
   const id = nextId();
   const merchandiseList = issued.map(({ line, quantity }) => ({ ...line, id: nextId(), stockOutQuantity: quantity }));
-  bills.unshift({ ...order, id, outStockNo: billNumber('CK', id.slice(-4)), businessStatus: 'Stock_Out', merchandiseList });
+  const discountTotalPrice = math.add(...issued.map(({ line, quantity }) => math.multiply(line.dealPrice, quantity)));
+  const outStockNo = billNumber('CK', id.slice(-4));
+  bills.unshift({ ...order, id, outStockNo, businessStatus: 'Stock_Out', merchandiseList, discountTotalPrice });
   const isComplete = order.merchandiseList.every((line) => (line.stockOutQuantity ?? 0) >= orderedOf(line));
   if (isComplete) bills.splice(bills.indexOf(order), 1);
 }

@@ -55,6 +55,7 @@ import type {
   DatesQuery,
   OrderSum,
 } from './shipping';
+import type { ServiceLine, ServiceOrder, ServiceOrderEntry, ServiceOrderQuery, ServiceState } from './serviceOrders';
 import type { ProductClass } from './trade';
 import type {
   VehicleSale,
@@ -347,10 +348,14 @@ export const vodidiOrder = group('vodidiOrder', {
   updateSearch: json<OrderIds, Order | undefined>(),
   seniorSubmit: json(),
   seniorUpdateOrderPayment: json(),
-  getServiceCustomerInfo: json(),
-  serviceOrderAddition: json(),
-  updateServiceOrderEcho: json(),
-  getServiceProductInfo: json(),
+  getServiceOrderPage: json<ServiceOrderQuery, Page<ServiceOrder> | undefined>(),
+  getServiceOrderDetail: json<Pick<ServiceOrder, 'orderId'>, ServiceOrder | undefined>(),
+  getServiceCustomerInfo: json<PageQuery & ServiceState & { customerName?: string }, Page<Pick<Order, 'customerId' | 'customerName'>>>(),
+  getServiceProductInfo: json<PageQuery & ServiceState & { productCondition?: string }, Page<ServiceLine>>(),
+  serviceOrderAddition: json<ServiceOrderEntry, ServiceOrder>(),
+  updateServiceOrderEcho: json<Pick<ServiceOrder, 'orderId'>, ServiceOrder>(),
+  insertServiceOrder: json<ServiceOrderEntry, void>(),
+  updateServiceOrder: json<ServiceOrderEntry & Pick<ServiceOrder, 'orderId'>, void>(),
   serviceTasklist: json(),
   modifyShipper: json(),
   cancelShippingOrder: json(),

@@ -1,3 +1,6 @@
 import { routesOf } from '@/core/route';
 
-export const specialSalesRoutes = routesOf(() => import('./screens'), ['VodidiSaleBillOrderSale', 'VodidiSaleBillOrderSaleDetail']);
+export const specialSalesRoutes = routesOf(
+  () => import('./screens'),
+  ['VodidiSaleBillOrderSale', 'VodidiSaleBillOrderSaleDetail', 'VodidiSaleServiceOrder', 'VodidiSaleServiceOrderDetail'],
+);

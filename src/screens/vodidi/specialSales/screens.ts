@@ -1,1 +1,2 @@
 export * from './bills/billScreens';
+export * from './service/serviceScreens';
