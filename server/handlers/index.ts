@@ -28,6 +28,7 @@ import { orderChanges } from './orderChanges';
 import { ordering } from './ordering';
 import { orderOperations } from './orderOperations';
 import { organization } from './organization';
+import { processingFees } from './processingFees';
 import { productDefinitions } from './productDefinitions';
 import { receiving } from './receiving';
 import { receivingProduction } from './receivingProduction';
@@ -108,6 +109,7 @@ const tables: Handlers[] = [
   improvements,
   billOrders,
   serviceOrders,
+  processingFees,
 ];
 
 const handlers = new Map<string, Handler>();

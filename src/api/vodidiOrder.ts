@@ -39,6 +39,7 @@ import type {
   Voucher,
 } from './orders';
 import type { PastDeal, PastDealQuery, Quotation, QuotationApproval, QuotationEntry, QuotationQuery, QuotedPrice } from './quotations';
+import type { ProcessingFee, ProcessingFeeQuery } from './processingFees';
 import type { ProjectApplication } from './saleProjects';
 import type {
   AddressChange,
@@ -163,7 +164,14 @@ export const vodidiOrder = group('vodidiOrder', {
   findDistributeFinish: json(),
   findDistributeFinishDetail: json(),
   getEmergencyCustomerForPage: json(),
-  pageQueryEntrustFiduciaryPaymentCustomer: json(),
+  pageQueryEntrustFiduciaryPayment: json<
+    ProcessingFeeQuery & { purchaseEnterpriseId?: Id; startTime?: string; endTime?: string },
+    Page<ProcessingFee> | undefined
+  >(),
+  pageQueryEntrustFiduciaryPaymentCustomer: json<
+    ProcessingFeeQuery & { condition?: string },
+    Page<Pick<ProcessingFee, 'purchaseEnterpriseId' | 'purchaseEnterpriseName'>>
+  >(),
   equiDropDownList: json(),
   fixedAssetsForkliftApprovalOrder: json<OrderApproval, void>(),
   addForkliftPurchaseOrder: json<AssetOrderEntry, Pick<AssetOrder, 'orderMerchandiseDTO'> | undefined>(),

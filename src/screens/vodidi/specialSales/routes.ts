@@ -2,5 +2,12 @@ import { routesOf } from '@/core/route';
 
 export const specialSalesRoutes = routesOf(
   () => import('./screens'),
-  ['VodidiSaleBillOrderSale', 'VodidiSaleBillOrderSaleDetail', 'VodidiSaleServiceOrder', 'VodidiSaleServiceOrderDetail'],
+  [
+    'VodidiSaleBillOrderSale',
+    'VodidiSaleBillOrderSaleDetail',
+    'VodidiSaleServiceOrder',
+    'VodidiSaleServiceOrderDetail',
+    'VodidiSaleProcessingFee',
+    'VodidiSaleProcessingFeeDetail',
+  ],
 );
