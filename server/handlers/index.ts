@@ -12,6 +12,7 @@ import { eachMethod } from '../groups';
 import { findSession } from '../world/sessions';
 import { findStaff, staff } from '../world/staff';
 import { ai, aiPieces } from './ai';
+import { billOrders } from './billOrders';
 import { approvals } from './approvals';
 import { collarUse } from './collarUse';
 import { commercial } from './commercial';
@@ -28,9 +29,11 @@ import { orderChanges } from './orderChanges';
 import { ordering } from './ordering';
 import { orderOperations } from './orderOperations';
 import { organization } from './organization';
+import { processingFees } from './processingFees';
 import { productDefinitions } from './productDefinitions';
 import { receiving } from './receiving';
 import { receivingProduction } from './receivingProduction';
+import { serviceOrders } from './serviceOrders';
 import { signIn } from './signIn';
 import { signUp } from './signUp';
 import { improvements } from './improvements';
@@ -114,6 +117,9 @@ const tables: Handlers[] = [
   contracts,
   markups,
   improvements,
+  billOrders,
+  serviceOrders,
+  processingFees,
 ];
 
 const handlers = new Map<string, Handler>();

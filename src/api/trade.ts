@@ -56,6 +56,10 @@ export interface TradedProduct extends ProductNames {
   unitType?: string;
   lowVolume?: Id;
   smallestUnitName?: string;
+  baseUnitId?: Id;
+  sizeType?: string;
+  regularSizeId?: Id;
+  regularSizeValue?: string;
   subjectId?: Id;
   subjectName?: string;
   packingUnitDTO?: PackingUnit;

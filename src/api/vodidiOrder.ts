@@ -1,4 +1,5 @@
 import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission, AssetPaymentTerms } from './assetOrders';
+import type { BillOrder, BillOrderEntry, BillOrderIds, BillOrderQuery, BillReceipt, BillStockOut, SoldLine } from './billOrders';
 import type { Contract, ContractableOrder, ContractableQuery, ContractEntry, ContractQuery } from './contracts';
 import type { CustomOrder, CustomOrderEntry } from './customOrders';
 import type { ClassQuery, Demand, DemandApproval, DemandCancellation, DemandEntry, DemandHandling, DemandQuery } from './demands';
@@ -12,8 +13,8 @@ import type {
   IndependentSubmission,
   TermsDefinition,
 } from './independentOrders';
-import type { MadeOrderEntry } from './madeGoods';
 import type { ProjectBatch, ProjectNumber } from './installationProjects';
+import type { MadeOrderEntry } from './madeGoods';
 import type {
   ChangeableLine,
   ChangeableOrder,
@@ -39,8 +40,10 @@ import type {
   OrderType,
   Voucher,
 } from './orders';
+import type { ProcessingFee, ProcessingFeeQuery } from './processingFees';
 import type { PastDeal, PastDealQuery, Quotation, QuotationApproval, QuotationEntry, QuotationQuery, QuotedPrice } from './quotations';
 import type { ProjectApplication } from './saleProjects';
+import type { ServiceLine, ServiceOrder, ServiceOrderEntry, ServiceOrderQuery, ServiceState } from './serviceOrders';
 import type {
   AddressChange,
   CancelledBill,
@@ -181,7 +184,10 @@ export const vodidiOrder = group('vodidiOrder', {
   findDistributeFinish: json(),
   findDistributeFinishDetail: json(),
   getEmergencyCustomerForPage: json(),
-  pageQueryEntrustFiduciaryPaymentCustomer: json(),
+  pageQueryEntrustFiduciaryPaymentCustomer: json<
+    ProcessingFeeQuery & { condition?: string },
+    Page<Pick<ProcessingFee, 'purchaseEnterpriseId' | 'purchaseEnterpriseName'>>
+  >(),
   equiDropDownList: json(),
   fixedAssetsForkliftApprovalOrder: json<OrderApproval, void>(),
   addForkliftPurchaseOrder: json<AssetOrderEntry, Pick<AssetOrder, 'orderMerchandiseDTO'> | undefined>(),
@@ -278,14 +284,14 @@ export const vodidiOrder = group('vodidiOrder', {
   payUpdateAfterSale: json(),
   getPolicyRedPackPage: json<PageQuery & { enterpriseId?: Id; promoPolicyGetDTOS: Voucher[] }, Page<Voucher> | undefined>(),
   preOrderPageListDown: json(),
-  prepareQueryDetailInfo: json(),
-  prepareSave: json(),
-  prepareSubmit: json(),
-  prepareUpdate: json(),
-  prepareReceipt: json(),
-  prepareStockOut: json(),
-  prepareUpdateOrderRemarks: json(),
-  updatePrice: json(),
+  prepareQueryDetailInfo: json<BillOrderIds, BillOrder | undefined>(),
+  prepareSave: json<BillOrderEntry & { salePageId: number }, void>(),
+  prepareSubmit: json<{ applyNoList: string[]; moduleId: number }, void>(),
+  prepareUpdate: json<BillOrderEntry & { salePageId: number; id?: Id }, void>(),
+  prepareReceipt: json<BillReceipt, void>(),
+  prepareStockOut: json<BillStockOut, void>(),
+  prepareUpdateOrderRemarks: json<Pick<BillOrder, 'id'> & { orderRemarks: string }, void>(),
+  updatePrice: json<Pick<BillOrder, 'applyNo'> & Pick<SoldLine, 'id' | 'dealPrice'>, void>(),
   addProcessCustomOrder: json<MadeOrderEntry & { moduleId: number }, void>(),
   cancelProcessCustomOrder: json<{ idList: (Id | undefined)[] }, void>(),
   getProcessCustomOrderDetail: json<SpecialOrderNumber, SpecialOrder | SpecialOrder[] | undefined>(),
@@ -367,10 +373,10 @@ export const vodidiOrder = group('vodidiOrder', {
   updateSearch: json<OrderIds, Order | undefined>(),
   seniorSubmit: json<SpecialSubmission, void>(),
   seniorUpdateOrderPayment: json<TermsDefinition, void>(),
-  getServiceCustomerInfo: json(),
-  serviceOrderAddition: json(),
-  updateServiceOrderEcho: json(),
-  getServiceProductInfo: json(),
+  getServiceCustomerInfo: json<PageQuery & ServiceState & { customerName?: string }, Page<Pick<Order, 'customerId' | 'customerName'>>>(),
+  serviceOrderAddition: json<ServiceOrderEntry, ServiceOrder>(),
+  updateServiceOrderEcho: json<Pick<ServiceOrder, 'orderId'>, ServiceOrder>(),
+  getServiceProductInfo: json<PageQuery & ServiceState & { productCondition?: string }, Page<ServiceLine>>(),
   serviceTasklist: json(),
   modifyShipper: json<AddressChange, void>(),
   cancelShippingOrder: json<CancelledBill[], void>(),
@@ -400,4 +406,15 @@ export const vodidiOrder = group('vodidiOrder', {
   zezevaQueryPageDown: json(),
   updateZezevaAgentOrder: json(),
   getOrderChangeDetailForPage: json<OrderChangeQuery, Page<OrderChange> | undefined>(),
+  pageQueryEntrustFiduciaryPayment: json<
+    ProcessingFeeQuery & { purchaseEnterpriseId?: Id; startTime?: string; endTime?: string },
+    Page<ProcessingFee> | undefined
+  >(),
+  prepareQueryPage: json<BillOrderQuery, Page<BillOrder> | undefined>(),
+  prepareCancel: json<Pick<BillOrder, 'id'>, void>(),
+  prepareDelete: json<Pick<BillOrder, 'id'>, void>(),
+  getServiceOrderPage: json<ServiceOrderQuery, Page<ServiceOrder> | undefined>(),
+  getServiceOrderDetail: json<Pick<ServiceOrder, 'orderId'>, ServiceOrder | undefined>(),
+  insertServiceOrder: json<ServiceOrderEntry, void>(),
+  updateServiceOrder: json<ServiceOrderEntry & Pick<ServiceOrder, 'orderId'>, void>(),
 });

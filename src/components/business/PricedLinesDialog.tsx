@@ -1,9 +1,10 @@
 import React from 'react';
-import { DeleteIcon } from '../base/DeleteIcon';
 import { StyleSheet, Text, View } from 'react-native';
 import { unit } from '@/core/unit';
+import { DeleteIcon } from '../base/DeleteIcon';
 import { LineInput } from '../base/LineInput';
 import { KtProductItem, type ProductLine } from '../card/KtProductItem';
+import { KtProductListBottomOrder } from '../card/KtProductListBottom';
 import { isFilled } from '../form/entries';
 import type { FormEntry, FormField } from '../form/formField';
 import { KtAddBtn } from '../form/KtAddBtn';
@@ -36,6 +37,10 @@ interface Props<Line, Values> {
   price: (lines: Line[], values: Values) => Promise<Line[]>;
   /** A line as products are shown, with its quantity in `inputCount`. */
   show: (line: Line) => ProductLine;
+  /** What they come to. */
+  total?: (lines: Line[]) => number;
+  /** Refuses an order without lines. */
+  refusal?: string;
   /** Gets what is to be sent. There is at least one line. */
   onSubmit: (entered: PricedLines<Line, Values>) => void;
   close: () => void;
@@ -133,8 +138,9 @@ export class PricedLinesDialog<Line, Values extends object> extends React.Compon
 
   private hand(): void {
     const { lines } = this.state;
-    if (lines.length) this.props.onSubmit({ lines, values: this.values });
-    else unit.Toast.show('请添加数据');
+    const { refusal = '请添加数据', onSubmit } = this.props;
+    if (lines.length) onSubmit({ lines, values: this.values });
+    else unit.Toast.show(refusal);
   }
 
   private renderLine = (line: Line, index: number): React.ReactNode => {
@@ -142,11 +148,7 @@ export class PricedLinesDialog<Line, Values extends object> extends React.Compon
     const name = shown.className || shown.productName || '';
     return (
       <View key={index} style={styles.line}>
-        <KtProductItem
-          data={shown}
-          right={<Text style={styles.price}>{unit.currency(shown.price, { fixed: 4, format: true })}</Text>}
-          style={styles.product}
-        />
+        <KtProductItem data={{ unitPriceDecimal: 4, ...shown, quantity: '' }} style={styles.product} />
         <View style={styles.controls}>
           <LineInput
             accessibilityLabel={`${name} 数量`}
@@ -166,7 +168,7 @@ export class PricedLinesDialog<Line, Values extends object> extends React.Compon
   };
 
   override render(): React.ReactNode {
-    const { title, fields, given, close } = this.props;
+    const { title, fields, given, total, close } = this.props;
     const { lines } = this.state;
     return (
       <KtDialog opened title={title} close={close} onSubmit={() => void this.submit()}>
@@ -177,7 +179,12 @@ export class PricedLinesDialog<Line, Values extends object> extends React.Compon
           onChange={this.change}
         />
         <KtAddBtn onPress={() => this.form?.onSubmit((values) => void this.add(values))} />
-        {lines.length > 0 && <View style={styles.lines}>{lines.map(this.renderLine)}</View>}
+        {lines.length > 0 && (
+          <View style={styles.lines}>
+            {lines.map(this.renderLine)}
+            {total && <KtProductListBottomOrder title="总额" total={total(lines)} />}
+          </View>
+        )}
       </KtDialog>
     );
   }
@@ -187,7 +194,6 @@ const styles = StyleSheet.create({
   lines: { marginTop: 8, backgroundColor: role.surface },
   line: { borderBottomWidth: 1, borderColor: role.line },
   product: { paddingBottom: 0 },
-  price: { fontSize: 14, lineHeight: 20, color: role.ink },
   controls: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 8, paddingLeft: 12, paddingBottom: 8 },
   unit: { fontSize: 14, color: role.quiet },
 });

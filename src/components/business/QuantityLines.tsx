@@ -1,7 +1,7 @@
 import React from 'react';
-import { DeleteIcon } from '../base/DeleteIcon';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { role } from '../theme';
+import { DeleteIcon } from '../base/DeleteIcon';
 import { LineInput } from '../base/LineInput';
 import { Lines } from '../base/Lines';
 import { KtProductItem, type ProductLine } from '../card/KtProductItem';
@@ -16,6 +16,8 @@ interface Props<Line> {
   show: (line: Line) => ProductLine;
   /** What is counted, for those who cannot see it. */
   noun?: string;
+  /** Stands behind a line's quantity. */
+  unitOf?: (line: Line) => string;
   /** Stands above a line's quantity. */
   renderAbove?: (line: Line) => React.ReactNode;
   onChange: (lines: Line[]) => void;
@@ -34,7 +36,7 @@ export class QuantityLines<Entry extends Quantified> extends React.Component<Pro
   };
 
   private renderLine = (line: Entry): React.ReactNode => {
-    const { show, noun = '数量', renderAbove } = this.props;
+    const { show, noun = '数量', unitOf, renderAbove } = this.props;
     const name = line.productName ?? '';
     const entry = (
       <View style={styles.right}>
@@ -49,6 +51,7 @@ export class QuantityLines<Entry extends Quantified> extends React.Component<Pro
             value={String(line.quantity ?? '')}
             onEnter={(text) => this.enter(line, text)}
           />
+          {unitOf && <Text style={styles.unit}>{unitOf(line)}</Text>}
           <DeleteIcon name={name} onPress={() => this.remove(line)} style={styles.bin} />
         </View>
       </View>
@@ -70,6 +73,7 @@ const styles = StyleSheet.create({
   line: { backgroundColor: role.surface },
   right: { alignItems: 'flex-end', gap: 4 },
   entry: { flexDirection: 'row', alignItems: 'center' },
+  unit: { marginLeft: 8, fontSize: 14, color: role.quiet },
   // The control is larger than its drawing, which ends where the text does.
   bin: { alignItems: 'center', marginRight: -12 },
 });

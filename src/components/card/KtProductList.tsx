@@ -1,6 +1,6 @@
 import React from 'react';
-import { DeleteIcon } from '../base/DeleteIcon';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { DeleteIcon } from '../base/DeleteIcon';
 import { Icon } from '../base/Icon';
 import { Touch } from '../base/Touch';
 import { role } from '../theme';

@@ -13,5 +13,11 @@ export const specialSalesRoutes = routesOf(
     'VodidiSalePersonalizedDetail',
     'VodidiSaleOpenCustom',
     'VodidiSaleOpenCustomDetail',
+    'VodidiSaleBillOrderSale',
+    'VodidiSaleBillOrderSaleDetail',
+    'VodidiSaleServiceOrder',
+    'VodidiSaleServiceOrderDetail',
+    'VodidiSaleProcessingFee',
+    'VodidiSaleProcessingFeeDetail',
   ],
 );

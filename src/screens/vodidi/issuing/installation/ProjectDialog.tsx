@@ -1,8 +1,8 @@
 import React from 'react';
-import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { StyleSheet, Text, View } from 'react-native';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiStorage } from '@/api/vodidiStorage';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { LineInput } from '@/components/base/LineInput';
 import { Lines } from '@/components/base/Lines';
 import { KtProductItem } from '@/components/card/KtProductItem';

@@ -1,6 +1,6 @@
 import React from 'react';
-import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { StyleSheet, Text, View } from 'react-native';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { LineInput } from '@/components/base/LineInput';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import type { Choice } from '@/components/form/formField';

@@ -1,18 +1,17 @@
 import { call } from '@/api/endpoint';
 import type { CashAccount, VehicleSale, VehicleSaleLine, VehicleSaleOrder } from '@/api/vehicleSales';
-import { vodidiFinance } from '@/api/vodidiFinance';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import { choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
-import { type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
+import { type PermissionRecord, switchPoints } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { cancelling, deleting } from '@/documents/usual';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { accountField } from '../../ordering/kit/cashAccounts';
 import { type Bill, billBody, toBill } from './bill';
 import { productLabel } from './soldGoods';
 import { VehicleSaleBillDialog } from './VehicleSaleBillDialog';
@@ -157,19 +156,7 @@ interface Payment {
 }
 
 const paymentFields = (rel: PermissionRecord): FormField<Payment>[] => [
-  {
-    type: 'select',
-    title: '账号名称',
-    name: 'account',
-    required: true,
-    attr: {
-      placeholder: '请选择账号名称',
-      searchName: 'accountName',
-      currentPageName: 'currentPage',
-      params: { currentPage: 1, pageSize: 20 },
-      list: choices(vodidiFinance.getInternetCashAccount, 'accountName', 'serviceId', () => withRel({}, rel)),
-    },
-  },
+  accountField(rel),
   {
     type: 'input',
     title: '收款金额',

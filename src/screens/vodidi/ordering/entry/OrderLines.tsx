@@ -1,6 +1,6 @@
 import React from 'react';
-import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { Icon } from '@/components/base/Icon';
 import { LineInput } from '@/components/base/LineInput';
 import { Lines } from '@/components/base/Lines';

@@ -1,5 +1,6 @@
 import React from 'react';
 import type { DispatchRecord, WarehouseStaff } from '@/api/dispatch';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
@@ -7,7 +8,6 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { addJob, isJob, type Job, positionOf, type PositionNames, type Role, roleNames, staffField } from '../dispatch/roles';
-import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { LinesForm } from './LinesForm';
 
 interface Props<Plan> {

@@ -1,6 +1,6 @@
 import React from 'react';
-import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { StyleSheet, Text, View } from 'react-native';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { KtTextItemList } from '@/components/card/KtTextItemList';
 import { role } from '@/components/theme';
 

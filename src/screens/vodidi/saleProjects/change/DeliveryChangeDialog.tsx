@@ -1,6 +1,6 @@
 import React from 'react';
-import { DeleteIcon } from '@/components/base/DeleteIcon';
 import type { DeliveryChange } from '@/api/orderChanges';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';

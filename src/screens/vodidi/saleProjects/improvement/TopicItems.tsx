@@ -1,7 +1,7 @@
 import React from 'react';
-import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { StyleSheet, Text, View } from 'react-native';
 import type { ImprovementItem } from '@/api/improvements';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { role } from '@/components/theme';

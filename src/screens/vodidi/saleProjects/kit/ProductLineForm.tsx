@@ -27,6 +27,8 @@ interface Props {
   packings: (product: Product) => Promise<PackingUnit[]>;
   /** The price to start with. */
   lastPrice?: (product: Product) => Promise<Amount>;
+  /** They are sold from stock: nobody asks how they are made. */
+  isStocked?: boolean;
   /** The goods are sold by grades: each line names one, and how much of its ranges is wanted. */
   isGraded?: boolean;
   /** What the order holds already. A product keeps its grade. */
@@ -73,14 +75,14 @@ export class ProductLineForm extends React.Component<Props> {
   }
 
   private load = async (product: Product): Promise<LineOffer> => {
-    const { packings, lastPrice, rel } = this.props;
+    const { packings, lastPrice, isStocked, rel } = this.props;
     const { classId, productId } = product;
     const [units, price, group] = await Promise.all([
       otherwise(packings(product), []),
       lastPrice ? otherwise(lastPrice(product), '') : '',
       otherwise(this.loadGrade(product), undefined),
       // It can be sold before anybody knows how it is made, but the user is told.
-      otherwise(productApi.checkProductBom(withRel({ classId, productId }, rel)), undefined),
+      isStocked || otherwise(productApi.checkProductBom(withRel({ classId, productId }, rel)), undefined),
     ]);
     const offered = packingChoices(units);
     return { product, packings: offered, chain: onlyPacking(offered), price: String(price ?? ''), policies: [], group };

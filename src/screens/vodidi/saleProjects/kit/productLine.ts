@@ -6,7 +6,7 @@ import type { LineValues, NewLine } from '../../ordering/entry/draftRecords';
 import { toNewLine } from '../../ordering/entry/NewLineForm';
 import { formatConnectSubmitItem } from '../../ordering/entry/pricingBody';
 import type { ProductOffer } from '../../ordering/entry/productOffer';
-import { isIndefinite, packingFactor, packingOfLine } from '../../ordering/kit/packing';
+import { isIndefinite, type PackingChoice, packingFactor, packingOfLine } from '../../ordering/kit/packing';
 import { type AskedRanges, gradeOfLine } from './grades';
 
 /** What the fields of a line hold. */
@@ -20,8 +20,8 @@ export interface LineOffer extends ProductOffer {
 
 /** A product with what the user asks for of it, before it is a line of an order. */
 export interface ProductEntry extends NewLine {
-  /** How many of the product's own unit the quantity counts for one. */
-  factor: number;
+  /** The packings up to the one in which the quantity counts. None: it counts in the product's own unit. */
+  counted: PackingChoice[];
   group?: GradeGroup;
   asked: AskedRanges;
 }
@@ -40,15 +40,24 @@ export function toEntry(values: ProductLineValues, offer: LineOffer): ProductEnt
   const level = unitsOf(offer).indexOf(unitNameOf(offer));
   const { length, diameter } = values;
   const counted = offer.chain.filter((packing) => !isIndefinite(packing)).slice(0, Math.max(0, level));
-  return { ...toNewLine(values, offer), factor: packingFactor(counted), group: offer.group, asked: { length, diameter } };
+  return { ...toNewLine(values, offer), counted, group: offer.group, asked: { length, diameter } };
 }
 
 /** The entry as a line of an order, which counts in the product's own unit and tells its packing beside that. */
-export const lineOfEntry = ({ product, price, quantity, factor, packings, group, asked, demandDeliveryTime }: ProductEntry): OrderLine => ({
+export const lineOfEntry = ({
+  product,
+  price,
+  quantity,
+  counted,
+  packings,
+  group,
+  asked,
+  demandDeliveryTime,
+}: ProductEntry): OrderLine => ({
   materialId: product.productId ?? product.materialId,
   materialCode: product.productCode,
   productName: product.productName,
-  orderQuantity: Number(unit.math.multiply(Number(quantity), factor)),
+  orderQuantity: Number(unit.math.multiply(Number(quantity), packingFactor(counted))),
   unitPrice: Number(price) || 0,
   ...packingOfLine(packings),
   ...gradeOfLine(group, asked),

@@ -1,6 +1,6 @@
 import React from 'react';
-import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { StyleSheet, Text, View } from 'react-native';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { Lines } from '@/components/base/Lines';
 import { KtProductItem, type ProductLine } from '@/components/card/KtProductItem';
 import { role } from '@/components/theme';

@@ -1,6 +1,6 @@
 import React from 'react';
-import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { StyleSheet, Text, View } from 'react-native';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { role } from '@/components/theme';
 import type { Piece } from './pieces';
 

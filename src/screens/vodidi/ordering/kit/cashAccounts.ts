@@ -1,0 +1,20 @@
+import type { CashAccount } from '@/api/vehicleSales';
+import { vodidiFinance } from '@/api/vodidiFinance';
+import type { Chosen, FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+
+/** Where a customer's money goes. */
+export const accountField = (rel: PermissionRecord): FormField<{ account?: Chosen<CashAccount> }> => ({
+  type: 'select',
+  title: '账号名称',
+  name: 'account',
+  required: true,
+  attr: {
+    placeholder: '请选择账号名称',
+    searchName: 'accountName',
+    currentPageName: 'currentPage',
+    params: { currentPage: 1, pageSize: 20 },
+    list: choices(vodidiFinance.getInternetCashAccount, 'accountName', 'serviceId', () => withRel({}, rel)),
+  },
+});

@@ -1,0 +1,69 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { BillOrder, SoldLine } from '@/api/billOrders';
+import { call } from '@/api/endpoint';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { LineInput } from '@/components/base/LineInput';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { documentsChanged } from '@/documents/changes';
+import type { Page } from '@/documents/operation';
+import { Turns } from '../../ordering/kit/Turns';
+
+const changes = new Turns();
+
+/** Waits for prices that were just typed. Rejects when the last one was refused. */
+export const pricesSettled = (): Promise<void> => changes.done();
+
+interface Props {
+  order: BillOrder;
+  line: SoldLine;
+  page: Page;
+}
+
+/** A price that is still being agreed on, above the quantity that it is for. */
+export function LinePrice({ order, line, page }: Props): React.ReactNode {
+  /** A refused price stands until the order has been read again. */
+  const [typed, setTyped] = React.useState<{ line: SoldLine; text: string }>();
+  const price = String(line.dealPrice ?? '');
+  const enter = async (text: string): Promise<void> => {
+    // Whoever empties the field gives nothing away.
+    const isKept = !text.trim();
+    setTyped({ line, text: isKept ? price : text });
+    if (isKept) return;
+    const changed = { applyNo: order.applyNo, id: line.id, dealPrice: Number(text) || 0 };
+    try {
+      await changes.run(() => page.read(call(vodidiOrder.updatePrice, changed)));
+      documentsChanged();
+    } catch (refusal) {
+      unit.Toast.show(refusal);
+    }
+  };
+  return (
+    <View style={styles.cell}>
+      <LineInput
+        isBoxed
+        accessibilityLabel={`${line.productName ?? ''} 单价`}
+        placeholder="请填写"
+        keyboardType="numeric"
+        maxLength={12}
+        selectTextOnFocus
+        value={typed?.line === line ? typed.text : price}
+        onEnter={(text) => void enter(text)}
+      />
+      <Text style={styles.text}>
+        {line.smallUnitName && `元/${line.smallUnitName}  `}
+        <Text style={styles.quantity}>
+          {line.orderQuantity}
+          {line.unitName || line.smallUnitName}
+        </Text>
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: { alignItems: 'flex-end' },
+  text: { fontSize: 12, lineHeight: 18, color: role.quiet },
+  quantity: { fontSize: 14, fontWeight: '600', color: role.ink },
+});

@@ -1,0 +1,139 @@
+import type { BillOrder, BillOrderEntry, BillOrderIds, BillReceipt, BillState, BillStockOut, SoldLine } from '@/api/billOrders';
+import { call, type Call } from '@/api/endpoint';
+import type { CashAccount } from '@/api/vehicleSales';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { confirmation, dialog, form, type Question } from '@/documents/ask';
+import { operation, type Page } from '@/documents/operation';
+import { cancelling, deleting, submitting } from '@/documents/usual';
+import { accountField } from '../../ordering/kit/cashAccounts';
+import { remarksFields } from '../../ordering/kit/dialogs/RemarksModal';
+import { quantityFault } from '../../ordering/kit/quantityChecks';
+import { BillOrderDialog } from './BillOrderDialog';
+import { pricesSettled } from './LinePrice';
+
+/** A stock-out is read by its own number, every other order by its id. */
+export const orderIn = (businessStatus: BillState, { id, outStockNo }: BillOrder): Call<BillOrder | undefined> => {
+  const named: Partial<BillOrderIds> = businessStatus === 'Stock_Out' ? { outStockNo } : { id };
+  return call(vodidiOrder.prepareQueryDetailInfo, { ...named, businessStatus, businessType: 'Order_Sales' });
+};
+
+/** The order as it is now, with the prices that were just typed. */
+async function latest(state: BillState, order: BillOrder, page: Page): Promise<BillOrder> {
+  await pricesSettled();
+  const found = await page.read(orderIn(state, order));
+  if (!found) throw '单据不存在或已被处理';
+  return found;
+}
+
+export const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(BillOrderDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, entry: BillOrderEntry, { pageId }) => call(vodidiOrder.prepareSave, { ...entry, salePageId: pageId }),
+});
+
+export const editIn = (state: BillState) =>
+  operation({
+    point: '修改',
+    stays: true,
+    ask: async (order: BillOrder, page) =>
+      dialog(BillOrderDialog, { order: await latest(state, order, page), rel: page.permissions.perSearchRel }),
+    send: ({ id }, entry, { pageId }) => call(vodidiOrder.prepareUpdate, { ...entry, id, salePageId: pageId }),
+  });
+
+export const submit = operation({
+  ...submitting,
+  ask: '您确认要提交吗？',
+  send: ({ applyNo = '' }: BillOrder, _answer, { pageId }) => call(vodidiOrder.prepareSubmit, { applyNoList: [applyNo], moduleId: pageId }),
+});
+
+/** Who enters bills may also give them up: there is no permission of its own for that. */
+export const cancel = operation({
+  ...cancelling,
+  point: '修改',
+  title: '取消',
+  send: ({ id }: BillOrder) => call(vodidiOrder.prepareCancel, { id }),
+});
+
+export const remove = operation({ ...deleting, send: ({ id }: BillOrder) => call(vodidiOrder.prepareDelete, { id }) });
+
+interface Receipt {
+  account?: Chosen<CashAccount>;
+  price?: Choice;
+}
+
+/** What a customer has paid. Throws why it cannot be so. */
+export function receipt({ applyNo = '' }: BillOrder, { account, price }: Receipt): BillReceipt {
+  const receivingAmount = String(price?.value ?? '');
+  if (!regexp.currencyM.test(receivingAmount)) throw '收款金额必须大于0，最多两位小数';
+  const { receiptType: recType, serviceId: receivingAccountId, accountName: receivingAccountName } = account ?? {};
+  return { applyNoList: [applyNo], receivingAmount, recType, receivingAccountId, receivingAccountName };
+}
+
+export const collect = operation({
+  point: '提交',
+  title: '收款',
+  ask: async (order: BillOrder, page) => {
+    const { dealTotalPrice } = await latest('Wait_Receive', order, page);
+    const amount: FormField<Receipt> = {
+      type: 'input',
+      title: '收款金额',
+      name: 'price',
+      required: true,
+      attr: { keyboardType: 'numeric', placeholder: '请填写收款金额', suffix: '元' },
+    };
+    return form<Receipt>('收款', [accountField(page.permissions.perSearchRel), amount], { price: dealTotalPrice ?? '' });
+  },
+  send: (order, entered) => call(vodidiOrder.prepareReceipt, receipt(order, entered)),
+});
+
+interface Issue {
+  stockOutQuantity?: Choice;
+}
+
+/** The ticked lines, or all. */
+export function issuedLines({ merchandiseList }: BillOrder, page: Pick<Page, 'chosen'>): SoldLine[] {
+  const lines = merchandiseList ?? [];
+  const chosen = page.chosen(lines);
+  return chosen.length ? chosen : lines;
+}
+
+/** What leaves of these lines: of a single one as much as was entered. Throws why it cannot be so. */
+export function stockOut(lines: SoldLine[], { stockOutQuantity }: Issue = {}): BillStockOut {
+  const [line, ...others] = lines;
+  if (!line || others.length) return { outputList: lines.map(({ id }) => ({ id })) };
+  const quantity = String(stockOutQuantity?.value ?? '');
+  const fault = quantityFault(quantity, line.unitType, '出库量');
+  if (fault) throw fault;
+  const stock = line.stockQuantity ?? 0;
+  if (Number(quantity) > stock) throw `出库量不能大于订单当前在库量:${stock}${line.smallUnitName ?? ''}`;
+  return { outputList: [{ id: line.id, stockOutQuantity: quantity }] };
+}
+
+export const issue = operation({
+  point: '提交',
+  title: '出库',
+  ask: (order: BillOrder, page): Question<Issue | void> => {
+    const [line, ...others] = issuedLines(order, page);
+    if (!line) throw '没有可出库的商品';
+    if (others.length) return confirmation('您确认要出库吗？');
+    const quantity: FormField<Issue> = {
+      type: 'input',
+      title: '出库量',
+      name: 'stockOutQuantity',
+      required: true,
+      attr: { keyboardType: 'numeric', placeholder: '请填写出库量', suffix: line.smallUnitName || '单位' },
+    };
+    return form<Issue>('出库', [quantity], { stockOutQuantity: line.stockQuantity ?? 0 });
+  },
+  send: (order, entered, page) => call(vodidiOrder.prepareStockOut, stockOut(issuedLines(order, page), entered ?? undefined)),
+});
+
+export const changeRemarks = operation({
+  point: '修改',
+  stays: true,
+  wait: '数据加载中...',
+  ask: ({ orderRemarks }: BillOrder) => form('备注', remarksFields, { remarks: orderRemarks }),
+  send: ({ id }, { remarks }) => call(vodidiOrder.prepareUpdateOrderRemarks, { id, orderRemarks: String(remarks?.value ?? '') }),
+});

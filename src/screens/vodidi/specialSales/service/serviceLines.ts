@@ -1,0 +1,78 @@
+import type { ServiceLine, ServiceOrder, ServiceOrderEntry } from '@/api/serviceOrders';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { knownPriceDecimals } from '@/components/page/companySettings';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import type { Product } from '../../ordering/entry/orderSide';
+import { formatItem } from '../../ordering/kit/orderLines';
+import type { Partner } from '../../ordering/kit/orderRecords';
+import { withPackings } from '../../ordering/kit/packing';
+import { quantityFault } from '../../ordering/kit/quantityChecks';
+
+/** What the form holds. */
+export interface EnteredService {
+  customer?: Partner & Choice;
+  product?: Chosen<Product & Pick<ServiceLine, 'packingUnitDTOList'> & { disCount?: ServiceLine['discount'] }>;
+  price?: Choice;
+  orderNum?: Choice;
+}
+
+/** The lines with what was entered. Throws what is wrong with that. An order that exists names a product's packing in another way. */
+export function addService(lines: ServiceLine[], entered: EnteredService, isChange: boolean): ServiceLine[] {
+  const { product = {}, price, orderNum } = entered;
+  const [unitPrice, quantity] = [String(price?.value ?? ''), String(orderNum?.value ?? '')];
+  if (!regexp.currencyMF.test(unitPrice) || unitPrice.length > 11) throw '单价格式不正确';
+  const fault = quantityFault(quantity, product.unitType);
+  if (fault) throw fault;
+  const { productId: materialId, productCode: materialCode, packageValueList = '', disCount: discount } = product;
+  const same = lines.find((line) => String(line.materialId) === String(materialId) && (line.packageValueList ?? '') === packageValueList);
+  if (same) {
+    const changed = { ...same, unitPrice, orderQuantity: unit.math.add(same.orderQuantity, quantity) };
+    return lines.map((line) => (line === same ? changed : line));
+  }
+  const { packingUnitDTO, packingUnitDTOList } = product;
+  const packings = isChange ? [packingUnitDTO ?? []].flat() : packingUnitDTOList;
+  const added = { materialId, materialCode, discount, packageValueList, packingUnitDTOList: packings };
+  return [...lines, { ...added, orderQuantity: Number(quantity), unitPrice, businessDealPrice: Number(unitPrice) }];
+}
+
+export function changeQuantity(line: ServiceLine, quantity: string): ServiceLine {
+  const fault = quantityFault(quantity, line.unitType);
+  if (fault) throw fault;
+  return { ...line, orderQuantity: Number(quantity) };
+}
+
+/** The lines as the server has priced them. From now on each has an id, if only an empty one. */
+export const pricedLines = ({ orderMerchandiseDTO }: ServiceOrder): ServiceLine[] =>
+  (orderMerchandiseDTO ?? []).map((line) => ({ ...withPackings(line), id: line.id ?? '' }));
+
+/** The order as the server takes it. A new one has no lines with ids. */
+export const entryOf = (lines: ServiceLine[], customer: Partner = {}, hasIds = true): ServiceOrderEntry => ({
+  customerId: customer.relationId,
+  customerName: customer.companyName ?? customer.label,
+  orderMerchandiseDTO: lines.map((line) => ({
+    ...(hasIds && line.id !== undefined && { id: line.id }),
+    ...{ materialId: line.materialId, materialCode: line.materialCode, discount: line.discount },
+    ...{ orderQuantity: Number(line.orderQuantity), unitPrice: line.unitPrice, businessDealPrice: line.businessDealPrice },
+    ...{ packageValueList: line.packageValueList ?? '', packingUnitDTOList: line.packingUnitDTOList ?? [] },
+  })),
+});
+
+/** What an order comes to from which lines were taken since it was priced. */
+export function totalOf({ lines, total }: { lines: ServiceLine[]; total: number }, left: ServiceLine[]): number {
+  const removed = lines.filter((line) => !left.includes(line));
+  return unit.math.subtract(total, ...removed.map(({ dealTotalPrice }) => dealTotalPrice));
+}
+
+export function serviceLine(line: ServiceLine): ProductLine {
+  const { unitPrice, businessDealPrice, dealPrice, businessQuantity, orderQuantity } = line;
+  const item = formatItem(line);
+  return {
+    ...item,
+    unitPriceDecimal: knownPriceDecimals(),
+    disPrice: dealPrice ?? businessDealPrice ?? unitPrice ?? 0,
+    quantity: `${businessQuantity ?? orderQuantity ?? ''}${item.smallUnitName ?? ''}`,
+    inputCount: orderQuantity,
+  };
+}

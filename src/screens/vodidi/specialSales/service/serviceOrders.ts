@@ -1,0 +1,85 @@
+import { call } from '@/api/endpoint';
+import type { ServiceOrder, ServiceOrderEntry, ServiceState } from '@/api/serviceOrders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { unitPriceDecimal } from '@/components/page/companySettings';
+import { withRel } from '@/components/page/permissions';
+import { getProductName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import { dialog } from '@/documents/ask';
+import { type Kind, tab } from '@/documents/kind';
+import { type Operation, operation, type Page } from '@/documents/operation';
+import { periodField } from '../../receiving/stockInSearch';
+import { serviceLine } from './serviceLines';
+import { ServiceOrderDialog } from './ServiceOrderDialog';
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(ServiceOrderDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, entry: ServiceOrderEntry) => call(vodidiOrder.insertServiceOrder, entry),
+});
+
+const edit = operation({
+  point: '修改',
+  stays: true,
+  ask: async (order: ServiceOrder, page) => {
+    // What is known of the order will do where it cannot be priced again.
+    const current = await page.read(call(vodidiOrder.updateServiceOrderEcho, { orderId: order.orderId })).catch((message: unknown) => {
+      unit.Toast.show(message);
+      return undefined;
+    });
+    return dialog(ServiceOrderDialog, { order: { ...order, ...current }, rel: page.permissions.perSearchRel });
+  },
+  send: ({ orderId }, entry) => call(vodidiOrder.updateServiceOrder, { ...entry, orderId }),
+});
+
+/** Customers and products are looked for among the orders of one state. */
+const search =
+  (state: ServiceState) =>
+  ({ permissions }: Page): FormField[] => {
+    const more = () => withRel(state, permissions.perSearchRel);
+    const field = (title: string, name: string, searchName: string, list: ChoiceLoader): FormField => ({
+      type: 'select',
+      title,
+      name,
+      attr: { placeholder: '请选择', searchName, list, currentPageName: 'currentPage', params: { currentPage: 1, pageSize: 20 } },
+    });
+    return [
+      field('客户名称', 'customer', 'customerName', choices(vodidiOrder.getServiceCustomerInfo, 'customerName', 'customerId', more)),
+      field('商品信息', 'product', 'productCondition', choices(vodidiOrder.getServiceProductInfo, getProductName, 'materialId', more)),
+      periodField,
+    ];
+  };
+
+const money = (amount?: number): string => unit.currency(amount ?? 0, { format: true });
+
+const ordersIn = (title: string, state: ServiceState, operations: Operation<ServiceOrder>[] = []) =>
+  tab<ServiceOrder>({
+    title,
+    list: call(vodidiOrder.getServiceOrderPage, state),
+    search: search(state),
+    searchNames: { customer: 'customerId', product: 'materialId' },
+    detail: ({ orderId }) => call(vodidiOrder.getServiceOrderDetail, { orderId }),
+    owner: ({ customerName, createDate }) => ({
+      company: { name: customerName, date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+    }),
+    caption: ({ orderNo }) => ({ left: `订单号：${orderNo ?? ''}` }),
+    lines: ({ orderMerchandiseDTO }) => (orderMerchandiseDTO ?? []).map(serviceLine),
+    sum: ({ orderDealTotalPrice }) => `总额：${money(orderDealTotalPrice)}`,
+    operations,
+    onDetail: { facts: ({ tax }) => [['销项税额', money(tax)]] },
+  });
+
+/** Sale orders of services. */
+export const serviceOrders: Kind<ServiceOrder> = {
+  title: '服务订单',
+  tabs: [
+    ordersIn('待审批', { orderStatus: 'PENDING_APPROVAL' }, [edit]),
+    ordersIn('已批准', { orderStatus: 'ALREADY_APPROVED', paymentStatus: 'UnReceive' }),
+    ordersIn('待收款', { orderStatus: 'ALREADY_APPROVED', paymentStatus: 'WaitReceive' }),
+  ],
+  paging: { pageNames: ['currentPage', 'pageSize'] },
+  prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
+  add,
+};
