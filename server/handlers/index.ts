@@ -33,6 +33,7 @@ import { receivingProduction } from './receivingProduction';
 import { signIn } from './signIn';
 import { signUp } from './signUp';
 import { improvements } from './improvements';
+import { maintenance } from './maintenance';
 import { markups } from './markups';
 import { material } from './material';
 import { installationProjects } from './installationProjects';
@@ -104,6 +105,7 @@ const tables: Handlers[] = [
   contracts,
   markups,
   improvements,
+  maintenance,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -1,3 +1,3 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const specialSalesRoutes: Routes = {};
+export const specialSalesRoutes = routesOf(() => import('./screens'), ['VodidiSaleMaintenanceOrder', 'VodidiSaleMaintenanceOrderDetail']);
