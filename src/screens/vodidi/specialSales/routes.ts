@@ -1,3 +1,6 @@
 import { routesOf } from '@/core/route';
 
-export const specialSalesRoutes = routesOf(() => import('./screens'), ['VodidiSaleMaintenanceOrder', 'VodidiSaleMaintenanceOrderDetail']);
+export const specialSalesRoutes = routesOf(
+  () => import('./screens'),
+  ['VodidiSaleMaintenanceOrder', 'VodidiSaleMaintenanceOrderDetail', 'VodidiSaleProjectService', 'VodidiSaleProjectServiceDetail'],
+);

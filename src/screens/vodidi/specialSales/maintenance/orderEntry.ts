@@ -23,7 +23,7 @@ export function headOf(order: EquipmentService): OrderHead {
   return {
     product: {
       ...{ label: serviceGoodsName ?? '', value: serviceGoodsId, serviceGoodsId },
-      ...{ taxRate: unit.math.multiply(taxRate, 100), unitId, unitName, subjectId, subjectName },
+      ...{ taxRate: taxRate === null ? null : unit.math.multiply(taxRate, 100), unitId, unitName, subjectId, subjectName },
     },
     companyName: { label: customerName ?? '', value: customerId },
     equit: { label: equiName ?? '', value: equiId, strKey: equiId, ext: serialNo },

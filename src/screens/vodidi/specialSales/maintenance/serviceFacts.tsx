@@ -45,7 +45,7 @@ export function People({ doc: { employeeList } }: { doc: Service }): React.React
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', marginTop: -12, paddingHorizontal: 12 },
   label: { fontSize: 14, lineHeight: 20, color: role.quiet },
   people: { flex: 1, justifyContent: 'center' },
   several: { color: role.action },
