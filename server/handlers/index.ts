@@ -26,6 +26,7 @@ import { messaging } from './messaging';
 import { orderChanges } from './orderChanges';
 import { ordering } from './ordering';
 import { orderOperations } from './orderOperations';
+import { orderStatus } from './orderStatus';
 import { organization } from './organization';
 import { productDefinitions } from './productDefinitions';
 import { receiving } from './receiving';
@@ -106,6 +107,7 @@ const tables: Handlers[] = [
   markups,
   improvements,
   maintenance,
+  orderStatus,
 ];
 
 const handlers = new Map<string, Handler>();

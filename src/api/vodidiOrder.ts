@@ -37,6 +37,7 @@ import type {
   OrderType,
   Voucher,
 } from './orders';
+import type { OrderStatus, OrderStatusFlag, OrderStatusKey, OrderStatusQuery } from './orderStatus';
 import type { PastDeal, PastDealQuery, Quotation, QuotationApproval, QuotationEntry, QuotationQuery, QuotedPrice } from './quotations';
 import type { ProjectApplication } from './saleProjects';
 import type {
@@ -117,7 +118,7 @@ export const vodidiOrder = group('vodidiOrder', {
   getCarTurnoverStatus: json<Pick<Consignment, 'deliveryApplyNo'>, boolean | undefined>(),
   cashBonusAudit: json<DemandApproval, void>(),
   queryClassPageDown: json(),
-  closeOrderMerchandise: json(),
+  closeOrderMerchandise: json<OrderStatusKey, void>(),
   queryComplainCustomerName: json(),
   addComplaintInfo: json(),
   updateComplaintInfo: json(),
@@ -267,8 +268,8 @@ export const vodidiOrder = group('vodidiOrder', {
   orderProcessAddition: json(),
   getOrderProductQuantity: json<{ orderNo?: string; itemId?: Id; changeTypeEnum?: string }, ChangeableQuantity | undefined>(),
   updateOrderRemarks: json<{ orderNo?: string; orderRemarks: string; orderType: OrderType }, void>(),
-  pageQueryOrderStatusManage: json(),
-  queryOrderStatusManageDetail: json(),
+  pageQueryOrderStatusManage: json<OrderStatusQuery, Page<OrderStatus> | undefined>(),
+  queryOrderStatusManageDetail: json<OrderStatusKey & { flag: OrderStatusFlag }, OrderStatus | undefined>(),
   overviewComplainByMonth: json(),
   payUpdateAfterSale: json(),
   getPolicyRedPackPage: json<PageQuery & { enterpriseId?: Id; promoPolicyGetDTOS: Voucher[] }, Page<Voucher> | undefined>(),

@@ -2,5 +2,12 @@ import { routesOf } from '@/core/route';
 
 export const specialSalesRoutes = routesOf(
   () => import('./screens'),
-  ['VodidiSaleMaintenanceOrder', 'VodidiSaleMaintenanceOrderDetail', 'VodidiSaleProjectService', 'VodidiSaleProjectServiceDetail'],
+  [
+    'VodidiSaleMaintenanceOrder',
+    'VodidiSaleMaintenanceOrderDetail',
+    'VodidiSaleProjectService',
+    'VodidiSaleProjectServiceDetail',
+    'VodidiSaleOrderStatus',
+    'VodidiSaleOrderStatusDetail',
+  ],
 );
