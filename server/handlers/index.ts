@@ -47,6 +47,7 @@ import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
 import { traceScans } from './traceScans';
 import { contracts } from './contracts';
+import { restocks } from './restocks';
 import { saleDemands } from './saleDemands';
 import { samples } from './samples';
 import { saleCustomers } from './saleCustomers';
@@ -108,6 +109,7 @@ const tables: Handlers[] = [
   improvements,
   maintenance,
   orderStatus,
+  restocks,
 ];
 
 const handlers = new Map<string, Handler>();

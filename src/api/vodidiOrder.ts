@@ -54,6 +54,7 @@ import type {
   SubProject,
   SubProjectKey,
 } from './maintenance';
+import type { Restock, RestockEntry, RestockQuery } from './restocks';
 import type {
   AddressChange,
   CancelledBill,
@@ -327,7 +328,9 @@ export const vodidiOrder = group('vodidiOrder', {
   pusrchaseUpdateSearch: json<OrderIds, Order | undefined>(),
   getRepairClassNameForPieChart: json(),
   getRepairListForChart: json(),
-  restock: json(),
+  restock: json<RestockEntry, void>(),
+  restockDetail: json<Pick<RestockQuery, 'type'> & { id?: Id }, Restock | undefined>(),
+  restockPage: json<RestockQuery, Page<Restock> | undefined>(),
   getReturnClassNameForPieChart: json(),
   returnExchangeGoodsAdd: json(),
   returnExchangeGoodsUpdate: json(),

@@ -9,5 +9,7 @@ export const specialSalesRoutes = routesOf(
     'VodidiSaleProjectServiceDetail',
     'VodidiSaleOrderStatus',
     'VodidiSaleOrderStatusDetail',
+    'VodidiPurchaseRestock',
+    'VodidiPurchaseRestockDetail',
   ],
 );

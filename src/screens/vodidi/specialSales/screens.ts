@@ -1,2 +1,3 @@
 export * from './maintenance/maintenanceScreens';
 export * from './orderStatus/orderStatusScreens';
+export * from './restock/restockScreens';
