@@ -28,6 +28,7 @@ const lineOf = (row: Restock, type: RestockType): ProductLine => ({
   ...formatItem(row),
   smallUnitName: row.unitName ?? '',
   unitPriceDecimal: knownPriceDecimals(),
+  price: row.unitPrice ?? undefined,
   quantity: inUnit(type === 'restock' ? row.lackQuantity : row.businessQuantity, row),
   disPrice: type === 'restock' ? undefined : (row.dealPrice ?? ''),
 });
@@ -57,7 +58,10 @@ export const restocks: Kind<Restock> = {
   tabs: [
     rowsOf('待补货', 'restock', { operations: [restock] }),
     rowsOf('已补货', 'record', {
-      sum: ({ dealPrice, businessQuantity }) => `总额：${unit.currency(unit.math.multiply(dealPrice, businessQuantity), { format: true })}`,
+      sum: ({ dealPrice, businessQuantity }) => {
+        const total = unit.math.multiply(dealPrice, businessQuantity);
+        return total ? `总额：${unit.currency(total, { format: true })}` : undefined;
+      },
       facts: ({ supplierName, warehouseName }) => [
         ['供应商', supplierName],
         ['仓库库位', warehouseName],
