@@ -22,13 +22,13 @@ import { makerOf, versionOf } from './serviceFacts';
 // Whether they may is left to the server.
 const needed = 'never';
 
-const cancel = operation({
-  ...{ ...cancelling, needed },
-  point: switchPoints,
-  title: '取消',
-  send: (order: EquipmentService) =>
-    call(vodidiOrder.maintenanceserviceCancel, { ...versionOf(order), orderStatus: order.satus === 1 ? 1 : 'ALREADY_APPROVED' }),
-});
+const cancel = (orderStatus: 1 | 'ALREADY_APPROVED') =>
+  operation({
+    ...{ ...cancelling, needed },
+    point: switchPoints,
+    title: '取消',
+    send: (order: EquipmentService) => call(vodidiOrder.maintenanceserviceCancel, { ...versionOf(order), orderStatus }),
+  });
 
 const approve = operation({
   ...{ ...approving, needed },
@@ -130,8 +130,8 @@ function ordersFor(billType: ServiceType, approvalType: string, title: string, s
     stateOf: ({ satus }, { tabValue }) => (satus ? String(tabOf[satus as ServiceState] ?? satus) : tabValue),
     add,
     tabs: [
-      inState('待审批', 1, [cancel, edit, approve]),
-      inState('已批准', 2, [cancel, edit]),
+      inState('待审批', 1, [cancel(1), edit, approve]),
+      inState('已批准', 2, [cancel('ALREADY_APPROVED'), edit]),
       inState('作业中', 4, [addItems]),
       inState('已结束', 5, [close]),
       inState('已失效', -1, [remove]),
