@@ -10,6 +10,7 @@ import { forkliftOrders } from '../world/forklifts';
 import { approvalTypes, independentOrders } from '../world/independentOrders';
 import { plans } from '../world/installation';
 import { plans as localTransfers } from '../world/localTransfers';
+import { equipmentServices } from '../world/maintenance';
 import { requisitions as projectRequisitions } from '../world/installationProjects';
 import { approvalTypes as changeApprovals, changes } from '../world/orderChanges';
 import { customCategory } from '../world/customOrders';
@@ -113,6 +114,18 @@ const specialKind = ({ approvalType, orderCategory }: Record<string, string>, ap
     specialOrders
       .filter((order) => order['orderCategory'] === orderCategory && order['approvalType'] === approvalType)
       .map(({ orderNo: billNo, orderStatus }) => ({ billNo, status: independentStates[orderStatus] ?? 'Already_Ratify' })),
+});
+
+/** Orders for the conventional maintenance of equipment, or for the repair of a fault. */
+const maintenanceKind = (approvalType: string, type: 11 | 12): ApprovedKind => ({
+  ...{ approvalType, approvalTypeName: '维修服务订单', path: 'VodidiSaleMaintenanceOrder' },
+  bills: () =>
+    equipmentServices
+      .filter(({ billType }) => billType === type)
+      .map(({ billNo, id, satus }) => ({
+        ...{ billNo, id },
+        status: satus === 1 ? 'Wait_Audit' : satus === -1 ? 'Already_Fail' : 'Already_Ratify',
+      })),
 });
 
 /** Whatever is approved. Notices and the approval centre find the details of a new kind once it stands here. */
@@ -242,6 +255,8 @@ const kinds: ApprovedKind[] = [
     bills: () =>
       samples.map(({ billNo = '', id, status = '' }) => ({ billNo, id: String(id), status: demandStates[status] ?? 'Already_Ratify' })),
   },
+  maintenanceKind('SERVICE_ORDER_CONVENTIONAL_MAINTENANCE', 11),
+  maintenanceKind('SERVICE_ORDER_FAULT_MAINTENANCE', 12),
   ...projectKinds('SERVICE_PROJECT', '服务项目', 'VodidiSaleServiceProject'),
   ...projectKinds('PRODUCT_PROJECT', '产品项目', 'VodidiSaleProductProject'),
   {

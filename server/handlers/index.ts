@@ -28,6 +28,7 @@ import { messaging } from './messaging';
 import { orderChanges } from './orderChanges';
 import { ordering } from './ordering';
 import { orderOperations } from './orderOperations';
+import { orderStatus } from './orderStatus';
 import { organization } from './organization';
 import { processingFees } from './processingFees';
 import { productDefinitions } from './productDefinitions';
@@ -37,6 +38,7 @@ import { serviceOrders } from './serviceOrders';
 import { signIn } from './signIn';
 import { signUp } from './signUp';
 import { improvements } from './improvements';
+import { maintenance } from './maintenance';
 import { markups } from './markups';
 import { material } from './material';
 import { installationProjects } from './installationProjects';
@@ -50,6 +52,7 @@ import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
 import { traceScans } from './traceScans';
 import { contracts } from './contracts';
+import { restocks } from './restocks';
 import { saleDemands } from './saleDemands';
 import { samples } from './samples';
 import { saleCustomers } from './saleCustomers';
@@ -120,6 +123,9 @@ const tables: Handlers[] = [
   billOrders,
   serviceOrders,
   processingFees,
+  maintenance,
+  orderStatus,
+  restocks,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -28,8 +28,8 @@ export interface Drawing<Doc> {
   lines?: (doc: Doc, page: Page) => ProductLine[];
   /** In the place of a line's quantity. */
   lineRight?: (doc: Doc, index: number, page: Page) => React.ReactNode;
-  /** Below the goods. */
-  sum?: (doc: Doc, page: Page) => string;
+  /** Below the goods, unless it says nothing. */
+  sum?: (doc: Doc, page: Page) => string | undefined;
   facts?: (doc: Doc, page: Page) => Fact[];
 }
 

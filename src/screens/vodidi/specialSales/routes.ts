@@ -19,5 +19,13 @@ export const specialSalesRoutes = routesOf(
     'VodidiSaleServiceOrderDetail',
     'VodidiSaleProcessingFee',
     'VodidiSaleProcessingFeeDetail',
+    'VodidiSaleMaintenanceOrder',
+    'VodidiSaleMaintenanceOrderDetail',
+    'VodidiSaleProjectService',
+    'VodidiSaleProjectServiceDetail',
+    'VodidiSaleOrderStatus',
+    'VodidiSaleOrderStatusDetail',
+    'VodidiPurchaseRestock',
+    'VodidiPurchaseRestockDetail',
   ],
 );

@@ -4,3 +4,6 @@ export * from './openCustom/openCustomScreens';
 export * from './personalized/personalizedScreens';
 export * from './bills/billScreens';
 export * from './service/serviceScreens';
+export * from './maintenance/maintenanceScreens';
+export * from './orderStatus/orderStatusScreens';
+export * from './restock/restockScreens';

@@ -13,6 +13,8 @@ interface Props<Line, Values> {
   selected?: Line[];
   /** Hands on the lines with what the form holds, or tells the user why that cannot be. */
   add: (values: Values, lines: Line[], take: (lines: Line[]) => void) => void;
+  /** Whether what the lines depend on is settled. It tells the user what is missing. */
+  isReady?: () => boolean;
   onChange?: (change: FormChange<Values>, lines: Line[]) => void;
   /** Hears of every line that was added or removed. */
   onLines?: (lines: Line[]) => void;
@@ -51,6 +53,10 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
 
   private modalListAdd = (values: Values): void =>
     this.props.add(values, this.state.lines, (lines) => this.setState({ lines }, () => this.fill(this.props.valuesFor?.(lines))));
+
+  private begin = (): void => {
+    if (this.props.isReady?.() ?? true) this.form?.onSubmit(this.modalListAdd);
+  };
 
   private modalListDel = (index: number): void =>
     this.setState(
@@ -100,7 +106,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
           itemValue={this.startValues}
           onChange={(change) => onChange?.(change, this.state.lines)}
         />
-        <KtAddBtn onPress={() => this.form?.onSubmit(this.modalListAdd)} />
+        <KtAddBtn onPress={this.begin} />
         {renderLines?.(lines, this.modalListDel) ?? lines.map(this.renderLine)}
       </>
     );

@@ -1,0 +1,85 @@
+import type { OrderStatus, OrderStatusKey, OrderStatusQuery } from '@/api/orderStatus';
+import type { OrderState } from '@/vocabulary/orders';
+import { travel } from '../world/consignments';
+import { orders, setState, type StoredOrder } from '../world/orders';
+import { isWithin } from './collection';
+import type { Body, Handlers } from './handler';
+import { page } from './page';
+
+/** Where what has not left yet is counted. */
+const placeOf: Partial<Record<StoredOrder['orderStatus'], keyof OrderStatus>> = {
+  ACCEPT_ORDER_STATUS: 'acceptQuantity',
+  PENDING_ORDER_STATUS: 'waitMadeQuantity',
+  MAKING_ORDER_STATUS: 'makingQuantity',
+};
+
+const unapproved: StoredOrder['orderStatus'][] = ['PENDING_REVIEW_ORDER_STATUS', 'INVALID_ORDER_STATUS', 'Wait_Submit'];
+
+/** How much of a line is in consignments that have come so far. */
+const sent = ({ id }: Body, states: OrderState[]): number =>
+  travel()
+    .filter(({ orderStatus }) => states.includes(orderStatus))
+    .flatMap(({ orderMerchandiseDTOS }) => orderMerchandiseDTOS)
+    .reduce((sum, line) => sum + (line['id'] === id ? Number(line['businessQuantity']) : 0), 0);
+
+function statusOf(order: StoredOrder, line: Body): OrderStatus {
+  const { materialId: productId, businessQuantity, isEnded } = line;
+  const planQuantity = Number(businessQuantity);
+  const [delivered, received] = [
+    sent(line, ['ON_THE_WAY_ORDER_STATUS', 'THE_ARRIVAL_ORDER_STATUS', 'STORAGE_ORDER_STATUS']),
+    sent(line, ['STORAGE_ORDER_STATUS']),
+  ];
+  const rest = planQuantity - (order.orderType === 'Sale' ? delivered : received);
+  return {
+    ...{ orderNo: order.orderNo, productId, productName: line['productName'], planQuantity },
+    customerId: order.orderType === 'Sale' ? order['purchaseEnterpriseId'] : order['supplierEnterpriseId'],
+    ...{ acceptQuantity: 0, waitMadeQuantity: 0, makingQuantity: 0, inStockQuantity: 0 },
+    ...(!isEnded && { [placeOf[order.orderStatus] ?? 'inStockQuantity']: rest }),
+    ...{ deliveryQuantity: delivered, receiptQuantity: received, unreceivedQuantity: isEnded ? 0 : rest },
+    failureQuantity: isEnded ? rest : 0,
+  };
+}
+
+const linesFor = ({ flag, customerId, productId, ...asked }: Omit<OrderStatusQuery, 'orderType'>): OrderStatus[] =>
+  orders
+    .filter(({ orderType, orderStatus }) => flag.startsWith(orderType.toUpperCase()) && !unapproved.includes(orderStatus))
+    .filter((order) => isWithin(asked)(order as Body))
+    .flatMap((order) =>
+      order.orderMerchandiseDTO.filter(({ isEnded = false }) => isEnded === flag.endsWith('ENDED')).map((line) => statusOf(order, line)),
+    )
+    .filter((row) => (!customerId || row.customerId === customerId) && (!productId || row.productId === productId));
+
+/** Nothing more is to come of the line. An order without any other has ended, too. */
+function end({ orderNo, productId }: Pick<OrderStatusKey, 'orderNo' | 'productId'>): void {
+  const order = orders.find((each) => each.orderNo === orderNo);
+  const line = order?.orderMerchandiseDTO.find(({ materialId, isEnded }) => materialId === productId && !isEnded);
+  if (!order || !line) throw '该商品已结案';
+  const { waitMadeQuantity, makingQuantity, inStockQuantity } = statusOf(order, line);
+  const isSale = order.orderType === 'Sale';
+  if (isSale && (waitMadeQuantity || makingQuantity || inStockQuantity)) throw '该商品还有未交付的数量，不能结案';
+  line['isEnded'] = true;
+  const state = isSale ? 'OUT_WAREHOUSE_CLOSING_CASE_STATUS' : 'ENTER_WAREHOUSE_CLOSING_CASE_STATUS';
+  line['orderStatus'] = state;
+  if (order.orderMerchandiseDTO.every(({ isEnded }) => isEnded)) setState(order, state);
+}
+
+// Some have ended before, and of one nobody has counted anything.
+const accepted = orders.filter(({ orderStatus }) => orderStatus === 'ACCEPT_ORDER_STATUS');
+accepted.slice(-6).forEach(({ orderNo, orderMerchandiseDTO: [line] }) => end({ orderNo, productId: line!['materialId'] }));
+const uncounted = accepted.find(({ orderType }) => orderType === 'Sale')?.orderNo;
+const known = (row: OrderStatus): OrderStatus =>
+  row.orderNo === uncounted
+    ? { ...row, acceptQuantity: null, waitMadeQuantity: null, makingQuantity: null, inStockQuantity: null, deliveryQuantity: undefined }
+    : row;
+
+/** How far the lines of orders are. */
+export const orderStatus = {
+  vodidiOrder: {
+    pageQueryOrderStatusManage: (body) => page(linesFor(body).map(known), body),
+    queryOrderStatusManageDetail: ({ flag, orderNo, productId }) =>
+      linesFor({ flag, productId })
+        .filter((row) => row.orderNo === orderNo)
+        .map(known)[0],
+    closeOrderMerchandise: end,
+  },
+} satisfies Handlers;

@@ -1,0 +1,117 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { call, type Endpoint } from '@/api/endpoint';
+import type { EquipmentService, ServiceItem, ServiceVersion } from '@/api/maintenance';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { KtTable, type TableColumn } from '@/components/card/KtTable';
+import type { Chosen, FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { switchPoints, withRel } from '@/components/page/permissions';
+import { role } from '@/components/theme';
+import { form } from '@/documents/ask';
+import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
+import { withMakers } from '@/documents/makers';
+import { type Operation, operation } from '@/documents/operation';
+import { choiceField } from '../../saleProjects/project/choiceFields';
+import { staffLabel } from '../../saleProjects/project/poolProject';
+import { makerOf, People, versionOf } from './serviceFacts';
+import { endQuestion, searchFor, startQuestion, titleOfState } from './serviceSearch';
+
+interface Dispatching {
+  people?: { value?: Chosen<{ staffId?: string; staffName?: string }>[] };
+}
+
+const dispatch = operation({
+  ...{ point: switchPoints, title: '派工', stays: true },
+  ask: (_service: EquipmentService, { permissions: { perSearchRel } }) => {
+    const staff = choices(vodidiHuman.getAllStaffByDepartmentId, staffLabel, 'staffId', () => withRel({}, perSearchRel));
+    return form<Dispatching>('派工', [
+      { ...choiceField('作业人员', 'people', 'staffName', staff, { multiple: true }), required: true } as FormField<Dispatching>,
+    ]);
+  },
+  send: (service, { people }) =>
+    call(vodidiOrder.maintenanceserviceDispatch, {
+      ...versionOf(service),
+      employeeList: (people?.value ?? []).map(({ staffId, staffName }) => ({ staffId, employeeName: staffName })),
+    }),
+});
+
+const moving = (title: string, question: string, method: Endpoint<ServiceVersion, void>) =>
+  operation({
+    ...{ point: switchPoints, title, ask: question, stays: true },
+    send: (service: EquipmentService) => call(method, versionOf(service)),
+  });
+
+const equipmentStates = { 待派工: 2, 待作业: 3, 作业中: 4, 已结束: 5, 已失效: -2 } as const;
+
+const handlingOrder: TableColumn<ServiceItem>[] = [
+  {
+    ...{ name: '办理顺序', width: 100 },
+    render: ({ index }) => (
+      <View style={styles.circle}>
+        <Text style={styles.place}>{index + 1}</Text>
+      </View>
+    ),
+  },
+  { name: '项目名称', key: 'project' },
+];
+
+const Projects = ({ doc: { itemDtoList } }: { doc: EquipmentService }): React.ReactNode => (
+  <KtTable columns={handlingOrder} data={itemDtoList ?? []} />
+);
+
+const equipmentFacts = ({ billNo, customerName, equiName }: EquipmentService): Fact[] => [
+  ['订单号', billNo],
+  ['客户名称', customerName],
+  ['设备名称', equiName],
+];
+
+function equipmentIn(title: keyof typeof equipmentStates, operations: Operation<EquipmentService>[] = []) {
+  const query = { billType: 1, billStatus: equipmentStates[title] } as const;
+  return tab({
+    title,
+    list: call(vodidiOrder.maintenanceserviceList, query),
+    complete: withMakers,
+    detail: ({ id, dispatchNo, _sourceType }) =>
+      _sourceType === 'workTasks'
+        ? firstOf<EquipmentService>(call(vodidiOrder.serviceTasklist, { billNo: dispatchNo, pageIndex: 1, pageSize: 20 }))
+        : call(vodidiOrder.maintenanceserviceSelectById, { id }),
+    search: searchFor(query),
+    owner: makerOf,
+    facts: equipmentFacts,
+    CardExtra: People,
+    operations,
+    onDetail: { complete: withMakers, headFacts: equipmentFacts, facts: () => [], Extra: Projects },
+  });
+}
+
+const equipmentTabs = [
+  equipmentIn('待派工', [dispatch]),
+  equipmentIn('待作业', [moving('开始', startQuestion, vodidiOrder.projectserviceStart)]),
+  equipmentIn('作业中', [moving('结束', endQuestion, vodidiOrder.projectserviceEnd)]),
+  equipmentIn('已结束'),
+  equipmentIn('已失效'),
+];
+
+/** The service of customers' equipment, from the dispatch of people to its end. */
+export const equipmentServices: Kind<EquipmentService> = {
+  title: '设备运维',
+  subject: { value: '1', approvalType: 'SERVICE_ORDER_EQUIPMENT_OPERATION_AND_MAINTENANCE' },
+  paging: { pageNames: ['pageIndex', 'pageSize'] },
+  stateOf: ({ satus }, { tabValue }) => titleOfState(equipmentTabs, equipmentStates, satus) ?? tabValue,
+  tabs: equipmentTabs,
+};
+
+const styles = StyleSheet.create({
+  circle: {
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: role.action,
+  },
+  place: { fontSize: 14, lineHeight: 20, color: role.action },
+});

@@ -1,0 +1,149 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { EquipmentService, ServiceState, ServiceType } from '@/api/maintenance';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { KtPolicyTable } from '@/components/card/KtPolicyTable';
+import type { Choice, FormField } from '@/components/form/formField';
+import { switchPoints } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { approval, dialog, form } from '@/documents/ask';
+import type { Fact, Kind } from '@/documents/kind';
+import { tab } from '@/documents/kind';
+import { withMakers } from '@/documents/makers';
+import { type Operation, operation, type Page } from '@/documents/operation';
+import { approving, cancelling, closing, deleting } from '@/documents/usual';
+import { companyField } from '../../saleProjects/project/choiceFields';
+import { itemColumns } from './ItemLines';
+import { ItemsDialog } from './ItemsDialog';
+import { OrderDialog } from './OrderDialog';
+import { orderBody, sentItems } from './orderEntry';
+import { makerOf, versionOf } from './serviceFacts';
+
+// Whether they may is left to the server.
+const needed = 'never';
+
+const cancel = (orderStatus: 1 | 'ALREADY_APPROVED') =>
+  operation({
+    ...{ ...cancelling, needed },
+    point: switchPoints,
+    title: '取消',
+    send: (order: EquipmentService) => call(vodidiOrder.maintenanceserviceCancel, { ...versionOf(order), orderStatus }),
+  });
+
+const approve = operation({
+  ...{ ...approving, needed },
+  point: switchPoints,
+  title: '审批',
+  ask: (_order: EquipmentService) => approval(),
+  send: ({ id, version }, { result, remark }) =>
+    call(vodidiOrder.maintenanceserviceBatchAudit, {
+      data: [{ ext: result === 'Already_Ratify' ? '2' : '-1', strKey: id, strValue: version, approvalRemark: remark }],
+    }),
+});
+
+const remove = operation({
+  ...{ ...deleting, needed },
+  send: (order: EquipmentService) => call(vodidiOrder.maintenanceserviceDelete, versionOf(order)),
+});
+
+interface Closing {
+  price?: Choice;
+}
+
+const closingFields: FormField<Closing>[] = [
+  { type: 'input', title: '结案金额', name: 'price', required: true, attr: { type: 'number', suffix: '元' } },
+];
+
+const close = operation({
+  ...{ ...closing, needed, stays: true },
+  point: '新增',
+  title: '结案',
+  allows: ({ closeAmount }) => (closeAmount ?? '') === '',
+  ask: ({ totalAmount }: EquipmentService) => form<Closing>('结案', closingFields, { price: totalAmount ?? '' }),
+  send: (order, { price }) => {
+    const closeAmount = String(price?.value ?? '').trim();
+    if (!regexp.currency.test(closeAmount)) throw '结案金额格式不正确,请保留2位小数';
+    return call(vodidiOrder.maintenanceserviceClose, { ...versionOf(order), closeAmount });
+  },
+});
+
+const factsOf = ({ billNo, customerName, equiName }: EquipmentService): Fact[] => [
+  ['订单号', billNo],
+  ['客户名称', customerName],
+  ['设备名称', equiName],
+];
+
+const Items = ({ doc: { itemDtoList } }: { doc: EquipmentService }): React.ReactNode =>
+  itemDtoList?.length ? <KtPolicyTable columns={itemColumns} data={itemDtoList} /> : null;
+
+const search = ({ permissions }: Page): FormField[] => [
+  companyField('customerId', permissions.perSearchRel),
+  { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
+];
+
+/** Under which tab an order stands: dispatched ones count as approved until the work begins, and cancelled ones as refused. */
+const tabOf: Partial<Record<ServiceState, ServiceState>> = { 3: 2, [-2]: -1 };
+
+function ordersFor(billType: ServiceType, approvalType: string, title: string, saveItems: typeof vodidiOrder.batchSaveItem): Kind {
+  const add = operation({
+    point: '新增',
+    ask: (_nothing: undefined, { permissions }) => dialog(OrderDialog, { billType, rel: permissions.perSearchRel }),
+    send: (_nothing, { head, items }, { pageId }) => call(vodidiOrder.saveOrUpdate, { ...orderBody(head, items, billType), pageId }),
+  });
+  const edit = operation({
+    ...{ point: '修改', needed, stays: true },
+    ask: (order: EquipmentService, { permissions }) => dialog(OrderDialog, { order, billType, rel: permissions.perSearchRel }),
+    send: (order, { head, items }, { pageId }) =>
+      call(vodidiOrder.saveOrUpdate, { ...orderBody(head, items, billType), ...versionOf(order), pageId }),
+  });
+  const addItems = operation({
+    ...{ point: '新增', title: '新增维修项目', needed, stays: true },
+    ask: ({ itemDtoList }: EquipmentService, { permissions }) =>
+      dialog(ItemsDialog, { others: itemDtoList ?? [], rel: permissions.perSearchRel }),
+    send: (order, items) => call(saveItems, { ...versionOf(order), itemDtoList: sentItems(items) }),
+  });
+
+  const inState = (name: string, billStatus: ServiceState, operations: Operation<EquipmentService>[]) =>
+    tab({
+      title: name,
+      value: String(billStatus),
+      list: call(vodidiOrder.maintenanceserviceList, { billType, billStatus }),
+      complete: withMakers,
+      detail: ({ id }) => call(vodidiOrder.maintenanceserviceSelectById, { id }),
+      search,
+      approvals: ({ billNo }) => ({ billNo, approvalType }),
+      owner: makerOf,
+      facts: factsOf,
+      operations,
+      onDetail: {
+        complete: withMakers,
+        headFacts: (order) => [...factsOf(order), ['服务商品名称', order.serviceGoodsName]],
+        facts: () => [],
+        Extra: Items,
+      },
+    });
+
+  return {
+    title,
+    subject: { value: String(billType), approvalType },
+    paging: { pageNames: ['pageIndex', 'pageSize'] },
+    stateOf: ({ satus }, { tabValue }) => (satus ? String(tabOf[satus as ServiceState] ?? satus) : tabValue),
+    add,
+    tabs: [
+      inState('待审批', 1, [cancel(1), edit, approve]),
+      inState('已批准', 2, [cancel('ALREADY_APPROVED'), edit]),
+      inState('作业中', 4, [addItems]),
+      inState('已结束', 5, [close]),
+      inState('已失效', -1, [remove]),
+    ],
+  };
+}
+
+/** Maintenance that equipment gets regularly, and the repair of its faults. */
+export const conventionalOrders = ordersFor(
+  11,
+  'SERVICE_ORDER_CONVENTIONAL_MAINTENANCE',
+  '常规维修订单',
+  vodidiOrder.maintenanceserviceSaveItem,
+);
+export const faultOrders = ordersFor(12, 'SERVICE_ORDER_FAULT_MAINTENANCE', '故障维修订单', vodidiOrder.batchSaveItem);

@@ -1,0 +1,35 @@
+import type { ServiceQuery, ServiceState } from '@/api/maintenance';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import type { Tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { choiceField } from '../../saleProjects/project/choiceFields';
+
+/** What is looked for among services in one state. */
+export const searchFor =
+  (query: ServiceQuery) =>
+  ({ permissions: { perSearchRel } }: Page): FormField[] => {
+    const asked = () => withRel(query, perSearchRel);
+    const projects = query.billStatus === 4 ? vodidiOrder.projectDropDownList2 : vodidiOrder.projectDropDownList;
+    const equipment = choices(
+      vodidiOrder.equiDropDownList,
+      ({ strValue, equiName }) => strValue || equiName,
+      ({ strKey, equiId }) => strKey ?? equiId,
+      asked,
+    );
+    const paged = { currentPageName: 'pageIndex' };
+    return [
+      ...(query.billType === 1 ? [choiceField('设备名称', 'equiId', 'strValue', equipment, paged)] : []),
+      choiceField('项目名称', 'project', 'strValue', choices(projects, 'strValue', 'strValue', asked), paged),
+      { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
+    ];
+  };
+
+/** Under which tab a service stands that a work task opens. */
+export const titleOfState = (tabs: readonly Tab<any>[], states: Record<string, ServiceState>, satus?: ServiceState): string | undefined =>
+  tabs.find(({ title }) => states[title] === satus)?.title;
+
+export const startQuestion = '您确认已经开始吗？';
+export const endQuestion = '您确认已经结束吗？';

@@ -1,0 +1,66 @@
+import type { InstalledEquipment, SubProject } from '@/api/maintenance';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { TextRow } from '@/components/card/KtTextItem';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+
+/** The states of projects in which money has been spent, and what the sum is called there. */
+const sumLabels: Record<string, string | undefined> = { 作业中: '支出金额', 已结束: '总金额' };
+
+const OUTSIDE = '外部施工';
+
+/** Who carries out a part of a project: what its row is called, and the kind. */
+const ways: Record<string, { label: string; name: string } | undefined> = {
+  1: { label: '施工部门', name: '内部施工' },
+  2: { label: '施工单位', name: OUTSIDE },
+};
+
+export const inYuan = (amount: Amount): string => `${unit.currency(amount, { prefix: '', format: true })}元`;
+
+const day = (date?: string | null): string => (date ? unit.formatDate(date, 'YYYY.MM.DD') : '');
+
+export interface Spending {
+  label: string;
+  total: string;
+  /** What it is made of; nothing where no amount is known. */
+  parts: { label: string; value: string }[];
+}
+
+/** What a part has cost, under the tabs that say so. */
+export function spendingOf({ budgetAmount, receiveExpense, outExpense }: SubProject, tabTitle: string): Spending | undefined {
+  const label = sumLabels[tabTitle];
+  if (!label) return undefined;
+  const isKnown = [budgetAmount, receiveExpense, outExpense].some((amount) => (amount ?? '') !== '');
+  return {
+    label,
+    total: inYuan(unit.math.add(budgetAmount, outExpense, receiveExpense)),
+    parts: isKnown
+      ? [
+          { label: '预算金额', value: inYuan(budgetAmount) },
+          { label: '领用支出', value: inYuan(receiveExpense) },
+          { label: '外包支出', value: inYuan(outExpense) },
+        ]
+      : [],
+  };
+}
+
+/** What stands of a part of a project under a tab, without the money that was spent. */
+export function partFacts(part: SubProject, tabTitle: string): TextRow[] {
+  const { budgetAmount, projectStartDate, projectEndDate, implementWays, unitName, departmentName, unitLeaderName } = part;
+  const way = ways[String(implementWays)];
+  const period = [projectStartDate, projectEndDate].map(day).filter(Boolean).join('~');
+  const hidesPeriod = Boolean(sumLabels[tabTitle]) && implementWays === 1;
+  return [
+    ...(tabTitle === '待开始' ? [{ label: '预算金额', value: inYuan(budgetAmount) }] : []),
+    ...(hidesPeriod ? [] : [{ label: '子项目周期', value: period }]),
+    ...(way ? [{ label: way.label, value: `${unitName || departmentName || ''}-${way.name}` }] : []),
+    ...(way?.name === OUTSIDE || unitLeaderName ? [{ label: '本单位负责人', value: unitLeaderName }] : []),
+  ];
+}
+
+/** A piece of equipment as products are shown, each by itself and without a price. */
+export const equipmentLine = ({ picturePath, ...item }: InstalledEquipment): ProductLine => ({
+  productName: [item.brandName, item.productName, item.modelName].filter(Boolean).join(' '),
+  picture: picturePath ? unit.getUploadUrl(picturePath) : undefined,
+  quantity: 1,
+});

@@ -1,0 +1,106 @@
+import type { CompanyInfo } from '@/api/account';
+import { accountHelpers } from '@/api/accountHelpers';
+import { call } from '@/api/endpoint';
+import type { OrderStatus, OrderStatusFlag } from '@/api/orderStatus';
+import type { OrderType } from '@/api/orders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { orderSearch } from '../../ordering/orders/orderSearch';
+
+type Row = OrderStatus & { companyInfo?: CompanyInfo };
+
+const orderType = 'ORDER_STATUS';
+
+const quantities = {
+  planQuantity: '计划量',
+  acceptQuantity: '受订量',
+  waitMadeQuantity: '待制量',
+  makingQuantity: '在制量',
+  inStockQuantity: '在库量',
+  deliveryQuantity: '已交付量',
+  receiptQuantity: '已入库量',
+  unreceivedQuantity: '未入库量',
+  failureQuantity: '失效量',
+} as const;
+
+type Quantity = keyof typeof quantities;
+
+interface Side {
+  title: string;
+  orderType: OrderType;
+  /** What stands on cards, and on the details of open and of ended lines. */
+  listed: Quantity[];
+  open: Quantity[];
+  ended: Quantity[];
+  /** Quantities that keep a line from being ended. */
+  pending: Quantity[];
+  flags: { open: OrderStatusFlag; ended: OrderStatusFlag };
+}
+
+const sides = {
+  SaleOrderStatus: {
+    title: '销售订单状态',
+    orderType: 'Sale',
+    listed: ['deliveryQuantity'],
+    open: ['planQuantity', 'acceptQuantity', 'waitMadeQuantity', 'makingQuantity', 'inStockQuantity', 'deliveryQuantity'],
+    ended: ['planQuantity', 'deliveryQuantity', 'failureQuantity'],
+    pending: ['waitMadeQuantity', 'makingQuantity', 'inStockQuantity'],
+    flags: { open: 'SALE_OPEN', ended: 'SALE_ENDED' },
+  },
+  PurchaseOrderStatus: {
+    title: '采购订单状态',
+    orderType: 'Purchase',
+    listed: ['receiptQuantity'],
+    open: ['planQuantity', 'receiptQuantity', 'unreceivedQuantity'],
+    ended: ['planQuantity', 'receiptQuantity', 'unreceivedQuantity', 'failureQuantity'],
+    pending: [],
+    flags: { open: 'PURCHASE_OPEN', ended: 'PURCHASE_ENDED' },
+  },
+} satisfies Record<string, Side>;
+
+const factsOf =
+  (shown: Quantity[]) =>
+  (row: Row): Fact[] => [
+    ['订单号', row.orderNo],
+    ['商品信息', row.productName],
+    ...shown.map((name): Fact => [quantities[name], row[name]]),
+  ];
+
+/** How far the goods of orders are, product by product: of what was sold, or of what was bought. */
+export function orderStatus(page: keyof typeof sides): Kind<Row> {
+  const side: Side = sides[page];
+  const { search } = orderSearch(side.orderType, false);
+
+  const end = operation({
+    ...{ point: '修改', title: '结案', ask: '您确定结案吗?' },
+    allows: (row: Row) => side.pending.every((name) => !Number(row[name])),
+    send: ({ orderNo, productId }) => call(vodidiOrder.closeOrderMerchandise, { orderType, orderNo, productId }),
+  });
+
+  const lines = (title: string, state: 'open' | 'ended') => {
+    const query = { orderType, flag: side.flags[state] } as const;
+    const withCompanies = (rows: Row[]) => accountHelpers.getCompanyListByIds(rows, 'customerId');
+    return tab({
+      title,
+      value: state,
+      list: call(vodidiOrder.pageQueryOrderStatusManage, query),
+      complete: withCompanies,
+      detail: ({ orderNo, productId }) => call(vodidiOrder.queryOrderStatusManageDetail, { ...query, orderNo, productId }),
+      search,
+      searchNames: { date: ['startTime', 'endTime'], customer: 'customerId', product: 'productId' },
+      owner: ({ companyInfo }: Row) => ({
+        company: { name: companyInfo?.companyName || '-', avatar: companyInfo?.logoUrl, tel: companyInfo?.phone },
+      }),
+      facts: factsOf(side.listed),
+      onDetail: { complete: withCompanies, headFacts: factsOf(side[state]), facts: () => [] },
+      operations: state === 'open' ? [end] : [],
+    });
+  };
+
+  return {
+    title: side.title,
+    tabs: [lines('待结案', 'open'), lines('已结案', 'ended')],
+    paging: { pageNames: ['currentPage', 'pageSize'] },
+  };
+}

@@ -1,0 +1,93 @@
+import React from 'react';
+import type { Restock } from '@/api/restocks';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { Choice, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import type { FormChange } from '@/components/form/KtDialogPageList';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import { purchaseSide } from '../../ordering/entry/purchaseSide';
+import type { Partner } from '../../ordering/kit/orderRecords';
+import { moneyOf, type RestockForm } from './restockEntry';
+
+interface Props extends Asked<RestockForm> {
+  goods: Restock;
+  /** The own warehouses with their locations. */
+  warehouses: Choice[];
+  rel: PermissionRecord;
+}
+
+/** Buys what is lacking of some goods. Whoever names a supplier sees what was paid there last. */
+export class RestockDialog extends React.Component<Props> {
+  private dialog: KtDialog<RestockForm> | null = null;
+  private values: RestockForm = { businessQuantity: { value: String(this.props.goods.lackQuantity ?? '') } };
+  private start = this.values;
+  /** An answer about another supplier comes too late. */
+  private supplier?: Partner;
+
+  private fields: FormField<RestockForm>[] = [
+    {
+      ...{ type: 'select', title: '供应商', name: 'supplierName', required: true },
+      attr: {
+        ...{ placeholder: '请选择供应商', searchName: 'shortname', params: { pageSize: 20 } },
+        list: purchaseSide((params) => withRel(params, this.props.rel)).partners,
+      },
+    },
+    {
+      ...{ type: 'cascader', title: '仓库库位', name: 'warehouseName', required: true },
+      attr: { placeholder: '请选择仓库库位', data: this.props.warehouses },
+    },
+    { type: 'input', title: '单价', name: 'price', required: true, attr: { type: 'number', suffix: '元' } },
+    {
+      ...{ type: 'input', title: '数量', name: 'businessQuantity', required: true },
+      attr: { type: 'number', suffix: this.props.goods.unitName ?? '' },
+    },
+    { type: 'input', title: '金额', name: 'money', disabled: true, attr: { placeholder: '', suffix: '元' } },
+  ];
+
+  override componentWillUnmount(): void {
+    this.supplier = undefined;
+  }
+
+  private set(values: RestockForm): void {
+    this.values = { ...this.values, ...values };
+    this.dialog?.setRelationValues({ ...values, money: moneyOf(this.values) });
+  }
+
+  private change = ({ item: { name }, itemValues }: FormChange<RestockForm>): void => {
+    this.values = itemValues;
+    if (name === 'supplierName') void this.askPrice(itemValues.supplierName);
+    if (name === 'price' || name === 'businessQuantity') this.set({});
+  };
+
+  private async askPrice(supplier?: Partner): Promise<void> {
+    this.supplier = supplier;
+    const { goods, rel } = this.props;
+    const query = {
+      ...{ productId: goods.productId ?? goods.materialId, customerId: supplier?.companyId, connectionFlag: supplier?.connectionFlag },
+      ...({ orderType: 'Purchase', orderCategory: 'OrderCategory_Normal_Order' } as const),
+    };
+    try {
+      const price = await vodidiOrder.queryProductLaseDealPrice(withRel(query, rel));
+      if (supplier && supplier === this.supplier) this.set({ price: { value: String(price ?? '') } });
+    } catch {
+      // The price is only a proposal: what stands there stays.
+    }
+  }
+
+  override render(): React.ReactNode {
+    const { onSubmit, close } = this.props;
+    return (
+      <KtDialog<RestockForm>
+        ref={(dialog) => void (this.dialog = dialog)}
+        opened
+        title="补货"
+        list={this.fields}
+        values={this.start}
+        onChange={this.change}
+        onSubmit={onSubmit}
+        close={close}
+      />
+    );
+  }
+}

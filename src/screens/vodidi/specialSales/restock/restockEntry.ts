@@ -1,0 +1,41 @@
+import type { Restock, RestockEntry } from '@/api/restocks';
+import type { Choice, Chosen } from '@/components/form/formField';
+import type { Warehouse } from '@/api/warehouses';
+import { unit } from '@/core/unit';
+import type { Partner } from '../../ordering/kit/orderRecords';
+import { priceFault, quantityFault } from '../../ordering/kit/quantityChecks';
+
+/** What is bought of the goods, from whom, and where it goes. */
+export interface RestockForm {
+  supplierName?: Partner;
+  /** The way to the location, from its warehouse down. */
+  warehouseName?: { label?: string; value?: Chosen<Warehouse>[] };
+  price?: Choice;
+  businessQuantity?: Choice;
+  /** What it comes to. */
+  money?: Choice;
+}
+
+/** Nothing before both are known. */
+export function moneyOf({ price, businessQuantity }: RestockForm): string {
+  const [each, quantity] = [price?.value, businessQuantity?.value];
+  return Number(each) && Number(quantity) ? String(unit.math.multiply(quantity, each)) : '';
+}
+
+/** What is restocked, as the server takes it. Throws what is wrong with it. */
+export function restockBody({ id, unitType }: Restock, entered: RestockForm, decimals: number): RestockEntry {
+  const price = String(entered.price?.value ?? '').trim();
+  const quantity = String(entered.businessQuantity?.value ?? '').trim();
+  if (priceFault(price, decimals) || price.length > 11) throw `单价格式不正确,请保留${decimals}位小数`;
+  const fault = quantityFault(quantity, unitType, '下单量');
+  if (fault) throw fault;
+  const { companyId, relationId, companyName, shortname, connectionFlag, zezevaFlag } = entered.supplierName ?? {};
+  const places = entered.warehouseName?.value ?? [];
+  const place = places.at(-1);
+  return {
+    ...{ ids: [id], dealPrice: price, businessQuantity: quantity },
+    ...{ warehouseId: place?.value, warehouseName: place?.label, warehouseTopId: places[0]?.warehouseId, warehouseType: 'LOCAL_WAREHOUSE' },
+    ...{ supplierEnterpriseId: companyId, supplierId: relationId, supplierName: companyName || shortname },
+    ...{ connectionFlag, zezevaFlagEnum: zezevaFlag },
+  };
+}

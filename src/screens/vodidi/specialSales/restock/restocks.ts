@@ -1,0 +1,71 @@
+import { call } from '@/api/endpoint';
+import type { Restock, RestockType } from '@/api/restocks';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { knownPriceDecimals, unitPriceDecimal } from '@/components/page/companySettings';
+import { unit } from '@/core/unit';
+import { dialog } from '@/documents/ask';
+import { type Kind, tab, type Tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { formatItem } from '../../ordering/kit/orderLines';
+import { orderSearch } from '../../ordering/orders/orderSearch';
+import { allWarehouses } from '../../receiving/placing/warehouseLookups';
+import { RestockDialog } from './RestockDialog';
+import { restockBody } from './restockEntry';
+
+const restock = operation({
+  ...{ point: '新增', title: '补货', stays: true },
+  ask: async (goods: Restock, { permissions: { perSearchRel: rel } }) =>
+    dialog(RestockDialog, { goods, warehouses: await allWarehouses({}, [], rel), rel }),
+  send: (goods, entered) => call(vodidiOrder.restock, restockBody(goods, entered, knownPriceDecimals())),
+});
+
+const inUnit = (quantity: Restock['lackQuantity'], { unitName }: Restock): string =>
+  (quantity ?? '') === '' ? '' : `${quantity}${unitName ?? ''}`;
+
+/** Only what was restocked has a price that was paid. */
+const lineOf = (row: Restock, type: RestockType): ProductLine => ({
+  ...formatItem(row),
+  smallUnitName: row.unitName ?? '',
+  unitPriceDecimal: knownPriceDecimals(),
+  price: row.unitPrice ?? undefined,
+  quantity: inUnit(type === 'restock' ? row.lackQuantity : row.businessQuantity, row),
+  disPrice: type === 'restock' ? undefined : (row.dealPrice ?? ''),
+});
+
+const { search } = orderSearch('Purchase', false);
+
+function rowsOf(title: string, type: RestockType, own: Partial<Tab<Restock>>): Tab<any> {
+  return tab<Restock>({
+    title,
+    value: type,
+    list: call(vodidiOrder.restockPage, { type }),
+    detail: ({ id }) => call(vodidiOrder.restockDetail, { id, type }),
+    search: (page) => search(page).filter(({ name }) => name === 'product'),
+    searchNames: { product: 'productId' },
+    lines: (row) => [lineOf(row, type)],
+    ...own,
+  });
+}
+
+/** Goods that a warehouse lacks, and what was bought to fill it up again. */
+export const restocks: Kind<Restock> = {
+  title: '补货入仓',
+  paging: { pageNames: ['currentPage', 'pageSize'] },
+  prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
+  // What is not lacking any more has become a record.
+  stateOf: (row, { tabValue }) => row.tabValue ?? tabValue,
+  tabs: [
+    rowsOf('待补货', 'restock', { operations: [restock] }),
+    rowsOf('已补货', 'record', {
+      sum: ({ dealPrice, businessQuantity }) => {
+        const total = unit.math.multiply(dealPrice, businessQuantity);
+        return total ? `总额：${unit.currency(total, { format: true })}` : undefined;
+      },
+      facts: ({ supplierName, warehouseName }) => [
+        ['供应商', supplierName],
+        ['仓库库位', warehouseName],
+      ],
+    }),
+  ],
+};
