@@ -153,7 +153,7 @@ export function specialKind(kind: SpecialOrders): Kind {
   };
 
   /** Whoever has decided on an order reads it as it was approved. Its goods may have gone different ways since. */
-  const all: StateTab = { title: '全部', value: 'all', number: ['订单号', 'orderNo'] };
+  const all: StateTab = { title: '全部', value: 'all', number: tabs[0]!.number };
   const anyState = orders(all, {
     isUnlisted: true,
     detail: (named: Named) => {
