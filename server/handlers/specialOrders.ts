@@ -15,7 +15,7 @@ export const customers = ({ condition = '', ...asked }: Body) =>
   page(
     unique(found(asked), 'purchaseEnterpriseId')
       .map(({ purchaseEnterpriseId, purchaseEnterpriseName }) => ({ companyId: purchaseEnterpriseId, companyName: purchaseEnterpriseName }))
-      .filter(({ companyName }) => companyName.includes(condition)),
+      .filter(({ companyName }) => companyName?.includes(condition)),
     asked,
   );
 

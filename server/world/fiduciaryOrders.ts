@@ -80,7 +80,8 @@ export const progressOf = ({ purchaseNo, items }: Body): Body => {
 // What somebody has entered
 
 const tiles = { materialId: '7001', unitPrice: 12.5, warehouseType: 'LOCAL_WAREHOUSE' };
-const paint = { materialId: '7002', unitPrice: 3.3, warehouseType: 'LOCAL_WAREHOUSE' };
+/** Every hundred of them bring a gift. */
+const antique = { materialId: '7002', unitPrice: 3.3, warehouseType: 'LOCAL_WAREHOUSE' };
 
 const inDays = (days: number): string => daysAgo(-days).toLocaleDateString('sv');
 
@@ -123,25 +124,25 @@ const slab = {
 /** Of a class without attributes. */
 const tool = { classId: '503', className: '工具', customFeatureList: null, unitPrice: 46, businessQuantity: 8, demandDeliveryTime: null };
 
-decided('INVALID_ORDER_STATUS', work('3109', [{ ...paint, orderQuantity: 20 }]));
+decided('INVALID_ORDER_STATUS', work('3109', [{ ...antique, orderQuantity: 20 }]));
 decided('STORAGE_ORDER_STATUS', work('3106', [{ ...tiles, orderQuantity: 40 }]));
 decided('ON_THE_WAY_ORDER_STATUS', work('3110', [{ ...tiles, orderQuantity: 60 }]));
 decided(
   'MAKING_ORDER_STATUS',
   work('3112', [
     { ...tiles, orderQuantity: 8 },
-    { ...paint, orderQuantity: 40 },
+    { ...antique, orderQuantity: 40 },
   ]),
 );
 decided(
   'ACCEPT_ORDER_STATUS',
   work('3106', [
     { ...tiles, orderQuantity: 120 },
-    { ...paint, orderQuantity: 20 },
+    { ...antique, orderQuantity: 20 },
   ]),
 );
 // Its customer's company is unknown.
-Object.assign(submitted(work('3109', [{ ...paint, orderQuantity: 25 }])), {
+Object.assign(submitted(work('3109', [{ ...antique, orderQuantity: 25 }])), {
   ...{ purchaseEnterpriseId: '9999', purchaseEnterpriseShortName: null, purchaseEnterpriseName: null },
   ...{ earnestMoney: null, staffDTOS: null, tax: null },
 });
@@ -149,7 +150,7 @@ inFour(submitted(work('3112', [{ ...tiles, orderQuantity: 100 }])));
 submitted(
   work('3106', [
     { ...tiles, orderQuantity: 30 },
-    { ...paint, orderQuantity: 60 },
+    { ...antique, orderQuantity: 60 },
   ]),
 );
 work('3110', [{ ...tiles, orderQuantity: 12 }]);

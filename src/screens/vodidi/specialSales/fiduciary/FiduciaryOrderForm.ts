@@ -48,6 +48,11 @@ export class FiduciaryOrderForm extends OrderEntryForm {
     ];
   }
 
+  /** The goods are the customer's: what is in stock does not matter. */
+  protected override expandLine(): { label: string; value: string }[] {
+    return [];
+  }
+
   protected override getOrderInfoList(actions: InfoActions): TextRow[] {
     const { draft } = this;
     return [

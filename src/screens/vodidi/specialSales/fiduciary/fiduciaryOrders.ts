@@ -92,7 +92,11 @@ function fiduciaryKind({ value, customOrderType, cancel: cancelOrder, edit, canR
     tabs: [
       tab('待提交', 'Wait_Submit', { isToMake: true, operations: [cancelOrder, edit, submit] }),
       tab('待审批', 'PENDING_REVIEW_ORDER_STATUS', { query: { pendingFlag: false }, isToMake: true, operations: waiting }),
-      tab('已受订', 'ACCEPT_ORDER_STATUS', { query: { orderStatusArray: inWork }, isToMake: true, operations: [cancelOrder] }),
+      tab('已受订', 'ACCEPT_ORDER_STATUS', {
+        query: { orderStatusArray: inWork },
+        isToMake: true,
+        operations: [{ ...cancelOrder, type: undefined }],
+      }),
       tab('已发货', 'ON_THE_WAY_ORDER_STATUS', { query: { orderStatusArray: shipped } }),
       tab('已失效', 'INVALID_ORDER_STATUS', { operations: [removeOrder] }),
     ],

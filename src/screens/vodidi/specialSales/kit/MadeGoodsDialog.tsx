@@ -34,9 +34,19 @@ async function classOffer(page: Page, titles: AttributeTitle[], classId: MadeLin
 }
 
 /** An order for goods that are described by the attributes of their class. */
-function MadeGoodsDialog({ page, customers, titles, line, offer: first = noClass, given, onSubmit, close }: Props): React.ReactNode {
+function MadeGoodsDialog({
+  page,
+  customers,
+  titles,
+  line: existing,
+  offer: first = noClass,
+  given,
+  onSubmit,
+  close,
+}: Props): React.ReactNode {
   const form = React.useRef<KtDialog<MadeGoodsValues>>(null);
   const [offer, setOffer] = React.useState(first);
+  const [line, setLine] = React.useState(existing);
   const [hasCustomer, setHasCustomer] = React.useState(Boolean(line));
   const asked = React.useRef<object>(undefined);
   const { perSearchRel } = page.permissions;
@@ -47,6 +57,8 @@ function MadeGoodsDialog({ page, customers, titles, line, offer: first = noClass
     form.current?.setValues(kept);
     setHasCustomer(Boolean(kept.customer?.value));
     setOffer(noClass);
+    // Other goods may be counted in another unit.
+    setLine(existing && { id: existing.id, itemId: existing.itemId });
   };
   const change = ({ item, itemValues }: FormChange<MadeGoodsValues>): void => {
     const { customer, className, price, number, demandDeliveryTime } = itemValues;

@@ -1,4 +1,4 @@
-import type { OrderLine } from '@/api/orders';
+import type { MadeLine } from '@/api/madeGoods';
 import type { SpecialConsignment, SpecialOrder } from '@/api/specialOrders';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { knownPriceDecimals } from '@/components/page/companySettings';
@@ -9,10 +9,21 @@ import { getShowLine } from '../../ordering/kit/orderLines';
 import { isConsigned, type StateTab } from './stateTabs';
 
 /** A line of a special order: its own price and unit count. A consignment may hold goods of several orders. */
-export function specialLine(line: OrderLine, tab: StateTab): ProductLine {
-  const { productName, brandName, stardName, modelName, customMateriaName, colorName, packageValueList, orderNo } = line;
+export function specialLine(line: MadeLine, tab: StateTab): ProductLine {
+  const {
+    productName,
+    className,
+    brandName,
+    stardName,
+    customBaseSize,
+    modelName,
+    customMateriaName,
+    colorName,
+    packageValueList,
+    orderNo,
+  } = line;
   return {
-    ...{ productName, brandName, stardName, colorName, packageValueList },
+    ...{ productName: productName || className, brandName, stardName, sizeName: customBaseSize, colorName, packageValueList },
     modelName: getShowLine([modelName, customMateriaName]),
     picture: unit.getUploadUrl(line.picturePath ?? ''),
     smallUnitName: line.unitName ?? '',
@@ -24,15 +35,21 @@ export function specialLine(line: OrderLine, tab: StateTab): ProductLine {
   };
 }
 
-/** On the details it also says when it is wanted, as long as it is to be made. */
-export const detailLine = (line: OrderLine, tab: StateTab): ProductLine => ({
-  ...specialLine(line, tab),
-  ...(tab.isToMake &&
-    line.demandDeliveryTime && { expandList: [{ label: '需求交期', value: unit.formatDate(line.demandDeliveryTime, 'YYYY-MM-DD') }] }),
-});
+/** On the details it also says how it is to be made, and when it is wanted, as long as it is to be made. */
+export function detailLine(line: MadeLine, tab: StateTab): ProductLine {
+  const { demandDeliveryTime: day, customFeatureList } = line;
+  const features = (customFeatureList ?? []).filter(({ attrValueName }) => attrValueName);
+  return {
+    ...specialLine(line, tab),
+    expandList: [
+      ...features.map(({ featureName = '', attrValueName }) => ({ label: featureName, value: attrValueName })),
+      ...(tab.isToMake && day ? [{ label: '需求交期', value: unit.formatDate(day, 'YYYY-MM-DD') }] : []),
+    ],
+  };
+}
 
 /** The same where an order's lines may be in several states. */
-const lineInState = (line: OrderLine, tab: StateTab): ProductLine => ({
+const lineInState = (line: MadeLine, tab: StateTab): ProductLine => ({
   ...specialLine(line, tab),
   statusText: getSastus(line.orderStatus) ?? '本地在库',
 });

@@ -158,7 +158,7 @@ export function specialKind(kind: SpecialOrders): Kind {
   };
 
   /** Whoever has decided on an order reads it as it was approved. Its goods may have gone different ways since. */
-  const all: StateTab = { title: '全部', value: 'all', number: ['订单号', 'orderNo'], line: tabs[0]?.line };
+  const all: StateTab = { title: '全部', value: 'all', number: tabs[0]!.number, line: tabs[0]!.line };
   const anyState = orders(all, {
     isUnlisted: true,
     detail: (named: Named) => {
