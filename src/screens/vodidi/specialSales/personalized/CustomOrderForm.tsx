@@ -70,8 +70,9 @@ export class CustomOrderForm extends React.Component<Props> {
       close();
       return;
     }
-    this.dialog?.setValues(this.draft.values);
-    this.prices?.setValues(this.draft.values);
+    const { price, orderNum, demandDeliveryTime, ...described } = this.draft.values;
+    this.dialog?.setValues(described);
+    this.prices?.setValues({ price, orderNum, demandDeliveryTime });
   }
 
   /** A customer that is the only one is chosen at once. */
