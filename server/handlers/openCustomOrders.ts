@@ -1,5 +1,4 @@
-import { changeMade } from '../world/madeGoods';
-import { enterOpenCustom } from '../world/openCustomOrders';
+import { changeOpenCustom, enterOpenCustom } from '../world/openCustomOrders';
 import { findUndecided } from '../world/specialOrders';
 import type { Handlers } from './handler';
 
@@ -7,7 +6,7 @@ import type { Handlers } from './handler';
 export const openCustomOrders = {
   vodidiOrder: {
     addOpenCustomOrder: (entry, createUser) => void enterOpenCustom(entry, { createUser }),
-    updateOpenCustomOrder: changeMade,
+    updateOpenCustomOrder: changeOpenCustom,
     getSaleUpdateVerify: (ids) => void findUndecided(ids),
   },
 } satisfies Handlers;

@@ -2,10 +2,10 @@ import type { MadeLine } from '@/api/madeGoods';
 import { approver, askFor, decide } from './approvals';
 import { type Consignment, sendAway } from './consignments';
 import { daysAgo } from './dates';
-import { enterMade } from './madeGoods';
+import { changeMade, enterMade } from './madeGoods';
 import { setState, type StoredOrder } from './orders';
 import { findPartner } from './partners';
-import { termsOf } from './specialOrders';
+import { findUndecided, termsOf } from './specialOrders';
 
 /** Goods that customers describe by the attributes of their class. Their orders wait for approval as soon as they are entered. */
 
@@ -19,6 +19,14 @@ export function enterOpenCustom(body: Body, entering: { createUser: string; crea
   setState(order, 'PENDING_REVIEW_ORDER_STATUS');
   askFor(order.orderNo);
   return order;
+}
+
+/** It stays an order that is paid by instalments when its plan becomes void. */
+export function changeOpenCustom(body: Body): void {
+  const order = findUndecided(body);
+  const { payTerm } = order as Body;
+  changeMade(body);
+  if (order['payTerm'] !== payTerm) Object.assign(order, termsOf({ payTerm }));
 }
 
 // Orders in every state

@@ -107,6 +107,9 @@ export const setDeposit = operation({
 
 const { driver, address } = consignmentChanges(() => true);
 
+/** Of goods that are made for their customer: the place belongs to the customer. */
+export const customChanges = { driver, receiver: address('收货地址', SpecialEditDelivery) };
+
 export const changes = {
   driver,
   receiver: address('收货地址', SpecialEditDelivery, ({ supplierId, deliveryApplyNo }, receiver) =>

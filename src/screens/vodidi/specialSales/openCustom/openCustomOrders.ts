@@ -1,7 +1,7 @@
 import type { MadeLine } from '@/api/madeGoods';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { choices } from '@/components/form/lookup';
-import { changes } from '../kit/specialOperations';
+import { customChanges } from '../kit/specialOperations';
 import { specialKind } from '../kit/specialOrders';
 import { inState, type StateTab, technologyTabs } from '../kit/stateTabs';
 import { openCustomLine } from './openCustomLines';
@@ -41,7 +41,7 @@ export const openCustomOrders = specialKind({
   order: vodidiOrder.getCustomOrderDetail,
   detailQuery: () => ({ pendingFlag: 'true' }),
   approvalType: 'sale_open_custom_order_approval',
-  changes: { driver: changes.driver, receiver: changes.receiver, terms: definePlan, deposit },
+  changes: { ...customChanges, terms: definePlan, deposit },
   facts: ({ orderMerchandiseDTO }) => {
     const [line] = (orderMerchandiseDTO ?? []) as MadeLine[];
     return (line?.customFeatureList ?? []).map(({ featureName = '', attrValueName }) => [featureName, attrValueName]);

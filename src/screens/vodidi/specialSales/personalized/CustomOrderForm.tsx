@@ -44,7 +44,7 @@ export class CustomOrderForm extends React.Component<Props> {
     this.props.close();
     documentsChanged();
   });
-  private dialog: KtDialog<CustomValues> | null = null;
+  private product: KtDialogPageList<CustomValues> | null = null;
   private prices: KtDialogPageList<CustomValues> | null = null;
   private sizeUnit = 'cm';
 
@@ -70,8 +70,9 @@ export class CustomOrderForm extends React.Component<Props> {
       close();
       return;
     }
-    this.dialog?.setValues(this.draft.values);
-    this.prices?.setValues(this.draft.values);
+    const { price, orderNum, demandDeliveryTime, ...described } = this.draft.values;
+    this.product?.setValues(described);
+    this.prices?.setValues({ price, orderNum, demandDeliveryTime });
   }
 
   /** A customer that is the only one is chosen at once. */
@@ -91,10 +92,10 @@ export class CustomOrderForm extends React.Component<Props> {
   // What is entered
 
   private changeProduct = async ({ item, itemValues }: FormChange<CustomValues>): Promise<void> => {
-    const { draft, dialog: shown } = this;
+    const { draft, product } = this;
     if (item.name === 'className' || item.name === 'customTypeName') {
       const emptied = item.name === 'className' ? (['customTypeName', ...ofType] as const) : ofType;
-      shown?.clearValues([...emptied]);
+      product?.clearValues([...emptied]);
       draft.enter({ ...itemValues, ...Object.fromEntries(emptied.map((name) => [name, undefined])) });
       this.forceUpdate();
       await this.wait(() => draft.changeType(item.name === 'className' ? undefined : item.customTypeName));
@@ -103,7 +104,7 @@ export class CustomOrderForm extends React.Component<Props> {
     draft.enter(itemValues);
     if (item.name !== 'customer') return;
     await this.wait(() => draft.changeCustomer(item.customer ?? {}));
-    shown?.setRelationValues({ warehouse: draft.values.warehouse });
+    product?.setRelationValues({ warehouse: draft.values.warehouse });
   };
 
   private changePrice = async ({ item, itemValues }: FormChange<CustomValues>): Promise<void> => {
@@ -150,19 +151,19 @@ export class CustomOrderForm extends React.Component<Props> {
     );
   };
 
-  private submit = (): void =>
-    this.prices?.onSubmit((prices) => {
-      const { draft, props } = this;
-      const { pageId, permissions } = props.page;
-      draft.enter(prices);
-      const send = async (): Promise<void> => {
-        const [method, permission] = draft.before
-          ? ([vodidiOrder.updateConfineCustomOrder, permissions.perEditRel] as const)
-          : ([vodidiOrder.addConfineCustomOrder, permissions.perAddRel] as const);
-        await method(withRel({ ...draft.body(), salePageId: pageId }, permission));
-      };
-      void this.submission.send(send, () => props.onSubmit());
-    });
+  private submit = (): void => this.product?.onSubmit(() => this.prices?.onSubmit(this.save));
+
+  private save = (): void => {
+    const { draft, props } = this;
+    const { pageId, permissions } = props.page;
+    const send = async (): Promise<void> => {
+      const [method, permission] = draft.before
+        ? ([vodidiOrder.updateConfineCustomOrder, permissions.perEditRel] as const)
+        : ([vodidiOrder.addConfineCustomOrder, permissions.perAddRel] as const);
+      await method(withRel({ ...draft.body(), salePageId: pageId }, permission));
+    };
+    void this.submission.send(send, () => props.onSubmit());
+  };
 
   // Drawing
 
@@ -181,23 +182,22 @@ export class CustomOrderForm extends React.Component<Props> {
   override render(): React.ReactNode {
     const { draft, props, sizeUnit } = this;
     return (
-      <KtDialog<CustomValues>
-        ref={(shown) => void (this.dialog = shown)}
-        opened
-        title={props.order ? '修改' : '新增'}
-        list={productFields(draft, props.page, sizeUnit)}
-        onChange={(change) => void this.changeProduct(change)}
-        onSubmit={this.submit}
-        close={props.close}
-      >
+      <KtDialog opened title={props.order ? '修改' : '新增'} onSubmit={this.submit} close={props.close}>
+        <KtDialogPageList<CustomValues>
+          ref={(list) => void (this.product = list)}
+          list={productFields(draft, props.page, sizeUnit)}
+          onChange={(change) => void this.changeProduct(change)}
+        />
         {draft.materials.length > 0 && (
           <ListItem
             accessibilityLabel={`关键原料信息 ${draft.hasMaterials ? '去修改' : '去设置'}`}
             onPress={this.askMaterials}
+            style={styles.materials}
             center={
-              <Text style={styles.title}>
-                <Text style={styles.required}>*</Text>关键原料信息：
-              </Text>
+              <>
+                <Text style={styles.required}>*</Text>
+                <Text style={styles.title}>关键原料信息：</Text>
+              </>
             }
             right={
               <>
@@ -219,8 +219,10 @@ export class CustomOrderForm extends React.Component<Props> {
 }
 
 const styles = StyleSheet.create({
-  title: { fontSize: 14, color: role.quiet },
-  required: { color: role.danger },
+  // As the rows around it.
+  materials: { paddingHorizontal: 12 },
+  title: { fontSize: 14, lineHeight: 30, color: role.quiet },
+  required: { position: 'absolute', left: -8, fontSize: 14, lineHeight: 30, color: role.danger },
   link: { fontSize: 14, color: role.action },
   forward: { marginLeft: 8, fontSize: 16, color: role.edge, transform: [{ rotate: '180deg' }] },
   info: { marginTop: 8 },

@@ -2,7 +2,7 @@ import type { CustomOrder } from '@/api/customOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { choices } from '@/components/form/lookup';
 import type { Fact, Kind } from '@/documents/kind';
-import { changes } from '../kit/specialOperations';
+import { customChanges } from '../kit/specialOperations';
 import { specialKind } from '../kit/specialOrders';
 import type { StateTab } from '../kit/stateTabs';
 import { add, orderCategory, steps } from './personalizedOperations';
@@ -64,7 +64,7 @@ const personalizedKind = ({ title, value, approvalType, customOrderType, tabs, a
     detailQuery: ({ value: orderStatus }) => ({ orderStatus, pendingFlag: 'true' }),
     companyOfConsignment: 'purchaseEnterpriseId',
     approvalType,
-    changes: { driver: changes.driver, receiver: changes.receiver },
+    changes: customChanges,
     facts: productFacts,
   }),
   listRoute: 'VodidiSalePersonalized',
