@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const issuingRoutes = routesOf(
-  () => import('../warehouseScreens'),
+  () => import('../businessScreens'),
   [
     'VodidiStockoutCommodity',
     'VodidiStockoutCommodityDetail',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const orderingRoutes = routesOf(
-  () => import('./screens'),
+  () => import('../businessScreens'),
   [
     'VodidiSaleOrder',
     'VodidiSaleOrderDetail',

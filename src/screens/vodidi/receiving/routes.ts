@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const receivingRoutes = routesOf(
-  () => import('../warehouseScreens'),
+  () => import('../businessScreens'),
   [
     'VodidiStockinCommodity',
     'VodidiStockinCommodityDetail',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const saleProjectsRoutes = routesOf(
-  () => import('./screens'),
+  () => import('../businessScreens'),
   [
     'VodidiSaleCommerce',
     'VodidiSaleCommerceDetail',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const scanningRoutes = routesOf(
-  () => import('../warehouseScreens'),
+  () => import('../businessScreens'),
   [
     'VodidiStorageScanStockout',
     'VodidiStorageScanStockoutDetail',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const specialSalesRoutes = routesOf(
-  () => import('./screens'),
+  () => import('../businessScreens'),
   [
     'VodidiSaleConfigOrder',
     'VodidiSaleConfigOrderDetail',
