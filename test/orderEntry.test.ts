@@ -410,6 +410,17 @@ describe('an order being entered', () => {
       paymentTerms: { payTerm: '4', firstPayMoney: 740 },
     });
   });
+
+  it('keeps the days that were agreed for payment after delivery', async () => {
+    const order = priceOrder({ customerId: '3001', orderMerchandiseDTO: [{ materialId: '7001', orderQuantity: 40 }] }, 'Purchase');
+    const paymentTerms = { codeListId: '货到付款', codeListName: '2' };
+    const { draft } = await createDraft(supplier, { load: async () => ({ ...order, paymentTerms, maxPayDayAfterReceipt: 45 }) });
+    await draft.edit({ orderId: '9', orderNo: 'CG9' });
+    await draft.changeQuantity(0, 50);
+    expect(draft.body().paymentTerms).toMatchObject({ payTerm: '2', maxPayDayAfterReceipt: 45 });
+    await draft.changeCustomer(supplier);
+    expect(draft.payDays).toBeUndefined();
+  });
 });
 
 describe('an order that is changed', () => {

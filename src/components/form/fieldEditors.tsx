@@ -52,9 +52,15 @@ function dateOf(entry: FormEntry): unknown {
   return timestamp ? new Date(timestamp * 1000) : value;
 }
 
-/** What takes a date back, in rows that allow it. */
-const clearing = ({ field, entry, answer }: OpenPicker): (() => void) | undefined =>
-  settingsOf(field).showAll && choiceOf(entry)?.value ? () => answer(undefined) : undefined;
+/** What takes a choice back, in rows that allow it. */
+const clearing = ({ field, entry, answer }: OpenPicker, isAllowed = settingsOf(field).canClear): (() => void) | undefined =>
+  isAllowed && choiceOf(entry)?.value ? () => answer(everything) : undefined;
+
+/** The same for dates, which have no "全部" among them. */
+const clearingDate = (picker: OpenPicker): (() => void) | undefined => {
+  const { canClear, showAll } = settingsOf(picker.field);
+  return clearing(picker, canClear || showAll);
+};
 
 /** The choices of a picker, with "全部" before them in rows that can be emptied. */
 function choicesOf(field: FormField): Choice[] {
@@ -71,7 +77,7 @@ const openDate =
       value={dateOf(picker.entry) ?? picker.field.value}
       minDate={settingsOf(picker.field).minDate}
       onConfirm={picker.answer}
-      onClear={clearing(picker)}
+      onClear={clearingDate(picker)}
       onClose={picker.close}
     />
   );
@@ -93,14 +99,14 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
   text: {},
   select: {
     icon: 'back',
-    open: ({ field, entry, answer, close }) => (
+    open: (picker) => (
       <Select
-        {...settingsOf(field)}
-        title={field.title}
-        defaultValue={choiceOf(entry)}
-        onPress={answer}
-        onClear={settingsOf(field).canClear && choiceOf(entry)?.value ? () => answer(everything) : undefined}
-        onClose={close}
+        {...settingsOf(picker.field)}
+        title={picker.field.title}
+        defaultValue={choiceOf(picker.entry)}
+        onPress={picker.answer}
+        onClear={clearing(picker)}
+        onClose={picker.close}
       />
     ),
   },
@@ -118,8 +124,15 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
   },
   picker: {
     icon: 'back',
-    open: ({ field, entry, answer, close }) => (
-      <PickerSheet items={choicesOf(field)} placeholder={field.title} value={choiceOf(entry)?.value} onSubmit={answer} onClose={close} />
+    open: (picker) => (
+      <PickerSheet
+        items={choicesOf(picker.field)}
+        placeholder={picker.field.title}
+        value={choiceOf(picker.entry)?.value}
+        onSubmit={picker.answer}
+        onClear={clearing(picker)}
+        onClose={picker.close}
+      />
     ),
   },
   date: { icon: 'calendar2', open: openDate('date') },
@@ -129,7 +142,7 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
   month: {
     icon: 'calendar2',
     open: (picker) => (
-      <MonthPickerSheet value={dateOf(picker.entry)} onPress={picker.answer} onClear={clearing(picker)} onClose={picker.close} />
+      <MonthPickerSheet value={dateOf(picker.entry)} onPress={picker.answer} onClear={clearingDate(picker)} onClose={picker.close} />
     ),
   },
   daterange: {

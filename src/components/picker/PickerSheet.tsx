@@ -5,6 +5,7 @@ import { Icon } from '../base/Icon';
 import { Touch } from '../base/Touch';
 import type { Choice } from '../form/formField';
 import { role } from '../theme';
+import { ClearButton } from './ClearButton';
 import { ClosingPicker } from './ClosingPicker';
 import { Sheet } from './Sheet';
 
@@ -19,6 +20,8 @@ interface Props {
   isShow?: boolean;
   /** Gets the whole entry. */
   onSubmit: (item: Choice) => void;
+  /** Takes the choice back. */
+  onClear?: () => void;
   /** Follows each choice, too. */
   onClose: () => void;
 }
@@ -53,7 +56,7 @@ export class PickerSheet extends ClosingPicker<Props> {
   };
 
   override render(): React.ReactNode {
-    const { items, placeholder = '请选择', isShow = true, onClose } = this.props;
+    const { items, placeholder = '请选择', isShow = true, onClear, onClose } = this.props;
     if (!isShow) return null;
     return (
       <Sheet title={placeholder} onClose={onClose}>
@@ -66,6 +69,7 @@ export class PickerSheet extends ClosingPicker<Props> {
           ListEmptyComponent={<Text style={styles.empty}>暂无可选项</Text>}
           renderItem={this.renderItem}
         />
+        {onClear && <ClearButton title={`清除所选${placeholder}`} onPress={() => this.finish(onClear)} />}
       </Sheet>
     );
   }

@@ -39,6 +39,8 @@ export class OrderDraft extends PartnerTerms {
   cashBackSum = noLines.cashBackSum;
   details = noDetails;
   instalments: Instalment[] = [];
+  /** How many days after delivery an existing order is to be paid. */
+  payDays?: Order['maxPayDayAfterReceipt'];
   /** The existing order that is being changed. */
   editing?: OrderIds;
   /** The last answer, for those who look up what it may be paid with. */
@@ -65,7 +67,7 @@ export class OrderDraft extends PartnerTerms {
 
   /** Nothing of an order with the last partner holds for the next one. */
   override changeCustomer(partner: Partner): Promise<void> {
-    Object.assign(this, noLines, { instalments: [], answer: {} });
+    Object.assign(this, noLines, { instalments: [], payDays: undefined, answer: {} });
     return super.changeCustomer(partner);
   }
 
@@ -364,6 +366,7 @@ export class OrderDraft extends PartnerTerms {
     else if (this.hasPolicies) this.cutBill = cutBillOf(order.ordercutbillTotalPrice ?? this.cutBill.money);
     this.take(order);
     this.instalments = instalmentsOf(order);
+    this.payDays = order.maxPayDayAfterReceipt ?? order.paymentTerms?.maxPayDayAfterReceipt;
     this.coupons = { ...this.coupons, chosen: order.policyCouponInfoDTOList ?? [] };
     this.redEnvelopes = { ...this.redEnvelopes, chosen: order.promoPolicyGetDTOS ?? [] };
     this.details = detailsOf(order);

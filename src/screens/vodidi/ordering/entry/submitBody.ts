@@ -43,8 +43,9 @@ const policyLine = (line: OrderLine): OrderLine => ({
   selectedPolicyList: (line.selectedPolicyList ?? []).slice(0, 1),
 });
 
-export const paymentTermsOf = ({ paymentKind, instalments }: OrderDraft): PaymentTerms => ({
+export const paymentTermsOf = ({ paymentKind, instalments, payDays }: OrderDraft): PaymentTerms => ({
   payTerm: paymentKind.codeListId,
+  ...(payDays && { maxPayDayAfterReceipt: payDays }),
   ...instalmentTerms(instalments),
 });
 

@@ -48,12 +48,14 @@ function MadeGoodsDialog({
   const [offer, setOffer] = React.useState(first);
   const [line, setLine] = React.useState(existing);
   const [hasCustomer, setHasCustomer] = React.useState(Boolean(line));
+  /** Nobody waits for an answer about the class before. */
   const asked = React.useRef<object>(undefined);
   const { perSearchRel } = page.permissions;
   const classes = choices(product.getOpenCustomClassForPage, 'className', 'classId', () => withRel({}, perSearchRel));
 
   /** Nothing that was entered for one customer or class holds for the next. */
   const begin = (kept: MadeGoodsValues): void => {
+    asked.current = {};
     form.current?.setValues(kept);
     setHasCustomer(Boolean(kept.customer?.value));
     setOffer(noClass);
@@ -65,7 +67,7 @@ function MadeGoodsDialog({
     if (item.name === 'customer') begin({ customer });
     if (item.name !== 'className') return;
     begin({ customer, className, price, number, demandDeliveryTime });
-    const current = (asked.current = {});
+    const { current } = asked;
     void waitFor('数据加载中...', async () => {
       const found = await classOffer(page, titles, className?.value);
       if (asked.current === current) setOffer(found);

@@ -94,7 +94,7 @@ export function madeGoodsFields({ titles, offer, hasCustomer, customers, classes
         title,
         name: attribute,
         disabled: !items.length,
-        attr: { placeholder: items.length ? '请选择' : '无', items },
+        attr: { placeholder: items.length ? '请选择' : '无', items, canClear: true },
       };
     }),
     ...offer.features.map((name): FormField => ({ type: 'input', title: name, name, attr: { placeholder: '请输入' } })),
@@ -112,7 +112,7 @@ export function madeGoodsFields({ titles, offer, hasCustomer, customers, classes
       required: true,
       attr: { type: 'number', placeholder: '请填写业务量', suffix: unitName },
     },
-    { type: 'date', title: '需求交期', name: 'demandDeliveryTime', attr: { placeholder: '请选择需求交期' } },
+    { type: 'date', title: '需求交期', name: 'demandDeliveryTime', attr: { placeholder: '请选择需求交期', canClear: true } },
   ];
 }
 
