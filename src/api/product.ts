@@ -8,6 +8,7 @@ import type {
   MaterialFeature,
   TaxQuery,
 } from './customOrders';
+import type { CustomOffer, CustomPrice, CustomPriceQuery, CustomProduct, CustomProductQuery, OfferQuery } from './customPurchases';
 import type { ClassRanges } from './dayInventory';
 import type { OfferedQuery } from './demands';
 import { group, json, type Page, type PageQuery } from './endpoint';
@@ -45,7 +46,7 @@ export const product = group('product', {
   pageQueryListLevel: json<GradeQuery, Page<GradeGroup> | undefined>(),
   getList: json(),
   matchProductQueryDecodeAttr: json<DecodeQuery & { type: 'TECHNOLOGY' }, { decodeGroupAttr?: DecodeNode | null } | undefined>(),
-  queryNoConneAuthorizedProductInfo: json(),
+  queryNoConneAuthorizedProductInfo: json<CustomProductQuery, Page<CustomProduct> | undefined>(),
   getNoLinkSupplier: json(),
   getNoLinkSupplierByProduct: json(),
   getOpenCustomClassForPage: json<PageQuery & { className?: string }, Page<ProductClass> | undefined>(),
@@ -59,7 +60,9 @@ export const product = group('product', {
   pageQueryCustomClassByOrder: json<CustomClassQuery, Page<CustomClass> | undefined>(),
   pageQueryCustomClassTypeByOrder: json<CustomTypeQuery, Page<CustomType> | undefined>(),
   getProgressGoodsList: json(),
-  queryPurchaseAuthorizedProduct: json(),
+  queryPurchaseAuthorizedProduct: json<CustomProductQuery, Page<CustomProduct> | undefined>(),
+  getMateriaAndSize: json<OfferQuery, CustomOffer[] | undefined>(),
+  getCustomPricePolicy: json<CustomPriceQuery, CustomPrice | undefined>(),
   getRateByClassId: json(),
   saleQueryTaxRateByProduct: json<TaxQuery, { taxRate?: number } | undefined>(),
   getSubjectById: json(),

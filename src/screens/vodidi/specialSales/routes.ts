@@ -25,6 +25,7 @@ export const specialSalesRoutes = routesOf(
     'VodidiSaleProjectServiceDetail',
     'VodidiSaleOrderStatus',
     'VodidiSaleOrderStatusDetail',
+    'VodidiPurchasePersonalized',
     'VodidiPurchaseRestock',
     'VodidiPurchaseRestockDetail',
   ],

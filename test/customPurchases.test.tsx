@@ -1,0 +1,49 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { Layer } from '@/core/overlay/Layer';
+import { Toast } from '@/core/overlay/Toast';
+import type { Authority } from '@/core/store/records';
+import { user } from '@/core/user';
+import { VodidiPurchasePersonalized } from '@/screens/vodidi/specialSales/personalizedPurchase/personalizedPurchaseScreens';
+import { customOrders } from '../server/handlers/customOrders';
+import { customPurchases } from '../server/handlers/customPurchases';
+import { ordering } from '../server/handlers/ordering';
+import { orderOperations } from '../server/handlers/orderOperations';
+import { organization } from '../server/handlers/organization';
+import { toBeBought } from '../server/world/customPurchases';
+import { specialOrders } from '../server/world/orders';
+import { connectStandIn, open, press, tap } from './standIn';
+
+beforeAll(() => connectStandIn([customPurchases, customOrders, ordering, orderOperations, organization], 'wangfang'));
+afterEach(() => {
+  Layer.closeAll();
+  Toast.hide();
+});
+
+const names = ['查询', '新增', '修改', '停启用'];
+const page = {
+  authorityId: 380,
+  pointList: names.map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority),
+};
+
+const choose = async (row: RegExp, option: string | RegExp): Promise<void> => {
+  await press(row, -1);
+  await tap(option, -1);
+};
+
+test('a sales order is bought in, once a supplier makes it', async () => {
+  jest.spyOn(user, 'getPointRelPath').mockReturnValue({ authorityId: 275 });
+  const [sale] = toBeBought();
+  open(VodidiPurchasePersonalized, page);
+  await tap('受订');
+  await tap('转单');
+  await choose(/^供应商 /, '石桥五金');
+  await choose(/^仓库选择 /, '本仓');
+  await screen.findByText('商品信息不能为空');
+  await choose(/^供应商 /, '青禾建材');
+  // What was chosen for one supplier is not submitted for the next.
+  await screen.findByLabelText('仓库选择 请选择');
+  await choose(/^仓库选择 /, '本仓');
+  await screen.findByText('¥960.00');
+  await tap('确定', -1);
+  await waitFor(() => expect(specialOrders[0]).toMatchObject({ transferOrderNo: sale!['orderNo'], supplierName: '青禾建材' }));
+});
