@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
@@ -46,4 +46,42 @@ test('a sales order is bought in, once a supplier makes it', async () => {
   await screen.findByText('¥960.00');
   await tap('确定', -1);
   await waitFor(() => expect(specialOrders[0]).toMatchObject({ transferOrderNo: sale!['orderNo'], supplierName: '青禾建材' }));
+});
+
+function type(label: string, text: string): void {
+  const input = screen.getAllByLabelText(label).at(-1)!;
+  fireEvent.changeText(input, text);
+  fireEvent(input, 'blur');
+}
+
+test('a door is ordered by material and size, in packs of 12 and at least 30', async () => {
+  open(VodidiPurchasePersonalized, { ...page, subject: 'purchaseOrder' });
+  await press('新增');
+  await choose(/^客户名称 /, '青禾建材');
+  await screen.findByLabelText('仓库选择 本仓');
+  await choose(/^商品信息 /, '定制木门 平开门 12樘/托');
+  await choose(/^材质 /, '红松');
+  await press(/^可选尺寸 /);
+  type('宽', '300');
+  type('高', '2100');
+  type('厚', '40');
+  await tap('确定', -1);
+  await screen.findByText('宽应在600-1200之间');
+  type('宽', '900');
+  await tap('确定', -1);
+  await screen.findByLabelText('可选尺寸 宽900×高2100×厚40');
+  await screen.findByDisplayValue('860');
+  type('业务量', '2');
+  await press('添加');
+  await screen.findByText('业务量不能小于最低下单量3托');
+  type('业务量', '3');
+  await press('添加');
+  await screen.findByText('¥30,960.00');
+  type('联系人', '钱玉梅');
+  await tap('提交', -1);
+  await waitFor(() => expect(specialOrders[0]).toMatchObject({ customOrderType: 3, orderDealTotalPrice: 30960 }));
+  expect(specialOrders[0]).toMatchObject({
+    customizeInstallAddressDTO: { contactPerson: '钱玉梅' },
+    orderMerchandiseDTO: [{ customMateriaName: '红松', customDriftSizeTwo: '900*2100*40', businessQuantity: 36 }],
+  });
 });

@@ -7,20 +7,17 @@ import {
   placePurchase,
   pricePurchase,
 } from '../world/customPurchases';
-import type { Body, Handlers } from './handler';
+import type { Handlers } from './handler';
 import { page } from './page';
-
-const products = ({ condition = '', ...asked }: Body) =>
-  page(
-    customProducts.filter(({ productName }) => productName?.includes(condition)),
-    asked,
-  );
 
 /** Products made to measure that are bought. */
 export const customPurchases = {
   product: {
-    queryPurchaseAuthorizedProduct: products,
-    queryNoConneAuthorizedProductInfo: products,
+    getCustomProduct: ({ condition = '', ...asked }) =>
+      page(
+        customProducts.filter(({ productName }) => productName?.includes(condition)),
+        asked,
+      ),
     getMateriaAndSize: customOffers,
     getCustomPricePolicy: customPrice,
   },

@@ -1,3 +1,4 @@
+import type { Connection } from '@/vocabulary/orders';
 import type { CustomType, SizeName } from './customOrders';
 import type { PageQuery } from './endpoint';
 import type { OrderEntry, OrderLine } from './orders';
@@ -23,9 +24,9 @@ export type CustomProduct = Omit<TradedProduct, 'sizeType'> & Pick<CustomType, '
 
 export interface CustomProductQuery extends PageQuery {
   condition?: string;
-  /** The supplier's company: by these names where its system is connected, and where it isn't. */
-  enterpriseId?: Id;
+  /** The supplier's company. */
   supplierId?: Id;
+  connectionFlag?: Connection;
   warehouseType?: string;
   warehouseId?: Id;
 }

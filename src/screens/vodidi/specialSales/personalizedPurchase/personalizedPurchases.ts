@@ -5,7 +5,7 @@ import { depart } from '../../ordering/orders/orderOperations';
 import { putInStock } from '../../ordering/orders/purchaseOrders';
 import { type SpecialOrders, specialKind } from '../kit/specialOrders';
 import { inState, type StateTab } from '../kit/stateTabs';
-import { approve, cancel, orderCategory, ship, transfer } from './purchaseOperations';
+import { add, approve, cancel, edit, orderCategory, ship, transfer } from './purchaseOperations';
 
 interface Subject extends Pick<SpecialOrders, 'title' | 'add'> {
   value: string;
@@ -53,14 +53,14 @@ function purchaseKind({ title, add, value, customOrderType, waiting, accepted, l
 /** What is bought for sales orders: under 受订 stand those that nobody has bought in yet. */
 const forSales = purchaseKind({
   ...{ title: '销售来单', value: 'salesOrder', customOrderType: 2 },
-  waiting: [approve],
+  waiting: [edit, approve],
   accepted: [transfer],
 });
 
 /** What the buyer orders alone. */
 const own = purchaseKind({
-  ...{ title: '采购下单', value: 'purchaseOrder', customOrderType: 3 },
-  waiting: [cancel, approve],
+  ...{ title: '采购下单', value: 'purchaseOrder', customOrderType: 3, add },
+  waiting: [cancel, edit, approve],
   accepted: [putInStock],
   leaving: [depart],
 });

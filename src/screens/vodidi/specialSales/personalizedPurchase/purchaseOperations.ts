@@ -7,9 +7,10 @@ import { approval, dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { approving } from '@/documents/usual';
 import { linesOf } from '../../ordering/orders/orderGoods';
-import { approvalBody, free, shipping } from '../../ordering/orders/orderOperations';
+import { approvalBody, entry, free, shipping } from '../../ordering/orders/orderOperations';
 import { SendModal } from '../../ordering/shipping/SendModal';
 import { cancelOrder } from '../kit/specialOperations';
+import { CustomPurchaseForm } from './CustomPurchaseForm';
 import { TransferModal } from './TransferModal';
 
 export const orderCategory = 'CUSTOM_PURCHASE_MADE_ORDER';
@@ -20,6 +21,18 @@ const isOpen = (order: CustomPurchase): boolean => linesOf(order).some(({ approv
 export const cancel = operation({
   ...cancelOrder((orderMerchandiseIdList) => call(vodidiOrder.orderMerchandiseCancelApproval, { orderMerchandiseIdList })),
   allows: isOpen,
+});
+
+export const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, page) => entry(CustomPurchaseForm, page, (form) => form.showAdd()),
+});
+
+export const edit = operation({
+  ...free,
+  point: '修改',
+  allows: isOpen,
+  ask: (order: CustomPurchase, page) => entry(CustomPurchaseForm, page, (form) => form.showEdit(order)),
 });
 
 export const approve = operation({
