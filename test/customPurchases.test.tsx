@@ -4,6 +4,7 @@ import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
 import { user } from '@/core/user';
 import { VodidiPurchasePersonalized } from '@/screens/vodidi/specialSales/personalizedPurchase/personalizedPurchaseScreens';
+import { type Transfer, transferBody } from '@/screens/vodidi/specialSales/personalizedPurchase/transfer';
 import { customOrders } from '../server/handlers/customOrders';
 import { customPurchases } from '../server/handlers/customPurchases';
 import { ordering } from '../server/handlers/ordering';
@@ -29,6 +30,24 @@ const choose = async (row: RegExp, option: string | RegExp): Promise<void> => {
   await press(row, -1);
   await tap(option, -1);
 };
+
+test('each line of a transfer is of the first product, and keeps its own amounts', () => {
+  const transfer: Transfer = {
+    supplier: { relationId: 8 },
+    warehouse: { label: '本仓', value: '0' },
+    terms: { codeListId: '2' },
+    offers: [{ productId: 1, productCode: 'A' }, { productId: 2 }],
+  };
+  const lines = [{ orderQuantity: 2, unitPrice: 5, totalTax: 1.15, dealTotalPrice: 10, materialName: '红松' }, { unitPrice: 7 }];
+  const { orderMerchandiseDTO, ...body } = transferBody({ orderNo: 'XS1', customerName: '鼎盛工程' }, transfer, lines);
+  const own = { warehouseType: 'LOCAL_WAREHOUSE', warehouseId: '', warehouseName: '本仓', materialId: 1, materialCode: 'A' };
+  expect(orderMerchandiseDTO).toMatchObject([
+    { ...own, orderQuantity: 2, finalTotalTax: 1.15, finalDealTotalPrice: 10, customMateriaName: '红松' },
+    { ...own, orderQuantity: '', finalTotalTax: 0, finalDealTotalPrice: '', customLength: '' },
+  ]);
+  expect(body).toMatchObject({ transferOrderNo: 'XS1', itemNumber: '', earnestMoney: '' });
+  expect(body.customizeInstallAddressDTO).toMatchObject({ customerName: '鼎盛工程', contactPerson: '', areaCode: '' });
+});
 
 test('a sales order is bought in, once a supplier makes it', async () => {
   jest.spyOn(user, 'getPointRelPath').mockReturnValue({ authorityId: 275 });
@@ -61,7 +80,7 @@ test('a door is ordered by material and size, in packs of 12 and at least 30', a
   await screen.findByLabelText('仓库选择 本仓');
   await choose(/^商品信息 /, '定制木门 平开门 12樘/托');
   await choose(/^材质 /, '红松');
-  await press(/^可选尺寸 /);
+  await press(/^可选尺寸/);
   type('宽', '300');
   type('高', '2100');
   type('厚', '40');
@@ -69,7 +88,7 @@ test('a door is ordered by material and size, in packs of 12 and at least 30', a
   await screen.findByText('宽应在600-1200之间');
   type('宽', '900');
   await tap('确定', -1);
-  await screen.findByLabelText('可选尺寸 宽900×高2100×厚40');
+  await screen.findByLabelText('可选尺寸： 宽900×高2100×厚40');
   await screen.findByDisplayValue('860');
   type('业务量', '2');
   await press('添加');

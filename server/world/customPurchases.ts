@@ -1,6 +1,6 @@
 import Big from 'big.js';
 import type { CustomLine } from '@/api/customOrders';
-import type { CustomOffer, CustomPrice, CustomPriceQuery, CustomProduct, Sizes } from '@/api/customPurchases';
+import type { CustomOffer, CustomPrice, CustomPriceQuery, CustomProduct, InstallAddress, Sizes } from '@/api/customPurchases';
 import { approver, decide } from './approvals';
 import { addressIn } from './cities';
 import { type Consignment, sendAway } from './consignments';
@@ -71,7 +71,7 @@ export function customPrice({ productId, materialName, customLength, ...sizes }:
   const product = customProducts.find((each) => each.productId === String(productId));
   if (!product || (product.sizeType && !sizeText({ customLength, ...sizes }))) return undefined;
   const metres = Big(Number(customLength) || 1000).div(1000);
-  const rate = materialName?.startsWith('白橡木') ? 1.2 : 1;
+  const rate = materialName?.startsWith('白橡木') ? 0.95 : 1;
   const standardUnitPrice = cents(metres.times(prices[String(productId)]!));
   return {
     ...{ standardUnitPrice, unitPrice: cents(Big(standardUnitPrice).times(rate)), customRate: rate },
@@ -187,6 +187,7 @@ export const toBeBought = (): Body[] =>
     ...order,
     ...{ orderType: 'Purchase', orderCategory: purchaseCategory, customOrderType: typeNumbers.FromBySale, businessStatus: undefined },
     ...{ supplierName: null, supplierEnterpriseId: null },
+    orderMerchandiseDTO: order.orderMerchandiseDTO.map((line) => ({ ...line, customDriftSizeTwo: sizeText(line) })),
   }));
 
 // Orders in every state
@@ -205,9 +206,12 @@ const paint = { materialId: '7506', customMateriaName: '水性', customMateriaId
 const cupboards = { ...cupboard, orderQuantity: 2, unitPrice: 6336 };
 const doors = { ...door, orderQuantity: 36, unitPrice: 860 };
 
-const site = (contactPerson: string, city: string, index: number): Body => {
-  const { provinceCode, cityCode, areaCode, ...place } = addressIn(city, index) as Body;
-  return { ...place, ...{ contactPerson, contactPhone: `1390000${7300 + index}`, provinceCode, cityCode, areaCode } };
+const site = (contactPerson: string, city: string, index: number): InstallAddress => {
+  const { provinceName, provinceCode, cityName, cityCode, areaName, areaCode, address } = addressIn(city, index);
+  return {
+    ...{ contactPerson, contactPhone: `1390000${7300 + index}`, address },
+    ...{ province: provinceName, provinceCode, city: cityName, cityCode, area: areaName, areaCode },
+  };
 };
 
 let age = 26;

@@ -5,6 +5,7 @@ import type { Amount } from '@/core/unit/money';
 import { OrderDraft } from '../../ordering/entry/OrderDraft';
 import { minimumFault, quantityFault } from '../../ordering/kit/quantityChecks';
 import { type CustomNewLine, madeAs, ownFields } from './customPurchaseLine';
+import { placeOf } from './transfer';
 
 type Entry = OrderEntry & Pick<CustomPurchaseEntry, 'customOrderType' | 'customizeInstallAddressDTO'>;
 
@@ -37,7 +38,7 @@ export class CustomPurchaseDraft extends OrderDraft {
   }
 
   protected override toLine(added: CustomNewLine): OrderLine {
-    return { ...super.toLine(added), ...madeAs(added) };
+    return { ...super.toLine(added), ...(this.warehouse && placeOf(this.warehouse)), ...madeAs(added) };
   }
 
   /** Another material or size is another line. */

@@ -103,7 +103,7 @@ export class CustomPurchaseForm extends OrderEntryForm {
         attr: { placeholder: '请选择材质', items: materials, disabled: !materials.length },
       },
       {
-        ...{ type: 'dialog', title: '可选尺寸', name: 'size', required: hasSizes, onChange: () => void this.findPrice() },
+        ...{ type: 'dialog', title: '可选尺寸：', name: 'size', required: !product || hasSizes, onChange: () => void this.findPrice() },
         attr: {
           placeholder: !product || hasSizes ? '请选择' : '无',
           disabled: !hasSizes,

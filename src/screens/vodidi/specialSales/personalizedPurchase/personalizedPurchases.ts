@@ -1,11 +1,21 @@
+import type { CustomPurchaseLine } from '@/api/customPurchases';
 import { vodidiOrder } from '@/api/vodidiOrder';
+import type { ProductLine } from '@/components/card/KtProductItem';
 import { choices } from '@/components/form/lookup';
+import { getSize, getSizeEnum } from '@/core/productTexts';
 import { type Kind, noDetail } from '@/documents/kind';
+import { getShowLine } from '../../ordering/kit/orderLines';
 import { depart } from '../../ordering/orders/orderOperations';
 import { putInStock } from '../../ordering/orders/purchaseOrders';
 import { type SpecialOrders, specialKind } from '../kit/specialOrders';
 import { inState, type StateTab } from '../kit/stateTabs';
 import { add, approve, cancel, edit, orderCategory, ship, transfer } from './purchaseOperations';
+
+/** Its size stands with its specification. */
+const madeLine = ({ stardName, sizeType, customDriftSizeTwo, standardUnitPrice }: CustomPurchaseLine): ProductLine => ({
+  stardName: getShowLine([stardName, getSize(getSizeEnum(sizeType), customDriftSizeTwo)]),
+  price: standardUnitPrice ?? undefined,
+});
 
 interface Subject extends Pick<SpecialOrders, 'title' | 'add'> {
   value: string;
@@ -34,7 +44,7 @@ function purchaseKind({ title, add, value, customOrderType, waiting, accepted, l
       inState('THE_ARRIVAL_ORDER_STATUS'),
       inState('STORAGE_ORDER_STATUS'),
       inState('INVALID_ORDER_STATUS'),
-    ],
+    ].map((state) => ({ ...state, line: madeLine })),
     partner: {
       title: '供应商名称',
       searchName: 'supplierEnterpriseId',

@@ -92,8 +92,9 @@ export function transferBody(order: CustomPurchase, transfer: Transfer, lines: C
       floatingDiscountFormula: line.floatingDiscountFormula,
       customDriftSizeTwo: line.customDriftSizeTwo,
       standardUnitPrice: line.standardUnitPrice,
-      customMateriaName: line.materialName,
-      customMateriaId: line.materialId,
+      // A priced line may have the product under these names.
+      customMateriaName: line.customMateriaName ?? line.materialName,
+      customMateriaId: line.customMateriaId ?? line.materialId,
     })),
     transferOrderNo: order.orderNo ?? '',
     itemNumber: order.itemNumber ?? '',
