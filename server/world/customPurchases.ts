@@ -141,14 +141,9 @@ function createPurchase(body: Body, placing: Placing): StoredOrder {
   });
 }
 
-const isBought = ({ orderNo }: StoredOrder): boolean => specialOrders.some((order) => order['transferOrderNo'] === orderNo);
-
 /** Sales orders that can be made, and that nobody makes or buys yet. */
 const isToBeBought = (order: StoredOrder): boolean =>
-  order['orderCategory'] === customCategory &&
-  order.orderStatus === 'ACCEPT_ORDER_STATUS' &&
-  order['businessStatus'] === 'Submit_Complete' &&
-  !isBought(order);
+  order['orderCategory'] === customCategory && order.orderStatus === 'ACCEPT_ORDER_STATUS' && order['businessStatus'] === 'Submit_Complete';
 
 /** A sales order that is bought in goes the way of the purchase. */
 export function placePurchase(body: Body, placing: Placing): StoredOrder {
@@ -170,14 +165,16 @@ export function changePurchase(body: Body): void {
   Object.assign(order, changed, { orderId, orderNo, transferOrderNo });
 }
 
-/** The supplier takes an approved order on. One for a sales order is made at once. */
+/** The supplier takes an approved order on. One for a sales order is made at once, or else another supplier has to be found. */
 export function approvePurchases({ orderDTOList, approvalEnum }: Body, userName: string): void {
   for (const { orderNo } of orderDTOList as Body[]) {
     const order = findSpecial({ orderNo });
     if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS') throw '订单已经审批过了';
     decide(order.orderNo, userName, approvalEnum);
     const accepted = order['customOrderType'] === typeNumbers.FromBySale ? 'PENDING_ORDER_STATUS' : 'ACCEPT_ORDER_STATUS';
-    setState(order, approvalEnum === 'Already_Ratify' ? accepted : 'INVALID_ORDER_STATUS');
+    const isAccepted = approvalEnum === 'Already_Ratify';
+    setState(order, isAccepted ? accepted : 'INVALID_ORDER_STATUS');
+    if (order['transferOrderNo'] && !isAccepted) setState(findSpecial({ orderNo: order['transferOrderNo'] }), 'ACCEPT_ORDER_STATUS');
   }
 }
 
