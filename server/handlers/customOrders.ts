@@ -28,16 +28,17 @@ export const customOrders = {
     }),
   },
   vodidiOrder: {
-    getCustomCustomerOrSupplier: ({ condition = '', ...asked }) =>
-      page(
-        unique(
-          [...specialOrders, ...travel()].filter(matches({ orderType: 'Sale', orderCategory: customCategory, ...asked })),
-          'purchaseEnterpriseId',
-        )
-          .map((order) => ({ companyId: order['purchaseEnterpriseId'], shortname: order['customerName'] }))
+    getCustomCustomerOrSupplier: ({ condition = '', ...asked }) => {
+      const isPurchase = asked.orderType === 'Purchase';
+      const [id, name] = isPurchase ? ['supplierEnterpriseId', 'supplierName'] : ['purchaseEnterpriseId', 'customerName'];
+      const found = [...specialOrders, ...travel()].filter(matches({ orderType: 'Sale', orderCategory: customCategory, ...asked }));
+      return page(
+        unique(found, id)
+          .map((order) => ({ companyId: order[id], shortname: order[name] }))
           .filter(({ shortname }) => shortname.includes(condition)),
         asked,
-      ),
+      );
+    },
     getCustomOrderDetail: ({ orderNo }) => inStock(findSpecial({ orderNo })),
     queryConfineCustomOrderDetail: findSpecial,
     addConfineCustomOrder: (entry, createUser) => void enterCustom(entry, { createUser }),

@@ -64,6 +64,7 @@ import { scanningSerialOut } from './scanningSerialOut';
 import { scanningTransfers } from './scanningTransfers';
 import { shelving } from './shelving';
 import { customOrders } from './customOrders';
+import { customPurchases } from './customPurchases';
 import { openCustomOrders } from './openCustomOrders';
 import { specialOrders } from './specialOrders';
 import { stock } from './stock';
@@ -102,6 +103,7 @@ const tables: Handlers[] = [
   vehicleSales,
   specialOrders,
   customOrders,
+  customPurchases,
   openCustomOrders,
   madeGoods,
   fiduciaryOrders,

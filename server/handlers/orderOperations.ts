@@ -12,6 +12,7 @@ import {
   travel,
 } from '../world/consignments';
 import { billNumber, daysAgo } from '../world/dates';
+import { toBeBought } from '../world/customPurchases';
 import { cancelForkliftOrder, deliverForklifts, forkliftCategory, models } from '../world/forklifts';
 import { findGoods, goods } from '../world/goods';
 import { addressesOf, nextId, partnerAddresses, vehicles, warehouseAddresses } from '../world/logistics';
@@ -184,7 +185,8 @@ export const orderOperations = {
     deleteCustomerReceivingAddressStatus: ({ receivingAddressId }: Body) => removeFrom(partnerAddresses, receivingAddressId),
   },
   vodidiOrder: {
-    getSaleOrderInfo: (body: Body) => page([...orders, ...specialOrders].filter(matches(body)).map(inStock), body),
+    getSaleOrderInfo: (body: Body) =>
+      page([...orders, ...specialOrders, ...(toBeBought() as StoredOrder[])].filter(matches(body)).map(inStock), body),
     queryConsignmentNoteInfoPage: (body: Body) => page(travel().filter(matches(body)).map(asSpecial), body),
     getSumOrderInfo: sumUp,
     getSaleSumOrderInfo: sumUp,

@@ -8,6 +8,7 @@ import type {
   MaterialFeature,
   TaxQuery,
 } from './customOrders';
+import type { CustomOffer, CustomPrice, CustomPriceQuery, CustomProduct, CustomProductQuery, OfferQuery } from './customPurchases';
 import type { ClassRanges } from './dayInventory';
 import type { OfferedQuery } from './demands';
 import { group, json, type Page, type PageQuery } from './endpoint';
@@ -60,6 +61,9 @@ export const product = group('product', {
   pageQueryCustomClassTypeByOrder: json<CustomTypeQuery, Page<CustomType> | undefined>(),
   getProgressGoodsList: json(),
   queryPurchaseAuthorizedProduct: json(),
+  getCustomProduct: json<CustomProductQuery, Page<CustomProduct> | undefined>(),
+  getMateriaAndSize: json<OfferQuery, CustomOffer[] | undefined>(),
+  getCustomPricePolicy: json<CustomPriceQuery, CustomPrice | undefined>(),
   getRateByClassId: json(),
   saleQueryTaxRateByProduct: json<TaxQuery, { taxRate?: number } | undefined>(),
   getSubjectById: json(),

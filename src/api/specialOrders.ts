@@ -10,7 +10,7 @@ type Amount = number | string;
 export interface SpecialQuery extends OrderQuery {
   /** Of accepted orders: whether somebody has confirmed how they are made. */
   businessStatus?: 'Wait_Submit' | 'Submit_Complete';
-  customOrderType?: string;
+  customOrderType?: string | number;
 }
 
 /** What orders and consignments of special kinds say besides. */

@@ -2,6 +2,7 @@ import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission
 import type { BillOrder, BillOrderEntry, BillOrderIds, BillOrderQuery, BillReceipt, BillStockOut, SoldLine } from './billOrders';
 import type { Contract, ContractableOrder, ContractableQuery, ContractEntry, ContractQuery } from './contracts';
 import type { CustomOrder, CustomOrderEntry } from './customOrders';
+import type { CustomPurchaseEntry } from './customPurchases';
 import type { ClassQuery, Demand, DemandApproval, DemandCancellation, DemandEntry, DemandHandling, DemandQuery } from './demands';
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type {
@@ -166,9 +167,10 @@ export const vodidiOrder = group('vodidiOrder', {
   queryCorrespondStatusGoodsInfo: json(),
   addCraftEquipPurchase: json(),
   updateCraftEquipPurchase: json(),
-  customApprovalOrder: json(),
+  customApprovalOrder: json<SpecialApproval, void>(),
   getCustomConsignmentNoteDetail: json<SpecialConsignmentNumber, SpecialConsignment | undefined>(),
-  customCreateOrder: json(),
+  customCreateOrder: json<CustomPurchaseEntry, void>(),
+  customUpdateOrder: json<CustomPurchaseEntry, void>(),
   getCustomCustomerOrSupplier: json<
     PageQuery & Partial<SpecialQuery> & { condition?: string },
     Page<Pick<TradePartner, 'companyId' | 'shortname'>> | undefined
@@ -182,7 +184,7 @@ export const vodidiOrder = group('vodidiOrder', {
   getCustomerUnShippedAmount: json<{ price: number; orderType: OrderType; customerId?: Id }, number | undefined>(),
   getCustomOrderDetail: json<SpecialOrderNumber, CustomOrder | undefined>(),
   getCustomOrderTypeByOrderNo: json(),
-  customPurchaseOrderAdditon: json(),
+  customPurchaseOrderAdditon: json<CustomPurchaseEntry, Order>(),
   getDealList: json<PageQuery & ClassQuery, Page<ProductClass> | undefined>(),
   dealCustomerDemand: json(),
   definitePayWayInDevice: json<AssetPaymentTerms, void>(),

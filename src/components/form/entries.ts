@@ -73,6 +73,7 @@ export function toEntry(field: FormField, answer: any): FormEntry {
     case 'text':
     case 'upload':
     case 'range':
+    case 'dialog':
       return answer;
   }
 }

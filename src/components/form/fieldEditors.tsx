@@ -165,6 +165,10 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
       <CityList title={field.title} {...settingsOf(field)} value={choiceOf(entry)?.value} onChange={answer} onClose={close} />
     ),
   },
+  dialog: {
+    icon: 'back',
+    open: ({ field, answer, close }) => settingsOf(field).dialog?.({ onSubmit: answer, close }) ?? <></>,
+  },
   region: {
     Control: ({ field, entry, onAnswer }) => (
       <KtRegionRange title={field.title} attr={settingsOf(field)} value={choiceOf(entry)} onChange={onAnswer} />

@@ -22,7 +22,9 @@ export type FieldType =
   | 'upload'
   | 'text'
   /** Two numbers, from and to. */
-  | 'range';
+  | 'range'
+  /** Is filled in by a dialog of its screen: `attr.dialog`. */
+  | 'dialog';
 
 /** An entry of a picker. */
 export interface Choice {
@@ -99,6 +101,8 @@ export interface FieldSettings extends SelectSettings {
   readOnly?: boolean;
   editable?: boolean;
   max?: number;
+  /** Asks for the entry of a `dialog` row. */
+  dialog?: (asked: { onSubmit: (entry: Choice) => void; close: () => void }) => React.ReactElement;
   /** What a `range` lies within. */
   bounds?: { from: string; to: string };
   fileType?: string;

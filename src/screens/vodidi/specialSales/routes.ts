@@ -27,5 +27,6 @@ export const specialSalesRoutes = routesOf(
     'VodidiSaleOrderStatusDetail',
     'VodidiPurchaseRestock',
     'VodidiPurchaseRestockDetail',
+    'VodidiPurchasePersonalized',
   ],
 );

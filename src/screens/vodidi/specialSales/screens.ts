@@ -7,3 +7,4 @@ export * from './service/serviceScreens';
 export * from './maintenance/maintenanceScreens';
 export * from './orderStatus/orderStatusScreens';
 export * from './restock/restockScreens';
+export * from './personalizedPurchase/personalizedPurchaseScreens';

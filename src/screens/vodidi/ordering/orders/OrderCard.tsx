@@ -8,7 +8,7 @@ import { KtProductItem } from '@/components/card/KtProductItem';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { toRow } from '@/documents/facts';
-import { type CardProps, operationsOf } from '@/documents/kind';
+import { type CardProps, noDetail, operationsOf } from '@/documents/kind';
 import { buttonsOf } from '@/documents/run';
 import { moneyOn } from './secrecy';
 
@@ -18,9 +18,17 @@ export const OrderCard = React.memo(function OrderCard<Doc extends Order | Consi
   const { createDate, orderDealTotalPrice: total } = doc;
   const [bill, partner] = (tab.facts?.(doc, page) ?? []).map(toRow);
   const buttons = buttonsOf(operationsOf(tab, doc), doc, page);
+  const canOpen = tab.detail !== noDetail;
+  const Body = canOpen ? Touch : View;
   return (
     <View style={styles.card}>
-      <Touch accessibilityRole="button" accessibilityLabel={`查看${String(bill?.value)}`} onPress={() => onOpen(doc)}>
+      <Body
+        {...(canOpen && {
+          accessibilityRole: 'button',
+          accessibilityLabel: `查看${String(bill?.value)}`,
+          onPress: () => onOpen(doc),
+        })}
+      >
         <View style={[styles.head, onChoose && styles.besideTick]}>
           <View style={styles.row}>
             <Text numberOfLines={1} style={styles.number}>
@@ -38,7 +46,7 @@ export const OrderCard = React.memo(function OrderCard<Doc extends Order | Consi
         {tab.lines?.(doc, page).map((line, index) => (
           <KtProductItem key={index} data={line} />
         ))}
-      </Touch>
+      </Body>
       {onChoose && (
         <Touch
           accessibilityRole="checkbox"

@@ -39,7 +39,7 @@ const edit = operation({
 
 const add = operation({ point: '新增', ask: (_nothing: undefined, page) => entry(OrderEntryForm, page, (form) => form.showAdd()) });
 
-const putInStock = operation({
+export const putInStock = operation({
   ...free,
   title: '在库',
   point: '修改',

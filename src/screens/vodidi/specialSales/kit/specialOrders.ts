@@ -23,6 +23,20 @@ import { isConsigned, queryOf, type StateTab, tabOf } from './stateTabs';
 /** A look-up of the search: `query` is what its tab lists. */
 type LookUp = (query: () => SpecialQuery & { rel?: string }) => ChoiceLoader;
 
+interface Partner {
+  title: string;
+  /** What the server calls its company in a search. */
+  searchName: string;
+  /** As cards name it. */
+  fact: (doc: SpecialOrder | SpecialConsignment) => [label: string, name?: string];
+}
+
+const customer: Partner = {
+  title: '客户名称',
+  searchName: 'customerEnterpriseId',
+  fact: ({ supplierName }) => ['客户名称', supplierName],
+};
+
 /** What tells one kind of special orders from another. */
 export interface SpecialOrders {
   title: string;
@@ -32,6 +46,8 @@ export interface SpecialOrders {
   subject?: Kind['subject'];
   add?: Kind['add'];
   tabs: readonly StateTab[];
+  /** With whom they are placed. Without it that is a customer. */
+  partner?: Partner;
   customers: LookUp;
   products: LookUp;
   /** The list also says what its orders come to. */
@@ -58,7 +74,7 @@ const pages = { currentPageName: 'currentPage', params: { pageSize: 20 } };
 
 /** By what these orders are searched. */
 const searchOf =
-  ({ customers, products }: SpecialOrders, query: SpecialQuery) =>
+  ({ customers, products, partner = customer }: SpecialOrders, query: SpecialQuery) =>
   ({ permissions: { perSearchRel } }: Page): FormField[] => {
     const asked = () => withRel(query, perSearchRel);
     const field = (title: string, name: string, list: ChoiceLoader): FormField => ({
@@ -68,23 +84,21 @@ const searchOf =
       attr: { placeholder: `请选择${title}`, searchName: 'condition', list, ...pages },
     });
     return [
-      field('客户名称', 'customer', customers(asked)),
+      field(partner.title, 'customer', customers(asked)),
       field('商品信息', 'product', products(asked)),
       { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
     ];
   };
 
-const searchNames = { date: ['startTime', 'endTime'], customer: 'customerEnterpriseId', product: 'materialId' } as const;
-
 /** All that orders and consignments have in common. */
-function shared(state: StateTab) {
+function shared(state: StateTab, { partner = customer }: SpecialOrders) {
   const [label, name] = state.number;
   const numberOf = (doc: SpecialOrder & SpecialConsignment): string => doc[name] ?? doc.deliveryApplyNo ?? '';
   return {
     title: state.title,
     value: state.value,
     operations: state.operations,
-    searchNames,
+    searchNames: { date: ['startTime', 'endTime'], customer: partner.searchName, product: 'materialId' } as const,
     Card: OrderCard,
     owner: ({ companyInfo, customerName, createDate }: SpecialOrder | SpecialConsignment) => ({
       company: {
@@ -95,10 +109,7 @@ function shared(state: StateTab) {
       },
     }),
     lines: (doc: SpecialOrder | SpecialConsignment) => linesOf(doc).map((line) => specialLine(line, state)),
-    facts: (doc: SpecialOrder | SpecialConsignment): [string, string?][] => [
-      [label, numberOf(doc)],
-      ['客户名称', doc.supplierName],
-    ],
+    facts: (doc: SpecialOrder | SpecialConsignment): [string, string?][] => [[label, numberOf(doc)], partner.fact(doc)],
     onDetail: {
       caption: (doc: SpecialOrder | SpecialConsignment) => ({ left: `${label}：${numberOf(doc)}`, right: managersCell(doc) }),
       lines: (doc: SpecialOrder | SpecialConsignment) => detailLines(doc, state),
@@ -115,7 +126,7 @@ export function specialKind(kind: SpecialOrders): Kind {
   const approvals = (doc: SpecialOrder | SpecialConsignment) => ({ billNo: doc.orderNo, approvalType: doc.approvalType ?? approvalType });
 
   const consignments = (state: StateTab) => {
-    const { onDetail, ...drawing } = shared(state);
+    const { onDetail, ...drawing } = shared(state, kind);
     return tab<SpecialConsignment>({
       ...drawing,
       search: searchOf(kind, asked(state)),
@@ -137,7 +148,7 @@ export function specialKind(kind: SpecialOrders): Kind {
 
   const orders = (state: StateTab, only: Partial<Tab<SpecialOrder>> = {}) => {
     const own = kind.own?.(state) ?? {};
-    const { onDetail, ...drawing } = shared(state);
+    const { onDetail, ...drawing } = shared(state, kind);
     return tab<SpecialOrder>({
       ...drawing,
       search: searchOf(kind, asked(state)),

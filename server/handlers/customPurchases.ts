@@ -1,0 +1,30 @@
+import {
+  approvePurchases,
+  changePurchase,
+  customOffers,
+  customPrice,
+  customProducts,
+  placePurchase,
+  pricePurchase,
+} from '../world/customPurchases';
+import type { Handlers } from './handler';
+import { page } from './page';
+
+/** Products made to measure that are bought. */
+export const customPurchases = {
+  product: {
+    getCustomProduct: ({ condition = '', ...asked }) =>
+      page(
+        customProducts.filter(({ productName }) => productName?.includes(condition)),
+        asked,
+      ),
+    getMateriaAndSize: customOffers,
+    getCustomPricePolicy: customPrice,
+  },
+  vodidiOrder: {
+    customPurchaseOrderAdditon: pricePurchase,
+    customCreateOrder: (body, createUser) => void placePurchase(body, { createUser }),
+    customUpdateOrder: changePurchase,
+    customApprovalOrder: approvePurchases,
+  },
+} satisfies Handlers;

@@ -1,0 +1,166 @@
+import React from 'react';
+import type { CustomProduct } from '@/api/customPurchases';
+import { product as productApi } from '@/api/product';
+import type { TextRow } from '@/components/card/KtTextItem';
+import { KtTextList } from '@/components/card/KtTextList';
+import type { FormField } from '@/components/form/formField';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { companySizeUnit } from '@/components/page/companySettings';
+import { withRel } from '@/components/page/permissions';
+import { getSize, getSizeEnum } from '@/core/productTexts';
+import { numberField, partnerFields, productField, type StartValues } from '../../ordering/entry/entryFields';
+import { NewLineForm } from '../../ordering/entry/NewLineForm';
+import { OrderEntryForm } from '../../ordering/entry/OrderEntryForm';
+import { balanceRows, depositRow, type InfoActions, paymentRow, yuan } from '../../ordering/entry/OrderInfo';
+import type { OrderSide, Product } from '../../ordering/entry/orderSide';
+import { otherwise, unitOfOffer } from '../../ordering/entry/productOffer';
+import type { OrderRow } from '../../ordering/kit/orderLines';
+import { packingChoices } from '../../ordering/kit/packing';
+import { sizesOf } from '../personalized/sizes';
+import { CustomPurchaseDraft } from './CustomPurchaseDraft';
+import { type CustomLineOffer, type CustomLineValues, type CustomNewLine, toCustomLine } from './customPurchaseLine';
+import { customPurchaseSide } from './customPurchaseSide';
+import { installFields, installOf, type InstallValues, installValues } from './installFields';
+import { sizeDialog } from './sizeDialog';
+
+/** The dialog in which products made to measure are ordered from a supplier, or such an order is changed. */
+export class CustomPurchaseForm extends OrderEntryForm {
+  private lineForm: NewLineForm<CustomNewLine, CustomLineValues, CustomLineOffer> | null = null;
+  private installForm: KtDialogPageList<InstallValues> | null = null;
+
+  protected override get side(): OrderSide {
+    return customPurchaseSide((params) => withRel(params, this.props.rel.perSearchRel));
+  }
+
+  protected override createDraft(): CustomPurchaseDraft {
+    return new CustomPurchaseDraft(this.side);
+  }
+
+  protected override editListOne(): FormField<StartValues>[] {
+    return partnerFields(this.draft).map((row) => (row.name === 'warehouse' ? { ...row, title: '仓库选择' } : row));
+  }
+
+  protected override getOrderInfoList(actions: InfoActions): TextRow[] {
+    const { draft } = this;
+    return [
+      paymentRow(draft, actions.onInstalments),
+      { label: '项目单号', value: draft.details.projectNo || '添加', edit: true, onPress: actions.onProjectNo },
+      { label: '支付状态', value: '未付款' },
+      { label: '返利', value: yuan(draft.cashBackSum) },
+      { label: '积分', value: String(draft.totalPoint) },
+      depositRow(draft, actions.onDeposit),
+      ...balanceRows(draft, actions.onCutBill),
+    ];
+  }
+
+  protected override expandLine(row: OrderRow & CustomProduct & { customDriftSizeTwo?: string }) {
+    const size = getSize(getSizeEnum(row.sizeType), row.customDriftSizeTwo);
+    return [{ label: '材质', value: row.customMateriaName || '-' }, ...(size ? [{ label: '尺寸', value: size }] : [])];
+  }
+
+  // The next line
+
+  private load = async (product: Product): Promise<CustomLineOffer> => {
+    const { perSearchRel } = this.props.rel;
+    const { companyId: supplierId } = this.draft.partner;
+    const [offers, sizeUnit] = await Promise.all([
+      otherwise(productApi.getMateriaAndSize(withRel({ supplierId, productId: product.productId }, perSearchRel)), []),
+      companySizeUnit(perSearchRel),
+    ]);
+    const materials = (offers ?? []).map((offer) => ({ ...offer, label: offer.materialName ?? '', value: offer.materialId }));
+    const chain = packingChoices(product.packingUnitDTO && [product.packingUnitDTO]);
+    return { product, packings: [], chain, price: '', policies: [], materials, sizeUnit };
+  };
+
+  /** The price follows from material and size. */
+  private findPrice = async (): Promise<void> => {
+    const form = this.lineForm;
+    const { product = {}, material, size } = form?.values ?? {};
+    form?.set({ price: undefined });
+    form?.changeOffer({ policy: undefined });
+    const { sizeType, productId } = product;
+    if (!material || (sizesOf(product as CustomProduct).length && !size)) return;
+    const asked = {
+      ...{ supplierId: this.draft.partner.companyId, orderType: 'Purchase' as const, sizeType, productId },
+      ...{ materialId: material.value, materialName: material.label, ...size?.value },
+    };
+    await this.wait('数据加载中...', async () => {
+      const policy = await productApi.getCustomPricePolicy(withRel(asked, this.props.rel.perSearchRel));
+      if (form?.values.material !== material || form.values.size !== size) return;
+      form.changeOffer({ policy });
+      form.set({ price: String(policy?.unitPrice ?? '') });
+    });
+  };
+
+  private lineRows = (offer: CustomLineOffer): FormField<CustomLineValues>[] => {
+    const { product, materials = [], sizeUnit = '' } = offer;
+    const hasSizes = sizesOf(product as CustomProduct | undefined).length > 0;
+    const price = numberField('单价', 'price', '元');
+    return [
+      productField(this.draft),
+      {
+        ...{ type: 'picker', title: '材质', name: 'material', required: true, onChange: () => void this.findPrice() },
+        attr: { placeholder: '请选择材质', items: materials, disabled: !materials.length },
+      },
+      {
+        ...{ type: 'dialog', title: '可选尺寸：', name: 'size', required: !product || hasSizes, onChange: () => void this.findPrice() },
+        attr: {
+          placeholder: !product || hasSizes ? '请选择' : '无',
+          disabled: !hasSizes,
+          refusal: () => (this.lineForm?.values.material ? undefined : '请先选择材质'),
+          dialog: (asked) => sizeDialog(product as CustomProduct, sizeUnit, this.lineForm?.values.size)(asked),
+        },
+      },
+      { ...price, attr: { ...price.attr, placeholder: '由材质和尺寸确定', disabled: true } },
+      numberField('业务量', 'orderNum', unitOfOffer(offer)),
+    ];
+  };
+
+  /** What was typed of the place counts, too, when the order is submitted. */
+  private settle = async (): Promise<boolean> => {
+    const draft = this.draft as CustomPurchaseDraft;
+    if (this.installForm) draft.install = installOf(this.installForm.getValues(), draft.install);
+    return (await this.lineForm?.settle()) ?? true;
+  };
+
+  protected override renderEntry(): React.ReactNode {
+    return (
+      <>
+        <KtDialogPageList<StartValues>
+          ref={(form) => void (this.dialogListOneRefs = form)}
+          list={this.editListOne()}
+          onChange={(change) => void this.pageDialogChange(change)}
+        />
+        <NewLineForm<CustomNewLine, CustomLineValues, CustomLineOffer>
+          ref={(form) => {
+            this.lineForm = form;
+            this.dialogListTwoRefs = form && { clear: form.clear, settle: this.settle };
+          }}
+          load={this.load}
+          fields={this.lineRows}
+          toLine={toCustomLine}
+          wait={this.wait}
+          onAdd={this.addLine}
+        />
+      </>
+    );
+  }
+
+  protected override renderLines(): React.ReactNode {
+    const { rows, install } = this.draft as CustomPurchaseDraft;
+    return (
+      <>
+        {super.renderLines()}
+        {rows.length > 0 && (
+          <KtTextList title="安装信息" style={{ marginTop: 8, marginBottom: 0 }}>
+            <KtDialogPageList<InstallValues>
+              ref={(form) => void (this.installForm = form)}
+              list={installFields}
+              itemValue={installValues(install)}
+            />
+          </KtTextList>
+        )}
+      </>
+    );
+  }
+}

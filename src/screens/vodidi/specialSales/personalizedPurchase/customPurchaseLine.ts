@@ -1,0 +1,66 @@
+import type { CustomOffer, CustomPrice, CustomPurchaseLine, Sizes } from '@/api/customPurchases';
+import type { OrderLine } from '@/api/orders';
+import type { Choice, Chosen } from '@/components/form/formField';
+import type { LineValues, NewLine } from '../../ordering/entry/draftRecords';
+import { toNewLine } from '../../ordering/entry/NewLineForm';
+import type { ProductOffer } from '../../ordering/entry/productOffer';
+import { sizeNames } from '../personalized/sizes';
+import { sizesIn } from './transfer';
+
+/** What the fields of a line hold. */
+export type CustomLineValues = LineValues & { material?: Chosen<CustomOffer>; size?: { label?: string; value?: Sizes } };
+
+export interface CustomLineOffer extends ProductOffer {
+  materials?: Choice[];
+  sizeUnit?: string;
+  /** What the supplier's policy says of the chosen material and size. */
+  policy?: CustomPrice;
+}
+
+/** A product in a material and a size, before it is a line of the order. */
+export interface CustomNewLine extends NewLine {
+  material: CustomOffer;
+  sizes: Sizes;
+  costs: CustomPrice;
+}
+
+export const toCustomLine = (values: CustomLineValues, offer: CustomLineOffer): CustomNewLine => ({
+  ...toNewLine(values, offer),
+  material: values.material ?? {},
+  sizes: values.size?.value ?? {},
+  costs: offer.policy ?? {},
+});
+
+/** "3200*600*850" */
+export const sizeText = (sizes: Sizes): string =>
+  sizeNames
+    .map((name) => sizes[name])
+    .filter(Boolean)
+    .join('*');
+
+/** How a new line is to be made. */
+export const madeAs = ({ material, sizes, costs }: CustomNewLine): CustomPurchaseLine => ({
+  customMateriaId: material.materialId,
+  customMateriaName: material.materialName,
+  customBaseSize: material.regularSizeValue,
+  ...sizes,
+  sizeValue: sizeText(sizes),
+  customDriftSizeTwo: sizeText(sizes),
+  customRate: costs.customRate,
+  customDiscountFormula: costs.customDiscountFormula,
+  floatingDiscountFormula: costs.floatingDiscountFormula,
+  standardUnitPrice: costs.standardUnitPrice,
+});
+
+/** The same of a line that the order holds, as it goes back to the server. */
+export function ownFields(line: OrderLine & CustomPurchaseLine): CustomPurchaseLine {
+  const { customRate, customBaseSize, customDiscountFormula, floatingDiscountFormula, standardUnitPrice, customDriftSizeTwo } = line;
+  return {
+    ...{ customRate, customBaseSize, customDiscountFormula, floatingDiscountFormula, standardUnitPrice, customDriftSizeTwo },
+    ...sizesIn(line),
+    materialName: line.materialName ?? '',
+    sizeValue: line.sizeValue ?? '',
+    customMateriaName: line.customMateriaName ?? '',
+    customMateriaId: line.customMateriaId ?? '',
+  };
+}

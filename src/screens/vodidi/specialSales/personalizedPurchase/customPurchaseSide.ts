@@ -1,0 +1,36 @@
+import type { CustomProduct } from '@/api/customPurchases';
+import { product as productApi } from '@/api/product';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { vodidiPurchase } from '@/api/vodidiPurchase';
+import { readPage } from '@/components/list/readPage';
+import { cutBillOf } from '../../ordering/entry/lookups';
+import type { OrderSide, Product, WithRel } from '../../ordering/entry/orderSide';
+import { purchaseSide } from '../../ordering/entry/purchaseSide';
+import { getShowLine } from '../../ordering/kit/orderLines';
+import { getPackingUnit } from '../../ordering/kit/packing';
+
+const asChoice = (item: CustomProduct): Product => {
+  const packageValueList = getPackingUnit(item.packingUnitDTO);
+  return {
+    ...item,
+    sizeType: item.sizeType ?? undefined,
+    packageValueList,
+    label: getShowLine([item.productName, packageValueList]),
+    value: item.productId,
+  };
+};
+
+/** A buyer orders products that are made to measure. Their prices follow from material and size, and no coupons pay for them. */
+export const customPurchaseSide = (withRel: WithRel): OrderSide => ({
+  ...purchaseSide(withRel),
+  partnerTitle: '客户名称',
+  countVouchers: undefined,
+  products: async ({ companyId: supplierId, connectionFlag }, warehouse, params) => {
+    const answer = await productApi.getCustomProduct(withRel({ ...params, supplierId, connectionFlag, ...warehouse }));
+    const { rows, page, pages, total } = readPage<CustomProduct>(answer);
+    return { itemList: rows.map(asChoice), currentPage: page, totalPage: pages, totalNum: total };
+  },
+  cutBill: async ({ companyId }) => cutBillOf((await vodidiPurchase.selectCutBillByCondition(withRel({ customerId: companyId })))?.money),
+  price: (body) => vodidiOrder.customPurchaseOrderAdditon(withRel(body)),
+  submit: (body, isChange) => (isChange ? vodidiOrder.customUpdateOrder(body) : vodidiOrder.customCreateOrder(body)),
+});

@@ -1,0 +1,38 @@
+import type { InstallAddress } from '@/api/customPurchases';
+import type { Choice, FormField } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+
+/** Where the goods are installed, as the form holds it. */
+export interface InstallValues {
+  contactPerson?: Choice;
+  contactPhone?: Choice;
+  /** Province, city and district. */
+  region?: { value?: Choice[] };
+  address?: Choice;
+}
+
+export const installFields: FormField<InstallValues>[] = [
+  { type: 'input', title: '联系人', name: 'contactPerson', attr: { placeholder: '请填写联系人' } },
+  { type: 'input', title: '联系电话', name: 'contactPhone', attr: { placeholder: '请填写联系电话', keyboardType: 'phone-pad' } },
+  { type: 'city', title: '所在地区', name: 'region', attr: { placeholder: '请选择所在地区' } },
+  { type: 'input', title: '详细地址', name: 'address', attr: { placeholder: '请填写详细地址', maxLen: 100 } },
+];
+
+export function installValues(install: InstallAddress): GivenValues<InstallValues> {
+  const { contactPerson, contactPhone, provinceCode, cityCode, areaCode, address } = install;
+  const region = [provinceCode, cityCode, areaCode].filter(Boolean);
+  return { contactPerson, contactPhone, address, ...(region.length && { region }) };
+}
+
+const textOf = (entry?: Choice): string => String(entry?.value ?? '').trim();
+
+export function installOf({ contactPerson, contactPhone, region, address }: InstallValues, before: InstallAddress): InstallAddress {
+  const [province, city, area] = region?.value ?? [];
+  return {
+    ...before,
+    ...{ contactPerson: textOf(contactPerson), contactPhone: textOf(contactPhone), address: textOf(address) },
+    ...{ province: province?.label ?? '', provinceCode: textOf(province) },
+    ...{ city: city?.label ?? '', cityCode: textOf(city) },
+    ...{ area: area?.label ?? '', areaCode: textOf(area) },
+  };
+}

@@ -1,0 +1,78 @@
+import type { CustomPurchaseLine } from '@/api/customPurchases';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { choices } from '@/components/form/lookup';
+import { getSize, getSizeEnum } from '@/core/productTexts';
+import { type Kind, noDetail } from '@/documents/kind';
+import { getShowLine } from '../../ordering/kit/orderLines';
+import { depart } from '../../ordering/orders/orderOperations';
+import { putInStock } from '../../ordering/orders/purchaseOrders';
+import { type SpecialOrders, specialKind } from '../kit/specialOrders';
+import { inState, type StateTab } from '../kit/stateTabs';
+import { add, approve, cancel, edit, orderCategory, ship, transfer } from './purchaseOperations';
+
+/** Its size stands with its specification. */
+const madeLine = ({ stardName, sizeType, customDriftSizeTwo, standardUnitPrice }: CustomPurchaseLine): ProductLine => ({
+  stardName: getShowLine([stardName, getSize(getSizeEnum(sizeType), customDriftSizeTwo)]),
+  price: standardUnitPrice ?? undefined,
+});
+
+interface Subject extends Pick<SpecialOrders, 'title' | 'add'> {
+  value: string;
+  /** What the server calls it. */
+  customOrderType: number;
+  /** What is done with its orders that wait for approval, that are accepted, and whose goods wait for their vehicle. */
+  waiting: StateTab['operations'];
+  accepted: StateTab['operations'];
+  leaving?: StateTab['operations'];
+}
+
+function purchaseKind({ title, add, value, customOrderType, waiting, accepted, leaving }: Subject): Kind {
+  const kind = specialKind({
+    ...{ title, add },
+    subject: { value },
+    query: { orderType: 'Purchase', orderCategory, customOrderType },
+    tabs: [
+      inState('PENDING_REVIEW_ORDER_STATUS', waiting),
+      inState('ACCEPT_ORDER_STATUS', accepted),
+      inState('PENDING_ORDER_STATUS'),
+      inState('MAKING_ORDER_STATUS'),
+      inState('IN_THE_WAREHOUSE_ORDER_STATUS', [ship]),
+      inState('TO_BE_DELIVERED_ORDER_STATUS', leaving),
+      inState('LOADING_ORDER_STATUS'),
+      inState('ON_THE_WAY_ORDER_STATUS'),
+      inState('THE_ARRIVAL_ORDER_STATUS'),
+      inState('STORAGE_ORDER_STATUS'),
+      inState('INVALID_ORDER_STATUS'),
+    ].map((state) => ({ ...state, line: madeLine })),
+    partner: {
+      title: '供应商名称',
+      searchName: 'supplierEnterpriseId',
+      // A sales order that is to be bought in has none yet.
+      fact: ({ supplierName, customerName }) => (supplierName ? ['供应商名称', supplierName] : ['客户名称', customerName]),
+    },
+    customers: (query) => choices(vodidiOrder.getCustomCustomerOrSupplier, 'shortname', ({ companyId }) => String(companyId ?? ''), query),
+    products: (query) => choices(vodidiOrder.queryMerchandiseInfoUseQueryLike, 'productName', 'materialId', query),
+    order: vodidiOrder.getCustomOrderDetail,
+    approvalType: 'CustomPurchanse',
+  });
+  // Their cards say all: there are no details yet.
+  return { ...kind, tabs: kind.tabs.filter(({ isUnlisted }) => !isUnlisted).map((tab) => ({ ...tab, detail: noDetail })) };
+}
+
+/** What is bought for sales orders: under 受订 stand those that nobody has bought in yet. */
+const forSales = purchaseKind({
+  ...{ title: '销售来单', value: 'salesOrder', customOrderType: 2 },
+  waiting: [edit, approve],
+  accepted: [transfer],
+});
+
+/** What the buyer orders alone. */
+const own = purchaseKind({
+  ...{ title: '采购下单', value: 'purchaseOrder', customOrderType: 3, add },
+  waiting: [cancel, edit, approve],
+  accepted: [putInStock],
+  leaving: [depart],
+});
+
+export const personalizedPurchases = [forSales, own];

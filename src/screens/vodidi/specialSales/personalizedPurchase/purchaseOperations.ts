@@ -1,0 +1,62 @@
+import { call } from '@/api/endpoint';
+import type { CustomPurchase } from '@/api/customPurchases';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { switchPoints } from '@/components/page/permissions';
+import { user } from '@/core/user';
+import { approval, dialog } from '@/documents/ask';
+import { operation } from '@/documents/operation';
+import { approving } from '@/documents/usual';
+import { linesOf } from '../../ordering/orders/orderGoods';
+import { approvalBody, entry, free, shipping } from '../../ordering/orders/orderOperations';
+import { SendModal } from '../../ordering/shipping/SendModal';
+import { cancelOrder } from '../kit/specialOperations';
+import { CustomPurchaseForm } from './CustomPurchaseForm';
+import { TransferModal } from './TransferModal';
+
+export const orderCategory = 'CUSTOM_PURCHASE_MADE_ORDER';
+
+/** Some line of it waits for this user. */
+const isOpen = (order: CustomPurchase): boolean => linesOf(order).some(({ approvalFlag }) => approvalFlag);
+
+export const cancel = operation({
+  ...cancelOrder((orderMerchandiseIdList) => call(vodidiOrder.orderMerchandiseCancelApproval, { orderMerchandiseIdList })),
+  allows: isOpen,
+});
+
+export const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, page) => entry(CustomPurchaseForm, page, (form) => form.showAdd()),
+});
+
+export const edit = operation({
+  ...free,
+  point: '修改',
+  allows: isOpen,
+  ask: (order: CustomPurchase, page) => entry(CustomPurchaseForm, page, (form) => form.showEdit(order)),
+});
+
+export const approve = operation({
+  ...approving,
+  ...free,
+  title: '审批',
+  point: switchPoints,
+  allows: isOpen,
+  ask: (_order: CustomPurchase) => approval(),
+  send: (order, verdict, { pageId }) =>
+    call(vodidiOrder.customApprovalOrder, { ...approvalBody(order, verdict, pageId), orderType: 'Purchase', orderCategory }),
+});
+
+export const { ship } = shipping({ Dialog: SendModal, title: '申请发货', wait: '申请发货提交中...', rules: [] });
+
+/** Buys a sales order in. It changes that order, too, so its user must be allowed to see it. */
+export const transfer = operation({
+  stays: true,
+  title: '转单',
+  point: '新增',
+  ask: (order: CustomPurchase, page) => dialog(TransferModal, { order, rel: page.permissions.perSearchRel }),
+  send: (_order, body, { pageId: purchasePageId }) => {
+    const { authorityId: salePageId } = user.getPointRelPath('VodidiSalePersonalized');
+    if (!salePageId) throw '账号暂无销售订单访问权限，请到电脑端授权！';
+    return call(vodidiOrder.customCreateOrder, { ...body, purchasePageId, salePageId });
+  },
+});
