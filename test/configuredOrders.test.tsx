@@ -4,7 +4,10 @@ import type { SpecialQuery } from '@/api/specialOrders';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
-import { VodidiSaleAdvancedConfigOrderDetail } from '@/screens/vodidi/specialSales/configured/configuredScreens';
+import {
+  VodidiSaleAdvancedConfigOrderDetail,
+  VodidiSaleConfigOrderDetail,
+} from '@/screens/vodidi/specialSales/configured/configuredScreens';
 import { configuredBody, configuredFault } from '@/screens/vodidi/specialSales/configured/configuredShipment';
 import { inState, type StateTab, tabOf } from '@/screens/vodidi/specialSales/kit/stateTabs';
 import { orderOperations } from '../server/handlers/orderOperations';
@@ -100,5 +103,18 @@ test('details that a notice has opened return to their list once the order is su
   await tap('确认');
   await waitFor(() => expect(navigate.mock.calls[0]?.[0]).toBe('VodidiSaleAdvancedConfigOrder'));
   expect(order.orderStatus).toBe('PENDING_REVIEW_ORDER_STATUS');
+  screen.unmount();
+});
+
+test('when a product has gone, what belongs to it can still be shipped', async () => {
+  const order = specialOrders.find(
+    ({ orderCategory, orderStatus }) => orderCategory === 'CONFIGURED_ORDER' && orderStatus === 'IN_THE_WAREHOUSE_ORDER_STATUS',
+  )!;
+  order.orderMerchandiseDTO.forEach((line) => Object.assign(line, { leftQuantity: 0 }));
+  const parts = order.orderMerchandiseDTO.flatMap(({ orderMerchandiseDTOList }) => orderMerchandiseDTOList as OrderLine[]);
+  open(VodidiSaleConfigOrderDetail, { dispatchNo: order.orderNo });
+  await tap('代客发货');
+  const quantities = await screen.findAllByLabelText('数量');
+  expect(quantities.map(({ props }) => Number(props['value']))).toEqual(parts.map(({ businessQuantity }) => businessQuantity));
   screen.unmount();
 });

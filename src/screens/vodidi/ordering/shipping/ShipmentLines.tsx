@@ -5,14 +5,14 @@ import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { KtStepper } from '@/components/card/KtStepper';
+import { Lines } from '@/components/base/Lines';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { formatItem } from '../kit/orderLines';
 import type { OrderToShip } from './shipmentBody';
 import { sumOf } from './volumes';
 
-interface Props {
-  order: OrderToShip;
+interface LineProps {
   /** Lines can be left out of the shipment. */
   showCheck: boolean;
   /** Money as the user may see it. */
@@ -24,11 +24,62 @@ interface Props {
   onQuantity: (line: OrderLine, quantity: number) => void;
 }
 
+interface Props extends LineProps {
+  order: OrderToShip;
+}
+
+/** What changes of a line while its dialog is open. The line stays the same record: these tell that it is to be drawn again. */
+type Changing = Pick<OrderLine, 'check' | 'shipVolume' | 'shipWeight' | 'shipmentsQuantity'>;
+
+const ShipmentLine = React.memo(function ShipmentLine(props: LineProps & Changing & { line: OrderLine }): React.ReactNode {
+  const { line, check, shipVolume, shipWeight, shipmentsQuantity, showCheck, money = String, factsOf, onCheck, onType, onQuantity } = props;
+  const { productName, dealPrice, businessQuantity, smallestUnitName } = line;
+  const expandList = [...factsOf(line), { label: '体积', value: `${shipVolume || 0}m³` }, { label: '重量', value: `${shipWeight || 0}kg` }];
+  return (
+    <View style={[styles.line, styles.border]}>
+      {showCheck && (
+        <Touch
+          accessibilityRole="checkbox"
+          accessibilityState={{ checked: check }}
+          accessibilityLabel={`发货 ${productName ?? ''}`}
+          onPress={() => onCheck(line)}
+          style={styles.tick}
+        >
+          <Icon name={check ? 'checkbox' : 'uncheckbox'} style={[styles.check, !check && styles.unchecked]} />
+        </Touch>
+      )}
+      <KtProductItem
+        data={{ ...formatItem(line), expandList }}
+        style={[styles.product, showCheck && styles.ticked]}
+        right={
+          <View style={styles.terms}>
+            {dealPrice !== undefined && <Text style={styles.price}>{money(unit.currency(dealPrice))}</Text>}
+            <Text style={styles.text}>{`x${businessQuantity ?? 0}${smallestUnitName ?? ''}`}</Text>
+          </View>
+        }
+      >
+        <KtStepper
+          value={shipmentsQuantity ?? 0}
+          min={0}
+          max={Number(businessQuantity) || 0}
+          onTextChange={(text) => onType(line, Number(text) || 0)}
+          onChange={(quantity) => onQuantity(line, quantity)}
+          style={styles.quantity}
+        />
+      </KtProductItem>
+    </View>
+  );
+});
+
 const measure = (value: number): string => unit.currency(value, { prefix: '', fixed: 4 });
 
 /** The lines of one order that is being shipped: how much of each, and what it weighs. */
-export function ShipmentLines({ order, showCheck, money = String, factsOf, onCheck, onType, onQuantity }: Props): React.ReactNode {
+export function ShipmentLines({ order, ...drawing }: Props): React.ReactNode {
   const { supplierName, createDate, orderNo, productList } = order;
+  const draw = (line: OrderLine): React.ReactNode => {
+    const { check, shipVolume, shipWeight, shipmentsQuantity } = line;
+    return <ShipmentLine {...drawing} {...{ line, check, shipVolume, shipWeight, shipmentsQuantity }} />;
+  };
   return (
     <View style={styles.order}>
       <View style={[styles.row, styles.border]}>
@@ -39,48 +90,7 @@ export function ShipmentLines({ order, showCheck, money = String, factsOf, onChe
         总体积：{measure(sumOf(productList, 'shipVolume'))}m³{'　'}总重量：{measure(sumOf(productList, 'shipWeight'))}kg
       </Text>
       <Text style={styles.number}>订单号：{orderNo}</Text>
-      {productList.map((line, index) => {
-        const { id, check, productName, shipVolume, shipWeight, dealPrice, shipmentsQuantity, businessQuantity, smallestUnitName } = line;
-        const expandList = [
-          ...factsOf(line),
-          { label: '体积', value: `${shipVolume || 0}m³` },
-          { label: '重量', value: `${shipWeight || 0}kg` },
-        ];
-        return (
-          <View key={`${id}${index}`} style={[styles.line, styles.border]}>
-            {showCheck && (
-              <Touch
-                accessibilityRole="checkbox"
-                accessibilityState={{ checked: check }}
-                accessibilityLabel={`发货 ${productName ?? ''}`}
-                onPress={() => onCheck(line)}
-                style={styles.tick}
-              >
-                <Icon name={check ? 'checkbox' : 'uncheckbox'} style={[styles.check, !check && styles.unchecked]} />
-              </Touch>
-            )}
-            <KtProductItem
-              data={{ ...formatItem(line), expandList }}
-              style={[styles.product, showCheck && styles.ticked]}
-              right={
-                <View style={styles.terms}>
-                  {dealPrice !== undefined && <Text style={styles.price}>{money(unit.currency(dealPrice))}</Text>}
-                  <Text style={styles.text}>{`x${businessQuantity ?? 0}${smallestUnitName ?? ''}`}</Text>
-                </View>
-              }
-            >
-              <KtStepper
-                value={shipmentsQuantity ?? 0}
-                min={0}
-                max={Number(businessQuantity) || 0}
-                onTextChange={(text) => onType(line, Number(text) || 0)}
-                onChange={(quantity) => onQuantity(line, quantity)}
-                style={styles.quantity}
-              />
-            </KtProductItem>
-          </View>
-        );
-      })}
+      <Lines lines={productList} draw={draw} />
     </View>
   );
 }

@@ -79,7 +79,10 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
   private async open(values: ShippingValues, { list, showCheck = false }: ShipmentGroup): Promise<void> {
     const orders = list.map((order) => ({
       ...order,
-      productList: this.getProductList(order).map((line) => ({ ...line, check: true, shipmentsQuantity: line.businessQuantity })),
+      // Of a product that has gone already, what belongs to it may be left.
+      productList: this.getProductList(order)
+        .filter(({ businessQuantity }) => businessQuantity !== 0)
+        .map((line) => ({ ...line, check: true, shipmentsQuantity: line.businessQuantity })),
     }));
     const lines = orders.flatMap(({ productList }) => productList);
     if (!this.isMeasured && !(await waitFor(measuring, () => this.measure(lines, lines)))) {
@@ -145,6 +148,8 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
       return;
     }
     unit.Toast.show(fault);
+    // Only a line that has changed is drawn again: first with what was typed, then with what is put back.
+    this.forceUpdate();
     // Meanwhile another quantity may have been typed.
     setTimeout(() => quantityFault(line) && take(), 200);
   };
@@ -182,6 +187,8 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
     return {};
   }
 
+  private lineFacts = (line: OrderLine) => this.factsOf(line);
+
   /** What is said of a line besides. */
   protected factsOf(_line: OrderLine): { label: string; value: string }[] {
     return [];
@@ -194,7 +201,7 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
         order={order}
         showCheck={this.showCheck}
         money={this.props.money}
-        factsOf={(line) => this.factsOf(line)}
+        factsOf={this.lineFacts}
         onCheck={this.toggle}
         onType={this.computedTotalNum}
         onQuantity={this.leaveQuantity}

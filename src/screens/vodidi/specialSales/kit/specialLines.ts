@@ -30,7 +30,7 @@ export function specialLine(line: MadeLine, tab: StateTab): ProductLine {
     disPrice: Number(line.unitPrice) || 0,
     unitPriceDecimal: knownPriceDecimals(),
     quantity: `${line.businessQuantity ?? 0}${line.unitName ?? ''}`,
-    ...(isConsigned(tab) && { billNo: `订单号：${orderNo ?? ''}` }),
+    ...(isConsigned(tab) && orderNo && { billNo: `订单号：${orderNo}` }),
     ...tab.line?.(line),
   };
 }
