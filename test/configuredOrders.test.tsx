@@ -70,6 +70,8 @@ test('a shipment names the first order, and each end of the way where the server
   expect(body.shipperPubDTO).toMatchObject({ transType: 1, unit: '件' });
   expect(body).not.toHaveProperty('numberPlate');
   expect(configuredBody(way, without, [order]).shipperPubDTO).toEqual({});
+  const hired = { logistics: choice('ECTOCYST'), vehicle: { value: { plateNumber: '沪A·1', phone: '13700000001' } } };
+  expect(configuredBody(way, hired, [order])).toMatchObject({ numberPlate: '沪A·1', driverPhone: '13700000001', shipperPubDTO: {} });
 });
 
 const confirmed = (title: string, value: string, businessStatus: SpecialQuery['businessStatus']): StateTab => ({

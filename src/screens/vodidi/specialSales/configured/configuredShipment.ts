@@ -6,7 +6,15 @@ import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
 import type { ShippingValues } from '../../ordering/shipping/EditAddressLogistics';
-import { isShipped, type OrderToShip, quantityFault, termsFault, transportTerms, wayFault } from '../../ordering/shipping/shipmentBody';
+import {
+  isShipped,
+  logisticsFields,
+  type OrderToShip,
+  quantityFault,
+  termsFault,
+  transportTerms,
+  wayFault,
+} from '../../ordering/shipping/shipmentBody';
 import { sumOf } from '../../ordering/shipping/volumes';
 
 /** What is wrong with the quantity of a line, ticked or not. One of which nothing goes is left alone. */
@@ -75,11 +83,6 @@ const receiverFields = (to: Address) => ({
   fromLat: to.latitude,
 });
 
-function vehicleFields({ vehicle }: LogisticsValues) {
-  const { plateNumber = '', vehicleId = '', driverName = '', driverPhone = '', driverId = '' } = vehicle?.value ?? {};
-  return { numberPlate: plateNumber, numberPlateId: vehicleId, driverName, driverPhone, driverId };
-}
-
 /** The request that sends the ticked lines. Orders that go together are named by the first of them. */
 export function configuredBody(
   { delivery = {}, ship = {} }: ShippingValues,
@@ -109,6 +112,6 @@ export function configuredBody(
     volume: measure('shipVolume'),
     weight: measure('shipWeight'),
     shipperPubDTO: isPlatformLogistics(category) ? transportTerms(form) : {},
-    ...(needsVehicle(category) && vehicleFields(form)),
+    ...(needsVehicle(category) && logisticsFields(form)),
   };
 }
