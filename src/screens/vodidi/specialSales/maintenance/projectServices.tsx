@@ -55,7 +55,7 @@ const projectFacts = ({ billNo, projectName, customerName }: ProjectService): Fa
   ['客户名称', customerName],
 ];
 
-/** A project with those of its parts that are in the tab's state. Work tasks bring all of them along. */
+/** A project with those of its parts that are in the tab's state. Work tasks bring them along. */
 async function withParts(found: ProjectService[], page: Page, query: ServiceQuery): Promise<ProjectService[]> {
   const projects = await withMakers(found);
   if (page.routeParams._sourceType === 'workTasks') return projects;
