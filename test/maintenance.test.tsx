@@ -1,5 +1,7 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import React from 'react';
 import type { ServiceItem, SubProject } from '@/api/maintenance';
+import type { PageProps } from '@/components/page/pageProps';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
@@ -109,4 +111,21 @@ test('a detail starts the one part that is chosen', async () => {
   await tap('开始', -1);
   await tap('确认');
   await waitFor(() => expect(project.children.map(({ satus }) => satus)).toEqual([2, 4, 4]));
+});
+
+test('a detail that a work task of another subject opens anew shows that one', async () => {
+  const [project] = projectServices;
+  const service = equipmentServices.find(({ satus }) => satus === 4)!;
+  let openAnew = (_params: object): void => {};
+  const Reopened = ({ route, ...props }: PageProps): React.ReactNode => {
+    const [params, setParams] = React.useState<object>(route.params!);
+    openAnew = setParams;
+    return <VodidiSaleProjectServiceDetail {...props} route={{ ...route, params }} />;
+  };
+  open(Reopened, { ...page, subject: '22', id: project!.id, tabValue: '待开始' });
+  await screen.findByText(project!.billNo!);
+  const approvalType = 'SERVICE_ORDER_EQUIPMENT_OPERATION_AND_MAINTENANCE';
+  await act(async () => openAnew({ ...page, _sourceType: 'workTasks', approvalType, dispatchNo: service.billNo }));
+  await screen.findByText(service.billNo);
+  expect(screen.queryByText(project!.billNo!)).toBeNull();
 });

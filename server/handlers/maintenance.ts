@@ -134,7 +134,11 @@ export const maintenance = {
       const parts = projectServices.find(({ id }) => id === String(queryId))?.children ?? [];
       return page(search(parts, { satus: billStatus }), body);
     },
-    taskProjectImplementList: (body) => projectsFor(body).map((project) => ({ ...asListed(project), children: project.children }))[0],
+    // A task is about what comes next: parts that are further on are none of it.
+    taskProjectImplementList: (body) =>
+      projectsFor(body)
+        .map((project) => ({ ...asListed(project), children: project.children }))
+        .map((task) => ({ ...task, children: search(task.children, { satus: task.satus }) }))[0],
     projectserviceStartProject: starting.all,
     projectserviceStartSonProject: starting.one,
     projectserviceEndProject: ending.all,

@@ -2,7 +2,7 @@ import type { OrderStatus, OrderStatusKey, OrderStatusQuery } from '@/api/orderS
 import type { OrderState } from '@/vocabulary/orders';
 import { travel } from '../world/consignments';
 import { orders, setState, type StoredOrder } from '../world/orders';
-import { isWithin } from './collection';
+import { isWithin, unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
@@ -22,16 +22,21 @@ const sent = ({ id }: Body, states: OrderState[]): number =>
     .flatMap(({ orderMerchandiseDTOS }) => orderMerchandiseDTOS)
     .reduce((sum, line) => sum + (line['id'] === id ? Number(line['businessQuantity']) : 0), 0);
 
-function statusOf(order: StoredOrder, line: Body): OrderStatus {
-  const { materialId: productId, businessQuantity, isEnded } = line;
-  const planQuantity = Number(businessQuantity);
-  const [delivered, received] = [
-    sent(line, ['ON_THE_WAY_ORDER_STATUS', 'THE_ARRIVAL_ORDER_STATUS', 'STORAGE_ORDER_STATUS']),
-    sent(line, ['STORAGE_ORDER_STATUS']),
-  ];
+/** An order's lines of a product, open or ended ones. Some have several, at different prices: together they are one line here. */
+const linesOf = (order: StoredOrder, ended: boolean): Body[][] => {
+  const lines = order.orderMerchandiseDTO.filter(({ isEnded = false }) => isEnded === ended);
+  return unique(lines, 'materialId').map(({ materialId }) => lines.filter((line) => line['materialId'] === materialId));
+};
+
+function statusOf(order: StoredOrder, lines: Body[]): OrderStatus {
+  const { materialId: productId, productName, isEnded } = lines[0]!;
+  const total = (count: (line: Body) => number): number => lines.reduce((sum, line) => sum + count(line), 0);
+  const planQuantity = total(({ businessQuantity }) => Number(businessQuantity));
+  const delivered = total((line) => sent(line, ['ON_THE_WAY_ORDER_STATUS', 'THE_ARRIVAL_ORDER_STATUS', 'STORAGE_ORDER_STATUS']));
+  const received = total((line) => sent(line, ['STORAGE_ORDER_STATUS']));
   const rest = planQuantity - (order.orderType === 'Sale' ? delivered : received);
   return {
-    ...{ orderNo: order.orderNo, productId, productName: line['productName'], planQuantity },
+    ...{ orderNo: order.orderNo, productId, productName, planQuantity },
     customerId: order.orderType === 'Sale' ? order['purchaseEnterpriseId'] : order['supplierEnterpriseId'],
     ...{ acceptQuantity: 0, waitMadeQuantity: 0, makingQuantity: 0, inStockQuantity: 0 },
     ...(!isEnded && { [placeOf[order.orderStatus] ?? 'inStockQuantity']: rest }),
@@ -44,22 +49,19 @@ const linesFor = ({ flag, customerId, productId, ...asked }: Omit<OrderStatusQue
   orders
     .filter(({ orderType, orderStatus }) => flag.startsWith(orderType.toUpperCase()) && !unapproved.includes(orderStatus))
     .filter((order) => isWithin(asked)(order as Body))
-    .flatMap((order) =>
-      order.orderMerchandiseDTO.filter(({ isEnded = false }) => isEnded === flag.endsWith('ENDED')).map((line) => statusOf(order, line)),
-    )
+    .flatMap((order) => linesOf(order, flag.endsWith('ENDED')).map((lines) => statusOf(order, lines)))
     .filter((row) => (!customerId || row.customerId === customerId) && (!productId || row.productId === productId));
 
 /** Nothing more is to come of the line. An order without any other has ended, too. */
 function end({ orderNo, productId }: Pick<OrderStatusKey, 'orderNo' | 'productId'>): void {
   const order = orders.find((each) => each.orderNo === orderNo);
-  const line = order?.orderMerchandiseDTO.find(({ materialId, isEnded }) => materialId === productId && !isEnded);
-  if (!order || !line) throw '该商品已结案';
-  const { waitMadeQuantity, makingQuantity, inStockQuantity } = statusOf(order, line);
+  const lines = order && linesOf(order, false).find(([line]) => line?.['materialId'] === productId);
+  if (!lines) throw '该商品已结案';
+  const { waitMadeQuantity, makingQuantity, inStockQuantity } = statusOf(order, lines);
   const isSale = order.orderType === 'Sale';
   if (isSale && (waitMadeQuantity || makingQuantity || inStockQuantity)) throw '该商品还有未交付的数量，不能结案';
-  line['isEnded'] = true;
   const state = isSale ? 'OUT_WAREHOUSE_CLOSING_CASE_STATUS' : 'ENTER_WAREHOUSE_CLOSING_CASE_STATUS';
-  line['orderStatus'] = state;
+  for (const line of lines) Object.assign(line, { isEnded: true, orderStatus: state });
   if (order.orderMerchandiseDTO.every(({ isEnded }) => isEnded)) setState(order, state);
 }
 

@@ -1,6 +1,7 @@
 import type { Restock, RestockEntry, RestockQuery } from '@/api/restocks';
 import { findGoods } from '../world/goods';
 import { takeStock } from '../world/stock';
+import { warehouses } from '../world/warehouses';
 import { search } from './collection';
 import type { Handlers } from './handler';
 import { page } from './page';
@@ -25,7 +26,10 @@ Object.assign(lacking[4]!, { unitType: null, unitName: null, productImg: null, b
 /** What was restocked, the newest first, and for which of them. */
 const records: (Restock & { sourceId: string })[] = [];
 
-function restock({ ids, businessQuantity, dealPrice, supplierName, warehouseId, warehouseName }: RestockEntry): void {
+function restock({ ids, businessQuantity, dealPrice, supplierName, warehouseId, warehouseTopId, warehouseName }: RestockEntry): void {
+  const warehouse = warehouses.find((each) => each.warehouseId === warehouseTopId);
+  // Places of different warehouses are called the same.
+  const place = [...new Set([warehouse?.warehouseName, warehouseName])].filter(Boolean).join(' ');
   for (const id of ids) {
     const goods = lacking.find((row) => row.id === id);
     if (!goods) throw '该商品已补货，请刷新后重试';
@@ -33,7 +37,7 @@ function restock({ ids, businessQuantity, dealPrice, supplierName, warehouseId, 
     takeStock({ productId: String(productId), placeId: String(warehouseId) }, -Number(businessQuantity));
     records.unshift({
       ...{ ...goods, id: String(88_501 + records.length), sourceId: String(id) },
-      ...{ businessQuantity, dealPrice, supplierName, warehouseName },
+      ...{ businessQuantity, dealPrice, supplierName, warehouseName: place },
     });
     goods.lackQuantity = Math.round((Number(lackQuantity) - Number(businessQuantity)) * 10_000) / 10_000;
     if (goods.lackQuantity <= 0) lacking.splice(lacking.indexOf(goods), 1);
@@ -45,7 +49,7 @@ const rowsOf = ({ type, productId }: Pick<RestockQuery, 'type' | 'productId'>): 
 
 restock({
   ...{ ids: ['88003'], businessQuantity: '4', dealPrice: '18.5', supplierName: '杭州青禾建材有限公司' },
-  ...{ warehouseId: '8001010101', warehouseName: '01位', warehouseType: 'LOCAL_WAREHOUSE' },
+  ...{ warehouseId: '8001010101', warehouseTopId: '8001', warehouseName: '01位', warehouseType: 'LOCAL_WAREHOUSE' },
 });
 
 /** Filling warehouses up again. */

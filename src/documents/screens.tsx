@@ -54,7 +54,10 @@ export function listOf(kinds: Kind | readonly Kind[], Page: PageClass = Document
   };
 }
 
-/** The details of one of its documents. */
+/** The details of one of its documents. Opened for another one while it is there, it begins anew. */
 export const detailOf =
   (kinds: Kind | readonly Kind[], Page: PageClass = DocumentPage) =>
-  (props: PageProps): React.ReactNode => <Page {...props} kind={kindOf([kinds].flat() as Kind[], props.route.params)} />;
+  (props: PageProps): React.ReactNode => {
+    const { refresh: _refresh, ...named } = props.route.params ?? {};
+    return <Page key={JSON.stringify(named)} {...props} kind={kindOf([kinds].flat() as Kind[], props.route.params)} />;
+  };

@@ -10,12 +10,12 @@ import { choices } from '@/components/form/lookup';
 import { switchPoints, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { form } from '@/documents/ask';
-import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
+import { type Fact, type Kind, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import { type Operation, operation } from '@/documents/operation';
 import { choiceField } from '../../saleProjects/project/choiceFields';
 import { staffLabel } from '../../saleProjects/project/poolProject';
-import { makerOf, People, versionOf } from './serviceFacts';
+import { makerOf, People, serviceNamed, versionOf, workersFact } from './serviceFacts';
 import { endQuestion, searchFor, startQuestion, titleOfState } from './serviceSearch';
 
 interface Dispatching {
@@ -74,15 +74,18 @@ function equipmentIn(title: keyof typeof equipmentStates, operations: Operation<
     list: call(vodidiOrder.maintenanceserviceList, query),
     complete: withMakers,
     detail: ({ id, dispatchNo, _sourceType }) =>
-      _sourceType === 'workTasks'
-        ? firstOf<EquipmentService>(call(vodidiOrder.serviceTasklist, { billNo: dispatchNo, pageIndex: 1, pageSize: 20 }))
-        : call(vodidiOrder.maintenanceserviceSelectById, { id }),
+      _sourceType === 'workTasks' ? serviceNamed(dispatchNo) : call(vodidiOrder.maintenanceserviceSelectById, { id }),
     search: searchFor(query),
     owner: makerOf,
     facts: equipmentFacts,
     CardExtra: People,
     operations,
-    onDetail: { complete: withMakers, headFacts: equipmentFacts, facts: () => [], Extra: Projects },
+    onDetail: {
+      complete: withMakers,
+      headFacts: (service) => [...equipmentFacts(service), workersFact(service)],
+      facts: () => [],
+      Extra: Projects,
+    },
   });
 }
 

@@ -17,7 +17,8 @@ import { itemColumns } from './ItemLines';
 import { ItemsDialog } from './ItemsDialog';
 import { OrderDialog } from './OrderDialog';
 import { orderBody, sentItems } from './orderEntry';
-import { makerOf, versionOf } from './serviceFacts';
+import { makerOf, serviceNamed, versionOf } from './serviceFacts';
+import { inYuan } from './subProjects';
 
 // Whether they may is left to the server.
 const needed = 'never';
@@ -54,11 +55,13 @@ const closingFields: FormField<Closing>[] = [
   { type: 'input', title: '结案金额', name: 'price', required: true, attr: { type: 'number', suffix: '元' } },
 ];
 
+const isClosed = ({ closeAmount }: EquipmentService): boolean => (closeAmount ?? '') !== '';
+
 const close = operation({
   ...{ ...closing, needed, stays: true },
   point: '新增',
   title: '结案',
-  allows: ({ closeAmount }) => (closeAmount ?? '') === '',
+  allows: (order) => !isClosed(order),
   ask: ({ totalAmount }: EquipmentService) => form<Closing>('结案', closingFields, { price: totalAmount ?? '' }),
   send: (order, { price }) => {
     const closeAmount = String(price?.value ?? '').trim();
@@ -72,6 +75,9 @@ const factsOf = ({ billNo, customerName, equiName }: EquipmentService): Fact[] =
   ['客户名称', customerName],
   ['设备名称', equiName],
 ];
+
+/** Nothing before the order is closed. */
+const closedFor = ({ closeAmount }: EquipmentService): Fact[] => (isClosed({ closeAmount }) ? [['结案金额', inYuan(closeAmount)]] : []);
 
 const Items = ({ doc: { itemDtoList } }: { doc: EquipmentService }): React.ReactNode =>
   itemDtoList?.length ? <KtPolicyTable columns={itemColumns} data={itemDtoList} /> : null;
@@ -109,7 +115,7 @@ function ordersFor(billType: ServiceType, approvalType: string, title: string, s
       value: String(billStatus),
       list: call(vodidiOrder.maintenanceserviceList, { billType, billStatus }),
       complete: withMakers,
-      detail: ({ id }) => call(vodidiOrder.maintenanceserviceSelectById, { id }),
+      detail: ({ id, dispatchNo }) => (id ? call(vodidiOrder.maintenanceserviceSelectById, { id }) : serviceNamed(dispatchNo)),
       search,
       approvals: ({ billNo }) => ({ billNo, approvalType }),
       owner: makerOf,
@@ -117,7 +123,7 @@ function ordersFor(billType: ServiceType, approvalType: string, title: string, s
       operations,
       onDetail: {
         complete: withMakers,
-        headFacts: (order) => [...factsOf(order), ['服务商品名称', order.serviceGoodsName]],
+        headFacts: (order) => [...factsOf(order), ['服务商品名称', order.serviceGoodsName], ...closedFor(order)],
         facts: () => [],
         Extra: Items,
       },

@@ -10,7 +10,7 @@ import { toRow } from '@/documents/facts';
 import { type BodyProps, type Fact, type Kind, operationsOf, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import { type Operation, operation, type Page } from '@/documents/operation';
-import { makerOf, People, versionOf } from './serviceFacts';
+import { makerOf, People, versionOf, workersFact } from './serviceFacts';
 import { endQuestion, searchFor, startQuestion, titleOfState } from './serviceSearch';
 import { SubProjectCard } from './SubProjectCard';
 
@@ -55,7 +55,7 @@ const projectFacts = ({ billNo, projectName, customerName }: ProjectService): Fa
   ['客户名称', customerName],
 ];
 
-/** A project with those of its parts that are in the tab's state. Work tasks bring all of them along. */
+/** A project with those of its parts that are in the tab's state. Work tasks bring them along. */
 async function withParts(found: ProjectService[], page: Page, query: ServiceQuery): Promise<ProjectService[]> {
   const projects = await withMakers(found);
   if (page.routeParams._sourceType === 'workTasks') return projects;
@@ -71,7 +71,9 @@ const bodyOf = (isCounted: boolean) =>
     const canMove = operationsOf(shown, doc).length > 0;
     return (
       <>
-        {'person' in owner && <KtDetailHeader staff={{ user: owner.person }} textList={projectFacts(doc).map(toRow)} />}
+        {'person' in owner && (
+          <KtDetailHeader staff={{ user: owner.person }} textList={[...projectFacts(doc), workersFact(doc)].map(toRow)} />
+        )}
         {parts.map((part, index) => (
           <SubProjectCard
             key={part.id ?? index}

@@ -1,10 +1,12 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { type Call, call } from '@/api/endpoint';
 import type { EquipmentService, ProjectService, ServiceVersion } from '@/api/maintenance';
+import { vodidiOrder } from '@/api/vodidiOrder';
 import { TextTips } from '@/components/base/TextTips';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import type { Owner } from '@/documents/kind';
+import { type Fact, firstOf, type Owner } from '@/documents/kind';
 
 type Service = EquipmentService | ProjectService;
 
@@ -19,9 +21,18 @@ export const makerOf = ({ staff, createDate }: Service): Owner => ({
   },
 });
 
+const workersOf = ({ employeeList }: Service): string[] => (employeeList ?? []).flatMap(({ employeeName }) => employeeName ?? []);
+
+/** All who work on it, for a detail: a work task opens that without a card. */
+export const workersFact = (service: Service): Fact => ['作业人员', workersOf(service).join('、')];
+
+/** A service that a work task or an approval names only by its number. */
+export const serviceNamed = (billNo?: string): Call<EquipmentService | undefined> =>
+  firstOf<EquipmentService>(call(vodidiOrder.serviceTasklist, { billNo, pageIndex: 1, pageSize: 20 }));
+
 /** The first of those who work on it. A press names all, and the colour says that there are more. */
-export function People({ doc: { employeeList } }: { doc: Service }): React.ReactNode {
-  const names = (employeeList ?? []).flatMap(({ employeeName }) => employeeName ?? []);
+export function People({ doc }: { doc: Service }): React.ReactNode {
+  const names = workersOf(doc);
   if (!names.length) return null;
   return (
     <View style={styles.row}>
