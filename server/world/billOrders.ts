@@ -31,14 +31,19 @@ function toStored({ packingUnitDTOList, ...line }: SoldLine): SoldLine {
   return { ...stored, stockQuantity: Math.min(orderedOf(stored), findGoods(line.materialId)?.stock ?? 0), stockOutQuantity: 0 };
 }
 
-/** What it comes to, and the tax in that. */
-function settle(bill: StoredBill): void {
-  const totals = bill.merchandiseList.map((line) => {
-    const total = math.multiply(line.dealPrice, orderedOf(line));
+/** What so much of these lines comes to, and the tax in that. */
+function totalsOf(lines: SoldLine[], quantityOf: (line: SoldLine) => number) {
+  const totals = lines.map((line) => {
+    const total = math.multiply(line.dealPrice, quantityOf(line));
     return { total, tax: taxIn(Big(total), findGoods(line.materialId)?.taxRate ?? 13).toNumber() };
   });
-  const dealTotalPrice = Math.round(math.multiply(math.add(...totals.map(({ total }) => total)), 100)) / 100;
-  Object.assign(bill, { dealTotalPrice, discountTotalPrice: dealTotalPrice, totalTax: math.add(...totals.map(({ tax }) => tax)) });
+  const discountTotalPrice = Math.round(math.multiply(math.add(...totals.map(({ total }) => total)), 100)) / 100;
+  return { discountTotalPrice, totalTax: math.add(...totals.map(({ tax }) => tax)) };
+}
+
+function settle(bill: StoredBill): void {
+  const totals = totalsOf(bill.merchandiseList, orderedOf);
+  Object.assign(bill, { ...totals, dealTotalPrice: totals.discountTotalPrice });
 }
 
 /** A bill that is still in one of these states. */
@@ -97,9 +102,9 @@ export function issueLines({ outputList }: BillStockOut): void {
   }
   const id = nextId();
   const merchandiseList = issued.map(({ line, quantity }) => ({ ...line, id: nextId(), stockOutQuantity: quantity }));
-  const discountTotalPrice = math.add(...issued.map(({ line, quantity }) => math.multiply(line.dealPrice, quantity)));
+  const totals = totalsOf(merchandiseList, ({ stockOutQuantity }) => Number(stockOutQuantity));
   const outStockNo = billNumber('CK', id.slice(-4));
-  bills.unshift({ ...order, id, outStockNo, businessStatus: 'Stock_Out', merchandiseList, discountTotalPrice });
+  bills.unshift({ ...order, id, outStockNo, businessStatus: 'Stock_Out', merchandiseList, ...totals });
   const isComplete = order.merchandiseList.every((line) => (line.stockOutQuantity ?? 0) >= orderedOf(line));
   if (isComplete) bills.splice(bills.indexOf(order), 1);
 }

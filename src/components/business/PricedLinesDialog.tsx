@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { unit } from '@/core/unit';
 import { DeleteIcon } from '../base/DeleteIcon';
 import { LineInput } from '../base/LineInput';
+import { Lines } from '../base/Lines';
 import { KtProductItem, type ProductLine } from '../card/KtProductItem';
 import { KtProductListBottomOrder } from '../card/KtProductListBottom';
 import { isFilled } from '../form/entries';
@@ -50,7 +51,10 @@ interface Props<Line, Values> {
  * An order of lines that are entered one after the other, each with quantity and price, and priced together by the server.
  * A refused pricing leaves the lines as they were.
  */
-export class PricedLinesDialog<Line, Values extends object> extends React.Component<Props<Line, Values>, PricedLines<Line, Values>> {
+export class PricedLinesDialog<Line extends object, Values extends object> extends React.Component<
+  Props<Line, Values>,
+  PricedLines<Line, Values>
+> {
   override state: PricedLines<Line, Values> = { lines: this.props.given?.lines ?? [], values: (this.props.given?.values ?? {}) as Values };
   private form: KtDialogPageList<Values> | null = null;
   /** A quantity that was typed and is to be priced. */
@@ -67,12 +71,11 @@ export class PricedLinesDialog<Line, Values extends object> extends React.Compon
       try {
         const changed = change(this.state.lines);
         ToastLoading.show('正在计算价格...');
-        const lines = await this.props.price(changed, this.values);
-        await new Promise<void>((done) => this.setState({ lines }, done));
+        const answered = await this.props.price(changed, this.values);
+        await new Promise<void>((done) => this.setState(({ lines }) => ({ lines: unit.withKnown(lines, answered) }), done));
         return true;
       } catch (fault) {
         unit.Toast.show(fault);
-        this.forceUpdate();
         return false;
       } finally {
         ToastLoading.hide();
@@ -114,12 +117,17 @@ export class PricedLinesDialog<Line, Values extends object> extends React.Compon
   }
 
   /** True unless what was typed is refused. */
-  private leaveQuantity(): Promise<boolean> {
+  private async leaveQuantity(): Promise<boolean> {
     const { typed } = this;
     if (!typed) return this.pricing.then(() => true);
     this.typed = undefined;
     const { index, text } = typed;
-    return this.price((lines) => lines.map((line, place) => (place === index ? this.props.changeQuantity(line, text) : line)));
+    const changeTyped = (lines: Line[], change: (line: Line) => Line): Line[] =>
+      lines.map((line, place) => (place === index ? change(line) : line));
+    const isPriced = await this.price((lines) => changeTyped(lines, (line) => this.props.changeQuantity(line, text)));
+    // Drawn again, the line shows the quantity that counts, and not the text.
+    this.setState(({ lines }) => ({ lines: changeTyped(lines, (line) => ({ ...line })) }));
+    return isPriced;
   }
 
   private remove = async (place: number): Promise<void> => {
@@ -147,7 +155,7 @@ export class PricedLinesDialog<Line, Values extends object> extends React.Compon
     const shown = this.props.show(line);
     const name = shown.className || shown.productName || '';
     return (
-      <View key={index} style={styles.line}>
+      <View style={styles.line}>
         <KtProductItem data={{ unitPriceDecimal: 4, ...shown, quantity: '' }} style={styles.product} />
         <View style={styles.controls}>
           <LineInput
@@ -156,7 +164,7 @@ export class PricedLinesDialog<Line, Values extends object> extends React.Compon
             keyboardType="decimal-pad"
             maxLength={12}
             selectTextOnFocus
-            value={this.typed?.index === index ? this.typed.text : String(shown.inputCount ?? '')}
+            value={String(shown.inputCount ?? '')}
             onEnter={(text) => this.enter(index, text)}
             isBoxed
           />
@@ -181,7 +189,7 @@ export class PricedLinesDialog<Line, Values extends object> extends React.Compon
         <KtAddBtn onPress={() => this.form?.onSubmit((values) => void this.add(values))} />
         {lines.length > 0 && (
           <View style={styles.lines}>
-            {lines.map(this.renderLine)}
+            <Lines lines={lines} draw={this.renderLine} />
             {total && <KtProductListBottomOrder title="总额" total={total(lines)} />}
           </View>
         )}

@@ -19,10 +19,6 @@ import { missingTied, tiedTo, tieAgain } from './tyingAgain';
 
 const dayOf = (time?: string | number | null): string => (time ? unit.formatDate(time, 'YYYY-MM-DD') : '');
 
-/** The server answers with all lines. Those that say the same as before stay the same records, so that only the others are drawn. */
-const withKnown = (known: OrderRow[], rows: OrderRow[]): OrderRow[] =>
-  rows.map((row, index) => (unit.isEqual(row, known[index]) ? known[index]! : row));
-
 /**
  * An order that is being entered.
  *
@@ -341,7 +337,7 @@ export class OrderDraft extends PartnerTerms {
   }
 
   private take(answer: Order): void {
-    this.rows = withKnown(this.rows, this.hasPolicies ? getConnectAddData(answer) : getNoConnectAddData(answer));
+    this.rows = unit.withKnown(this.rows, this.hasPolicies ? getConnectAddData(answer) : getNoConnectAddData(answer));
     this.policies = getPolicyData(this.rows);
     this.total = this.totalOf(answer);
     this.tax = answer.tax ?? 0;

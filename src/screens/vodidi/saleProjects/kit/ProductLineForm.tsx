@@ -141,7 +141,7 @@ export class ProductLineForm extends React.Component<Props> {
           searchName: 'condition',
           currentPageName: 'currentPage',
           params: { currentPage: 1, pageSize: 20 },
-          disabled: !products,
+          disabled: !products && !refusal,
           refusal: () => refusal,
         },
       },

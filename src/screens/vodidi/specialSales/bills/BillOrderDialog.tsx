@@ -14,7 +14,7 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { ask, type Asked, form } from '@/documents/ask';
 import { saleSide } from '../../ordering/entry/saleSide';
-import { remarksFields } from '../../ordering/kit/dialogs/RemarksModal';
+import { optionalRemarks } from '../../ordering/kit/dialogs/RemarksModal';
 import type { Partner } from '../../ordering/kit/orderRecords';
 import type { ProductEntry } from '../../saleProjects/kit/productLine';
 import { ProductLineForm } from '../../saleProjects/kit/ProductLineForm';
@@ -94,7 +94,7 @@ export class BillOrderDialog extends React.Component<Props, State> {
   };
 
   private askRemarks = (): void =>
-    void ask(form('备注', remarksFields, { remarks: this.state.remarks }), async ({ remarks }) => {
+    void ask(form('备注', optionalRemarks, { remarks: this.state.remarks }), async ({ remarks }) => {
       this.setState({ remarks: String(remarks?.value ?? '') });
       return true;
     });

@@ -4,10 +4,12 @@ import type { BillOrder, SoldLine } from '@/api/billOrders';
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { LineInput } from '@/components/base/LineInput';
+import { knownPriceDecimals } from '@/components/page/companySettings';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
+import { priceFault } from '../../ordering/kit/quantityChecks';
 import { Turns } from '../../ordering/kit/Turns';
 
 const changes = new Turns();
@@ -31,9 +33,14 @@ export function LinePrice({ order, line, page }: Props): React.ReactNode {
     const isKept = !text.trim();
     setTyped({ line, text: isKept ? price : text });
     if (isKept) return;
-    const changed = { applyNo: order.applyNo, id: line.id, dealPrice: Number(text) || 0 };
+    const dealPrice = Number(text) || 0;
+    const changed = { applyNo: order.applyNo, id: line.id, dealPrice };
     try {
-      await changes.run(() => page.read(call(vodidiOrder.updatePrice, changed)));
+      await changes.run(async () => {
+        const fault = dealPrice > 0 && priceFault(text.trim(), knownPriceDecimals());
+        if (fault) throw fault;
+        await page.read(call(vodidiOrder.updatePrice, changed));
+      });
       documentsChanged();
     } catch (refusal) {
       unit.Toast.show(refusal);

@@ -8,7 +8,7 @@ import { confirmation, dialog, form, type Question } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { cancelling, deleting, submitting } from '@/documents/usual';
 import { accountField } from '../../ordering/kit/cashAccounts';
-import { remarksFields } from '../../ordering/kit/dialogs/RemarksModal';
+import { optionalRemarks } from '../../ordering/kit/dialogs/RemarksModal';
 import { quantityFault } from '../../ordering/kit/quantityChecks';
 import { BillOrderDialog } from './BillOrderDialog';
 import { pricesSettled } from './LinePrice';
@@ -134,6 +134,6 @@ export const changeRemarks = operation({
   point: '修改',
   stays: true,
   wait: '数据加载中...',
-  ask: ({ orderRemarks }: BillOrder) => form('备注', remarksFields, { remarks: orderRemarks }),
+  ask: ({ orderRemarks }: BillOrder) => form('备注', optionalRemarks, { remarks: orderRemarks }),
   send: ({ id }, { remarks }) => call(vodidiOrder.prepareUpdateOrderRemarks, { id, orderRemarks: String(remarks?.value ?? '') }),
 });

@@ -61,8 +61,8 @@ export const entryOf = (lines: ServiceLine[], customer: Partner = {}, hasIds = t
 
 /** What an order comes to from which lines were taken since it was priced. */
 export function totalOf({ lines, total }: { lines: ServiceLine[]; total: number }, left: ServiceLine[]): number {
-  const removed = lines.filter((line) => !left.includes(line));
-  return unit.math.subtract(total, ...removed.map(({ dealTotalPrice }) => dealTotalPrice));
+  const [priced, kept] = [lines, left].map((each) => unit.math.add(...each.map(({ dealTotalPrice }) => dealTotalPrice)));
+  return unit.math.subtract(total, unit.math.subtract(priced, kept));
 }
 
 export function serviceLine(line: ServiceLine): ProductLine {

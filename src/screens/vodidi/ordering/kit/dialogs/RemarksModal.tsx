@@ -7,6 +7,9 @@ export const remarksFields: FormField<RemarksValues>[] = [
   { type: 'input', title: '备注', name: 'remarks', required: true, attr: { placeholder: '请填写备注', numberOfLines: 7, maxLen: 200 } },
 ];
 
+/** For documents whose remarks can be taken back. */
+export const optionalRemarks = remarksFields.map((field): FormField<RemarksValues> => ({ ...field, required: false }));
+
 /** Hands over `remarks`. */
 export class RemarksModal extends FieldsModal<RemarksValues> {
   protected override title = '备注';
