@@ -70,12 +70,16 @@ test('of a single line no more leaves than is there', () => {
   expect(() => leave('0')).toThrow('出库量为0以上11位以下的正整数');
 });
 
-test('a price is typed with its decimals, an emptied one is kept, and the receipt begins with the new total', async () => {
+test('a price is typed with its decimals, a wrong one is refused, an emptied one kept, and the receipt begins with the new total', async () => {
   const bill = bills.find(({ businessStatus, merchandiseList }) => businessStatus === 'Wait_Receive' && merchandiseList.length === 2)!;
   const pointList = ['查询', '提交'].map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority);
   open(VodidiSaleBillOrderSaleDetail, { id: bill.id, tabValue: 'Wait_Receive', authorityId: 7, pointList });
   const type = (label: RegExp, text: string): void => fireEvent.changeText(screen.getByLabelText(label), text);
   await screen.findByLabelText(/^抛光砖.*单价/);
+  type(/^瓷砖切割刀.*单价/, '36.12345');
+  await tap('收款');
+  expect(await screen.findByText(/单价请保留.位小数/)).toBeTruthy();
+  expect(screen.queryByText('收款金额')).toBeNull();
   type(/^抛光砖.*单价/, '12.5');
   type(/^瓷砖切割刀.*单价/, '');
   await tap('收款');

@@ -100,6 +100,7 @@ export class BillOrderDialog extends React.Component<Props, State> {
     });
 
   private hand(): void {
+    const { order } = this.props;
     const { customer = {}, lines, remarks } = this.state;
     if (!lines.length) {
       unit.Toast.show('请添加商品后提交');
@@ -109,7 +110,7 @@ export class BillOrderDialog extends React.Component<Props, State> {
       businessType: 'Order_Sales',
       purchaseEnterpriseId: customer.companyId,
       purchaseId: customer.relationId,
-      purchaseName: customer.label,
+      purchaseName: order ? order.purchaseName : customer.label,
       connectionFlag: customer.connectionFlag ?? 'no_connect',
       zezevaFlag: customer.zezevaFlag,
       managementType: 'SALES',

@@ -14,8 +14,14 @@ import { Turns } from '../../ordering/kit/Turns';
 
 const changes = new Turns();
 
-/** Waits for prices that were just typed. Rejects when the last one was refused. */
-export const pricesSettled = (): Promise<void> => changes.done();
+/** How the prices are sent that stand on the screen and were not accepted yet. */
+const unsettled = new Map<SoldLine, () => Promise<void>>();
+
+/** Sees to it that the order has the prices that were typed: refused ones are tried again. Rejects when one is refused. */
+export async function pricesSettled(): Promise<void> {
+  await changes.done();
+  for (const send of unsettled.values()) await changes.run(send);
+}
 
 interface Props {
   order: BillOrder;
@@ -32,20 +38,20 @@ export function LinePrice({ order, line, page }: Props): React.ReactNode {
     // Whoever empties the field gives nothing away.
     const isKept = !text.trim();
     setTyped({ line, text: isKept ? price : text });
+    unsettled.delete(line);
     if (isKept) return;
     const dealPrice = Number(text) || 0;
-    const changed = { applyNo: order.applyNo, id: line.id, dealPrice };
-    try {
-      await changes.run(async () => {
-        const fault = dealPrice > 0 && priceFault(text.trim(), knownPriceDecimals());
-        if (fault) throw fault;
-        await page.read(call(vodidiOrder.updatePrice, changed));
-      });
+    const send = async (): Promise<void> => {
+      const fault = dealPrice > 0 && priceFault(text.trim(), knownPriceDecimals());
+      if (fault) throw fault;
+      await page.read(call(vodidiOrder.updatePrice, { applyNo: order.applyNo, id: line.id, dealPrice }));
+      unsettled.delete(line);
       documentsChanged();
-    } catch (refusal) {
-      unit.Toast.show(refusal);
-    }
+    };
+    unsettled.set(line, send);
+    await changes.run(send).catch((refusal: unknown) => unit.Toast.show(refusal));
   };
+  React.useEffect(() => () => void unsettled.delete(line), [line]);
   return (
     <View style={styles.cell}>
       <LineInput

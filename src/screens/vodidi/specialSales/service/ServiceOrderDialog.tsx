@@ -19,7 +19,7 @@ interface Props extends Asked<ServiceOrderEntry> {
 const priced = (order: ServiceOrder = {}) => ({ lines: pricedLines(order), total: order.orderDealTotalPrice ?? 0 });
 
 const customerOf = ({ customerId, customerName, purchaseEnterpriseId }: ServiceOrder): EnteredService['customer'] => ({
-  ...{ label: customerName || '-', value: customerId, companyName: customerName },
+  ...{ label: customerName || '-', value: customerId, companyName: customerName ?? '' },
   ...{ relationId: customerId, companyId: purchaseEnterpriseId },
 });
 
