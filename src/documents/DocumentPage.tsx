@@ -20,9 +20,6 @@ import { buttonsOf, isGranted, run, send, titleOf } from './run';
 /** Why there is no document although the server has answered. Reading again would not bring it back. */
 const gone = '单据不存在或已被处理';
 
-/** Whether two records of a document tell the same. */
-const isSame = (one: unknown, other: unknown): boolean => JSON.stringify(one) === JSON.stringify(other);
-
 interface State<Doc> {
   /** The document of a detail; nothing before it has been read. */
   item?: Doc;
@@ -134,7 +131,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   };
 
   private show(item: Doc): void {
-    const ticks = isSame(item, this.state.item) ? this.state.ticks : [];
+    const ticks = unit.isEqual(item, this.state.item) ? this.state.ticks : [];
     this.setState({ item, fault: undefined, ticks }, () => {
       const { check, rel } = this.perSearchRel;
       const approvals = this.tab.approvals?.(item, this.routeParams);
@@ -152,7 +149,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
     }
     // After a refusal those that have not moved on are still chosen.
     const { batch } = this.state;
-    if (batch?.length) this.setState({ batch: this.list.rows.filter((row) => batch.some((doc) => isSame(doc, row))) });
+    if (batch?.length) this.setState({ batch: this.list.rows.filter((row) => batch.some((doc) => unit.isEqual(doc, row))) });
   };
 
   /** `ReadAgain` hears of all changes. Whoever comes back without one finds the list as it was. */
