@@ -1,8 +1,7 @@
-import { approver, decide } from './approvals';
 import { type Consignment, sendAway } from './consignments';
 import { billNumber, daysAgo } from './dates';
-import { setState, type StoredOrder } from './orders';
-import { enterSpecial, type SpecialGoods, submitSpecial } from './specialOrders';
+import type { StoredOrder } from './orders';
+import { decideOn, enterSpecial, type SpecialGoods, submitSpecial } from './specialOrders';
 
 /** Cupboards, doors and floors as customers have put them together. */
 
@@ -61,8 +60,7 @@ function fill({ orderCategory, approvalType }: (typeof configuredKinds)[number])
   };
   const decided = (state: StoredOrder['orderStatus'], ...given: Parameters<typeof enter>): StoredOrder => {
     const order = submitted(...given);
-    decide(order.orderNo, approver, state === 'INVALID_ORDER_STATUS' ? 'Already_Fail' : 'Already_Ratify', daysAgo(age, '16:30'));
-    setState(order, state);
+    decideOn(order, state, daysAgo(age, '16:30'));
     return order;
   };
   const sent = (state: Consignment['orderStatus'], ...given: Parameters<typeof enter>): Consignment =>

@@ -1,10 +1,9 @@
 import type { CustomClass, CustomLine, CustomOrderEntry, CustomType, MaterialAttribute, MaterialFeature } from '@/api/customOrders';
-import { approver, decide } from './approvals';
 import { type Consignment, sendAway } from './consignments';
 import { daysAgo } from './dates';
 import { findGoods } from './goods';
 import { setState, specialOrders, type StoredOrder } from './orders';
-import { enterSpecial, findUndecided, settleTerms, submitSpecial } from './specialOrders';
+import { decideOn, enterSpecial, findUndecided, settleTerms, submitSpecial } from './specialOrders';
 
 /** Cupboards, doors and paints that are made to a customer's measure. */
 
@@ -163,13 +162,7 @@ function fill(enter: ReturnType<typeof enterer>): void {
   };
   const decided = (state: StoredOrder['orderStatus'], ...given: Parameters<typeof enter>): StoredOrder => {
     const order = submitted(...given);
-    decide(
-      order.orderNo,
-      approver,
-      state === 'INVALID_ORDER_STATUS' ? 'Already_Fail' : 'Already_Ratify',
-      daysAgo(Math.floor(age), '17:10'),
-    );
-    setState(order, state);
+    decideOn(order, state, daysAgo(Math.floor(age), '17:10'));
     return Object.assign(order, { businessStatus: state === 'ACCEPT_ORDER_STATUS' ? 'Wait_Submit' : 'Submit_Complete' });
   };
   const sent = (state: Consignment['orderStatus'], ...given: Parameters<typeof enter>): Consignment =>

@@ -1,11 +1,11 @@
 import type { MadeLine } from '@/api/madeGoods';
-import { approver, askFor, decide } from './approvals';
+import { askFor } from './approvals';
 import { type Consignment, sendAway } from './consignments';
 import { daysAgo } from './dates';
 import { changeMade, enterMade } from './madeGoods';
 import { setState, type StoredOrder } from './orders';
 import { findPartner } from './partners';
-import { findUndecided, termsOf } from './specialOrders';
+import { decideOn, findUndecided, termsOf } from './specialOrders';
 
 /** Goods that customers describe by the attributes of their class. Their orders wait for approval as soon as they are entered. */
 
@@ -58,8 +58,7 @@ function entered(customerId: string, line: MadeLine): StoredOrder {
 
 function decided(state: StoredOrder['orderStatus'], customerId: string, line: MadeLine): StoredOrder {
   const order = entered(customerId, line);
-  decide(order.orderNo, approver, state === 'INVALID_ORDER_STATUS' ? 'Already_Fail' : 'Already_Ratify', daysAgo(age, '16:10'));
-  setState(order, state);
+  decideOn(order, state, daysAgo(age, '16:10'));
   return Object.assign(order, { businessStatus: state === 'ACCEPT_ORDER_STATUS' ? 'Wait_Submit' : 'Submit_Complete' });
 }
 

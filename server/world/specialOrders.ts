@@ -1,5 +1,5 @@
 import { payTerms, toPayTerm } from '@/vocabulary/orders';
-import { askFor, withhold } from './approvals';
+import { approver, askFor, decide, withhold } from './approvals';
 import { createOrder, findOrder, setState, specialOrders, type StoredOrder } from './orders';
 import { findPartner } from './partners';
 import { findStaff } from './staff';
@@ -62,6 +62,12 @@ export function submitSpecial({ orderNoList }: Body): void {
     setState(order, 'PENDING_REVIEW_ORDER_STATUS');
     askFor(order.orderNo);
   }
+}
+
+/** Has the approver decide on an order, which is in this state since. */
+export function decideOn(order: StoredOrder, state: StoredOrder['orderStatus'], date: Date): void {
+  decide(order.orderNo, approver, state === 'INVALID_ORDER_STATUS' ? 'Already_Fail' : 'Already_Ratify', date);
+  setState(order, state);
 }
 
 /** How it is paid. The payments of a plan have fields of their own. */
