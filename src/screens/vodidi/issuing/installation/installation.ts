@@ -1,4 +1,3 @@
-import { accountHelpers } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
 import type { InstallationProject, ProjectItem, ProjectSource, ProjectState } from '@/api/installationProjects';
 import { vodidiStorage } from '@/api/vodidiStorage';
@@ -10,6 +9,7 @@ import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import type { Fact, Kind, Owner } from '@/documents/kind';
+import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { productNatureMap } from '@/vocabulary/orders';
 import { productLabel } from '../../receiving/installation/installSearch';
@@ -45,17 +45,12 @@ const useNumber = numbered('领用单号', 'sourceFromNumber');
 
 // What the warehouse's own requisitions ask for
 
-/** Some say only in their lines who has made them. They are shown without names rather than not at all. */
-function withMakers(found: InstallationProject[]): Promise<InstallationProject[]> {
-  const made = found.map((project) => ({ ...project, createUser: project.createUser || project.outItemList?.[0]?.createUser }));
-  return accountHelpers.account.getUserInfoList(made).catch((message: unknown) => {
-    unit.Toast.show(message);
-    return made;
-  });
-}
+/** Some say only in their lines who has made them. */
+const withProjectMakers = (found: InstallationProject[]): Promise<InstallationProject[]> =>
+  withMakers(found.map((project) => ({ ...project, createUser: project.createUser || project.outItemList?.[0]?.createUser })));
 
 const local = {
-  complete: withMakers,
+  complete: withProjectMakers,
   owner: ({ staff, createDate }: InstallationProject): Owner => ({
     person: { ...staff, date: createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : '' },
   }),
@@ -71,7 +66,7 @@ const local = {
 };
 
 /** Nobody has moved the goods yet, or it no longer matters who has. */
-const onDetail = { complete: withMakers, Extra: undefined };
+const onDetail = { complete: withProjectMakers, Extra: undefined };
 const lapsed = ({ loseCount }: ProjectItem): Amount => loseCount;
 
 const localProjects: Kind<InstallationProject> = {
@@ -101,7 +96,7 @@ const localProjects: Kind<InstallationProject> = {
       documentOf: numbered('出库单号', 'outBillNo'),
       quantityOf: ({ outPlanCount }) => outPlanCount,
       countsOf: [counts.planned, counts.warehouse],
-      onDetail: { complete: withMakers },
+      onDetail: { complete: withProjectMakers },
       operations: [returning],
     },
     {
@@ -110,7 +105,7 @@ const localProjects: Kind<InstallationProject> = {
       documentOf: numbered('入库单号', 'outBillNo'),
       quantityOf: ({ untreadCount }) => untreadCount,
       countsOf: [counts.warehouse],
-      onDetail: { complete: withMakers },
+      onDetail: { complete: withProjectMakers },
     },
     { ...projectsIn('COLSED'), title: '已结案', documentOf: useNumber, countsOf: [counts.planned, counts.returned] },
     {
