@@ -12,6 +12,10 @@ export interface OrderValues {
   orderNo?: Chosen<ChangeableOrder>;
 }
 
+/** The customers whose orders can be changed. */
+export const changeCustomers = (rel: PermissionRecord): ChoiceLoader =>
+  choices(vodidiOrder.getOrderCustomerByOrderChange, 'customerName', 'customerId', () => withRel({}, rel));
+
 const firstPage = { currentPage: 1, pageSize: 20 };
 
 export function orderFields(rel: PermissionRecord, values: () => OrderValues, disabled = false): FormField<OrderValues>[] {
@@ -19,11 +23,16 @@ export function orderFields(rel: PermissionRecord, values: () => OrderValues, di
     ...{ placeholder: `请选择${title}`, currentPageName: 'currentPage', params: firstPage, showSearchBar: true },
     ...{ searchName, list, refusal, disabled },
   });
-  const customers = choices(vodidiOrder.getOrderCustomerByOrderChange, 'customerName', 'customerId', () => withRel({}, rel));
   const orders = choices(vodidiOrder.pageQueryProductChangeOrder, 'orderNo', 'orderNo', () => withRel({}, rel));
   const missing = () => (values().customerName?.value ? undefined : '请选择客户名称');
   return [
-    { type: 'select', title: '客户名称', name: 'customerName', required: true, attr: picker('客户名称', 'customerName', customers) },
+    {
+      type: 'select',
+      title: '客户名称',
+      name: 'customerName',
+      required: true,
+      attr: picker('客户名称', 'customerName', changeCustomers(rel)),
+    },
     {
       type: 'select',
       title: '订单号',

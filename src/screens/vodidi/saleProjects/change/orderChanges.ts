@@ -3,13 +3,12 @@ import { call } from '@/api/endpoint';
 import type { ChangeState, ChangeSubject, OrderChange } from '@/api/orderChanges';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
-import { choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Drawing, type Kind, type Tab, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { ChangedDates, ChangedProducts, ChangedTerms } from './ChangedLines';
 import { cardFacts, orderFacts, termFacts } from './changeFacts';
+import { changeCustomers } from './changedOrder';
 import { changeOperations, type Entry, typeOf } from './changeOperations';
 import { deliveryBody, givenDates } from './deliveryChange';
 import { DeliveryChangeDialog } from './DeliveryChangeDialog';
@@ -37,7 +36,7 @@ const search = ({ permissions: { perSearchRel } }: Page): FormField[] => [
     name: 'customerId',
     attr: {
       ...{ placeholder: '请选择客户名称', searchName: 'customerName', currentPageName: 'currentPage', params: { pageSize: 20 } },
-      list: choices(vodidiOrder.getOrderCustomerByOrderChange, 'customerName', 'customerId', () => withRel({}, perSearchRel)),
+      list: changeCustomers(perSearchRel),
     },
   },
   { type: 'input', title: '订单号', name: 'orderNo' },

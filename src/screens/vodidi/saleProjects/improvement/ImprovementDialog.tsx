@@ -1,17 +1,16 @@
 import React from 'react';
 import type { Improvement, ImprovementItem, ImprovementTopic } from '@/api/improvements';
-import { vodidiSale } from '@/api/vodidiSale';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { choices } from '@/components/form/lookup';
 import { filePaths } from '@/components/form/uploads';
 import { alert } from '@/components/overlay/alert';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { ask, type Asked, form } from '@/documents/ask';
 import { uploadFields } from '../../ordering/kit/dialogs/UploadFile';
 import { paged } from '../demand/lookups';
+import { companies } from '../project/choiceFields';
 import {
   addText,
   demandTypes,
@@ -60,12 +59,7 @@ export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDr
         ...paged,
         placeholder: '请选择客户名称',
         searchName: 'customerName',
-        list: choices(
-          vodidiSale.getSaleCompanyPolicyStaff,
-          ({ companyName, shortname }) => companyName || shortname,
-          'companyId',
-          () => withRel({}, this.props.rel),
-        ),
+        list: companies(this.props.rel),
       },
     },
     { type: 'input', title: '项目名称', name: 'projectName', required: true, attr: { maxLen: 50 } },

@@ -25,7 +25,6 @@ import { choiceField, companyField, staffFields } from './choiceFields';
 import type { ProjectSide } from './sides';
 
 interface Props extends Asked<ApplicationValues> {
-  title: '新增' | '修改';
   side: ProjectSide;
   /** The one that is to be changed. */
   application?: ProjectApplication;
@@ -154,12 +153,12 @@ export class ApplicationDialog extends React.Component<Props, State> {
   }
 
   override render(): React.ReactNode {
-    const { title, onSubmit, close } = this.props;
+    const { application, onSubmit, close } = this.props;
     return (
       <KtDialog<ApplicationValues>
         ref={(dialog) => void (this.dialog = dialog)}
         opened
-        title={title}
+        title={application ? '修改' : '新增'}
         list={this.fields}
         values={this.given}
         onChange={this.change}

@@ -18,7 +18,7 @@ interface Props {
 }
 
 function open(path?: string | null): void {
-  const url = unit.getUploadUrl(`/${path ?? ''}`);
+  const url = unit.getUploadUrl(path);
   const isPicture = fileTypeIcons.getFileType(fileTypeIcons.getFileSuffix(path)) === '1';
   if (isPicture) ImageZoomViewer.show([{ url }]);
   else fileViewer.show({ url });

@@ -1,8 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import type { ProductNeed, ProjectCustomer } from '@/api/saleProjects';
-import { Icon } from '@/components/base/Icon';
-import { Touch } from '@/components/base/Touch';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import type { TableColumn } from '@/components/card/KtTable';
 import { role } from '@/components/theme';
@@ -48,9 +47,7 @@ export function LinesTable<Line>({ columns, lines, onRemove }: Props<Line>): Rea
   if (!lines.length) return null;
   const [first, second] = columns;
   const remove = ({ index }: { index: number }): React.ReactNode => (
-    <Touch accessibilityRole="button" accessibilityLabel={`删除第${index + 1}行`} onPress={() => onRemove?.(index)} style={styles.bin}>
-      <Icon name="del" style={styles.delete} />
-    </Touch>
+    <DeleteIcon name={`第${index + 1}行`} onPress={() => onRemove?.(index)} style={styles.bin} />
   );
   const shown = onRemove
     ? [
@@ -67,5 +64,4 @@ const styles = StyleSheet.create({
   first: { fontSize: 14, lineHeight: 20, color: role.ink, textAlign: 'center' },
   second: { fontSize: 12, lineHeight: 18, color: role.quiet, textAlign: 'center' },
   bin: { alignItems: 'center', justifyContent: 'center' },
-  delete: { fontSize: 20, color: role.danger },
 });

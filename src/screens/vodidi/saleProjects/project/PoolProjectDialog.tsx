@@ -20,7 +20,6 @@ import { type BasicValues, basicValuesOf, type DemandValues, type EnteredProject
 import type { ProjectSide } from './sides';
 
 interface Props extends Asked<EnteredProject> {
-  title: '新增' | '修改';
   side: ProjectSide;
   /** The one that is to be changed. */
   project?: PoolProject;
@@ -127,10 +126,10 @@ export class PoolProjectDialog extends React.Component<Props, State> {
   };
 
   override render(): React.ReactNode {
-    const { title, project, close } = this.props;
+    const { project, close } = this.props;
     const { customers, products } = this.state;
     return (
-      <KtDialog opened title={title} onSubmit={this.submit} close={close}>
+      <KtDialog opened title={project ? '修改' : '新增'} onSubmit={this.submit} close={close}>
         <Heading title="基本信息" />
         <KtDialogPageList<BasicValues>
           ref={(form) => void (this.basic = form)}

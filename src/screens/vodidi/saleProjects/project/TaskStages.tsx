@@ -5,7 +5,7 @@ import type { ProjectTask, TaskStage } from '@/api/saleProjects';
 import { vodidiSale } from '@/api/vodidiSale';
 import { Button } from '@/components/base/Button';
 import { KtProgress } from '@/components/card/KtProgress';
-import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -14,14 +14,10 @@ import { DocumentBody } from '@/documents/DocumentBody';
 import type { BodyProps } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { buttonsOf } from '@/documents/run';
+import type { UploadValues } from '../../ordering/kit/dialogs/UploadFile';
 import { FileItem } from './FileItem';
 
-interface Upload {
-  orderAccessoryName?: Choice;
-  file?: UploadEntry[];
-}
-
-const uploadFields: FormField<Upload>[] = [
+const uploadFields: FormField<UploadValues>[] = [
   { type: 'input', title: '文档名称', name: 'orderAccessoryName', required: true, attr: { placeholder: '请输入', maxLen: 10 } },
   { type: 'upload', title: '', name: 'file', attr: { fileType: 'all', num: 1, placeholder: '请选择' } },
 ];
@@ -32,7 +28,7 @@ export const uploadTo = ({ id: projectTaskStageId }: TaskStage): Operation<Proje
     point: '修改',
     title: '上传附件',
     stays: true,
-    ask: (_task: ProjectTask) => form<Upload>('上传附件', uploadFields),
+    ask: (_task: ProjectTask) => form<UploadValues>('上传附件', uploadFields),
     send: (_task, { orderAccessoryName, file }) => {
       const [filePath] = filePaths(file);
       if (!filePath) throw '请上传文件';

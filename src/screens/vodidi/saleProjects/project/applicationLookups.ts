@@ -36,10 +36,7 @@ export const productsFor = (
         ...{ currentPageName: 'current', params: { size: 20 } },
         list: choices(side.neededProducts, named, 'productId', () => withRel({ approveNo }, rel)),
       }
-    : {
-        ...{ currentPageName: 'currentPage', params: { pageSize: 20 } },
-        list: choices(side.products, named, 'productId', () => withRel({ customerId: customer?.value }, rel)),
-      };
+    : { list: choices(side.products, named, 'productId', () => withRel({ customerId: customer?.value }, rel)) };
 };
 
 /** What each attribute can be in a class of products. */

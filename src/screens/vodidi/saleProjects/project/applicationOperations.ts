@@ -30,7 +30,7 @@ const userName = (): string => appStore.getState().account.staffInfo.userName ??
 export const addTo = (side: ProjectSide, start?: ApplicationValues): Operation<undefined> =>
   operation({
     point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(ApplicationDialog, { title: '新增', side, start, rel: permissions.perSearchRel }),
+    ask: (_nothing: undefined, { permissions }) => dialog(ApplicationDialog, { side, start, rel: permissions.perSearchRel }),
     send: (_nothing, values, { pageId }) => call(side.create, applicationEntry(side, values, pageId)),
   });
 
@@ -38,7 +38,7 @@ export const editOf = (side: ProjectSide): Operation<ProjectApplication> =>
   operation({
     point: '修改',
     ask: (application: ProjectApplication, { permissions }) =>
-      dialog(ApplicationDialog, { title: '修改', side, application, rel: permissions.perSearchRel }),
+      dialog(ApplicationDialog, { side, application, rel: permissions.perSearchRel }),
     send: ({ projectApplyId }, values, { pageId }) => call(side.update, { ...applicationEntry(side, values, pageId), projectApplyId }),
   });
 

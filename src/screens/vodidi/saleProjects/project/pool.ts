@@ -17,14 +17,13 @@ export function poolOf(side: ProjectSide): Kind {
 
   const add = operation({
     point: '新增',
-    ask: (_nothing: undefined, { permissions }) => dialog(PoolProjectDialog, { title: '新增', side, rel: permissions.perSearchRel }),
+    ask: (_nothing: undefined, { permissions }) => dialog(PoolProjectDialog, { side, rel: permissions.perSearchRel }),
     send: (_nothing, entered) => call(vodidiSale.saveProjectPool, { projectManageType, ...poolProjectEntry(entered) }),
   });
 
   const edit = operation({
     point: '修改',
-    ask: (project: PoolProject, { permissions }) =>
-      dialog(PoolProjectDialog, { title: '修改', side, project, rel: permissions.perSearchRel }),
+    ask: (project: PoolProject, { permissions }) => dialog(PoolProjectDialog, { side, project, rel: permissions.perSearchRel }),
     send: ({ projectPoolId }, entered) =>
       call(vodidiSale.updateProjectPool, { projectManageType, projectPoolId, ...poolProjectEntry(entered) }),
   });
