@@ -5,6 +5,7 @@ import { unit } from '@/core/unit';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
 import { toPayTerm } from '@/vocabulary/orders';
 import { priceFault } from '../../ordering/kit/quantityChecks';
+import { noTerms } from '../kit/noTerms';
 
 interface Scheme {
   label: string;
@@ -57,11 +58,6 @@ export const totalOf = ({ unitPrice, quantity }: HandlingForm): number => unit.m
 /** Instalments divide a total: they do not hold for another one. */
 export const termsFor = (agreed: AgreedTerms | undefined, total: number): AgreedTerms | undefined =>
   agreed?.terms.payTerm === 'Installment' && agreed.total !== total ? undefined : agreed;
-
-const noTerms: DemandTerms = {
-  ...{ payTerm: null, maxPayDayAfterReceipt: null },
-  ...{ firstPayTime: null, firstPayMoney: 0, secondPayTime: null, secondPayMoney: 0, thirdPayTime: null, thirdPayMoney: 0 },
-};
 
 /** The terms that their dialog holds, as the server takes them. Throws what is wrong. */
 export function toTerms(values: FormValues): DemandTerms {

@@ -3,7 +3,7 @@ import type { OfferedProduct, OfferedQuery } from '@/api/demands';
 import { product } from '@/api/product';
 import type { SampleProduct } from '@/api/samples';
 import { vodidiSale } from '@/api/vodidiSale';
-import type { FieldSettings } from '@/components/form/formField';
+import type { FieldSettings, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getProductLabel } from '@/core/productTexts';
@@ -57,3 +57,23 @@ export const productPicker = (
   searchName: 'queryParam',
   list: choices(product.getDealListTwo, getProductName, idOf, () => withRel({ ...offered, classId }, rel)),
 });
+
+interface SearchedProducts {
+  title: string;
+  /** Under which name their look-up is told the customer. */
+  customerId: string;
+  attr: FieldSettings;
+}
+
+/** Searches by customer, by product of that customer, and by period. */
+export const searchFields = (customers: FieldSettings, { title, customerId, attr }: SearchedProducts): FormField[] => [
+  { type: 'select', title: '客户名称', name: 'customer', attr: { ...paged, placeholder: '请选择客户名称', ...customers } },
+  {
+    type: 'select',
+    title,
+    name: 'product',
+    within: { row: 'customer', as: customerId },
+    attr: { ...paged, placeholder: `请选择${title}`, ...attr },
+  },
+  { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
+];

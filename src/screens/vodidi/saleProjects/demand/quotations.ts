@@ -8,39 +8,19 @@ import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Kind, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
-import { getProductName, paged } from './lookups';
+import { getProductName, searchFields } from './lookups';
 import { add, approve, cancel, edit, histories, quote, remove, submit, toOrder } from './quotationOperations';
 
 const searchOf =
   (workflowFlag: QuotationState) =>
   ({ permissions: { perSearchRel } }: Page): FormField[] => {
     const asked = () => withRel({ workflowFlag }, perSearchRel);
-    return [
-      {
-        type: 'select',
-        title: '客户名称',
-        name: 'customer',
-        attr: {
-          ...paged,
-          placeholder: '客户名称',
-          searchName: 'purchaseEnterpriseName',
-          list: choices(vodidiOrder.saleQueryCustomerDown, 'purchaseEnterpriseName', 'purchaseEnterpriseId', asked),
-        },
-      },
-      {
-        type: 'select',
-        title: '商品信息',
-        name: 'product',
-        within: { row: 'customer', as: 'purchaseEnterpriseId' },
-        attr: {
-          ...paged,
-          placeholder: '请选择商品信息',
-          searchName: 'productName',
-          list: choices(vodidiOrder.saleQueryGoodsDown, getProductName, 'materialId', asked),
-        },
-      },
-      { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
-    ];
+    const customers = choices(vodidiOrder.saleQueryCustomerDown, 'purchaseEnterpriseName', 'purchaseEnterpriseId', asked);
+    const products = choices(vodidiOrder.saleQueryGoodsDown, getProductName, 'materialId', asked);
+    return searchFields(
+      { placeholder: '客户名称', searchName: 'purchaseEnterpriseName', list: customers },
+      { title: '商品信息', customerId: 'purchaseEnterpriseId', attr: { searchName: 'productName', list: products } },
+    );
   };
 
 const inState = (title: string, state: QuotationState, operations: Operation<Quotation>[]) =>

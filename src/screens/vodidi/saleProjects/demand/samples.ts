@@ -9,7 +9,7 @@ import { approval, dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
-import { getProductName, paged } from './lookups';
+import { getProductName, searchFields } from './lookups';
 import { SampleDialog } from './SampleDialog';
 import { sampleBody, shownSample, toSamples } from './sampleLines';
 
@@ -63,37 +63,17 @@ const searchOf =
   (status: SampleState) =>
   ({ permissions: { perSearchRel } }: Page): FormField[] => {
     const asked = () => withRel({ status }, perSearchRel);
-    return [
-      {
-        type: 'select',
-        title: '客户名称',
-        name: 'customer',
-        attr: {
-          ...paged,
-          placeholder: '请选择客户名称',
-          searchName: 'customerName',
-          list: choices(
-            vodidiSale.sampleApplyCustomerSelect,
-            ({ shortName, customerName }) => shortName || customerName,
-            'companyId',
-            asked,
-          ),
-        },
-      },
-      {
-        type: 'select',
-        title: '样品信息',
-        name: 'product',
-        within: { row: 'customer', as: 'customerId' },
-        attr: {
-          ...paged,
-          placeholder: '请选择样品信息',
-          searchName: 'condition',
-          list: choices(vodidiSale.sampleApplyGoodsSelect, getProductName, 'productId', asked),
-        },
-      },
-      { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
-    ];
+    const customers = choices(
+      vodidiSale.sampleApplyCustomerSelect,
+      ({ shortName, customerName }) => shortName || customerName,
+      'companyId',
+      asked,
+    );
+    const products = choices(vodidiSale.sampleApplyGoodsSelect, getProductName, 'productId', asked);
+    return searchFields(
+      { searchName: 'customerName', list: customers },
+      { title: '样品信息', customerId: 'customerId', attr: { searchName: 'condition', list: products } },
+    );
   };
 
 const inState = (title: string, state: SampleState, operations: Operation<SampleApplication>[]) =>

@@ -8,19 +8,8 @@ import type { Partner } from '../../ordering/kit/orderRecords';
 import { isIndefinite } from '../../ordering/kit/packing';
 import { priceFault, quantityFault } from '../../ordering/kit/quantityChecks';
 import { rangeFault } from '../kit/grades';
+import { noTerms } from '../kit/noTerms';
 import { lineOfEntry, ownFields, pricedLine, type ProductEntry } from '../kit/productLine';
-
-/** The terms of a new order: they are agreed on later, on its details. */
-const openTerms: PaymentTerms = {
-  payTerm: null,
-  maxPayDayAfterReceipt: null,
-  firstPayTime: null,
-  firstPayMoney: 0,
-  secondPayTime: null,
-  secondPayMoney: 0,
-  thirdPayTime: null,
-  thirdPayMoney: 0,
-};
 
 /** An order whose prices are typed. It counts in the goods' own units, and nothing is asked of its payment yet. */
 export class IndependentDraft extends OrderDraft {
@@ -94,12 +83,12 @@ export class IndependentDraft extends OrderDraft {
     this.before = this.answer;
   }
 
-  /** What was agreed on stays, except for instalments: these were made for another total. */
+  /** Agreed on later, on the order's details. What was agreed on stays, except for instalments: these were made for another total. */
   private get terms(): PaymentTerms {
     const { payTerm, maxPayDayAfterReceipt } = this.before;
     return this.editing && payTerm !== 'Installment'
-      ? { ...openTerms, payTerm: payTerm ?? null, maxPayDayAfterReceipt: maxPayDayAfterReceipt ?? '0' }
-      : openTerms;
+      ? { ...noTerms, payTerm: payTerm ?? null, maxPayDayAfterReceipt: maxPayDayAfterReceipt ?? '0' }
+      : noTerms;
   }
 
   protected override toBody(): OrderEntry {

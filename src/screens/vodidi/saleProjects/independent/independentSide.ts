@@ -1,8 +1,7 @@
 import { product } from '@/api/product';
-import type { TradedProduct } from '@/api/trade';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
-import { readPage } from '@/components/list/readPage';
+import { choices } from '@/components/form/lookup';
 import { getProductName } from '@/core/productTexts';
 import type { OrderSide, WithRel } from '../../ordering/entry/orderSide';
 import { saleSide } from '../../ordering/entry/saleSide';
@@ -10,16 +9,16 @@ import { saleSide } from '../../ordering/entry/saleSide';
 /** A seller enters the order of a customer, and names its prices. Some goods are sold by grades. */
 export const independentSide = (withRel: WithRel, isGraded: boolean): OrderSide => ({
   ...saleSide(withRel),
-  partners: async ({ shortname: condition, ...params }) => {
-    const answer = readPage(await vodidiSale.getCompanyInfoAll(withRel({ ...params, condition: condition as string })));
-    const itemList = answer.rows.map((company) => ({
-      ...company,
-      label: company.shortname || company.companyName,
-      value: String(company.companyId),
-    }));
-    return { itemList, currentPage: answer.page, totalPage: answer.pages, totalNum: answer.total };
+  partners: ({ shortname: condition, ...params }) => {
+    const customers = choices(
+      vodidiSale.getCompanyInfoAll,
+      ({ shortname, companyName }) => shortname || companyName,
+      ({ companyId }) => String(companyId),
+      () => withRel({}),
+    );
+    return customers({ ...params, condition });
   },
-  products: async ({ companyId, connectionFlag }, warehouse, params) => {
+  products: ({ companyId, connectionFlag }, warehouse, params) => {
     const query = {
       purchaserId: companyId,
       orderType: 'Sale',
@@ -27,9 +26,8 @@ export const independentSide = (withRel: WithRel, isGraded: boolean): OrderSide 
       flag: true,
       ...(isGraded && { type: 'TECHNOLOGY' }),
     } as const;
-    const answer = readPage<TradedProduct>(await product.pageQueryAutonomousOrderProduct(withRel({ ...params, ...query, ...warehouse })));
-    const itemList = answer.rows.map((item) => ({ ...item, label: getProductName(item), value: item.productId }));
-    return { itemList, currentPage: answer.page, totalPage: answer.pages, totalNum: answer.total };
+    const more = () => withRel({ ...query, ...warehouse });
+    return choices(product.pageQueryAutonomousOrderProduct, getProductName, 'productId', more)(params);
   },
   packings: async ({ companyId, zezevaFlag, connectionFlag }, { productId, classId }) => {
     const query = { productId, classId, orderType: 'Sale', purchaserId: companyId, zezevaFlag, connectionFlag } as const;
