@@ -17,7 +17,7 @@ import { itemColumns } from './ItemLines';
 import { ItemsDialog } from './ItemsDialog';
 import { OrderDialog } from './OrderDialog';
 import { orderBody, sentItems } from './orderEntry';
-import { makerOf, serviceNamed, versionOf } from './serviceFacts';
+import { equipmentFacts, makerOf, serviceNamed, versionOf } from './serviceFacts';
 import { inYuan } from './subProjects';
 
 // Whether they may is left to the server.
@@ -70,12 +70,6 @@ const close = operation({
   },
 });
 
-const factsOf = ({ billNo, customerName, equiName }: EquipmentService): Fact[] => [
-  ['订单号', billNo],
-  ['客户名称', customerName],
-  ['设备名称', equiName],
-];
-
 /** Nothing before the order is closed. */
 const closedFor = ({ closeAmount }: EquipmentService): Fact[] => (isClosed({ closeAmount }) ? [['结案金额', inYuan(closeAmount)]] : []);
 
@@ -119,11 +113,11 @@ function ordersFor(billType: ServiceType, approvalType: string, title: string, s
       search,
       approvals: ({ billNo }) => ({ billNo, approvalType }),
       owner: makerOf,
-      facts: factsOf,
+      facts: equipmentFacts,
       operations,
       onDetail: {
         complete: withMakers,
-        headFacts: (order) => [...factsOf(order), ['服务商品名称', order.serviceGoodsName], ...closedFor(order)],
+        headFacts: (order) => [...equipmentFacts(order), ['服务商品名称', order.serviceGoodsName], ...closedFor(order)],
         facts: () => [],
         Extra: Items,
       },
