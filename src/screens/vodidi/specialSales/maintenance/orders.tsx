@@ -12,6 +12,7 @@ import { tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { approving, cancelling, closing, deleting } from '@/documents/usual';
+import { periodField } from '../../receiving/stockInSearch';
 import { companyField } from '../../saleProjects/project/choiceFields';
 import { itemColumns } from './ItemLines';
 import { ItemsDialog } from './ItemsDialog';
@@ -76,10 +77,7 @@ const closedFor = ({ closeAmount }: EquipmentService): Fact[] => (isClosed({ clo
 const Items = ({ doc: { itemDtoList } }: { doc: EquipmentService }): React.ReactNode =>
   itemDtoList?.length ? <KtPolicyTable columns={itemColumns} data={itemDtoList} /> : null;
 
-const search = ({ permissions }: Page): FormField[] => [
-  companyField('customerId', permissions.perSearchRel),
-  { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
-];
+const search = ({ permissions }: Page): FormField[] => [companyField('customerId', permissions.perSearchRel), periodField];
 
 /** Under which tab an order stands: dispatched ones count as approved until the work begins, and cancelled ones as refused. */
 const tabOf: Partial<Record<ServiceState, ServiceState>> = { 3: 2, [-2]: -1 };

@@ -5,6 +5,7 @@ import { choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
+import { periodField } from '../../receiving/stockInSearch';
 import { choiceField } from '../../saleProjects/project/choiceFields';
 
 /** The pieces of equipment that fit a query. */
@@ -29,7 +30,7 @@ export const searchFor =
     return [
       ...(query.billType === 1 ? [choiceField('设备名称', 'equiId', 'strValue', equipmentChoices(query, perSearchRel), paged)] : []),
       choiceField('项目名称', 'project', 'strValue', choices(projects, 'strValue', 'strValue', asked), paged),
-      { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
+      periodField,
     ];
   };
 
