@@ -81,7 +81,7 @@ export const collect = operation({
       title: '收款金额',
       name: 'price',
       required: true,
-      attr: { keyboardType: 'numeric', placeholder: '请填写收款金额', suffix: '元' },
+      attr: { type: 'number', suffix: '元' },
     };
     return form<Receipt>('收款', [accountField(page.permissions.perSearchRel), amount], { price: dealTotalPrice ?? '' });
   },
@@ -119,11 +119,8 @@ export const issue = operation({
     if (!line) throw '没有可出库的商品';
     if (others.length) return confirmation('您确认要出库吗？');
     const quantity: FormField<Issue> = {
-      type: 'input',
-      title: '出库量',
-      name: 'stockOutQuantity',
-      required: true,
-      attr: { keyboardType: 'numeric', placeholder: '请填写出库量', suffix: line.smallUnitName || '单位' },
+      ...{ type: 'input', title: '出库量', name: 'stockOutQuantity', required: true },
+      attr: { type: 'number', suffix: line.smallUnitName || '单位' },
     };
     return form<Issue>('出库', [quantity], { stockOutQuantity: line.stockQuantity ?? 0 });
   },

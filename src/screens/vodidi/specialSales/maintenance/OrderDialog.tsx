@@ -10,6 +10,7 @@ import type { Asked } from '@/documents/ask';
 import { choiceField, companyField } from '../../saleProjects/project/choiceFields';
 import { ItemLines, type ItemLinesForm } from './ItemLines';
 import { headOf, type OrderHead } from './orderEntry';
+import { equipmentChoices } from './serviceSearch';
 
 export interface EnteredOrder {
   head: OrderHead;
@@ -33,12 +34,7 @@ export function OrderDialog({ order, billType, rel, onSubmit, close }: Props): R
   const { product, companyName } = head;
   const taxRate = product?.taxRate;
 
-  const equipment = choices(
-    vodidiOrder.equiDropDownList,
-    ({ strValue, equiName }) => strValue || equiName,
-    ({ strKey, equiId }) => strKey ?? equiId,
-    () => withRel({ billType, customerId: companyName?.value, serviceGoodsId: product?.productId }, rel),
-  );
+  const equipment = equipmentChoices({ billType, customerId: companyName?.value, serviceGoodsId: product?.productId }, rel);
   const goods = choices(vodidiOrder.maintenanceserviceGoodsList, 'productName', 'productId', () => withRel({}, rel));
   const fields: FormField<OrderHead>[] = [
     {

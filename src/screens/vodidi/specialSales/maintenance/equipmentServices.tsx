@@ -10,12 +10,12 @@ import { choices } from '@/components/form/lookup';
 import { switchPoints, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { form } from '@/documents/ask';
-import { type Fact, type Kind, tab } from '@/documents/kind';
+import { type Kind, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import { type Operation, operation } from '@/documents/operation';
 import { choiceField } from '../../saleProjects/project/choiceFields';
 import { staffLabel } from '../../saleProjects/project/poolProject';
-import { makerOf, People, serviceNamed, versionOf, workersFact } from './serviceFacts';
+import { equipmentFacts, makerOf, People, serviceNamed, versionOf, workersFact } from './serviceFacts';
 import { endQuestion, searchFor, startQuestion, titleOfState } from './serviceSearch';
 
 interface Dispatching {
@@ -60,12 +60,6 @@ const handlingOrder: TableColumn<ServiceItem>[] = [
 const Projects = ({ doc: { itemDtoList } }: { doc: EquipmentService }): React.ReactNode => (
   <KtTable columns={handlingOrder} data={itemDtoList ?? []} />
 );
-
-const equipmentFacts = ({ billNo, customerName, equiName }: EquipmentService): Fact[] => [
-  ['订单号', billNo],
-  ['客户名称', customerName],
-  ['设备名称', equiName],
-];
 
 function equipmentIn(title: keyof typeof equipmentStates, operations: Operation<EquipmentService>[] = []) {
   const query = { billType: 1, billStatus: equipmentStates[title] } as const;

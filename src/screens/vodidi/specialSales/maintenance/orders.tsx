@@ -12,12 +12,13 @@ import { tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { approving, cancelling, closing, deleting } from '@/documents/usual';
+import { periodField } from '../../receiving/stockInSearch';
 import { companyField } from '../../saleProjects/project/choiceFields';
 import { itemColumns } from './ItemLines';
 import { ItemsDialog } from './ItemsDialog';
 import { OrderDialog } from './OrderDialog';
 import { orderBody, sentItems } from './orderEntry';
-import { makerOf, serviceNamed, versionOf } from './serviceFacts';
+import { equipmentFacts, makerOf, serviceNamed, versionOf } from './serviceFacts';
 import { inYuan } from './subProjects';
 
 // Whether they may is left to the server.
@@ -70,22 +71,13 @@ const close = operation({
   },
 });
 
-const factsOf = ({ billNo, customerName, equiName }: EquipmentService): Fact[] => [
-  ['订单号', billNo],
-  ['客户名称', customerName],
-  ['设备名称', equiName],
-];
-
 /** Nothing before the order is closed. */
 const closedFor = ({ closeAmount }: EquipmentService): Fact[] => (isClosed({ closeAmount }) ? [['结案金额', inYuan(closeAmount)]] : []);
 
 const Items = ({ doc: { itemDtoList } }: { doc: EquipmentService }): React.ReactNode =>
   itemDtoList?.length ? <KtPolicyTable columns={itemColumns} data={itemDtoList} /> : null;
 
-const search = ({ permissions }: Page): FormField[] => [
-  companyField('customerId', permissions.perSearchRel),
-  { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
-];
+const search = ({ permissions }: Page): FormField[] => [companyField('customerId', permissions.perSearchRel), periodField];
 
 /** Under which tab an order stands: dispatched ones count as approved until the work begins, and cancelled ones as refused. */
 const tabOf: Partial<Record<ServiceState, ServiceState>> = { 3: 2, [-2]: -1 };
@@ -119,11 +111,11 @@ function ordersFor(billType: ServiceType, approvalType: string, title: string, s
       search,
       approvals: ({ billNo }) => ({ billNo, approvalType }),
       owner: makerOf,
-      facts: factsOf,
+      facts: equipmentFacts,
       operations,
       onDetail: {
         complete: withMakers,
-        headFacts: (order) => [...factsOf(order), ['服务商品名称', order.serviceGoodsName], ...closedFor(order)],
+        headFacts: (order) => [...equipmentFacts(order), ['服务商品名称', order.serviceGoodsName], ...closedFor(order)],
         facts: () => [],
         Extra: Items,
       },

@@ -21,6 +21,13 @@ export const makerOf = ({ staff, createDate }: Service): Owner => ({
   },
 });
 
+/** Which piece of equipment it is about, and whose. */
+export const equipmentFacts = ({ billNo, customerName, equiName }: EquipmentService): Fact[] => [
+  ['订单号', billNo],
+  ['客户名称', customerName],
+  ['设备名称', equiName],
+];
+
 const workersOf = ({ employeeList }: Service): string[] => (employeeList ?? []).flatMap(({ employeeName }) => employeeName ?? []);
 
 /** All who work on it, for a detail: a work task opens that without a card. */

@@ -1,11 +1,24 @@
 import type { ServiceQuery, ServiceState } from '@/api/maintenance';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import type { FormField } from '@/components/form/formField';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
-import { withRel } from '@/components/page/permissions';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
+import { periodField } from '../../receiving/stockInSearch';
 import { choiceField } from '../../saleProjects/project/choiceFields';
+
+/** The pieces of equipment that fit a query. */
+export const equipmentChoices = (
+  query: NonNullable<Parameters<typeof vodidiOrder.equiDropDownList>[0]>,
+  rel: PermissionRecord,
+): ChoiceLoader =>
+  choices(
+    vodidiOrder.equiDropDownList,
+    ({ strValue, equiName }) => strValue || equiName,
+    ({ strKey, equiId }) => strKey ?? equiId,
+    () => withRel(query, rel),
+  );
 
 /** What is looked for among services in one state. */
 export const searchFor =
@@ -13,17 +26,11 @@ export const searchFor =
   ({ permissions: { perSearchRel } }: Page): FormField[] => {
     const asked = () => withRel(query, perSearchRel);
     const projects = query.billStatus === 4 ? vodidiOrder.projectDropDownList2 : vodidiOrder.projectDropDownList;
-    const equipment = choices(
-      vodidiOrder.equiDropDownList,
-      ({ strValue, equiName }) => strValue || equiName,
-      ({ strKey, equiId }) => strKey ?? equiId,
-      asked,
-    );
     const paged = { currentPageName: 'pageIndex' };
     return [
-      ...(query.billType === 1 ? [choiceField('设备名称', 'equiId', 'strValue', equipment, paged)] : []),
+      ...(query.billType === 1 ? [choiceField('设备名称', 'equiId', 'strValue', equipmentChoices(query, perSearchRel), paged)] : []),
       choiceField('项目名称', 'project', 'strValue', choices(projects, 'strValue', 'strValue', asked), paged),
-      { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
+      periodField,
     ];
   };
 
