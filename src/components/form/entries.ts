@@ -12,6 +12,9 @@ import {
   type UploadEntry,
 } from './formField';
 
+/** What was typed into a row. */
+export const textOf = (entry?: Choice): string => String(entry?.value ?? '').trim();
+
 /** Patterns of the dates that a row holds, unless its `attr.format` names another. */
 const datePatterns: Partial<Record<FieldType, string>> = {
   date: 'YYYY-MM-DD',

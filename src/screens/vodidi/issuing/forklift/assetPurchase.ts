@@ -11,6 +11,7 @@ import type { Endpoint } from '@/api/endpoint';
 import type { PaymentTerms } from '@/api/orders';
 import type { OrderApproval } from '@/api/shipping';
 import type { ProductLine } from '@/components/card/KtProductItem';
+import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
@@ -41,7 +42,6 @@ export interface EnteredAsset {
   money?: Choice;
 }
 
-const textOf = (entry?: Choice): string => String(entry?.value ?? '').trim();
 /** People write 012 and mean 12. */
 const numberOf = (entry?: Choice): string => (textOf(entry) ? String(Number(textOf(entry))) : '');
 

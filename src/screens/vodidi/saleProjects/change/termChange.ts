@@ -1,5 +1,6 @@
 import type { ChangeableLine, ChangeableQuantity, OrderChange, OrderChangeEntry } from '@/api/orderChanges';
 import { vodidiOrder } from '@/api/vodidiOrder';
+import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
@@ -24,8 +25,6 @@ export function typedPriceFault(price: string): string | undefined {
   if (!price) return '单价不能为空';
   return regexp.currencyF.test(price) && price.length <= 11 ? undefined : '单价格式不正确';
 }
-
-const textOf = (entry?: Choice): string => String(entry?.value ?? '').trim();
 
 function refuse(fault?: string): void {
   if (fault) throw fault;

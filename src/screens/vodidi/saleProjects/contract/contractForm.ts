@@ -1,4 +1,5 @@
 import type { Contract, ContractableOrder, ContractedOrder, ContractEntry, ContractType } from '@/api/contracts';
+import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { filePaths } from '@/components/form/uploads';
@@ -17,8 +18,6 @@ export interface ContractForm {
   signedDate?: Choice;
   file?: UploadEntry[];
 }
-
-const textOf = (entry?: Choice): string => String(entry?.value ?? '').trim();
 
 /** The orders of a contract. A text that cannot be read names none. */
 function ordersOf({ orderJosn }: Contract): ContractedOrder[] {

@@ -1,4 +1,5 @@
 import type { CustomerEntry, CustomerType, SaleCustomer } from '@/api/saleCustomers';
+import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
 import { regexp } from '@/core/regexp';
@@ -33,8 +34,6 @@ export const toForm = ({ logoUrl, companyName, concatName, phone, province, city
 
 /** The stored path of an uploaded logo. */
 export const getLogoUrl = (files?: UploadEntry[]): string => filePaths(files)[0] ?? '';
-
-const textOf = (entry?: Choice): string => String(entry?.value ?? '').trim();
 
 /** A customer as the server takes it. Throws what is wrong. */
 export function customerBody(customerType: CustomerType, values: CustomerForm): CustomerEntry {

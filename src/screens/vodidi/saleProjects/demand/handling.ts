@@ -1,4 +1,5 @@
 import type { Demand, DemandHandling, DemandProduct, DemandScheme, DemandTerms, OfferedProduct } from '@/api/demands';
+import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormValues } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
@@ -49,8 +50,6 @@ export interface Handling {
   values: HandlingForm;
   agreed?: AgreedTerms;
 }
-
-const textOf = (entry?: Choice): string => String(entry?.value ?? '').trim();
 
 /** Price times quantity; 0 while either is missing. */
 export const totalOf = ({ unitPrice, quantity }: HandlingForm): number => unit.math.multiply(textOf(unitPrice), textOf(quantity));

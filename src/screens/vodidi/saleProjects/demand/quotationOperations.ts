@@ -4,6 +4,7 @@ import { product as productApi } from '@/api/product';
 import type { Quotation, QuotationEntry } from '@/api/quotations';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
+import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
 import { knownPriceDecimals } from '@/components/page/companySettings';
@@ -48,8 +49,6 @@ function requestFields(rel: PermissionRecord, product?: OfferedProduct): FormFie
     { type: 'input', title: '数量', name: 'num', required: true, attr: { type: 'number', suffix: () => unitName } },
   ];
 }
-
-const textOf = (entry?: Choice): string => String(entry?.value ?? '').trim();
 
 /** Price and quantity as they were typed. Throws what is wrong with them. */
 function figures(price: Choice | undefined, quantity: Choice | undefined, unitType?: string | null) {

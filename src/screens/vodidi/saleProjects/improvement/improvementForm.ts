@@ -1,4 +1,5 @@
 import type { Improvement, ImprovementEntry, ImprovementItem, ImprovementTopic } from '@/api/improvements';
+import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { regexp } from '@/core/regexp';
@@ -61,8 +62,6 @@ export function toForm(request: Improvement): GivenValues<ImprovementForm> {
     planCompletionTime: dashed(request.planCompletionTime),
   };
 }
-
-const textOf = (entry?: Choice): string => String(entry?.value ?? '').trim();
 
 /** What stands in the dialog, as the server takes it. */
 export function entryOf({ values, items }: ImprovementDraft, request: Improvement = {}): ImprovementEntry {

@@ -1,4 +1,5 @@
 import type { LabelledProduct, LabellingLine } from '@/api/labelling';
+import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { getProductShowName } from '@/core/productTexts';
@@ -24,8 +25,6 @@ export interface Piece {
   /** When goods with a shelf life were made. */
   inboundDate?: string;
 }
-
-const textOf = (entry?: Choice): string => String(entry?.value ?? '').trim();
 
 export const attributeName = ({ storageIndefiniteInfoDTO }: LabellingLine): string =>
   storageIndefiniteInfoDTO?.customAttribute || '自定义属性';

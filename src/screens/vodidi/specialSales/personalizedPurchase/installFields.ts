@@ -1,4 +1,5 @@
 import type { InstallAddress } from '@/api/customPurchases';
+import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 
@@ -23,8 +24,6 @@ export function installValues(install: InstallAddress): GivenValues<InstallValue
   const region = [provinceCode, cityCode, areaCode].filter(Boolean);
   return { contactPerson, contactPhone, address, ...(region.length && { region }) };
 }
-
-const textOf = (entry?: Choice): string => String(entry?.value ?? '').trim();
 
 export function installOf({ contactPerson, contactPhone, region, address }: InstallValues, before: InstallAddress): InstallAddress {
   const [province, city, area] = region?.value ?? [];
