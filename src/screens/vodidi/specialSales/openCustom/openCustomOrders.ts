@@ -1,6 +1,6 @@
 import type { MadeLine } from '@/api/madeGoods';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import { choices } from '@/components/form/lookup';
+import { customersOfOrders, productsOfOrders } from '../kit/lookUps';
 import { customChanges } from '../kit/specialOperations';
 import { specialKind } from '../kit/specialOrders';
 import { inState, type StateTab, technologyTabs } from '../kit/stateTabs';
@@ -30,14 +30,8 @@ export const openCustomOrders = specialKind({
   query: { orderCategory },
   tabs,
   add,
-  customers: (query) =>
-    choices(
-      vodidiOrder.getCustomerOrSupplier,
-      ({ shortname, companyName }) => shortname || companyName,
-      ({ companyId }) => String(companyId ?? ''),
-      query,
-    ),
-  products: (query) => choices(vodidiOrder.queryMerchandiseInfoUseQueryLike, 'productName', 'materialId', query),
+  customers: customersOfOrders,
+  products: productsOfOrders,
   order: vodidiOrder.getCustomOrderDetail,
   detailQuery: () => ({ pendingFlag: 'true' }),
   approvalType: 'sale_open_custom_order_approval',

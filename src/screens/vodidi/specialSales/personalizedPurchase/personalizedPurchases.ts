@@ -7,6 +7,7 @@ import { type Kind, noDetail } from '@/documents/kind';
 import { getShowLine } from '../../ordering/kit/orderLines';
 import { depart } from '../../ordering/orders/orderOperations';
 import { putInStock } from '../../ordering/orders/purchaseOrders';
+import { productsOfOrders } from '../kit/lookUps';
 import { type SpecialOrders, specialKind } from '../kit/specialOrders';
 import { inState, type StateTab } from '../kit/stateTabs';
 import { add, approve, cancel, edit, orderCategory, ship, transfer } from './purchaseOperations';
@@ -52,7 +53,7 @@ function purchaseKind({ title, add, value, customOrderType, waiting, accepted, l
       fact: ({ supplierName, customerName }) => (supplierName ? ['供应商名称', supplierName] : ['客户名称', customerName]),
     },
     customers: (query) => choices(vodidiOrder.getCustomCustomerOrSupplier, 'shortname', ({ companyId }) => String(companyId ?? ''), query),
-    products: (query) => choices(vodidiOrder.queryMerchandiseInfoUseQueryLike, 'productName', 'materialId', query),
+    products: productsOfOrders,
     order: vodidiOrder.getCustomOrderDetail,
     approvalType: 'CustomPurchanse',
   });
