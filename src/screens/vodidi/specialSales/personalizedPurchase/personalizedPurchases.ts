@@ -9,7 +9,7 @@ import { depart } from '../../ordering/orders/orderOperations';
 import { putInStock } from '../../ordering/orders/purchaseOrders';
 import { productsOfOrders } from '../kit/lookUps';
 import { type SpecialOrders, specialKind } from '../kit/specialOrders';
-import { inState, type StateTab } from '../kit/stateTabs';
+import { inState, type StateTab, tabsFromMaking } from '../kit/stateTabs';
 import { add, approve, cancel, edit, orderCategory, ship, transfer } from './purchaseOperations';
 
 /** Its size stands with its specification. */
@@ -36,14 +36,7 @@ function purchaseKind({ title, add, value, customOrderType, waiting, accepted, l
     tabs: [
       inState('PENDING_REVIEW_ORDER_STATUS', waiting),
       inState('ACCEPT_ORDER_STATUS', accepted),
-      inState('PENDING_ORDER_STATUS'),
-      inState('MAKING_ORDER_STATUS'),
-      inState('IN_THE_WAREHOUSE_ORDER_STATUS', [ship]),
-      inState('TO_BE_DELIVERED_ORDER_STATUS', leaving),
-      inState('LOADING_ORDER_STATUS'),
-      inState('ON_THE_WAY_ORDER_STATUS'),
-      inState('THE_ARRIVAL_ORDER_STATUS'),
-      inState('STORAGE_ORDER_STATUS'),
+      ...tabsFromMaking(ship, leaving),
       inState('INVALID_ORDER_STATUS'),
     ].map((state) => ({ ...state, line: madeLine })),
     partner: {
