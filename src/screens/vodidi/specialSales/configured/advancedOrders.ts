@@ -2,17 +2,7 @@ import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { choices } from '@/components/form/lookup';
 import type { Kind } from '@/documents/kind';
-import {
-  andLeave,
-  approveOrder,
-  cancelConsignment,
-  cancelOrder,
-  changes,
-  defineTerms,
-  removeOrder,
-  setDeposit,
-  submitOrder,
-} from '../kit/specialOperations';
+import { andLeave, cancelConsignment, cancelOrder, changes, defineTerms, setDeposit, submitOrder } from '../kit/specialOperations';
 import { specialKind } from '../kit/specialOrders';
 import { ship } from './configuredOrders';
 import { configuredTabs } from './configuredTabs';
@@ -24,13 +14,11 @@ export const advancedOrders: Kind = {
   ...specialKind({
     title: '高级配置订单',
     query: { orderCategory },
-    tabs: configuredTabs({
+    tabs: configuredTabs(orderCategory, {
       cancel: cancelOrder((orderMerchandiseIdList) => call(vodidiOrder.orderMerchandiseCancel, { orderMerchandiseIdList })),
       submit: andLeave(submitOrder(vodidiOrder.seniorSubmit)),
-      approve: approveOrder(orderCategory),
       ship: andLeave(ship),
       takeBack: cancelConsignment((bills) => call(vodidiOrder.cancelShippingOrder, bills)),
-      remove: removeOrder,
     }),
     customers: (query) => choices(vodidiOrder.queryPurchaserDown, 'companyName', ({ companyId }) => String(companyId ?? ''), query),
     products: (query) => choices(vodidiOrder.queryMerchandiseDown, 'productName', 'materialId', query),

@@ -2,16 +2,7 @@ import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { choices } from '@/components/form/lookup';
 import { shipping } from '../../ordering/orders/orderOperations';
-import {
-  approveOrder,
-  cancelConsignment,
-  cancelOrder,
-  changes,
-  defineTerms,
-  removeOrder,
-  setDeposit,
-  submitOrder,
-} from '../kit/specialOperations';
+import { cancelConsignment, cancelOrder, changes, defineTerms, setDeposit, submitOrder } from '../kit/specialOperations';
 import { specialKind } from '../kit/specialOrders';
 import { ConfiguredOrderSendModal } from './ConfiguredOrderSendModal';
 import { configuredTabs } from './configuredTabs';
@@ -24,13 +15,11 @@ export const { ship } = shipping({ Dialog: ConfiguredOrderSendModal, title: '代
 export const configuredOrders = specialKind({
   title: '配置订单',
   query: { orderCategory },
-  tabs: configuredTabs({
+  tabs: configuredTabs(orderCategory, {
     cancel: cancelOrder((idList) => call(vodidiOrder.cancelConfiguredOrder, { idList })),
     submit: submitOrder(vodidiOrder.submitConfiguredOrder),
-    approve: approveOrder(orderCategory),
     ship,
     takeBack: cancelConsignment((bills) => call(vodidiOrder.cancelShippingOrderNew, { orderConsignmentBillDTOList: bills })),
-    remove: removeOrder,
   }),
   customers: (query) =>
     choices(vodidiOrder.pageQueryConfiguredOrderPurchaser, 'companyName', ({ companyId }) => String(companyId ?? ''), query),

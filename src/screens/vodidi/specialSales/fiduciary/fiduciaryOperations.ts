@@ -8,9 +8,10 @@ import { switchPoints, withRel } from '@/components/page/permissions';
 import { approval } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { approving, cancelling, submitting } from '@/documents/usual';
-import { cancelledIds, linesOf } from '../../ordering/orders/orderGoods';
+import { cancelledIds } from '../../ordering/orders/orderGoods';
 import { entry } from '../../ordering/orders/orderOperations';
 import { changeMadeGoods, enterMadeGoods } from '../kit/MadeGoodsDialog';
+import { approvalOfAll } from '../kit/specialOperations';
 import { FiduciaryOrderForm } from './FiduciaryOrderForm';
 import { entrusting, entrustingCustomers } from './fiduciarySide';
 
@@ -36,15 +37,7 @@ export const approve = (canReject: boolean) =>
     title: '审批',
     point: switchPoints,
     ask: (_order: SpecialOrder) => approval({ canReject }),
-    send: (order, { result, remark }, { pageId }) => {
-      const { orderNo, payTerm } = order;
-      const lines = linesOf(order).map(({ itemId = 0 }) => ({ itemId }));
-      return call(vodidiOrder.saleApprovalOrder, {
-        ...{ pageId, payTerms: payTerm, approvalEnum: result, approvalRemark: remark, orderType: 'Sale', orderCategory },
-        // Of an order paid by instalments the whole is approved.
-        orderDTOList: [{ orderNo, ...(payTerm !== 'Installment' && { orderMerchandiseDTO: lines }) }],
-      });
-    },
+    send: (order, verdict, { pageId }) => call(vodidiOrder.saleApprovalOrder, approvalOfAll(order, verdict, pageId, orderCategory)),
   });
 
 /** Work on goods that the customer has. */

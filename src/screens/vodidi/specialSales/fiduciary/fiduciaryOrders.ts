@@ -2,7 +2,6 @@ import { accountHelpers } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
 import type { SpecialOrder } from '@/api/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import { choices } from '@/components/form/lookup';
 import type { Fact, Kind, Tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { showStepList } from '@/vocabulary/orders';
@@ -10,6 +9,7 @@ import { yuan } from '../../ordering/entry/OrderInfo';
 import { termsFact } from '../../ordering/orders/agreedTerms';
 import { OrderBody } from '../../ordering/orders/OrderBody';
 import { goodsOf } from '../../ordering/orders/orderGoods';
+import { customersOfOrders, productsOfOrders } from '../kit/lookUps';
 import { measure } from '../kit/specialFacts';
 import { detailLine } from '../kit/specialLines';
 import { removeOrder } from '../kit/specialOperations';
@@ -100,14 +100,8 @@ function fiduciaryKind({ value, customOrderType, cancel: cancelOrder, edit, canR
       tab('已发货', 'ON_THE_WAY_ORDER_STATUS', { query: { orderStatusArray: shipped } }),
       tab('已失效', 'INVALID_ORDER_STATUS', { operations: [removeOrder] }),
     ],
-    customers: (query) =>
-      choices(
-        vodidiOrder.getCustomerOrSupplier,
-        ({ shortname, companyName }) => shortname || companyName,
-        ({ companyId }) => String(companyId ?? ''),
-        query,
-      ),
-    products: (query) => choices(vodidiOrder.queryMerchandiseInfoUseQueryLike, 'productName', 'materialId', query),
+    customers: customersOfOrders,
+    products: productsOfOrders,
     own: ownOf(value),
   });
 }

@@ -2,11 +2,11 @@ import { type Call, call, type Endpoint } from '@/api/endpoint';
 import type { TermsDefinition } from '@/api/independentOrders';
 import type { OrderType } from '@/api/orders';
 import type { CancelledBill } from '@/api/shipping';
-import type { SpecialConsignment, SpecialOrder, SpecialSubmission } from '@/api/specialOrders';
+import type { SpecialApproval, SpecialConsignment, SpecialOrder, SpecialSubmission } from '@/api/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { REJECT } from '@/components/page/approvalRows';
 import { switchPoints } from '@/components/page/permissions';
-import { approval, confirmation, dialog, form } from '@/documents/ask';
+import { type Approval, approval, confirmation, dialog, form } from '@/documents/ask';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
 import { depositFault, depositFields, depositOf } from '../../ordering/kit/dialogs/DepositModal';
@@ -71,6 +71,21 @@ export const approveOrder = (orderCategory: string, orderType: OrderType = 'Sale
       });
     },
   });
+
+/** The decision on all lines of an order. Of one paid by instalments the whole is approved. */
+export const approvalOfAll = (
+  order: SpecialOrder,
+  { result, remark }: Approval,
+  pageId: number,
+  orderCategory: string,
+): SpecialApproval => {
+  const { orderNo, payTerm } = order;
+  const lines = linesOf(order).map(({ itemId = 0 }) => ({ itemId }));
+  return {
+    ...{ pageId, payTerms: payTerm, approvalEnum: result, approvalRemark: remark, orderType: 'Sale', orderCategory },
+    orderDTOList: [{ orderNo, ...(payTerm !== 'Installment' && { orderMerchandiseDTO: lines }) }],
+  };
+};
 
 export const removeOrder = operation({
   ...deleting,

@@ -21,7 +21,7 @@ import { detailLines, linesInStates, specialLine, sumText } from './specialLines
 import { isConsigned, queryOf, type StateTab, tabOf } from './stateTabs';
 
 /** A look-up of the search: `query` is what its tab lists. */
-type LookUp = (query: () => SpecialQuery & { rel?: string }) => ChoiceLoader;
+export type LookUp = (query: () => SpecialQuery & { rel?: string }) => ChoiceLoader;
 
 interface Partner {
   title: string;

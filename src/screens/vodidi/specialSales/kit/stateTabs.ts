@@ -37,6 +37,18 @@ export const inState = (state: OrderState | 'Wait_Submit', operations: StateTab[
   operations,
 });
 
+/** From the making of the goods to their arrival in stock. `leaving` is what can be done with a consignment that waits for its vehicle. */
+export const tabsFromMaking = (ship: Operation<any>, leaving?: StateTab['operations']): StateTab[] => [
+  inState('PENDING_ORDER_STATUS'),
+  inState('MAKING_ORDER_STATUS'),
+  inState('IN_THE_WAREHOUSE_ORDER_STATUS', [ship]),
+  inState('TO_BE_DELIVERED_ORDER_STATUS', leaving),
+  inState('LOADING_ORDER_STATUS'),
+  inState('ON_THE_WAY_ORDER_STATUS'),
+  inState('THE_ARRIVAL_ORDER_STATUS'),
+  inState('STORAGE_ORDER_STATUS'),
+];
+
 /** Accepted orders, by whether somebody has settled how they are made. `values` are what routes call the two tabs. */
 export const technologyTabs = (values: readonly [open: string, settled: string], operations?: StateTab['operations']): StateTab[] =>
   (['Wait_Submit', 'Submit_Complete'] as const).map((businessStatus, index) => ({

@@ -9,13 +9,12 @@ import { approval, dialog } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { approving } from '@/documents/usual';
 import { instalmentsOf, instalmentTerms } from '../../ordering/kit/instalments';
-import { linesOf } from '../../ordering/orders/orderGoods';
 import { shipping } from '../../ordering/orders/orderOperations';
 import { termsBody } from '../../ordering/orders/paymentTerms';
 import { PaymentTermsDialog } from '../../ordering/orders/PaymentTermsDialog';
 import { SaleSendModal } from '../../ordering/shipping/SendModal';
 import { changeMadeGoods, enterMadeGoods } from '../kit/MadeGoodsDialog';
-import { andLeave, cancelConsignment, cancelOrder, setDeposit } from '../kit/specialOperations';
+import { andLeave, approvalOfAll, cancelConsignment, cancelOrder, setDeposit } from '../kit/specialOperations';
 
 export const orderCategory = 'OPEN_CUSTOM_MADE_ORDER';
 
@@ -69,16 +68,7 @@ const approve = operation({
     if (fault) throw fault;
     return approval();
   },
-  send: (order, { result, remark }, { pageId }) => {
-    const { orderNo, payTerm } = order;
-    return call(vodidiOrder.approvalOrder, {
-      ...{ payTerms: payTerm, approvalEnum: result, approvalRemark: remark, orderType: 'Sale', orderCategory, pageId: pageId || ownPage },
-      // Of an order paid by instalments the whole is approved.
-      orderDTOList: [
-        { orderNo, ...(payTerm !== 'Installment' && { orderMerchandiseDTO: linesOf(order).map(({ itemId = 0 }) => ({ itemId })) }) },
-      ],
-    });
-  },
+  send: (order, verdict, { pageId }) => call(vodidiOrder.approvalOrder, approvalOfAll(order, verdict, pageId || ownPage, orderCategory)),
 });
 
 const { ship } = shipping({ Dialog: SaleSendModal, title: '代客发货', wait: '数据加载中...', rules: [] });

@@ -1,9 +1,9 @@
 import type { MadeLine } from '@/api/madeGoods';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import { choices } from '@/components/form/lookup';
+import { customersOfOrders, productsOfOrders } from '../kit/lookUps';
 import { customChanges } from '../kit/specialOperations';
 import { specialKind } from '../kit/specialOrders';
-import { inState, type StateTab, technologyTabs } from '../kit/stateTabs';
+import { inState, type StateTab, tabsFromMaking, technologyTabs } from '../kit/stateTabs';
 import { openCustomLine } from './openCustomLines';
 import { add, definePlan, deposit, orderCategory, steps } from './openCustomOperations';
 
@@ -13,14 +13,7 @@ const { cancel, edit, approve, ship, takeBack } = steps;
 const tabs = [
   inState('PENDING_REVIEW_ORDER_STATUS', [cancel, edit, approve]),
   ...technologyTabs(['1', '2'], [{ ...cancel, type: undefined }]),
-  inState('PENDING_ORDER_STATUS'),
-  inState('MAKING_ORDER_STATUS'),
-  inState('IN_THE_WAREHOUSE_ORDER_STATUS', [ship]),
-  inState('TO_BE_DELIVERED_ORDER_STATUS', [takeBack]),
-  inState('LOADING_ORDER_STATUS'),
-  inState('ON_THE_WAY_ORDER_STATUS'),
-  inState('THE_ARRIVAL_ORDER_STATUS'),
-  inState('STORAGE_ORDER_STATUS'),
+  ...tabsFromMaking(ship, [takeBack]),
   inState('INVALID_ORDER_STATUS'),
 ].map((tab, index): StateTab => ({ ...tab, value: String(index), query: { orderStatus: tab.value, ...tab.query }, line: openCustomLine }));
 
@@ -30,14 +23,8 @@ export const openCustomOrders = specialKind({
   query: { orderCategory },
   tabs,
   add,
-  customers: (query) =>
-    choices(
-      vodidiOrder.getCustomerOrSupplier,
-      ({ shortname, companyName }) => shortname || companyName,
-      ({ companyId }) => String(companyId ?? ''),
-      query,
-    ),
-  products: (query) => choices(vodidiOrder.queryMerchandiseInfoUseQueryLike, 'productName', 'materialId', query),
+  customers: customersOfOrders,
+  products: productsOfOrders,
   order: vodidiOrder.getCustomOrderDetail,
   detailQuery: () => ({ pendingFlag: 'true' }),
   approvalType: 'sale_open_custom_order_approval',

@@ -1,6 +1,6 @@
 import type { SpecialConsignment, SpecialOrder } from '@/api/specialOrders';
 import type { Operation } from '@/documents/operation';
-import { inState, type StateTab, technologyTabs } from '../kit/stateTabs';
+import { inState, type StateTab, tabsFromMaking, technologyTabs } from '../kit/stateTabs';
 
 /** What is done with custom-made orders on their way. */
 interface Steps {
@@ -16,14 +16,7 @@ interface Steps {
 
 /** From the making on, both subjects go the same way. */
 const made = ({ ship, remove }: Steps, waiting: Operation<SpecialConsignment>): StateTab[] => [
-  inState('PENDING_ORDER_STATUS'),
-  inState('MAKING_ORDER_STATUS'),
-  inState('IN_THE_WAREHOUSE_ORDER_STATUS', [ship]),
-  inState('TO_BE_DELIVERED_ORDER_STATUS', [waiting]),
-  inState('LOADING_ORDER_STATUS'),
-  inState('ON_THE_WAY_ORDER_STATUS'),
-  inState('THE_ARRIVAL_ORDER_STATUS'),
-  inState('STORAGE_ORDER_STATUS'),
+  ...tabsFromMaking(ship, [waiting]),
   inState('INVALID_ORDER_STATUS', [remove]),
 ];
 

@@ -7,8 +7,9 @@ import { type Kind, noDetail } from '@/documents/kind';
 import { getShowLine } from '../../ordering/kit/orderLines';
 import { depart } from '../../ordering/orders/orderOperations';
 import { putInStock } from '../../ordering/orders/purchaseOrders';
+import { productsOfOrders } from '../kit/lookUps';
 import { type SpecialOrders, specialKind } from '../kit/specialOrders';
-import { inState, type StateTab } from '../kit/stateTabs';
+import { inState, type StateTab, tabsFromMaking } from '../kit/stateTabs';
 import { add, approve, cancel, edit, orderCategory, ship, transfer } from './purchaseOperations';
 
 /** Its size stands with its specification. */
@@ -35,14 +36,7 @@ function purchaseKind({ title, add, value, customOrderType, waiting, accepted, l
     tabs: [
       inState('PENDING_REVIEW_ORDER_STATUS', waiting),
       inState('ACCEPT_ORDER_STATUS', accepted),
-      inState('PENDING_ORDER_STATUS'),
-      inState('MAKING_ORDER_STATUS'),
-      inState('IN_THE_WAREHOUSE_ORDER_STATUS', [ship]),
-      inState('TO_BE_DELIVERED_ORDER_STATUS', leaving),
-      inState('LOADING_ORDER_STATUS'),
-      inState('ON_THE_WAY_ORDER_STATUS'),
-      inState('THE_ARRIVAL_ORDER_STATUS'),
-      inState('STORAGE_ORDER_STATUS'),
+      ...tabsFromMaking(ship, leaving),
       inState('INVALID_ORDER_STATUS'),
     ].map((state) => ({ ...state, line: madeLine })),
     partner: {
@@ -52,7 +46,7 @@ function purchaseKind({ title, add, value, customOrderType, waiting, accepted, l
       fact: ({ supplierName, customerName }) => (supplierName ? ['供应商名称', supplierName] : ['客户名称', customerName]),
     },
     customers: (query) => choices(vodidiOrder.getCustomCustomerOrSupplier, 'shortname', ({ companyId }) => String(companyId ?? ''), query),
-    products: (query) => choices(vodidiOrder.queryMerchandiseInfoUseQueryLike, 'productName', 'materialId', query),
+    products: productsOfOrders,
     order: vodidiOrder.getCustomOrderDetail,
     approvalType: 'CustomPurchanse',
   });
