@@ -122,7 +122,6 @@ export const stockInJob = (source: Source): ScanJob => {
     route,
     party,
     document: {
-      title: '当前单据',
       searchName: 'condition',
       load: loadDocuments,
       open: async ({ sn = '', sponsor, ...choice }: DocumentChoice, page) => {

@@ -95,7 +95,6 @@ export const stockOutJob = (source: Source): ScanJob => {
     route,
     party,
     document: {
-      title: '当前单据',
       searchName: 'condition',
       load: documentChoices(vodidiStorage.getAppOutPutDocumentPage, { planType }),
       open,
