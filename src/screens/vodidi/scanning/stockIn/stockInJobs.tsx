@@ -164,8 +164,7 @@ export const stockInJob = (source: Source): ScanJob => {
   });
 };
 
-const day = (date?: string | number | null): string => (date ? unit.formatDate(date, 'YYYY-MM-DD') : '');
-const received = ({ inboundTime }: StockInDocument): Fact => ['时间', day(inboundTime)];
+const received = ({ inboundTime }: StockInDocument): Fact => ['时间', unit.formatDate(inboundTime)];
 const manufactured = ({ warehousingPlanSn }: StockInDocument): Fact => ['制令单号', warehousingPlanSn];
 
 export const production: Source = {

@@ -100,7 +100,7 @@ export const siteInstallation = job<GoodsToIssue, BillWork>({
     showsRow: true,
     headFacts: ({ sourceFromNumber, createDate }) => [
       ['移库单号', sourceFromNumber],
-      ['时间', createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : ''],
+      ['时间', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],
     ],
     caption: ({ projectNo, customer }) => ({ left: `项目单号：${projectNo ?? ''}`, right: customer ?? '' }),
     lines: ({ outItemList, outBillNo }) =>

@@ -155,8 +155,6 @@ const sendTransfer: Source['send'] = (work, planType) => {
   return { method: vodidiBarcode.stockSwapAndProductAdd, body };
 };
 
-const day = (date?: string | number | null): string => (date ? unit.formatDate(date, 'YYYY-MM-DD') : '');
-
 /** Goods that were sold or rented. */
 export const commodity: Source = {
   name: '商品/租赁出库',
@@ -219,7 +217,7 @@ export const stockOutJobs: ScanJob[] = (
       planType: 'DISMANTLING',
       businessType: 'DISMANTLING_OUT',
       party: '拆解班组',
-      fact: ({ createDate }) => ['时间', day(createDate)],
+      fact: ({ createDate }) => ['时间', unit.formatDate(createDate)],
       send: sendProduction,
     },
   ] satisfies Source[]

@@ -80,7 +80,7 @@ const namesOf = ({ warehouseTransferLogDispatchList }: QuickTransfer, role: Role
 
 const headFacts = ({ warehouseTransferLogSn, createDate }: QuickTransfer): Fact[] => [
   ['移库单号', warehouseTransferLogSn],
-  ['时间', createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : ''],
+  ['时间', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],
 ];
 
 /** Goods go elsewhere without an order: the ticked ones together, the others perhaps to another place. */
