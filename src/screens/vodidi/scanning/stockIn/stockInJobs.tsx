@@ -1,5 +1,4 @@
 import React from 'react';
-import { type BillType } from '@/api/common';
 import { billTypeLookup } from '@/api/billTypeLookup';
 import { call } from '@/api/endpoint';
 import type { GoodsToReceive } from '@/api/scanning';
@@ -13,7 +12,7 @@ import type { Fact, Tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import type { Material } from '../../receiving/production/picking/materials';
 import { itemsOf, sourceOrder, stockInLine } from '../../receiving/stockInLines';
-import { type DocumentChoice, documentChoices, labelOf } from '../work/documents';
+import { type DocumentChoice, documentChoices, labelOf, type WithType } from '../work/documents';
 import { job, type Read, type ScanJob } from '../work/scanJob';
 import { staffStep } from '../work/staff';
 import { checkContainer, takeContainer, takeContainerBack } from './container';
@@ -32,8 +31,6 @@ import {
   surplusQuestion,
   workersOf,
 } from './stockInWork';
-
-type WithType<Record> = Record & { billNoInfo?: BillType };
 
 /** What tells the kinds of work apart. */
 export interface Source extends WarehouseKind {
