@@ -135,7 +135,7 @@ export const stockInJob = (source: Source): ScanJob => {
       if (answer.codeType === 'CONTAINER_CODE') {
         const [container = {}] = [answer.bo ?? []].flat();
         const take = read.isBack ? takeContainerBack(read.code) : takeContainer(container, findDocument);
-        return { codeType: answer.codeType, goods: [], take };
+        return { goods: [], take };
       }
       if (!['DOCUMENT', 'PRODUCT', 'PACK'].includes(answer.codeType ?? '')) throw '扫码类型有误';
       const found = foundGoods(answer);

@@ -74,7 +74,7 @@ export const siteInstallation = job<GoodsToIssue, BillWork>({
   lookUp: async ({ code }, page, { document }) => {
     const answer = await page.read(call(vodidiBarcode.scanSnAndProductByMove, { barcodeNum: code, moveBillNo: document?.sn ?? '' }));
     if (!answer) throw '单据号不存在';
-    return { codeType: 'PRODUCT', goods: foundGoods(answer).goods };
+    return { goods: foundGoods(answer).goods };
   },
   isSame: isSameGoods,
   show: (line) => showGoods(line, '', [{ label: '库位', value: placeText(line) || '暂无' }]),
