@@ -1,5 +1,4 @@
 import React from 'react';
-import { type BillType } from '@/api/common';
 import { billTypeLookup } from '@/api/billTypeLookup';
 import { call } from '@/api/endpoint';
 import type { GoodsToReceive } from '@/api/scanning';
@@ -13,7 +12,7 @@ import type { Fact, Tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import type { Material } from '../../receiving/production/picking/materials';
 import { itemsOf, sourceOrder, stockInLine } from '../../receiving/stockInLines';
-import { type DocumentChoice, documentChoices, labelOf } from '../work/documents';
+import { type DocumentChoice, documentChoices, labelOf, type WithType } from '../work/documents';
 import { job, type Read, type ScanJob } from '../work/scanJob';
 import { staffStep } from '../work/staff';
 import { checkContainer, takeContainer, takeContainerBack } from './container';
@@ -32,8 +31,6 @@ import {
   surplusQuestion,
   workersOf,
 } from './stockInWork';
-
-type WithType<Record> = Record & { billNoInfo?: BillType };
 
 /** What tells the kinds of work apart. */
 export interface Source extends WarehouseKind {
@@ -122,7 +119,6 @@ export const stockInJob = (source: Source): ScanJob => {
     route,
     party,
     document: {
-      title: '当前单据',
       searchName: 'condition',
       load: loadDocuments,
       open: async ({ sn = '', sponsor, ...choice }: DocumentChoice, page) => {
@@ -139,7 +135,7 @@ export const stockInJob = (source: Source): ScanJob => {
       if (answer.codeType === 'CONTAINER_CODE') {
         const [container = {}] = [answer.bo ?? []].flat();
         const take = read.isBack ? takeContainerBack(read.code) : takeContainer(container, findDocument);
-        return { codeType: answer.codeType, goods: [], take };
+        return { goods: [], take };
       }
       if (!['DOCUMENT', 'PRODUCT', 'PACK'].includes(answer.codeType ?? '')) throw '扫码类型有误';
       const found = foundGoods(answer);
@@ -165,8 +161,7 @@ export const stockInJob = (source: Source): ScanJob => {
   });
 };
 
-const day = (date?: string | number | null): string => (date ? unit.formatDate(date, 'YYYY-MM-DD') : '');
-const received = ({ inboundTime }: StockInDocument): Fact => ['时间', day(inboundTime)];
+const received = ({ inboundTime }: StockInDocument): Fact => ['时间', unit.formatDate(inboundTime)];
 const manufactured = ({ warehousingPlanSn }: StockInDocument): Fact => ['制令单号', warehousingPlanSn];
 
 export const production: Source = {

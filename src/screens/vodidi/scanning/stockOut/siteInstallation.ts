@@ -10,7 +10,7 @@ import { unit } from '@/core/unit';
 import { tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import type { ScannedLine } from '../work/lines';
-import { joinNames, placeText } from '../work/place';
+import { placeText, targetText } from '../work/place';
 import { job, type Work, type WorkDocument } from '../work/scanJob';
 import { showGoods } from '../work/shownGoods';
 import { foundGoods, isSameGoods } from './stockOutWork';
@@ -20,13 +20,6 @@ interface BillWork extends WorkDocument {
 }
 
 const source = { sourceType: 'PROJECT_INSTALLATION_INSTALL', status: 'OUT_OF_STORAGE' } as const;
-
-const targetOf = (bill: MoveBill): string =>
-  joinNames(
-    [bill.inputWarehouseTopId, bill.inputWarehouseTopName],
-    [bill.inputMidWarehouseId, bill.inputMidWarehouseName],
-    [bill.inputWarehouseId, bill.inputWarehouseName],
-  );
 
 /** A line as the server moves it. The bill says how its goods are counted otherwise. */
 function movedLine(line: ScannedLine<GoodsToIssue>, { outItemList }: MoveBill): object {
@@ -75,13 +68,13 @@ export const siteInstallation = job<GoodsToIssue, BillWork>({
     searchName: 'moveBillNo',
     load: ({ permissions }) =>
       choices(vodidiBarcode.getAppRemoteOrderNo, 'moveBillNo', 'moveBillNo', () => withRel({}, permissions.perSearchRel)),
-    open: async ({ label = '', ...bill }: Chosen<MoveBill>) => ({ sn: label, label, party: targetOf(bill), bill }),
+    open: async ({ label = '', ...bill }: Chosen<MoveBill>) => ({ sn: label, label, party: targetText(bill), bill }),
   },
   refusal: ({ document }) => (document ? undefined : '请先选择移库单号'),
   lookUp: async ({ code }, page, { document }) => {
     const answer = await page.read(call(vodidiBarcode.scanSnAndProductByMove, { barcodeNum: code, moveBillNo: document?.sn ?? '' }));
     if (!answer) throw '单据号不存在';
-    return { codeType: 'PRODUCT', goods: foundGoods(answer).goods };
+    return { goods: foundGoods(answer).goods };
   },
   isSame: isSameGoods,
   show: (line) => showGoods(line, '', [{ label: '库位', value: placeText(line) || '暂无' }]),
@@ -100,7 +93,7 @@ export const siteInstallation = job<GoodsToIssue, BillWork>({
     showsRow: true,
     headFacts: ({ sourceFromNumber, createDate }) => [
       ['移库单号', sourceFromNumber],
-      ['时间', createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : ''],
+      ['时间', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],
     ],
     caption: ({ projectNo, customer }) => ({ left: `项目单号：${projectNo ?? ''}`, right: customer ?? '' }),
     lines: ({ outItemList, outBillNo }) =>

@@ -1,4 +1,3 @@
-import { type BillType } from '@/api/common';
 import { billTypeLookup } from '@/api/billTypeLookup';
 import { call } from '@/api/endpoint';
 import type { GoodsToIssue, ScannedStockOut } from '@/api/scanning';
@@ -16,12 +15,11 @@ import type { ScannedLine } from '../work/lines';
 import { placeText } from '../work/place';
 import { job, type Read, type ScanJob } from '../work/scanJob';
 import { staffStep } from '../work/staff';
-import { type DocumentChoice, documentChoices, labelOf, named } from '../work/documents';
+import { type DocumentChoice, documentChoices, labelOf, named, type WithType } from '../work/documents';
 import { checkStock, foundGoods, isSameGoods, type OutWork, sentWork, type StockOutWork } from './stockOutWork';
 import { showGoods } from '../work/shownGoods';
 
 type LineFacts = NonNullable<ProductLine['expandList']>;
-type WithType<Record> = Record & { billNoInfo?: BillType };
 
 /** What tells the kinds of work apart. */
 interface Source {
@@ -56,8 +54,6 @@ const scanOf = ({ code, scanNo, ...read }: Pick<Read, 'code' | 'scanNo'> & Parti
   ...(sourceSn && { sourceSn }),
 });
 
-const scanNoOfChoice = '';
-
 const withName = (item: WithType<StockOutItem>) => ({ ...item, sourceFromName: item.billNoInfo?.billTypeName });
 
 /** Finished work, as the issued goods of its kind. */
@@ -84,7 +80,7 @@ export const stockOutJob = (source: Source): ScanJob => {
   const { name, route, planType, businessType, party, billOf, isChecked, send, codeOf, factsOf } = source;
   const { scan = vodidiBarcode.scanSnAndProductByOut } = source;
   const open = async ({ sn, sponsor, ...choice }: DocumentChoice, page: Page): Promise<StockOutWork> => {
-    const body = scanOf({ code: sn ?? '', scanNo: scanNoOfChoice }, businessType);
+    const body = scanOf({ code: sn ?? '', scanNo: '' }, businessType);
     const answer = await page.read(call(scan, body));
     if (!answer) throw '单据号不存在';
     const { document } = foundGoods(answer);
@@ -95,7 +91,6 @@ export const stockOutJob = (source: Source): ScanJob => {
     route,
     party,
     document: {
-      title: '当前单据',
       searchName: 'condition',
       load: documentChoices(vodidiStorage.getAppOutPutDocumentPage, { planType }),
       open,
@@ -155,8 +150,6 @@ const sendTransfer: Source['send'] = (work, planType) => {
   const body = { ...common, sendStaffOutBOList: staff, stockSwapPlanId: planId, sourceFromNumber: work.document?.sn };
   return { method: vodidiBarcode.stockSwapAndProductAdd, body };
 };
-
-const day = (date?: string | number | null): string => (date ? unit.formatDate(date, 'YYYY-MM-DD') : '');
 
 /** Goods that were sold or rented. */
 export const commodity: Source = {
@@ -220,7 +213,7 @@ export const stockOutJobs: ScanJob[] = (
       planType: 'DISMANTLING',
       businessType: 'DISMANTLING_OUT',
       party: '拆解班组',
-      fact: ({ createDate }) => ['时间', day(createDate)],
+      fact: ({ createDate }) => ['时间', unit.formatDate(createDate)],
       send: sendProduction,
     },
   ] satisfies Source[]

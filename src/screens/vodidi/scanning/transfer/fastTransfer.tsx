@@ -10,7 +10,7 @@ import { operation, type Page } from '@/documents/operation';
 import { type Role, roleNames, roles } from '../../receiving/dispatch/roles';
 import { allWarehouses } from '../../receiving/placing/warehouseLookups';
 import { type ScannedLine, totalOf } from '../work/lines';
-import { placeText, toScannedPlace } from '../work/place';
+import { placeText, targetText, toScannedPlace } from '../work/place';
 import { job, type Work } from '../work/scanJob';
 import { sentStaff, staffRows } from '../work/staff';
 import { type FastTransfer, FastTransferDialog } from './FastTransferDialog';
@@ -63,13 +63,6 @@ const cameFrom = (item: QuickTransferItem): string =>
     ...{ warehouseId: item.outWarehouseId ?? undefined, warehouseName: item.outWarehouseName },
   });
 
-const wentTo = (transfer: QuickTransfer): string =>
-  placeText({
-    ...{ warehouseTopId: transfer.inputWarehouseTopId, warehouseTopName: transfer.inputWarehouseTopName },
-    ...{ midWarehouseId: transfer.inputMidWarehouseId, midWarehouseName: transfer.inputMidWarehouseName },
-    ...{ warehouseId: transfer.inputWarehouseId ?? undefined, warehouseName: transfer.inputWarehouseName },
-  });
-
 const productsOf = ({ warehouseTransferLogProductList }: QuickTransfer): QuickTransferItem[] => warehouseTransferLogProductList ?? [];
 
 const namesOf = ({ warehouseTransferLogDispatchList }: QuickTransfer, role: Role): string =>
@@ -80,7 +73,7 @@ const namesOf = ({ warehouseTransferLogDispatchList }: QuickTransfer, role: Role
 
 const headFacts = ({ warehouseTransferLogSn, createDate }: QuickTransfer): Fact[] => [
   ['移库单号', warehouseTransferLogSn],
-  ['时间', createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : ''],
+  ['时间', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],
 ];
 
 /** Goods go elsewhere without an order: the ticked ones together, the others perhaps to another place. */
@@ -121,7 +114,7 @@ export const fastTransfer = job<GoodsToMove>({
       productsOf(transfer).map((item) =>
         showMoved({ ...item, quantity: Number(item.quantity ?? 0), barcodeNum: [] }, orderText(item.sourceFromSn), [
           { label: '原仓库信息', value: cameFrom(item) },
-          { label: '现仓库信息', value: wentTo(transfer) },
+          { label: '现仓库信息', value: targetText(transfer) },
         ]),
       ),
     sum: (transfer) => `共：${unit.math.add(...productsOf(transfer).map(({ quantity }) => quantity))}`,

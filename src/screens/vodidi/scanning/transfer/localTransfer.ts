@@ -120,7 +120,7 @@ export const localTransfer = job<OrderedGoods, TransferWork>({
     showsRow: true,
     headFacts: ({ warehouseTransferSn, createDate }) => [
       ['移库单号', warehouseTransferSn],
-      ['时间', createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : ''],
+      ['时间', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],
     ],
     lines: (transfer) => itemsOf(transfer).map((item) => movedLine(item, [{ label: '移入', value: item.warehouseInputName ?? '' }])),
     onDetail: { lines: (transfer) => itemsOf(transfer).map((item) => movedLine(item, courseOf(item))) },

@@ -114,7 +114,7 @@ export const sortingTransfer = job<OrderedGoods, SortWork>({
     detail: noDetail,
     headFacts: ({ moveSn, createDate }) => [
       ['移库单号', moveSn],
-      ['时间', createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : ''],
+      ['时间', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],
     ],
     caption: ({ checkingSn, customerName }) => ({ left: `托运单号：${checkingSn ?? ''}`, right: customerName ?? '' }),
     lines: ({ moveItemList }) =>

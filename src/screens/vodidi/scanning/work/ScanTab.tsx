@@ -140,9 +140,9 @@ export class ScanTab extends BasePage<Props> implements Page {
     const rows: FormField[] = [];
     if (document) {
       const { title, searchName, load, isLocked } = document;
-      const field = select(title, 'document', searchName, load(this));
+      const field = select(title ?? '当前单据', 'document', searchName, load(this));
       const disabled = isLocked?.(this.session.work);
-      const placeholder = title === '当前单据' ? '请选择单据' : `请选择${title}`;
+      const placeholder = `请选择${title ?? '单据'}`;
       rows.push({ ...field, disabled, attr: { ...field.attr, placeholder: disabled ? ' ' : placeholder } });
     }
     const shown = (title: string, name: string): FormField => ({ type: 'input', title, name, disabled: true, attr: { placeholder: ' ' } });

@@ -1,3 +1,4 @@
+import type { BillType } from '@/api/common';
 import { billTypeLookup } from '@/api/billTypeLookup';
 import type { ScanDocument } from '@/api/scanning';
 import type { Endpoint, Page as PageOf } from '@/api/endpoint';
@@ -6,7 +7,10 @@ import { readPage } from '@/components/list/readPage';
 import { withRel } from '@/components/page/permissions';
 import type { Page } from '@/documents/operation';
 
-export type DocumentChoice = Chosen<ScanDocument & { billNoInfo?: { billTypeName?: string } }>;
+/** A record with the type of its bill, once that was looked up. */
+export type WithType<Record> = Record & { billNoInfo?: BillType };
+
+export type DocumentChoice = Chosen<WithType<ScanDocument>>;
 
 /** "销售订单：XS202612230007" */
 export const named = (name: string | null | undefined, number: string): string => (name ? `${name}：${number}` : number);

@@ -1,4 +1,4 @@
-import type { ScannedPlace } from '@/api/scanning';
+import type { MoveBill, ScannedPlace } from '@/api/scanning';
 import type { Warehouse } from '@/api/warehouses';
 import type { Choice, Chosen } from '@/components/form/formField';
 
@@ -86,4 +86,12 @@ export const placeText = (place: ScannedPlace): string =>
     [place.warehouseTopId, place.warehouseTopName],
     [place.midWarehouseId, place.midWarehouseName],
     [place.warehouseId, place.warehouseName],
+  );
+
+/** Where goods are moved to, as the user reads it. */
+export const targetText = (bill: MoveBill): string =>
+  joinNames(
+    [bill.inputWarehouseTopId, bill.inputWarehouseTopName],
+    [bill.inputMidWarehouseId, bill.inputMidWarehouseName],
+    [bill.inputWarehouseId, bill.inputWarehouseName],
   );

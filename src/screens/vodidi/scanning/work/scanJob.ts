@@ -72,7 +72,8 @@ export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocum
   isPartyBelow?: boolean;
   /** How a document is chosen by hand. */
   document?: {
-    title: string;
+    /** What its row calls it, where that says more than that it is the one in hand. */
+    title?: string;
     searchName: string;
     load: (page: Page) => ChoiceLoader;
     open: (choice: any, page: Page) => Promise<Doc>;
