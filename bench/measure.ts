@@ -2,7 +2,7 @@ import { execSync, spawn } from 'node:child_process';
 import fs from 'node:fs';
 import path from 'node:path';
 import { type Browser, type BrowserContext, chromium, type Page } from '@playwright/test';
-import { keptSession, measureWork, signIn, type Times } from './signedIn';
+import { keptSession, measureWork, signIn, timeTo, type Times } from './signedIn';
 
 /**
  * Measures the web build: how it starts, beside an application with one blank screen in its navigator, how it answers who works with it,
@@ -23,17 +23,6 @@ async function serve(site: string, port: number): Promise<() => void> {
   return () => void server.kill();
 }
 
-/** Milliseconds from the request until the text is drawn, each time in a browser that knows nothing of the page. */
-async function timeTo(browser: Browser, url: string, text: string): Promise<number> {
-  const context = await browser.newContext();
-  const page = await context.newPage();
-  await page.goto(url, { waitUntil: 'commit' });
-  await page.getByText(text, { exact: true }).first().waitFor();
-  const time = await page.evaluate(() => performance.now());
-  await context.close();
-  return time;
-}
-
 async function measureStart(browser: Browser, own: string, blank: string): Promise<void> {
   const session = await keptSession(browser, own);
   const times: Record<'login' | 'blank' | keyof Times, number[]> = {
@@ -45,10 +34,15 @@ async function measureStart(browser: Browser, own: string, blank: string): Promi
     dialog: [],
     key: [],
   };
+  const timeOnce = async (baseURL: string, text: string): Promise<number> => {
+    const [time, page] = await timeTo(browser, { baseURL }, text);
+    await page.context().close();
+    return time;
+  };
   // In turns, so that all meet the same machine.
   for (let run = 0; run < runs; run++) {
-    times.login.push(await timeTo(browser, own, '忘记密码'));
-    times.blank.push(await timeTo(browser, blank, '空白'));
+    times.login.push(await timeOnce(own, '忘记密码'));
+    times.blank.push(await timeOnce(blank, '空白'));
     const work = await measureWork(browser, session);
     for (const name of ['home', 'tab', 'detail', 'dialog', 'key'] as const) times[name].push(work[name]);
   }

@@ -1,4 +1,4 @@
-import type { Browser, BrowserContextOptions, Locator, Page } from '@playwright/test';
+import type { Browser, BrowserContext, BrowserContextOptions, Locator, Page } from '@playwright/test';
 
 /** What people do all day, as they meet it: signed in, at phone size. Every time is in milliseconds. */
 export interface Times {
@@ -7,6 +7,41 @@ export interface Times {
   detail: number;
   dialog: number;
   key: number;
+}
+
+/** What `watchTexts` adds to a page. */
+interface Watch {
+  timeDrawn: (text: string) => Promise<number>;
+}
+
+/**
+ * Lets a page tell when a text that it didn't show before is drawn, to the frame. Whoever waits for it from outside looks less and less
+ * often, up to 100 ms apart.
+ */
+const watchTexts = (context: BrowserContext): Promise<unknown> =>
+  context.addInitScript(() => {
+    Object.assign(globalThis, {
+      findTexts(text: string): Element[] {
+        const found = document.evaluate(`//*[text()="${text}"]`, document, null, XPathResult.ORDERED_NODE_SNAPSHOT_TYPE);
+        return Array.from({ length: found.snapshotLength }, (_item, index) => found.snapshotItem(index) as Element);
+      },
+      async timeDrawn(text: string, before: Element[] = []) {
+        while (!this.findTexts(text).some((element) => !before.includes(element) && element.checkVisibility()))
+          await new Promise(requestAnimationFrame);
+        // The frame itself is drawn before the next event.
+        await new Promise((resolve) => setTimeout(resolve));
+        return performance.now();
+      },
+    });
+  });
+
+/** Milliseconds from the request until the text is drawn, each time in a browser that knows nothing of the page. */
+export async function timeTo(browser: Browser, options: BrowserContextOptions, text: string): Promise<[number, Page]> {
+  const context = await browser.newContext(options);
+  await watchTexts(context);
+  const page = await context.newPage();
+  await page.goto('/', { waitUntil: 'commit' });
+  return [await page.evaluate((shown) => (globalThis as unknown as Watch).timeDrawn(shown), text), page];
 }
 
 const phone: BrowserContextOptions = { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true };
@@ -33,16 +68,16 @@ const seen = (place: Locator): Locator => place.filter({ visible: true }).last()
 const button = (page: Page, name: string | RegExp): Locator => seen(page.getByRole('button', { name, exact: true }));
 const option = (page: Page, name: RegExp): Locator => page.getByRole('radio', { name }).filter({ visible: true }).first();
 
-/** From the press until what it leads to is drawn. */
-async function timeOfPress(pressed: Locator, shown: Locator): Promise<number> {
+/** From the press until the text that it leads to is drawn. */
+async function timeOfPress(pressed: Locator, text: string): Promise<number> {
   await pressed.waitFor();
-  const start = await pressed.evaluate((element: HTMLElement) => {
-    // The answer comes with the next event, so that it isn't counted.
-    setTimeout(() => element.click(), 20);
-    return performance.now() + 20;
-  });
-  await shown.waitFor();
-  return (await shown.evaluate(() => performance.now())) - start;
+  return pressed.evaluate(async (element: HTMLElement, shown) => {
+    const { timeDrawn } = globalThis as unknown as Watch;
+    const start = performance.now();
+    const drawn = timeDrawn(shown, findTexts(shown));
+    element.click();
+    return (await drawn) - start;
+  }, text);
 }
 
 /** From a key until the page stands again. */
@@ -87,22 +122,18 @@ async function timeInLongOrder(page: Page): Promise<number> {
 
 /** Starts the application anew and goes through the work. */
 export async function measureWork(browser: Browser, session: BrowserContextOptions): Promise<Times> {
-  const context = await browser.newContext(session);
-  const page = await context.newPage();
-  await page.goto('/', { waitUntil: 'commit' });
-  await page.getByText('我的业务', { exact: true }).waitFor();
-  const home = await page.evaluate(() => performance.now());
+  const [home, page] = await timeTo(browser, session, '我的业务');
 
   // Whoever presses has read what stands there first.
   await page.waitForTimeout(1000);
-  const tab = await timeOfPress(page.getByRole('tab', { name: '我的' }), seen(page.getByText('关于我们', { exact: true })));
+  const tab = await timeOfPress(page.getByRole('tab', { name: '我的' }), '关于我们');
   await page.getByRole('tab', { name: '工作' }).tap();
   await seen(page.getByText('销售订单', { exact: true })).tap();
   const card = button(page, /^查看XS/);
-  const detail = await timeOfPress(card, seen(page.getByText('业务信息', { exact: true })));
+  const detail = await timeOfPress(card, '业务信息');
   await button(page, '返回').tap();
-  const dialog = await timeOfPress(button(page, '新增'), button(page, '提交'));
+  const dialog = await timeOfPress(button(page, '新增'), '提交');
   const key = await timeInLongOrder(page);
-  await context.close();
+  await page.context().close();
   return { home, tab, detail, dialog, key };
 }

@@ -10,6 +10,9 @@ type ParamList = Record<string, object | undefined>;
 const Stack = createNativeStackNavigator<ParamList>();
 export const navigator = createNavigationContainerRef<ParamList>();
 
+/** No screen has an address of its own: else the tabs would work theirs out while the first picture waits. */
+const noLinks = { enabled: false, prefixes: [] };
+
 /** The routes an action leads to: one for a step, several for a reset. */
 function routeNames(action: NavigationAction): string[] {
   const { name, routes = [] } = (action.payload ?? {}) as { name?: string; routes?: { name: string }[] };
@@ -70,7 +73,12 @@ export class NavigationRoot extends React.Component<Props, State> {
 
   override render(): React.ReactNode {
     return (
-      <NavigationContainer ref={navigator} onReady={this.props.onReady} onUnhandledAction={(action) => void this.openRoutes(action)}>
+      <NavigationContainer
+        ref={navigator}
+        linking={noLinks}
+        onReady={this.props.onReady}
+        onUnhandledAction={(action) => void this.openRoutes(action)}
+      >
         <Stack.Navigator initialRouteName={this.props.first} screenOptions={{ headerShown: false }}>
           {Object.entries(this.state.opened).map(([name, screen]) => (
             <Stack.Screen key={name} name={name} component={screen} />
