@@ -11,7 +11,9 @@ export interface Times {
 
 /** What `watchTexts` adds to a page. */
 interface Watch {
-  timeDrawn: (text: string) => Promise<number>;
+  findTexts: (text: string) => Element[];
+  /** `before`: what shows the text already. */
+  timeDrawn: (text: string, before?: Element[]) => Promise<number>;
 }
 
 /**
@@ -72,7 +74,7 @@ const option = (page: Page, name: RegExp): Locator => page.getByRole('radio', { 
 async function timeOfPress(pressed: Locator, text: string): Promise<number> {
   await pressed.waitFor();
   return pressed.evaluate(async (element: HTMLElement, shown) => {
-    const { timeDrawn } = globalThis as unknown as Watch;
+    const { findTexts, timeDrawn } = globalThis as unknown as Watch;
     const start = performance.now();
     const drawn = timeDrawn(shown, findTexts(shown));
     element.click();

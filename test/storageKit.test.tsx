@@ -4,7 +4,7 @@ import type { FormValues } from '@/components/form/formField';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import { VodidiStockinCommodity } from '@/screens/vodidi/receiving/stockInScreens';
-import { LinesForm } from '@/screens/vodidi/receiving/kit/LinesForm';
+import { LinesForm } from '@/components/form/LinesForm';
 import { OutboundModal } from '@/screens/vodidi/receiving/kit/OutboundModal';
 import { ReturnModal } from '@/screens/vodidi/receiving/kit/ReturnModal';
 import { formatFault, openToIssue, openToReturn, type OutItem, type StockLine } from '@/screens/vodidi/receiving/kit/stockOut';

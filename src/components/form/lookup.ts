@@ -1,6 +1,6 @@
 import type { Endpoint, Page, Params } from '@/api/endpoint';
 import { type PageAnswer, readPage } from '../list/readPage';
-import type { Choice, ChoiceLoader, FormField } from './formField';
+import type { Choice, ChoiceLoader, FieldSettings, FormField } from './formField';
 
 /** The record that a look-up answers with, one by one or in pages. */
 type RowOf<Answer> = unknown extends Answer ? any : RowIn<NonNullable<Answer>>;
@@ -31,19 +31,28 @@ export const choices =
     };
   };
 
+export type Named<Name> = FormField & { name: Name };
+
 const firstPage: Params = { current: 1, size: 20 };
 
 /** A row in which one of many records is chosen. */
-export const select = <Name extends string>(
-  title: string,
-  name: Name,
-  searchName: string,
-  list: ChoiceLoader,
-): FormField & { name: Name } => ({
+export const select = <Name extends string>(title: string, name: Name, searchName: string, list: ChoiceLoader): Named<Name> => ({
   type: 'select',
   title,
   name,
   attr: { placeholder: `请选择${title}`, searchName, currentPageName: 'current', params: firstPage, showSearchBar: true, list },
+});
+
+/** The same, where the look-up counts its pages by `currentPage`. `searchName` is what it calls the typed text. */
+export const choiceField = <Name extends string>(
+  title: string,
+  name: Name,
+  searchName: string,
+  list: ChoiceLoader,
+  more: FieldSettings = {},
+): Named<Name> => ({
+  ...{ type: 'select', title, name },
+  attr: { searchName, currentPageName: 'currentPage', params: { pageSize: 20 }, list, ...more },
 });
 
 /** Those whose label holds the text: the search of a picker whose server does not search. */

@@ -9,7 +9,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { send } from '@/documents/run';
-import { LinesForm } from '../../receiving/kit/LinesForm';
+import { LinesForm } from '@/components/form/LinesForm';
 import { extractFirstValues, type StockLocation } from '../../receiving/kit/stock';
 import { getCanInventoryLossBatchStock } from '../../receiving/kit/stockLookups';
 import { type Direction, movedEntry, movedFault, openAt, toPlaces, withEntry } from './movedGoods';

@@ -10,7 +10,7 @@ import { choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
-import { EntryTable } from '@/components/form/EntryTable';
+import { LinesTable } from '@/components/form/LinesTable';
 import { addExempt, afterTick, isForNobody, nobody, scopeOf, type Secrecy, secrets, staffLabel } from './secrecy';
 
 /** What was entered, and how many people there are at all. */
@@ -109,8 +109,7 @@ export class SecrecyRuleDialog extends React.Component<Props, Secrecy> {
     this.setState((state) => ({ exempt: addExempt({ ...state, ...people }), staff: undefined }), done);
   };
 
-  private remove = (removed: SecrecyExemption): void =>
-    this.setState(({ exempt }) => ({ exempt: exempt.filter((entry) => entry !== removed) }));
+  private remove = (place: number): void => this.setState(({ exempt }) => ({ exempt: exempt.filter((_entry, index) => index !== place) }));
 
   /** Who was chosen and not added yet counts, too. */
   private submit = (): void => {
@@ -142,7 +141,7 @@ export class SecrecyRuleDialog extends React.Component<Props, Secrecy> {
         {!isNobodyExempt && (
           <>
             <KtAddBtn onPress={() => this.people?.onSubmit((people) => this.add(people))} />
-            <EntryTable title="无需保密人员" columns={columns} rows={this.state.exempt} onRemove={this.remove} />
+            <LinesTable title="无需保密人员" columns={columns} lines={this.state.exempt} onRemove={this.remove} />
           </>
         )}
       </KtDialog>

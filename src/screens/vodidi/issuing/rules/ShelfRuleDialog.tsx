@@ -12,7 +12,7 @@ import { choices, select } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { EntryTable } from '@/components/form/EntryTable';
+import { LinesTable } from '@/components/form/LinesTable';
 import { addShelfGoods, type ShelfEntry, type ShelfPlace } from './shelfGoods';
 
 interface Props extends Asked<ShelfEntry> {
@@ -106,9 +106,9 @@ export class ShelfRuleDialog extends React.Component<Props, State> {
     }
   };
 
-  private remove = (removed: ShelfGoods): void =>
+  private remove = (place: number): void =>
     this.setState(({ goods, isFixed }) => ({
-      goods: goods.filter((entry) => entry !== removed),
+      goods: goods.filter((_entry, index) => index !== place),
       isFixed: isFixed && goods.length > 1,
     }));
 
@@ -132,7 +132,7 @@ export class ShelfRuleDialog extends React.Component<Props, State> {
         />
         <KtDialogPageList<Goods> ref={(form) => void (this.goods = form)} list={this.goodsFields} />
         <KtAddBtn onPress={this.submitGoods} />
-        <EntryTable title="上架品类" columns={columns} rows={this.state.goods} onRemove={this.remove} />
+        <LinesTable title="上架品类" columns={columns} lines={this.state.goods} onRemove={this.remove} />
       </KtDialog>
     );
   }

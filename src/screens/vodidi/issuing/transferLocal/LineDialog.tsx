@@ -8,7 +8,7 @@ import { choices, select } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { LinesForm } from '../../receiving/kit/LinesForm';
+import { LinesForm } from '@/components/form/LinesForm';
 import { type BatchStock, getBatchNoList } from '../../receiving/kit/stock';
 import { getCanInventoryLossBatchStock } from '../../receiving/kit/stockLookups';
 import { addMove, describeMove, type Move, type MoveValues, openToMove } from './moves';

@@ -6,7 +6,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { ChoiceRow } from '../kit/ChoiceRow';
-import { LinesForm } from '../kit/LinesForm';
+import { LinesForm } from '@/components/form/LinesForm';
 import { addHelper, type Helper, positionOf, type PositionNames, type Role, roleNames, roles, serial, staffField } from './roles';
 
 interface Props {

@@ -8,7 +8,7 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { addJob, isJob, type Job, positionOf, type PositionNames, type Role, roleNames, staffField } from '../dispatch/roles';
-import { LinesForm } from './LinesForm';
+import { LinesForm } from '@/components/form/LinesForm';
 
 interface Props<Plan> {
   /** What the company calls the positions, by the system's names. */

@@ -13,7 +13,7 @@ import { showPicker } from '@/components/picker/showPicker';
 import { unit } from '@/core/unit';
 import { asAlternative, ownIndex } from './alternatives';
 import { ChoiceRow } from './ChoiceRow';
-import { LinesForm } from './LinesForm';
+import { LinesForm } from '@/components/form/LinesForm';
 import { type BatchStock, extractFirstValues, getBatchNoList, getStockQuantity, placeName, type StockLocation } from './stock';
 import { getCanInventoryLossBatchStock } from './stockLookups';
 import { formatFault, openToIssue, type OutItem, type StockLine, type StockOutSettings, withStockLine } from './stockOut';

@@ -3,7 +3,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { waitFor } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
-import { LinesForm } from '../kit/LinesForm';
+import { LinesForm } from '@/components/form/LinesForm';
 import type { Material } from '../production/picking/materials';
 import { MaterialsRow } from '../production/picking/MaterialsRow';
 import type { PickingPlaces } from '../production/picking/pickingPlaces';

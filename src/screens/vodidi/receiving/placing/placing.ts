@@ -6,7 +6,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import type { Page } from '@/documents/operation';
 import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
-import type { LineFact } from '../kit/EnteredLine';
+import type { LineFact } from '@/components/form/EnteredLine';
 import { placeName } from '../kit/stock';
 import type { Material } from '../production/picking/materials';
 

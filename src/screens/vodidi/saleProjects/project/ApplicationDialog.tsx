@@ -4,7 +4,7 @@ import type { DecodeQuery, ProjectApplication } from '@/api/saleProjects';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
-import { choices } from '@/components/form/lookup';
+import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
@@ -21,7 +21,7 @@ import {
   unitOf,
 } from './applicationEntry';
 import { attributeChoices, customersFor, goodTypes, matchGoodType, poolProjects, productsFor } from './applicationLookups';
-import { choiceField, companyField, staffFields } from './choiceFields';
+import { companyField, staffFields } from './choiceFields';
 import type { ProjectSide } from './sides';
 
 interface Props extends Asked<ApplicationValues> {

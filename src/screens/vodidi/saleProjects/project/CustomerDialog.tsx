@@ -3,11 +3,11 @@ import type { ProjectCustomer } from '@/api/saleProjects';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { LinesForm } from '../../receiving/kit/LinesForm';
+import { LinesForm } from '@/components/form/LinesForm';
 import { companyField } from './choiceFields';
-import { customerColumns, LinesTable } from './LinesTable';
+import { LinesTable } from '@/components/form/LinesTable';
+import { customerColumns } from './lineColumns';
 import { addCustomer, checkCustomers, customerRoles, type CustomerValues } from './poolProject';
 
 interface Props extends Asked<ProjectCustomer[]> {
@@ -24,30 +24,20 @@ const fields = (rel: PermissionRecord): FormField<CustomerValues>[] => [
   { type: 'input', title: '角色', name: 'staffRole', required: true, attr: { placeholder: '请输入' } },
 ];
 
-/** Runs a rule that throws what is wrong, and tells the user. */
-export function tried(step: () => void): void {
-  try {
-    step();
-  } catch (fault) {
-    unit.Toast.show(fault);
-  }
-}
-
 /** Who has to do with a project: companies in their roles, each with people to ask. */
 export function CustomerDialog({ data, rel, onSubmit, close }: Props): React.ReactNode {
   const lines = React.useRef<LinesForm<ProjectCustomer, CustomerValues>>(null);
-  const hand = (customers: ProjectCustomer[]): void =>
-    tried(() => {
-      checkCustomers(customers);
-      onSubmit(customers);
-    });
+  const hand = (customers: ProjectCustomer[]): void => {
+    checkCustomers(customers);
+    onSubmit(customers);
+  };
   return (
     <KtDialog opened title="编辑客户信息" onSubmit={() => lines.current?.submit(hand)} close={close}>
       <LinesForm<ProjectCustomer, CustomerValues>
         ref={lines}
         fields={fields(rel)}
         selected={data}
-        add={(values, customers, take) => tried(() => take(addCustomer(customers, values)))}
+        add={(values, customers, take) => take(addCustomer(customers, values))}
         renderLines={(customers, remove) => <LinesTable columns={customerColumns} lines={customers} onRemove={remove} />}
       />
     </KtDialog>

@@ -2,14 +2,12 @@ import React from 'react';
 import type { ProductNeed, ProjectCustomer } from '@/api/saleProjects';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { choices } from '@/components/form/lookup';
+import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { LinesForm } from '../../receiving/kit/LinesForm';
-import { choiceField } from './choiceFields';
-import { tried } from './CustomerDialog';
-import { LinesTable, needColumns } from './LinesTable';
+import { LinesForm } from '@/components/form/LinesForm';
+import { LinesTable } from '@/components/form/LinesTable';
+import { needColumns } from './lineColumns';
 import { addNeed, buyerOf, type NeedValues } from './poolProject';
 import type { ProjectSide } from './sides';
 
@@ -37,19 +35,20 @@ export function NeedDialog({ side, data, customers, rel, onSubmit, close }: Prop
       attr: { type: 'number', placeholder: '请输入', suffix: unitName },
     },
   ];
-  const hand = (needs: ProductNeed[]): void => (needs.length ? onSubmit(needs) : unit.Toast.show('请添加商品信息'));
+  const hand = (needs: ProductNeed[]): void => {
+    if (!needs.length) throw '请添加商品信息';
+    onSubmit(needs);
+  };
   return (
     <KtDialog opened title="编辑商品需求" onSubmit={() => lines.current?.submit(hand)} close={close}>
       <LinesForm<ProductNeed, NeedValues>
         ref={lines}
         fields={fields}
         selected={data}
-        add={(values, needs, take) =>
-          tried(() => {
-            take(addNeed(needs, values));
-            setUnitName('');
-          })
-        }
+        add={(values, needs, take) => {
+          take(addNeed(needs, values));
+          setUnitName('');
+        }}
         onChange={({ itemValues: { product } }) => setUnitName(product?.unitName ?? product?.baseUnitName ?? '')}
         renderLines={(needs, remove) => <LinesTable columns={needColumns} lines={needs} onRemove={remove} />}
       />

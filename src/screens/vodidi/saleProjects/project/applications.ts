@@ -3,7 +3,7 @@ import type { ApplicationState, ProjectApplication, ProjectOrder } from '@/api/s
 import { vodidiSale } from '@/api/vodidiSale';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
-import { choices } from '@/components/form/lookup';
+import { choiceField, choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Kind, type Owner, type Tab, tab } from '@/documents/kind';
@@ -12,7 +12,7 @@ import type { Operation, Page } from '@/documents/operation';
 import { ApplicationBody } from './ApplicationBody';
 import { addTo, approveAt, editOf, quoteOf, readBook } from './applicationOperations';
 import { poolProjects } from './applicationLookups';
-import { choiceField, companyField } from './choiceFields';
+import { companyField } from './choiceFields';
 import { applicationFacts, bookState, orderFacts, progressOf } from './facts';
 import { quantityText, staffLabel } from './poolProject';
 import type { ProjectSide } from './sides';

@@ -1,23 +1,9 @@
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiSale } from '@/api/vodidiSale';
-import type { ChoiceLoader, FieldSettings, FormField } from '@/components/form/formField';
-import { choices } from '@/components/form/lookup';
+import type { ChoiceLoader } from '@/components/form/formField';
+import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { staffLabel } from './poolProject';
-
-type Named<Name> = FormField & { name: Name };
-
-/** A row in which one of many records is chosen. `searchName` is what its look-up calls the typed text. */
-export const choiceField = <Name extends string>(
-  title: string,
-  name: Name,
-  searchName: string,
-  list: ChoiceLoader,
-  more: FieldSettings = {},
-): Named<Name> => ({
-  ...{ type: 'select', title, name },
-  attr: { searchName, currentPageName: 'currentPage', params: { pageSize: 20 }, list, ...more },
-});
 
 export const companies = (rel: PermissionRecord): ChoiceLoader =>
   choices(

@@ -3,7 +3,7 @@ import type { BarcodeJob, DefinedProduct, ProductDefinition } from '@/api/produc
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { TableColumn } from '@/components/card/KtTable';
-import { EntryTable } from '@/components/form/EntryTable';
+import { LinesTable } from '@/components/form/LinesTable';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
@@ -149,9 +149,9 @@ export class DefinitionDialog extends React.Component<Props, State> {
   };
 
   /** Without products everything can be changed again. */
-  private remove = (removed: DefinedProduct): void =>
+  private remove = (place: number): void =>
     this.setState(({ products, open }) => {
-      const left = products.filter((product) => product !== removed);
+      const left = products.filter((_product, index) => index !== place);
       return { products: left, open: left.length ? open : [...sourceRows, ...entryRows] };
     });
 
@@ -175,7 +175,7 @@ export class DefinitionDialog extends React.Component<Props, State> {
         />
         <KtDialogPageList<Entry> ref={(form) => void (this.entryForm = form)} list={this.entryFields} onChange={this.changeEntry} />
         <KtAddBtn onPress={() => this.entryForm?.onSubmit(this.add)} />
-        <EntryTable title="产品信息" columns={columns} rows={products} onRemove={this.remove} />
+        <LinesTable title="产品信息" columns={columns} lines={products} onRemove={this.remove} />
       </KtDialog>
     );
   }

@@ -6,8 +6,8 @@ import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { LinesForm } from '../../receiving/kit/LinesForm';
-import { LinesTable } from '../../saleProjects/project/LinesTable';
+import { LinesForm } from '@/components/form/LinesForm';
+import { LinesTable } from '@/components/form/LinesTable';
 import { addItem, type ItemForm, priceOf } from './orderEntry';
 
 interface Props {
@@ -51,20 +51,13 @@ export const itemColumns: TableColumn<ServiceItem>[] = [
 /** The projects of a maintenance, entered one after the other. */
 export function ItemLines({ items, others, isReady, onItems, rel, ref }: Props): React.ReactNode {
   const [fields] = React.useState(() => fieldsOf(rel));
-  const add = (entered: ItemForm, lines: ServiceItem[], take: (lines: ServiceItem[]) => void): void => {
-    try {
-      take(addItem(lines, entered, others));
-    } catch (fault) {
-      unit.Toast.show(fault);
-    }
-  };
   return (
     <LinesForm<ServiceItem, ItemForm>
       ref={ref}
       fields={fields}
       selected={items}
       isReady={isReady}
-      add={add}
+      add={(entered, lines, take) => take(addItem(lines, entered, others))}
       onLines={onItems}
       renderLines={(lines, remove) => <LinesTable columns={itemColumns} lines={lines} onRemove={remove} />}
     />

@@ -1,12 +1,11 @@
 import type { ServiceQuery, ServiceState } from '@/api/maintenance';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
-import { choices } from '@/components/form/lookup';
+import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { periodField } from '../../receiving/stockInSearch';
-import { choiceField } from '../../saleProjects/project/choiceFields';
 
 /** The pieces of equipment that fit a query. */
 export const equipmentChoices = (

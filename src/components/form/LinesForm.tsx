@@ -1,17 +1,18 @@
 import React from 'react';
-import { isFilled } from '@/components/form/entries';
-import type { Choice, FormEntry, FormField, FormValues } from '@/components/form/formField';
-import { KtAddBtn } from '@/components/form/KtAddBtn';
-import { type FormChange, type GivenValues, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { isFilled } from './entries';
+import { unit } from '@/core/unit';
+import type { Choice, FormEntry, FormField, FormValues } from './formField';
+import { KtAddBtn } from './KtAddBtn';
+import { type FormChange, type GivenValues, KtDialogPageList } from './KtDialogPageList';
 import { EnteredLine, type LineFact } from './EnteredLine';
 
-interface Props<Line, Values> {
+export interface LinesFormProps<Line, Values> {
   fields: FormField<Values>[] | ((lines: Line[]) => FormField<Values>[]);
   /** What the form proposes beside these lines: at first, and after each that was added. */
   valuesFor?: (lines: Line[]) => GivenValues<Values>;
   /** Lines that are there from before. */
   selected?: Line[];
-  /** Hands on the lines with what the form holds, or tells the user why that cannot be. */
+  /** Hands on the lines with what the form holds. What it throws tells the user why that cannot be. */
   add: (values: Values, lines: Line[], take: (lines: Line[]) => void) => void;
   /** Whether what the lines depend on is settled. It tells the user what is missing. */
   isReady?: () => boolean;
@@ -24,8 +25,17 @@ interface Props<Line, Values> {
   renderLines?: (lines: Line[], remove: (index: number) => void) => React.ReactNode;
 }
 
+/** Runs a rule that throws what is wrong, and tells the user. */
+function telling(rule: () => void): void {
+  try {
+    rule();
+  } catch (fault) {
+    unit.Toast.show(fault);
+  }
+}
+
 /** A form that is filled in again and again. Every entry becomes a line below it. */
-export class LinesForm<Line, Values extends object = FormValues> extends React.Component<Props<Line, Values>, { lines: Line[] }> {
+export class LinesForm<Line, Values extends object = FormValues> extends React.Component<LinesFormProps<Line, Values>, { lines: Line[] }> {
   override state = { lines: this.props.selected ?? [] };
   form: KtDialogPageList<Values> | null = null;
   private startValues = this.props.valuesFor?.(this.state.lines);
@@ -36,7 +46,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
     this.proposed = this.form?.getValues();
   }
 
-  override componentDidUpdate(_props: Props<Line, Values>, { lines }: { lines: Line[] }): void {
+  override componentDidUpdate(_props: LinesFormProps<Line, Values>, { lines }: { lines: Line[] }): void {
     if (lines !== this.state.lines) this.props.onLines?.(this.state.lines);
   }
 
@@ -52,7 +62,9 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
   }
 
   private modalListAdd = (values: Values): void =>
-    this.props.add(values, this.state.lines, (lines) => this.setState({ lines }, () => this.fill(this.props.valuesFor?.(lines))));
+    telling(() =>
+      this.props.add(values, this.state.lines, (lines) => this.setState({ lines }, () => this.fill(this.props.valuesFor?.(lines)))),
+    );
 
   private begin = (): void => {
     if (this.props.isReady?.() ?? true) this.form?.onSubmit(this.modalListAdd);
@@ -83,11 +95,11 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
     });
   }
 
-  /** Hands the lines over. What was entered and not added yet counts, too. */
+  /** Hands the lines over. What was entered and not added yet counts, too. `callback` throws what is wrong with them. */
   submit = (callback: (lines: Line[]) => void): void => {
     const { lines } = this.state;
-    if (this.isEntered) this.form?.onSubmit((entered) => this.props.add(entered, lines, callback));
-    else callback(lines);
+    if (this.isEntered) this.form?.onSubmit((entered) => telling(() => this.props.add(entered, lines, callback)));
+    else telling(() => callback(lines));
   };
 
   private renderLine = (line: Line, index: number): React.ReactNode => {
