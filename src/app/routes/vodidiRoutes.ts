@@ -3,6 +3,7 @@ import { afterSaleRoutes } from '@/screens/vodidi/afterSale/routes';
 import { equipmentRoutes } from '@/screens/vodidi/equipment/routes';
 import { financeRoutes } from '@/screens/vodidi/finance/routes';
 import { issuingRoutes } from '@/screens/vodidi/issuing/routes';
+import { marketingRoutes } from '@/screens/vodidi/marketing/routes';
 import { orderingRoutes } from '@/screens/vodidi/ordering/routes';
 import { peopleRoutes } from '@/screens/vodidi/people/routes';
 import { productionRoutes } from '@/screens/vodidi/production/routes';
@@ -24,6 +25,7 @@ const pages = {
   ...scanningRoutes,
   ...saleProjectsRoutes,
   ...specialSalesRoutes,
+  ...marketingRoutes,
   ...afterSaleRoutes,
   ...purchasingRoutes,
   ...productionRoutes,

@@ -1,3 +1,3 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const afterSaleRoutes: Routes = {};
+export const afterSaleRoutes = routesOf(() => import('../businessScreens'), []);

@@ -1,3 +1,3 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const purchasingRoutes: Routes = {};
+export const purchasingRoutes = routesOf(() => import('../businessScreens'), []);

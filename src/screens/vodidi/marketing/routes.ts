@@ -1,0 +1,3 @@
+import { routesOf } from '@/core/route';
+
+export const marketingRoutes = routesOf(() => import('../businessScreens'), []);
