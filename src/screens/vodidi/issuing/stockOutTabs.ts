@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import { accountHelpers } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
 import type { StockOutDocument, StockOutItem, StockOutPlanQuery, StockOutPlanType, StockOutQuery, StockOutState } from '@/api/stockOut';
@@ -11,7 +12,6 @@ import type { Amount } from '@/core/unit/money';
 import type { Tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { productLabel } from '../receiving/installation/installSearch';
-import { periodField } from '../receiving/stockInSearch';
 import { countToday } from '../receiving/stockInTabs';
 import { Movement } from './Movement';
 import { itemsOf, stockOutLine, totalText } from './stockOutLines';

@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
@@ -12,8 +13,6 @@ export const productField = (tabType: string, rel: PermissionRecord): FormField 
     'productName',
     choices(vodidiStorage.getProductSelect, productLabel, 'sourceProductId', () => withRel({ tabType }, rel)),
   );
-
-export const periodField: FormField = { type: 'daterange', title: '起止时间', name: 'date', showTime: true };
 
 /** By time and product, as most sources are searched. */
 export const goodsSearch = {

@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import type { StockOutDocument, StockOutPlanQuery, StockOutQuery, StockOutState } from '@/api/stockOut';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
@@ -6,7 +7,6 @@ import { withRel } from '@/components/page/permissions';
 import { user } from '@/core/user';
 import type { Kind } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
-import { periodField } from '../../receiving/stockInSearch';
 import { counted } from '../../receiving/stockInTabs';
 import { counts } from '../stockOutLines';
 import { close, dispatch, issue, openItems, remove, takeBack } from '../stockOutOperations';

@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import type { ExchangeDocument, ExchangeItem, ReturnedStock, ReturnSource } from '@/api/exchanges';
 import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
@@ -8,7 +9,6 @@ import { withRel } from '@/components/page/permissions';
 import type { Amount } from '@/core/unit/money';
 import type { Tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
-import { periodField } from '../../receiving/stockInSearch';
 import { customer, withCompanies } from '../stockOutTabs';
 import { counts, exchangeLine, itemsOf } from './exchangeLines';
 import type { BillNumber, NumberOf } from './exchangeNumbers';

@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import type { AssetOrder, AssetOrderCategory } from '@/api/assetOrders';
 import { call } from '@/api/endpoint';
 import type { OrderQuery } from '@/api/shipping';
@@ -57,7 +58,7 @@ const search =
       more,
     );
     return [
-      { type: 'daterange', title: '起止时间', name: 'date', showTime: true },
+      periodField,
       {
         type: 'select',
         title: '供应商',

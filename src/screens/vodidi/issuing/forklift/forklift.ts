@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import type { AssetOrder, FixedAsset } from '@/api/assetOrders';
 import { call } from '@/api/endpoint';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
@@ -109,11 +110,7 @@ const assetSearch =
         list: distinct(choices(vodidiFixedAssets.assets.findAssetsInfoPullDown, label, label, () => withRel({ useStatus }, perSearchRel))),
       },
     });
-    return [
-      { type: 'daterange', title: '起止时间', name: 'date', showTime: true },
-      field('供应商', 'supplier', 'providerName'),
-      field('叉车', 'forklift', 'assetsName'),
-    ];
+    return [periodField, field('供应商', 'supplier', 'providerName'), field('叉车', 'forklift', 'assetsName')];
   };
 
 const assetFacts = ({ assetsName, assetsNo, subjectName }: FixedAsset): Fact[] => [

@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import { call } from '@/api/endpoint';
 import type { InstallationProject, ProjectItem, ProjectSource, ProjectState } from '@/api/installationProjects';
 import { vodidiStorage } from '@/api/vodidiStorage';
@@ -13,7 +14,6 @@ import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { productNatureMap } from '@/vocabulary/orders';
 import { productLabel } from '../../receiving/installation/installSearch';
-import { periodField } from '../../receiving/stockInSearch';
 import { counts } from '../stockOutLines';
 import { customer, stockOutTabs, withCompanies } from '../stockOutTabs';
 import { add, approve, callOff, cancel, close, edit, issueLocal, issueOnSite, remove, returning } from './projectOperations';

@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import { type Call, call, type Page as Rows } from '@/api/endpoint';
 import type { OffSiteOrder, OffSiteQuery, TransferBill } from '@/api/offSiteOrders';
 import { vodidiStorage } from '@/api/vodidiStorage';
@@ -57,7 +58,7 @@ const searchBy = (query: OffSiteQuery) => ({
             },
           ]
         : []),
-      { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
+      periodField,
     ];
   },
 });

@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Call } from '@/api/endpoint';
@@ -16,7 +17,6 @@ import { unit } from '@/core/unit';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { buttonsOf, send } from '@/documents/run';
-import { periodField } from '../../receiving/stockInSearch';
 import { putAway } from './putAway';
 
 const operations: Partial<Record<ShelfStatus, (typeof putAway)[]>> = { PendingListing: [putAway] };

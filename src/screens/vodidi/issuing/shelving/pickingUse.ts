@@ -1,9 +1,9 @@
+import { periodField } from '@/components/form/periodField';
 import { call } from '@/api/endpoint';
 import type { PickingUse, ShelfStatus } from '@/api/shelving';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { type Kind, tab } from '@/documents/kind';
-import { periodField } from '../../receiving/stockInSearch';
 import { PickingUseBody, PickingUseCard } from './PickingUseCard';
 
 const search: FormField[] = [{ type: 'input', title: '单号', name: 'sourceFromNumber' }, periodField];

@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import { accountHelpers } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
 import type { Relocation, RemoteTransfer, RemoteTransferState } from '@/api/remoteTransfers';
@@ -11,7 +12,6 @@ import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import type { Operation, Page } from '@/documents/operation';
 import { productLabel } from '../../receiving/installation/installSearch';
-import { periodField } from '../../receiving/stockInSearch';
 import { counts, moved, movedQuantity, quantity, removable, removableMaterial, transferLine } from './transferItems';
 import { logisticsBlock } from './LogisticsBlock';
 import {

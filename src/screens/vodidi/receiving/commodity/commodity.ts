@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import { call } from '@/api/endpoint';
 import type { ReturnsQuery, StockInDocument, StockInItem } from '@/api/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
@@ -10,7 +11,7 @@ import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { madeAt, manager, sourceOrder } from '../stockInLines';
 import { deletePlan, dispatch, receive } from '../stockInOperations';
-import { periodField, productField } from '../stockInSearch';
+import { productField } from '../stockInSearch';
 import {
   closedPlans,
   counted,

@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import type { StockInDocument } from '@/api/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
@@ -7,7 +8,7 @@ import type { Kind } from '@/documents/kind';
 import { Entrance } from '../Entrance';
 import { madeAt } from '../stockInLines';
 import { dispatch, receive } from '../stockInOperations';
-import { periodField, productField } from '../stockInSearch';
+import { productField } from '../stockInSearch';
 import { reworkPlacing } from './reworkPlacing';
 import { reworkTabs } from './reworkTabs';
 

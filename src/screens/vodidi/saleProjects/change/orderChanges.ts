@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import { accountHelpers, type Staff } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
 import type { ChangeState, ChangeSubject, OrderChange } from '@/api/orderChanges';
@@ -40,7 +41,7 @@ const search = ({ permissions: { perSearchRel } }: Page): FormField[] => [
     },
   },
   { type: 'input', title: '订单号', name: 'orderNo' },
-  { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
+  periodField,
 ];
 
 /** The requests with who made them. They can be read without that, too. */

@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import { account } from '@/api/account';
 import type { OfferedProduct, OfferedQuery } from '@/api/demands';
 import { product } from '@/api/product';
@@ -75,5 +76,5 @@ export const searchFields = (customers: FieldSettings, { title, customerId, attr
     within: { row: 'customer', as: customerId },
     attr: { ...paged, placeholder: `请选择${title}`, ...attr },
   },
-  { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
+  periodField,
 ];

@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import type { Demand, DemandEntry, DemandProduct, DemandState, DemandTerms } from '@/api/demands';
 import { call } from '@/api/endpoint';
 import type { ProductClass } from '@/api/trade';
@@ -10,7 +11,6 @@ import { unit } from '@/core/unit';
 import { dialog, form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
-import { periodField } from '../../receiving/stockInSearch';
 import { yuan } from '../../ordering/entry/OrderInfo';
 import { PaymentTerm } from '../../ordering/orders/OrderCells';
 import { demandOperations, free } from './demandOperations';

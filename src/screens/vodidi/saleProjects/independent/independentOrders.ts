@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import { accountHelpers } from '@/api/accountHelpers';
 import type { CompanyInfo } from '@/api/account';
 import { call, type Call } from '@/api/endpoint';
@@ -72,11 +73,7 @@ const search =
       name,
       attr: { placeholder: `请选择${title}`, searchName: 'condition', list, ...pages },
     });
-    return [
-      field('客户名称', 'customer', customers),
-      field('业务主管', 'workerName', managers),
-      { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
-    ];
+    return [field('客户名称', 'customer', customers), field('业务主管', 'workerName', managers), periodField];
   };
 
 const searchNames = {

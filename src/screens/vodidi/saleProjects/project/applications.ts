@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import { call } from '@/api/endpoint';
 import type { ApplicationState, ProjectApplication, ProjectOrder } from '@/api/saleProjects';
 import { vodidiSale } from '@/api/vodidiSale';
@@ -34,8 +35,6 @@ const productLine = (application: ProjectApplication): ProductLine => {
   };
 };
 
-const period: FormField = { type: 'daterange', title: '起止时间', name: 'date', showTime: true };
-
 const search =
   (side: ProjectSide, workflowFlag: ApplicationState) =>
   ({ permissions: { perSearchRel } }: Page): FormField[] => {
@@ -45,7 +44,7 @@ const search =
     const names = side.isDesigned
       ? poolProjects(side, perSearchRel)
       : choices(vodidiSale.getApplyNameDown, 'projectName', 'projectName', more);
-    return [companyField('customerId', perSearchRel, customers), choiceField('项目名称', 'projectName', 'projectName', names), period];
+    return [companyField('customerId', perSearchRel, customers), choiceField('项目名称', 'projectName', 'projectName', names), periodField];
   };
 
 const applicationsIn = (
@@ -87,7 +86,11 @@ const ordersIn = (title: string, states: string, stateOf: (order: ProjectOrder) 
     title,
     value: states,
     list: call(vodidiSale.queryProjectTechPage, { statusList: states.split(',') }),
-    search: () => [{ type: 'input', title: '订单号', name: 'orderNo' }, { type: 'input', title: '项目名称', name: 'projectName' }, period],
+    search: () => [
+      { type: 'input', title: '订单号', name: 'orderNo' },
+      { type: 'input', title: '项目名称', name: 'projectName' },
+      periodField,
+    ],
     detail: ({ orderNo }) => call(vodidiSale.queryProjectTechDeatil, { orderNo, statusList: states.split(',') }),
     owner: customer,
     caption: ({ projectName, projectNo }) => ({ left: projectName ?? '', right: projectNo ?? '' }),

@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import { call } from '@/api/endpoint';
 import type { DocumentApproval, DocumentState, ProjectApplication, ProjectDocument, ProjectKind } from '@/api/saleProjects';
 import { vodidiSale } from '@/api/vodidiSale';
@@ -126,7 +127,7 @@ export function documentsOf(side: ProjectSide): Kind {
       search: () => [
         { type: 'input', title: '文档名称', name: 'documentName' },
         { type: 'input', title: '项目编号', name: 'projectNo' },
-        { type: 'daterange', title: '起止时间', name: 'date', showTime: true },
+        periodField,
       ],
       detail: ({ id, dispatchNo }) => call(vodidiSale.getDocumentDetail, id ? { id } : { approveNo: dispatchNo }),
       // Nobody has been asked about what was not submitted yet.

@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import React from 'react';
 import type { BillOrder, BillState, SoldLine } from '@/api/billOrders';
 import { call } from '@/api/endpoint';
@@ -11,7 +12,6 @@ import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { saleSide } from '../../ordering/entry/saleSide';
-import { periodField } from '../../receiving/stockInSearch';
 import { goodsOf, priceText } from './billLines';
 import { add, cancel, changeRemarks, collect, editIn, issue, orderIn, remove, submit } from './billOperations';
 import { LinePrice } from './LinePrice';

@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import React from 'react';
 import { accountHelpers } from '@/api/accountHelpers';
 import { type Call, call, type Endpoint } from '@/api/endpoint';
@@ -83,11 +84,7 @@ const searchOf =
       name,
       attr: { placeholder: `请选择${title}`, searchName: 'condition', list, ...pages },
     });
-    return [
-      field(partner.title, 'customer', customers(asked)),
-      field('商品信息', 'product', products(asked)),
-      { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
-    ];
+    return [field(partner.title, 'customer', customers(asked)), field('商品信息', 'product', products(asked)), periodField];
   };
 
 /** All that orders and consignments have in common. */

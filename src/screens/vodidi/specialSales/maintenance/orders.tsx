@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import React from 'react';
 import { call } from '@/api/endpoint';
 import type { EquipmentService, ServiceState, ServiceType } from '@/api/maintenance';
@@ -12,7 +13,6 @@ import { tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { approving, cancelling, closing, deleting } from '@/documents/usual';
-import { periodField } from '../../receiving/stockInSearch';
 import { companyField } from '../../saleProjects/project/choiceFields';
 import { itemColumns } from './ItemLines';
 import { ItemsDialog } from './ItemsDialog';

@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import { call } from '@/api/endpoint';
 import type { ProcessingFee, ProcessingFeeQuery } from '@/api/processingFees';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -9,7 +10,6 @@ import { unit } from '@/core/unit';
 import { asListed, type Kind, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { goodsOf, productLine } from '../../ordering/orders/orderGoods';
-import { periodField } from '../../receiving/stockInSearch';
 
 const search =
   (query: ProcessingFeeQuery) =>

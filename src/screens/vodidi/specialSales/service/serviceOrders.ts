@@ -1,3 +1,4 @@
+import { periodField } from '@/components/form/periodField';
 import { call } from '@/api/endpoint';
 import type { ServiceOrder, ServiceOrderEntry, ServiceState } from '@/api/serviceOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -10,7 +11,6 @@ import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
-import { periodField } from '../../receiving/stockInSearch';
 import { serviceLine } from './serviceLines';
 import { ServiceOrderDialog } from './ServiceOrderDialog';
 
