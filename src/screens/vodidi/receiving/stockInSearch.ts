@@ -1,7 +1,7 @@
-import { periodField } from '@/components/form/periodField';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { productLabel } from './installation/installSearch';
 

@@ -1,8 +1,8 @@
-import { periodField } from '@/components/form/periodField';
 import type { StockOutDocument, StockOutPlanQuery, StockOutQuery, StockOutState } from '@/api/stockOut';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
 import { user } from '@/core/user';
 import type { Kind } from '@/documents/kind';

@@ -1,9 +1,9 @@
-import { periodField } from '@/components/form/periodField';
 import type { ExchangeDocument, ExchangeItem, ReturnedStock, ReturnSource } from '@/api/exchanges';
 import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { withRel } from '@/components/page/permissions';
 import type { Amount } from '@/core/unit/money';

@@ -1,10 +1,10 @@
-import { periodField } from '@/components/form/periodField';
 import type { AssetOrder, AssetOrderCategory } from '@/api/assetOrders';
 import { call } from '@/api/endpoint';
 import type { OrderQuery } from '@/api/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
 import { getProductShowName } from '@/core/productTexts';
 import { unit } from '@/core/unit';

@@ -1,10 +1,10 @@
-import { periodField } from '@/components/form/periodField';
 import type { AssetOrder, FixedAsset } from '@/api/assetOrders';
 import { call } from '@/api/endpoint';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
 import type { RouteParams } from '@/components/page/pageProps';
 import { withRel } from '@/components/page/permissions';

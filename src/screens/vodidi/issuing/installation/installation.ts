@@ -1,10 +1,10 @@
-import { periodField } from '@/components/form/periodField';
 import { call } from '@/api/endpoint';
 import type { InstallationProject, ProjectItem, ProjectSource, ProjectState } from '@/api/installationProjects';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import type { RouteParams } from '@/components/page/pageProps';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';

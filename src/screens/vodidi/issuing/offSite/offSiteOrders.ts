@@ -1,9 +1,9 @@
-import { periodField } from '@/components/form/periodField';
 import { type Call, call, type Page as Rows } from '@/api/endpoint';
 import type { OffSiteOrder, OffSiteQuery, TransferBill } from '@/api/offSiteOrders';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
 import { withRel } from '@/components/page/permissions';
 import { getProductLabel } from '@/core/productTexts';

@@ -1,4 +1,3 @@
-import { periodField } from '@/components/form/periodField';
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Call } from '@/api/endpoint';
@@ -8,6 +7,7 @@ import { KtButtonGroup } from '@/components/card/KtButtonGroup';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import type { KtDataListProps } from '@/components/list/KtDataList';
 import { ListPage } from '@/components/list/ListPage';
 import { withRel } from '@/components/page/permissions';

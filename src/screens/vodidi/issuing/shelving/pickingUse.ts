@@ -1,8 +1,8 @@
-import { periodField } from '@/components/form/periodField';
 import { call } from '@/api/endpoint';
 import type { PickingUse, ShelfStatus } from '@/api/shelving';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
 import { type Kind, tab } from '@/documents/kind';
 import { PickingUseBody, PickingUseCard } from './PickingUseCard';
 

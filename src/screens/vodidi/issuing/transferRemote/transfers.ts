@@ -1,10 +1,10 @@
-import { periodField } from '@/components/form/periodField';
 import { accountHelpers } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
 import type { Relocation, RemoteTransfer, RemoteTransferState } from '@/api/remoteTransfers';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import type { RouteParams } from '@/components/page/pageProps';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';

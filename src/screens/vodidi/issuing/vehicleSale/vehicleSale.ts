@@ -1,8 +1,8 @@
-import { periodField } from '@/components/form/periodField';
 import { call } from '@/api/endpoint';
 import type { VehicleSale, VehicleSaleState } from '@/api/vehicleSales';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { type Kind, tab } from '@/documents/kind';
 import type { Operation } from '@/documents/operation';

@@ -1,7 +1,7 @@
-import { periodField } from '@/components/form/periodField';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { getProductLabel, type ProductNames } from '@/core/productTexts';
 
 /** What a look-up calls a product. */

@@ -1,9 +1,9 @@
-import { periodField } from '@/components/form/periodField';
 import { accountHelpers, type Staff } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
 import type { ChangeState, ChangeSubject, OrderChange } from '@/api/orderChanges';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { type Drawing, type Kind, type Tab, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';

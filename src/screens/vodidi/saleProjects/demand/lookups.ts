@@ -1,4 +1,3 @@
-import { periodField } from '@/components/form/periodField';
 import { account } from '@/api/account';
 import type { OfferedProduct, OfferedQuery } from '@/api/demands';
 import { product } from '@/api/product';
@@ -6,6 +5,7 @@ import type { SampleProduct } from '@/api/samples';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { FieldSettings, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getProductLabel } from '@/core/productTexts';
 

@@ -1,4 +1,3 @@
-import { periodField } from '@/components/form/periodField';
 import type { Demand, DemandEntry, DemandProduct, DemandState, DemandTerms } from '@/api/demands';
 import { call } from '@/api/endpoint';
 import type { ProductClass } from '@/api/trade';
@@ -6,6 +5,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { dialog, form } from '@/documents/ask';

@@ -1,4 +1,3 @@
-import { periodField } from '@/components/form/periodField';
 import { accountHelpers } from '@/api/accountHelpers';
 import type { CompanyInfo } from '@/api/account';
 import { call, type Call } from '@/api/endpoint';
@@ -7,6 +6,7 @@ import type { OrderLine } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
 import { withRel } from '@/components/page/permissions';

@@ -1,10 +1,10 @@
-import { periodField } from '@/components/form/periodField';
 import { call } from '@/api/endpoint';
 import type { ApplicationState, ProjectApplication, ProjectOrder } from '@/api/saleProjects';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Kind, type Owner, type Tab, tab } from '@/documents/kind';

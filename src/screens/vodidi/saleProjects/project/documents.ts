@@ -1,9 +1,9 @@
-import { periodField } from '@/components/form/periodField';
 import { call } from '@/api/endpoint';
 import type { DocumentApproval, DocumentState, ProjectApplication, ProjectDocument, ProjectKind } from '@/api/saleProjects';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { filePaths } from '@/components/form/uploads';
 import { getBtnBusAuth, type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';

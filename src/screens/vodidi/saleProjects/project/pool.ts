@@ -1,7 +1,7 @@
-import { periodField } from '@/components/form/periodField';
 import { call } from '@/api/endpoint';
 import type { PoolProject } from '@/api/saleProjects';
 import { vodidiSale } from '@/api/vodidiSale';
+import { periodField } from '@/components/form/periodField';
 import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';

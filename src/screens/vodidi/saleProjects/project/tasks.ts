@@ -1,7 +1,7 @@
-import { periodField } from '@/components/form/periodField';
 import { call } from '@/api/endpoint';
 import type { ProjectTask } from '@/api/saleProjects';
 import { vodidiSale } from '@/api/vodidiSale';
+import { periodField } from '@/components/form/periodField';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { periodOf } from './facts';
 import type { ProjectSide } from './sides';

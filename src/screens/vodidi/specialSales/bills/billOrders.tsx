@@ -1,10 +1,10 @@
-import { periodField } from '@/components/form/periodField';
 import React from 'react';
 import type { BillOrder, BillState, SoldLine } from '@/api/billOrders';
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';

@@ -1,10 +1,10 @@
-import { periodField } from '@/components/form/periodField';
 import React from 'react';
 import { accountHelpers } from '@/api/accountHelpers';
 import { type Call, call, type Endpoint } from '@/api/endpoint';
 import type { SpecialConsignment, SpecialOrder, SpecialOrderNumber, SpecialQuery } from '@/api/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
 import { withRel } from '@/components/page/permissions';

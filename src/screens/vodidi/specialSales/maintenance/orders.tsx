@@ -1,10 +1,10 @@
-import { periodField } from '@/components/form/periodField';
 import React from 'react';
 import { call } from '@/api/endpoint';
 import type { EquipmentService, ServiceState, ServiceType } from '@/api/maintenance';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import type { Choice, FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
 import { switchPoints } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { approval, dialog, form } from '@/documents/ask';

@@ -1,8 +1,8 @@
-import { periodField } from '@/components/form/periodField';
 import type { ServiceQuery, ServiceState } from '@/api/maintenance';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';

@@ -1,9 +1,9 @@
-import { periodField } from '@/components/form/periodField';
 import { call } from '@/api/endpoint';
 import type { ProcessingFee, ProcessingFeeQuery } from '@/api/processingFees';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
