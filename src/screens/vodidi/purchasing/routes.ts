@@ -1,3 +1,3 @@
 import { routesOf } from '@/core/route';
 
-export const purchasingRoutes = routesOf(() => import('../businessScreens'), []);
+export const purchasingRoutes = routesOf(() => import('../businessScreens'), ['VodidiPurchaseDemand', 'VodidiPurchaseDemandDetail']);

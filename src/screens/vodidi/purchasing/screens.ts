@@ -1,1 +1,1 @@
-export {};
+export * from './demand/demandScreens';
