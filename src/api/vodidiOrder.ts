@@ -99,6 +99,7 @@ import type {
   SpecialQuery,
   SpecialSubmission,
 } from './specialOrders';
+import type { SupplierFile, SupplierFileQuery } from './supplierFiles';
 import type { ProductClass, TradePartner } from './trade';
 import type {
   VehicleSale,
@@ -415,7 +416,7 @@ export const vodidiOrder = group('vodidiOrder', {
   getSpecifiedStatusOrderByCustomerId: json<PageQuery & ContractableQuery, Page<ContractableOrder> | undefined>(),
   submit: json(),
   getSumOrderInfo: json<OrderQuery, OrderSum | undefined>(),
-  getSupPageDown: json(),
+  getSupPageDown: json<PageQuery & SupplierFileQuery, Page<Pick<SupplierFile, 'supplierId' | 'supplierName'>> | undefined>(),
   selectSupplierName: json(),
   querySupplierPaymentAmount: json<{ supplierId?: Id; orderAmount: number }, { paymentAmount?: number } | undefined>(),
   querySureProductDown: json<PurchaseDemandQuery, Page<DemandedProduct> | undefined>(),
