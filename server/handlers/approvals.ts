@@ -7,6 +7,7 @@ import { menuTables } from '@/core/menus/menuTables';
 import { approvalsOf } from '../world/approvals';
 import { counts } from '../world/dayInventory';
 import { fiduciaryKinds } from '../world/fiduciaryOrders';
+import { subcontractKind } from '../world/subcontracts';
 import { forkliftOrders } from '../world/forklifts';
 import { approvalTypes, independentOrders } from '../world/independentOrders';
 import { plans } from '../world/installation';
@@ -163,6 +164,7 @@ const kinds: ApprovedKind[] = [
   specialKind(configuredKinds[1], '高级配置订单', 'VodidiSaleAdvancedConfigOrder'),
   specialKind(fiduciaryKinds[0], '受托加工订单', 'VodidiSaleFiduciary'),
   specialKind(fiduciaryKinds[1], '加工定制订单', 'VodidiSaleFiduciary'),
+  specialKind(subcontractKind, '委外加工订单', 'VodidiPurchaseSubcontract'),
   ...[...new Set(Object.values(changeApprovals))].map((approvalType) => ({
     ...{ approvalType, approvalTypeName: '销售订单变更', path: 'VodidiSaleOrderChange' },
     // Two subjects share a type.

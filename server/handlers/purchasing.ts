@@ -1,6 +1,8 @@
 import { suppliers } from '../world/partners';
 import { papers, supplierFiles } from '../world/supplierFiles';
 import { departments } from '../world/staff';
+import { agreeOnSubcontract, changeSubcontract, subcontract } from '../world/subcontracts';
+import { priceOrder } from '../world/pricing';
 import { collection, isWithin, search, unique } from './collection';
 import type { Handlers } from './handler';
 import { page } from './page';
@@ -27,6 +29,10 @@ export const purchasing = {
     deleteSupplierFile: files.remove('ids'),
   },
   vodidiOrder: {
+    orderProcessAddition: (body) => priceOrder(body, 'Purchase', 'typed'),
+    orderProcessCreate: (body, userName) => void subcontract(body, userName),
+    orderProcessUpdate: changeSubcontract,
+    updatePurchaseProcessPaymentMethod: agreeOnSubcontract,
     getSupPageDown: (body) => page(unique(search(supplierFiles, body), 'supplierId'), body),
   },
   vodidiSale: {

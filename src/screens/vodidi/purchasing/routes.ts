@@ -9,6 +9,8 @@ export const purchasingRoutes = routesOf(
     'VodidiPurchaseSupplierContractDetail',
     'VodidiPurchaseOrderStatus',
     'VodidiPurchaseOrderStatusDetail',
+    'VodidiPurchaseSubcontract',
+    'VodidiPurchaseSubcontractDetail',
     'VodidiPurchaseSupplierInfo',
     'VodidiPurchaseSupplierFile',
   ],

@@ -2,3 +2,4 @@ export * from './contract/contractScreens';
 export * from './demand/demandScreens';
 export * from './files/fileScreens';
 export * from './orderStatusScreens';
+export * from './subcontract/subcontractScreens';
