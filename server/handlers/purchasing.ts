@@ -1,6 +1,8 @@
 import { suppliers } from '../world/partners';
 import { papers, supplierFiles } from '../world/supplierFiles';
 import { departments } from '../world/staff';
+import { addToCart, cartEntry, carts, changeCart, takeFromCart } from '../world/carts';
+import { placeOrder } from '../world/orders';
 import { agreeOnSubcontract, changeSubcontract, subcontract } from '../world/subcontracts';
 import { priceOrder } from '../world/pricing';
 import { collection, isWithin, search, unique } from './collection';
@@ -29,6 +31,14 @@ export const purchasing = {
     deleteSupplierFile: files.remove('ids'),
   },
   vodidiOrder: {
+    getPurchasePreOrderForPage: ({ supplierName, ...body }) => page(search(carts.map(cartEntry), { supplierName }), body),
+    addPurchasePreOrder: addToCart,
+    updatePurchasePreOrder: changeCart,
+    batchSubmitPurchasePreOrder: ({ orderDTOS }, createUser) =>
+      orderDTOS.forEach(({ applicationNo, ...order }) => {
+        placeOrder(order, 'Purchase', { createUser });
+        takeFromCart(applicationNo);
+      }),
     orderProcessAddition: (body) => priceOrder(body, 'Purchase', 'typed'),
     orderProcessCreate: (body, userName) => void subcontract(body, userName),
     orderProcessUpdate: changeSubcontract,

@@ -69,6 +69,7 @@ import type {
   OrderType,
   Voucher,
 } from './orders';
+import type { CartEntry, CartOrder, CartQuery } from './carts';
 import type { ProcessingFee, ProcessingFeeQuery } from './processingFees';
 import type { PastDeal, PastDealQuery, Quotation, QuotationApproval, QuotationEntry, QuotationQuery, QuotedPrice } from './quotations';
 import type { Restock, RestockEntry, RestockQuery } from './restocks';
@@ -361,14 +362,15 @@ export const vodidiOrder = group('vodidiOrder', {
   projectTaskList: json<ServiceQuery, Page<ProjectService> | undefined>(),
   insertPurchaseInfo: json<OrderEntry, void>(),
   purchaseGetOrderConsignment: json(),
-  batchSubmitPurchasePreOrder: json(),
-  updatePurchasePreOrder: json(),
-  getPurchasePreOrderForPage: json(),
+  batchSubmitPurchasePreOrder: json<{ orderDTOS: CartOrder[] }, void>(),
+  addPurchasePreOrder: json<OrderEntry, void>(),
+  updatePurchasePreOrder: json<OrderEntry & Pick<CartEntry, 'businessNo'>, void>(),
+  getPurchasePreOrderForPage: json<CartQuery, Page<CartEntry>>(),
   updatePurchaseProcessPaymentMethod: json<TermsDefinition, void>(),
   purchaseProductComplaintDealWith: json(),
   queryPurchaserDown: json<PageQuery & SpecialQuery, Page<OrderingCompany> | undefined>(),
   purchaseZezevaManualArrival: json(),
-  pusrchaseUpdateSearch: json<OrderIds, Order | undefined>(),
+  pusrchaseUpdateSearch: json<OrderIds | { businessNo?: string; orderType: 'Purchase' }, Order | undefined>(),
   getRepairClassNameForPieChart: json(),
   getRepairListForChart: json(),
   restock: json<RestockEntry, void>(),

@@ -3,6 +3,8 @@ import { routesOf } from '@/core/route';
 export const purchasingRoutes = routesOf(
   () => import('../businessScreens'),
   [
+    'VodidiPurchaseDomesticCartList',
+    'VodidiPurchaseDomesticCart',
     'VodidiPurchaseDemand',
     'VodidiPurchaseDemandDetail',
     'VodidiPurchaseSupplierContract',
