@@ -2,6 +2,7 @@ import { suppliers } from '../world/partners';
 import { papers, supplierFiles } from '../world/supplierFiles';
 import { departments } from '../world/staff';
 import { addToCart, cartEntry, carts, changeCart, takeFromCart } from '../world/carts';
+import { activityOrders, findActivity, orderFrom, slotsOf } from '../world/limitedGoods';
 import { placeOrder } from '../world/orders';
 import { agreeOnSubcontract, changeSubcontract, subcontract } from '../world/subcontracts';
 import { priceOrder } from '../world/pricing';
@@ -44,6 +45,13 @@ export const purchasing = {
     orderProcessUpdate: changeSubcontract,
     updatePurchaseProcessPaymentMethod: agreeOnSubcontract,
     getSupPageDown: (body) => page(unique(search(supplierFiles, body), 'supplierId'), body),
+  },
+  vodidiPurchase: {
+    getActivityGoods: ({ type }) => slotsOf(type),
+    killGetInfo: ({ secKillPolicyNo }) => findActivity(secKillPolicyNo),
+    purchaseGetInfo: ({ policyNo }) => findActivity(policyNo),
+    getPurchaseOrderList: (body) => page(activityOrders, body),
+    addActivityOrder: ({ policyNo, count }) => orderFrom(policyNo, count),
   },
   vodidiSale: {
     getCompanyInfoSupplierByClass: ({ classId: _class, ...body }) => page(search(suppliers, body), body),

@@ -5,6 +5,8 @@ export const purchasingRoutes = routesOf(
   [
     'VodidiPurchaseDomesticCartList',
     'VodidiPurchaseDomesticCart',
+    'VodidiPurchaseLimitedGoodsList',
+    'VodidiPurchaseLimitedGoodsDetail',
     'VodidiPurchaseDemand',
     'VodidiPurchaseDemandDetail',
     'VodidiPurchaseSupplierContract',
