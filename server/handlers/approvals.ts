@@ -5,6 +5,7 @@ import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
 import { approvalsOf } from '../world/approvals';
+import { blocPurchases } from '../world/blocPurchases';
 import { counts } from '../world/dayInventory';
 import { fiduciaryKinds } from '../world/fiduciaryOrders';
 import { subcontractKind } from '../world/subcontracts';
@@ -244,6 +245,16 @@ const kinds: ApprovedKind[] = [
   },
   demandKind('Sale', 'SALE_DEMAND_APPROVE', '客户需求', 'VodidiSaleDemand'),
   demandKind('Purchase', 'PURCHASE_DEMAND_APPROVE', '采购需求', 'VodidiPurchaseDemand'),
+  {
+    approvalType: 'ORDER_BLOC_PURCHASE_APPROVAL',
+    approvalTypeName: '集中采购',
+    path: 'VodidiPurchaseBloc',
+    bills: () =>
+      blocPurchases.map(({ applyNo = '', blocPurchaseStatus }) => ({
+        ...{ billNo: applyNo, applyNo },
+        status: { Wait_Approval: 'Wait_Audit', Already_Fail: 'Already_Fail' }[blocPurchaseStatus as string] ?? 'Already_Ratify',
+      })),
+  },
   {
     approvalType: 'SALE_DEMAND_PRICE_APPROVE',
     approvalTypeName: '需求报价',

@@ -1,6 +1,7 @@
 import { suppliers } from '../world/partners';
 import { papers, supplierFiles } from '../world/supplierFiles';
 import { departments } from '../world/staff';
+import { applyForBloc, approveBloc, blocPurchases, distributions, findBloc } from '../world/blocPurchases';
 import { addToCart, cartEntry, carts, changeCart, takeFromCart } from '../world/carts';
 import { activityOrders, findActivity, orderFrom, slotsOf } from '../world/limitedGoods';
 import { placeOrder } from '../world/orders';
@@ -32,6 +33,22 @@ export const purchasing = {
     deleteSupplierFile: files.remove('ids'),
   },
   vodidiOrder: {
+    pageQueryBlocPurchaseInfo: (body) =>
+      page(
+        search(blocPurchases, body).filter(({ modifyDate }) => isWithin(body)({ createDate: modifyDate ?? undefined })),
+        body,
+      ),
+    queryBlocPurchaseInfoByApplyNo: ({ applyNo }) => findBloc(applyNo),
+    findDistributeFinish: (body) => page(distributions, body),
+    findDistributeFinishDetail: ({ id }) => distributions.find((each) => each.id === id),
+    addOrderBlocPurchase: ({ detailDTOList }, userName) => void applyForBloc(detailDTOList, userName),
+    updateOrderBlocPurchase: ({ applyNo, detailDTOList }) => void Object.assign(findBloc(applyNo, 'Wait_Approval'), { detailDTOList }),
+    approvalOrderBlocPurchase: ({ applyNoList, approvalResult, approvalRemark }, userName) =>
+      applyNoList.forEach((applyNo) => approveBloc(applyNo, approvalResult, userName, approvalRemark)),
+    cancelOrderBlocPurchase: ({ applyNo, blocPurchaseStatus }) =>
+      void (findBloc(applyNo, blocPurchaseStatus).blocPurchaseStatus = 'Already_Fail'),
+    deleteOrderBlocPurchase: ({ applyNoList }) =>
+      applyNoList.forEach((applyNo) => void blocPurchases.splice(blocPurchases.indexOf(findBloc(applyNo, 'Already_Fail')), 1)),
     getPurchasePreOrderForPage: ({ supplierName, ...body }) => page(search(carts.map(cartEntry), { supplierName }), body),
     addPurchasePreOrder: addToCart,
     updatePurchasePreOrder: changeCart,

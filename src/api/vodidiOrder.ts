@@ -69,6 +69,7 @@ import type {
   OrderType,
   Voucher,
 } from './orders';
+import type { BlocLine, BlocPurchase, BlocQuery, BlocState, Distribution } from './blocPurchases';
 import type { CartEntry, CartOrder, CartQuery } from './carts';
 import type { ProcessingFee, ProcessingFeeQuery } from './processingFees';
 import type { PastDeal, PastDealQuery, Quotation, QuotationApproval, QuotationEntry, QuotationQuery, QuotedPrice } from './quotations';
@@ -141,8 +142,8 @@ export const vodidiOrder = group('vodidiOrder', {
   getAvailableBalanceBySupplierId: json<{ supplierId?: Id }, number | undefined>(),
   getAvailableOrderInfo: json<AvailableQuery, Page<{ availableBalance?: number }> | undefined>(),
   getAvailableOrderInfoZezeva: json(),
-  pageQueryBlocPurchaseInfo: json(),
-  queryBlocPurchaseInfoByApplyNo: json(),
+  pageQueryBlocPurchaseInfo: json<BlocQuery, Page<BlocPurchase>>(),
+  queryBlocPurchaseInfoByApplyNo: json<{ applyNo: string }, BlocPurchase | undefined>(),
   /** A document of whatever kind, as it was approved. */
   queryBusinessDetailByNo: json<{ approvalType?: string; businessNo?: string }, object | undefined>(),
   updateById: json(),
@@ -214,8 +215,8 @@ export const vodidiOrder = group('vodidiOrder', {
   queryDetail: json(),
   queryDetailByNo: json<Pick<Consignment, 'orderNo' | 'deliveryApplyNo'> & { orderType: OrderType }, (Order & Consignment) | undefined>(),
   getDeviceNameSearch: json(),
-  findDistributeFinish: json(),
-  findDistributeFinishDetail: json(),
+  findDistributeFinish: json<{ status: 'EFFECTIVE'; sysId: 1; startDate?: string; endDate?: string }, Page<Distribution>>(),
+  findDistributeFinishDetail: json<{ id: Id }, Distribution | undefined>(),
   getEmergencyCustomerForPage: json(),
   pageQueryEntrustFiduciaryPaymentCustomer: json<
     ProcessingFeeQuery & { condition?: string },
@@ -271,11 +272,11 @@ export const vodidiOrder = group('vodidiOrder', {
   orderAddDeposit: json<{ orderNo?: string; orderDeposit: string }, void>(),
   orderAddition: json<OrderEntry, Order>(),
   orderAdditionAgent: json(),
-  addOrderBlocPurchase: json(),
-  approvalOrderBlocPurchase: json(),
-  cancelOrderBlocPurchase: json(),
-  deleteOrderBlocPurchase: json(),
-  updateOrderBlocPurchase: json(),
+  addOrderBlocPurchase: json<{ moduleId: number; detailDTOList: BlocLine[] }, void>(),
+  approvalOrderBlocPurchase: json<{ applyNoList: string[]; moduleId: number; approvalResult: boolean; approvalRemark: string }, void>(),
+  cancelOrderBlocPurchase: json<{ applyNo: string; blocPurchaseStatus: BlocState }, void>(),
+  deleteOrderBlocPurchase: json<{ applyNoList: string[] }, void>(),
+  updateOrderBlocPurchase: json<{ moduleId: number; detailDTOList: BlocLine[]; applyNo: string }, void>(),
   addOrderChangeDetail: json<OrderChangeEntry, void>(),
   batchApprovalOrderChange: json<OrderChangeApproval, void>(),
   cancelOrderChangeDetail: json<{ businessNo?: string; changeType?: ChangeSubject }, void>(),

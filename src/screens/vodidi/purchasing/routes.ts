@@ -7,6 +7,8 @@ export const purchasingRoutes = routesOf(
     'VodidiPurchaseDomesticCart',
     'VodidiPurchaseLimitedGoodsList',
     'VodidiPurchaseLimitedGoodsDetail',
+    'VodidiPurchaseBloc',
+    'VodidiPurchaseBlocDetail',
     'VodidiPurchaseDemand',
     'VodidiPurchaseDemandDetail',
     'VodidiPurchaseSupplierContract',

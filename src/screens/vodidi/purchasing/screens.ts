@@ -1,3 +1,4 @@
+export * from './bloc/blocScreens';
 export * from './cart/cartScreens';
 export * from './contract/contractScreens';
 export * from './demand/demandScreens';
