@@ -3,6 +3,8 @@ import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
 import { user } from '@/core/user';
+import { CustomPurchaseDraft } from '@/screens/vodidi/specialSales/personalizedPurchase/CustomPurchaseDraft';
+import { customPurchaseSide } from '@/screens/vodidi/specialSales/personalizedPurchase/customPurchaseSide';
 import { VodidiPurchasePersonalized } from '@/screens/vodidi/specialSales/personalizedPurchase/personalizedPurchaseScreens';
 import { type Transfer, transferBody } from '@/screens/vodidi/specialSales/personalizedPurchase/transfer';
 import { customOrders } from '../server/handlers/customOrders';
@@ -65,6 +67,13 @@ test('a sales order is bought in, once a supplier makes it', async () => {
   await screen.findByText('¥960.00');
   await tap('确定', -1);
   await waitFor(() => expect(specialOrders[0]).toMatchObject({ transferOrderNo: sale!['orderNo'], supplierName: '青禾建材' }));
+});
+
+test('a sales order for less than the minimum can be bought in and changed', () => {
+  const draft = new CustomPurchaseDraft(customPurchaseSide((body) => body));
+  const line = { orderQuantity: 12, lowVolume: 30, baseUnitName: '樘' };
+  expect(draft.validateOrderNum(line, 12)).toBeUndefined();
+  expect(draft.validateOrderNum(line, 13)).toBe('业务量不能小于最低下单量30樘');
 });
 
 function type(label: string, text: string): void {

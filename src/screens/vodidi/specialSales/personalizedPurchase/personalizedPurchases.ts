@@ -2,21 +2,16 @@ import type { CustomPurchaseLine } from '@/api/customPurchases';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { choices } from '@/components/form/lookup';
-import { getSize, getSizeEnum } from '@/core/productTexts';
 import { type Kind, noDetail } from '@/documents/kind';
-import { getShowLine } from '../../ordering/kit/orderLines';
 import { depart } from '../../ordering/orders/orderOperations';
 import { putInStock } from '../../ordering/orders/purchaseOrders';
 import { productsOfOrders } from '../kit/lookUps';
+import { madeToSize } from '../kit/specialLines';
 import { type SpecialOrders, specialKind } from '../kit/specialOrders';
 import { inState, type StateTab, tabsFromMaking } from '../kit/stateTabs';
 import { add, approve, cancel, edit, orderCategory, ship, transfer } from './purchaseOperations';
 
-/** Its size stands with its specification. */
-const madeLine = ({ stardName, sizeType, customDriftSizeTwo, standardUnitPrice }: CustomPurchaseLine): ProductLine => ({
-  stardName: getShowLine([stardName, getSize(getSizeEnum(sizeType), customDriftSizeTwo)]),
-  price: standardUnitPrice ?? undefined,
-});
+const madeLine = (line: CustomPurchaseLine): ProductLine => ({ ...madeToSize(line), price: line.standardUnitPrice ?? undefined });
 
 interface Subject extends Pick<SpecialOrders, 'title' | 'add'> {
   value: string;
