@@ -5,10 +5,14 @@ import type { Authority } from '@/core/store/records';
 import { user } from '@/core/user';
 import { CustomPurchaseDraft } from '@/screens/vodidi/specialSales/personalizedPurchase/CustomPurchaseDraft';
 import { customPurchaseSide } from '@/screens/vodidi/specialSales/personalizedPurchase/customPurchaseSide';
-import { VodidiPurchasePersonalized } from '@/screens/vodidi/specialSales/personalizedPurchase/personalizedPurchaseScreens';
+import {
+  VodidiPurchasePersonalized,
+  VodidiPurchasePersonalizedDetail,
+} from '@/screens/vodidi/specialSales/personalizedPurchase/personalizedPurchaseScreens';
 import { type Transfer, transferBody } from '@/screens/vodidi/specialSales/personalizedPurchase/transfer';
 import { customOrders } from '../server/handlers/customOrders';
 import { customPurchases } from '../server/handlers/customPurchases';
+import { fiduciaryOrders } from '../server/handlers/fiduciaryOrders';
 import { ordering } from '../server/handlers/ordering';
 import { orderOperations } from '../server/handlers/orderOperations';
 import { organization } from '../server/handlers/organization';
@@ -16,7 +20,7 @@ import { toBeBought } from '../server/world/customPurchases';
 import { specialOrders } from '../server/world/orders';
 import { connectStandIn, open, press, tap } from './standIn';
 
-beforeAll(() => connectStandIn([customPurchases, customOrders, ordering, orderOperations, organization], 'wangfang'));
+beforeAll(() => connectStandIn([customPurchases, customOrders, fiduciaryOrders, ordering, orderOperations, organization], 'wangfang'));
 afterEach(() => {
   Layer.closeAll();
   Toast.hide();
@@ -112,4 +116,12 @@ test('a door is ordered by material and size, in packs of 12 and at least 30', a
     customizeInstallAddressDTO: { contactPerson: '钱玉梅' },
     orderMerchandiseDTO: [{ customMateriaName: '红松', customDriftSizeTwo: '900*2100*40', businessQuantity: 36 }],
   });
+});
+
+test('a notice names an order alone: the server knows its subject, and how far its goods are', async () => {
+  const order = specialOrders.find((each) => each['customOrderType'] === 2 && each.orderStatus === 'MAKING_ORDER_STATUS')!;
+  const route = { ...page, dispatchNo: order.orderNo, subject: 'purchaseOrder', tabValue: order.orderStatus };
+  open(VodidiPurchasePersonalizedDetail, route);
+  await screen.findByText(`订单号：${order.orderNo}`);
+  await screen.findByText(/预计交期/);
 });
