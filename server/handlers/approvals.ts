@@ -1,3 +1,4 @@
+import type { OrderType } from '@/api/orders';
 import type { RemoteTransferState } from '@/api/remoteTransfers';
 import type { ProjectKind } from '@/api/saleProjects';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
@@ -6,6 +7,7 @@ import { menuTables } from '@/core/menus/menuTables';
 import { approvalsOf } from '../world/approvals';
 import { counts } from '../world/dayInventory';
 import { fiduciaryKinds } from '../world/fiduciaryOrders';
+import { subcontractKind } from '../world/subcontracts';
 import { forkliftOrders } from '../world/forklifts';
 import { approvalTypes, independentOrders } from '../world/independentOrders';
 import { plans } from '../world/installation';
@@ -80,6 +82,17 @@ const demandStates: Record<string, string | undefined> = {
 };
 const isDecided = (workflowFlag: string): boolean => workflowFlag === 'AGREE_APPROVAL' || workflowFlag === 'BARGAINING';
 
+const demandKind = (type: OrderType, approvalType: string, approvalTypeName: string, path: string): ApprovedKind => ({
+  ...{ approvalType, approvalTypeName, path },
+  bills: () =>
+    demands
+      .filter(({ orderType }) => orderType === type)
+      .map(({ approveNo = '', state = '', demandType = '' }) => ({
+        ...{ billNo: approveNo, approveNo, type: demandType },
+        status: demandStates[state] ?? 'Already_Ratify',
+      })),
+});
+
 /** Applications for projects, and what is written for them. */
 const projectKinds = (side: ProjectKind['projectManageType'], name: string, path: string): ApprovedKind[] => [
   {
@@ -153,6 +166,7 @@ const kinds: ApprovedKind[] = [
   specialKind(configuredKinds[1], '高级配置订单', 'VodidiSaleAdvancedConfigOrder'),
   specialKind(fiduciaryKinds[0], '受托加工订单', 'VodidiSaleFiduciary'),
   specialKind(fiduciaryKinds[1], '加工定制订单', 'VodidiSaleFiduciary'),
+  specialKind(subcontractKind, '委外加工订单', 'VodidiPurchaseSubcontract'),
   ...[...new Set(Object.values(changeApprovals))].map((approvalType) => ({
     ...{ approvalType, approvalTypeName: '销售订单变更', path: 'VodidiSaleOrderChange' },
     // Two subjects share a type.
@@ -230,16 +244,8 @@ const kinds: ApprovedKind[] = [
     path: 'VodidiStockoutInstall',
     bills: () => projectRequisitions.map(({ billNo, status }) => ({ billNo, status: status === 'WAIT_APPROVE' ? 'WAIT_AUDIT' : status })),
   },
-  {
-    approvalType: 'SALE_DEMAND_APPROVE',
-    approvalTypeName: '客户需求',
-    path: 'VodidiSaleDemand',
-    bills: () =>
-      demands.map(({ approveNo = '', state = '' }) => ({
-        ...{ billNo: approveNo, approveNo },
-        status: demandStates[state] ?? 'Already_Ratify',
-      })),
-  },
+  demandKind('Sale', 'SALE_DEMAND_APPROVE', '客户需求', 'VodidiSaleDemand'),
+  demandKind('Purchase', 'PURCHASE_DEMAND_APPROVE', '采购需求', 'VodidiPurchaseDemand'),
   {
     approvalType: 'SALE_DEMAND_PRICE_APPROVE',
     approvalTypeName: '需求报价',

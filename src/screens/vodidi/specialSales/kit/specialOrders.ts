@@ -5,6 +5,7 @@ import type { SpecialConsignment, SpecialOrder, SpecialOrderNumber, SpecialQuery
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import type { PageAnswer } from '@/components/list/readPage';
+import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
 import { withRel } from '@/components/page/permissions';
@@ -84,11 +85,7 @@ const searchOf =
       name,
       attr: { placeholder: `请选择${title}`, searchName: 'condition', list, ...pages },
     });
-    return [
-      field(partner.title, 'customer', customers(asked)),
-      field('商品信息', 'product', products(asked)),
-      { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
-    ];
+    return [field(partner.title, 'customer', customers(asked)), field('商品信息', 'product', products(asked)), periodField];
   };
 
 /** All that orders and consignments have in common. */

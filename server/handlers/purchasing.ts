@@ -1,0 +1,72 @@
+import { suppliers } from '../world/partners';
+import { papers, supplierFiles } from '../world/supplierFiles';
+import { departments } from '../world/staff';
+import { addToCart, cartEntry, carts, changeCart, takeFromCart } from '../world/carts';
+import { activityOrders, findActivity, orderFrom, slotsOf } from '../world/limitedGoods';
+import { placeOrder } from '../world/orders';
+import { agreeOnSubcontract, changeSubcontract, subcontract } from '../world/subcontracts';
+import { priceOrder } from '../world/pricing';
+import { collection, isWithin, search, unique } from './collection';
+import type { Handlers } from './handler';
+import { page } from './page';
+
+const files = collection(supplierFiles, 'id');
+
+/** Who can sell something, how they are paid, and what is known of them. */
+export const purchasing = {
+  vodidiHuman: {
+    selectAllMainDepartment: ({ ...body }) => page(search(departments, body), body),
+  },
+  account: {
+    getChildCompany: () => suppliers.map(({ companyId, companyName, shortname }) => ({ companyId, companyName, shortname })),
+  },
+  vodidiInspection: {
+    listSupplierFilePage: (body) =>
+      page(
+        search(supplierFiles, body).filter(({ createDate }) => isWithin(body)({ createDate: createDate ?? undefined })),
+        body,
+      ),
+    listFileName: ({ fileName, ...body }) => page(search(supplierFiles, { ...body, name: fileName }), body),
+    getFactoryIPString: ({ certificateId }) => papers[certificateId],
+    updateSupplierFile: files.change,
+    deleteSupplierFile: files.remove('ids'),
+  },
+  vodidiOrder: {
+    getPurchasePreOrderForPage: ({ supplierName, ...body }) => page(search(carts.map(cartEntry), { supplierName }), body),
+    addPurchasePreOrder: addToCart,
+    updatePurchasePreOrder: changeCart,
+    batchSubmitPurchasePreOrder: ({ orderDTOS }, createUser) =>
+      orderDTOS.forEach(({ applicationNo, ...order }) => {
+        placeOrder(order, 'Purchase', { createUser });
+        takeFromCart(applicationNo);
+      }),
+    orderProcessAddition: (body) => priceOrder(body, 'Purchase', 'typed'),
+    orderProcessCreate: (body, userName) => void subcontract(body, userName),
+    orderProcessUpdate: changeSubcontract,
+    updatePurchaseProcessPaymentMethod: agreeOnSubcontract,
+    getSupPageDown: (body) => page(unique(search(supplierFiles, body), 'supplierId'), body),
+  },
+  vodidiPurchase: {
+    getActivityGoods: ({ type }) => slotsOf(type),
+    killGetInfo: ({ secKillPolicyNo }) => findActivity(secKillPolicyNo),
+    purchaseGetInfo: ({ policyNo }) => findActivity(policyNo),
+    getPurchaseOrderList: (body) => page(activityOrders, body),
+    addActivityOrder: ({ policyNo, count }) => orderFrom(policyNo, count),
+  },
+  vodidiSale: {
+    getCompanyInfoSupplierByClass: ({ classId: _class, ...body }) => page(search(suppliers, body), body),
+    queryPaydInfo: ({ supplierCompanyId }) =>
+      suppliers.filter(({ companyId }) => companyId === String(supplierCompanyId)).map(({ payment }) => payment),
+  },
+  product: {
+    // One of them may not be bought from for now.
+    getNoLinkSupplierByProduct: ({ productId: _product, ...body }) =>
+      page(
+        search(suppliers, body).map(({ companyId, companyName, relationId, zezevaFlag }, index) => ({
+          ...{ companyId, companyName, relationId, isZezeva: zezevaFlag },
+          useTypeEnum: index === 2 ? 'FORBIDDEN' : 'ENABLE',
+        })),
+        body,
+      ),
+  },
+} satisfies Handlers;
