@@ -18,6 +18,7 @@ import { requisitions as projectRequisitions } from '../world/installationProjec
 import { approvalTypes as changeApprovals, changes } from '../world/orderChanges';
 import { customCategory } from '../world/customOrders';
 import { configuredKinds } from '../world/configuredOrders';
+import { purchaseCategory } from '../world/customPurchases';
 import { openCustomKind } from '../world/openCustomOrders';
 import { orders, specialOrders, type StoredOrder } from '../world/orders';
 import { improvements } from '../world/improvements';
@@ -160,6 +161,7 @@ const kinds: ApprovedKind[] = [
   })),
   specialKind({ approvalType: 'CustomSale', orderCategory: customCategory }, '个性化定制订单', 'VodidiSalePersonalized'),
   specialKind({ approvalType: 'CustomPurchase', orderCategory: customCategory }, '客户定制采购', 'VodidiSalePersonalized'),
+  specialKind({ approvalType: 'CustomPurchanse', orderCategory: purchaseCategory }, '个性化定制采购', 'VodidiPurchasePersonalized'),
   specialKind(openCustomKind, '开放定制订单', 'VodidiSaleOpenCustom'),
   specialKind(configuredKinds[0], '配置订单', 'VodidiSaleConfigOrder'),
   specialKind(configuredKinds[1], '高级配置订单', 'VodidiSaleAdvancedConfigOrder'),

@@ -199,7 +199,7 @@ export const vodidiOrder = group('vodidiOrder', {
   getCustomerPointForPageToCrm: json(),
   getCustomerUnShippedAmount: json<{ price: number; orderType: OrderType; customerId?: Id }, number | undefined>(),
   getCustomOrderDetail: json<SpecialOrderNumber, CustomOrder | undefined>(),
-  getCustomOrderTypeByOrderNo: json(),
+  getCustomOrderTypeByOrderNo: json<{ orderNo: string }, 'FromBySale' | 'FromByPurchase' | undefined>(),
   customPurchaseOrderAdditon: json<CustomPurchaseEntry, Order>(),
   getDealList: json<PageQuery & ClassQuery, Page<ProductClass> | undefined>(),
   dealCustomerDemand: json(),

@@ -18,7 +18,7 @@ import { cancelledIds } from '../../ordering/orders/orderGoods';
 import { entry, free } from '../../ordering/orders/orderOperations';
 import { termsBody } from '../../ordering/orders/paymentTerms';
 import { PaymentTermsDialog } from '../../ordering/orders/PaymentTermsDialog';
-import { readProgress } from '../../specialSales/fiduciary/productionProgress';
+import { readProgress } from '../../specialSales/kit/productionProgress';
 import { productsOfOrders } from '../../specialSales/kit/lookUps';
 import { measure } from '../../specialSales/kit/specialFacts';
 import { approvalOfAll, removeOrder } from '../../specialSales/kit/specialOperations';
