@@ -51,7 +51,9 @@ import { fiduciaryOrders } from './fiduciaryOrders';
 import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
 import { traceScans } from './traceScans';
+import { complaints } from './complaints';
 import { contracts } from './contracts';
+import { repairs } from './repairs';
 import { restocks } from './restocks';
 import { saleDemands } from './saleDemands';
 import { samples } from './samples';
@@ -128,6 +130,8 @@ const tables: Handlers[] = [
   maintenance,
   orderStatus,
   restocks,
+  complaints,
+  repairs,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -1,5 +1,6 @@
 import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission, AssetPaymentTerms } from './assetOrders';
 import type { BillOrder, BillOrderEntry, BillOrderIds, BillOrderQuery, BillReceipt, BillStockOut, SoldLine } from './billOrders';
+import type { Complaint, ComplaintEntry, ComplaintQuery, ComplaintState } from './complaints';
 import type { Contract, ContractableOrder, ContractableQuery, ContractEntry, ContractQuery } from './contracts';
 import type { CustomOrder, CustomOrderEntry } from './customOrders';
 import type { CustomPurchaseEntry } from './customPurchases';
@@ -58,6 +59,7 @@ import type {
 } from './orders';
 import type { ProcessingFee, ProcessingFeeQuery } from './processingFees';
 import type { PastDeal, PastDealQuery, Quotation, QuotationApproval, QuotationEntry, QuotationQuery, QuotedPrice } from './quotations';
+import type { RepairBill, RepairQuery } from './repairs';
 import type { Restock, RestockEntry, RestockQuery } from './restocks';
 import type { ProjectApplication } from './saleProjects';
 import type { ServiceLine, ServiceOrder, ServiceOrderEntry, ServiceOrderQuery, ServiceState } from './serviceOrders';
@@ -140,9 +142,9 @@ export const vodidiOrder = group('vodidiOrder', {
   queryClassPageDown: json(),
   closeOrderMerchandise: json<OrderStatusKey, void>(),
   queryComplainCustomerName: json(),
-  addComplaintInfo: json(),
-  updateComplaintInfo: json(),
-  bathRemoveComplaintBillNew: json(),
+  addComplaintInfo: json<ComplaintEntry, void>(),
+  updateComplaintInfo: json<ComplaintEntry & Pick<Complaint, 'id' | 'complaintBillNo'>, void>(),
+  bathRemoveComplaintBillNew: json<{ ids: (Id | undefined)[]; returnWorkflowFlag?: string }, void>(),
   queryComplaintClassChart: json(),
   queryComplaintInformationByMonth: json(),
   queryComplaintInformationComplain: json(),
@@ -408,7 +410,7 @@ export const vodidiOrder = group('vodidiOrder', {
   querySureProductDown: json(),
   taskProjectImplementList: json<ServiceQuery, ProjectService | undefined>(),
   modifyTheConsignee: json<AddressChange, void>(),
-  removeTheDetailsOfTheComplaint: json(),
+  removeTheDetailsOfTheComplaint: json<{ id?: Id; returnWorkflowFlag: ComplaintState }, void>(),
   addToValidatePurchase: json(),
   unconnectedPurchaseOrderAssociatedVehicle: json<Shipment, void>(),
   addValidatePurchase: json(),
@@ -438,6 +440,10 @@ export const vodidiOrder = group('vodidiOrder', {
   maintenanceserviceDelete: json<ServiceVersion, void>(),
   maintenanceserviceDispatch: json<ServiceVersion & { employeeList: Employee[] }, void>(),
   maintenanceserviceGoodsList: json<PageQuery & { productName?: string }, Page<ServiceGoods> | undefined>(),
+  repairBillPage: json<RepairQuery & { purchaseEnterpriseId?: Id }, Page<RepairBill> | undefined>(),
+  repairBillDetail: json<Pick<RepairBill, 'id'>, RepairBill | undefined>(),
+  complaintBillPage: json<ComplaintQuery, Page<Complaint> | undefined>(),
+  complaintBillDetail: json<Pick<Complaint, 'id'>, Complaint | undefined>(),
   restockDetail: json<Pick<RestockQuery, 'type'> & { id?: Id }, Restock | undefined>(),
   restockPage: json<RestockQuery, Page<Restock> | undefined>(),
 });

@@ -392,7 +392,10 @@ export const vodidiStorage = {
     getWarehouseInfoByCode: json(),
     selectWarehouseInfoByKeyId: json<HoldingQuery, HoldingPlace[] | undefined>(),
     getWarehouseListByClassId: json(),
-    getWarehouseListByClassIdProduce: json(),
+    getWarehouseListByClassIdProduce: json<
+      PageQuery & { classIds: (string | number | undefined)[] },
+      Page<{ warehouseId?: string | number; warehouseName?: string }> | undefined
+    >(),
     getWarehouseStockOverLoad: json<
       { warehouseTopId?: string | number; localMoveWarehouseItems: LocalStock[] },
       LocalStock[] | undefined

@@ -1,3 +1,12 @@
 import { routesOf } from '@/core/route';
 
-export const afterSaleRoutes = routesOf(() => import('../businessScreens'), []);
+export const afterSaleRoutes = routesOf(
+  () => import('../businessScreens'),
+  [
+    // Complaints and repairs
+    'VodidiSaleRepair',
+    'VodidiSaleRepairDetail',
+    'VodidiProdReworkRepair',
+    'VodidiProdReworkRepairDetail',
+  ],
+);

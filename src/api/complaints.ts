@@ -1,0 +1,59 @@
+import type { ProductNames } from '@/core/productTexts';
+import type { PageQuery } from './endpoint';
+import type { OrderType } from './orders';
+
+type Id = string | number;
+type Text = string | null;
+
+/** Wait for quality control, have passed it, are dealt with, or have been withdrawn. */
+export type ComplaintState = 'SALE_COMPLAINTS_PENDING' | 'SALE_QUALITY_CONTROL_PASS' | 'SALE_HAS_DONE' | 'SALE_QUALITY_CONTROL_Expired';
+
+/** The product that a complaint is about, and what is wrong with it. */
+export interface ComplaintLine extends ProductNames {
+  id?: Id;
+  complaintBillNo?: string;
+  materialCode?: string;
+  productName?: Text;
+  picturePath?: Text;
+  packageValueList?: Text;
+  smallestUnitName?: Text;
+  saleOrderNo?: Text;
+  complaintItem?: Text;
+  issueDescription?: Text;
+  /** Stored paths, with ";" between them. */
+  issuePic?: Text;
+  /** 1 once it has been dealt with. The server spells it so. */
+  dealWithFalg?: number | null;
+}
+
+/** A customer's complaint about goods of an order, or ours to a supplier. */
+export interface Complaint {
+  id?: Id;
+  complaintBillNo?: string;
+  tabValue?: string;
+  workflowFlag?: ComplaintState;
+  orderNo?: string;
+  /** Who has bought the goods. */
+  purchaseEnterpriseId?: Id;
+  purchaseEnterpriseName?: Text;
+  /** About goods that were made for their customer. */
+  customFlag?: boolean | null;
+  /** How it was dealt with. */
+  returnOfGoodsType?: Text;
+  createDate?: number | null;
+  complaintBillDetailDTOList?: ComplaintLine[] | null;
+}
+
+export interface ComplaintQuery extends PageQuery {
+  orderType: OrderType;
+  workflowFlag?: ComplaintState;
+}
+
+export interface ComplaintEntry {
+  moduleId: number;
+  orderNo?: string;
+  orderType: OrderType;
+  purchaseEnterpriseId?: Id;
+  complaintBillDetailBOList: Required<Pick<ComplaintLine, 'complaintItem' | 'issuePic' | 'issueDescription'>>[] &
+    Pick<ComplaintLine, 'materialCode'>[];
+}
