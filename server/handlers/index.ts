@@ -53,6 +53,7 @@ import { storageRules } from './storageRules';
 import { traceScans } from './traceScans';
 import { contracts } from './contracts';
 import { restocks } from './restocks';
+import { returnable } from './returnable';
 import { saleDemands } from './saleDemands';
 import { samples } from './samples';
 import { saleCustomers } from './saleCustomers';
@@ -128,6 +129,7 @@ const tables: Handlers[] = [
   maintenance,
   orderStatus,
   restocks,
+  returnable,
 ];
 
 const handlers = new Map<string, Handler>();
