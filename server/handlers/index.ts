@@ -55,6 +55,7 @@ import { complaints } from './complaints';
 import { contracts } from './contracts';
 import { repairs } from './repairs';
 import { restocks } from './restocks';
+import { returnable } from './returnable';
 import { saleDemands } from './saleDemands';
 import { samples } from './samples';
 import { saleCustomers } from './saleCustomers';
@@ -132,6 +133,7 @@ const tables: Handlers[] = [
   restocks,
   complaints,
   repairs,
+  returnable,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -62,6 +62,17 @@ import type { PastDeal, PastDealQuery, Quotation, QuotationApproval, QuotationEn
 import type { RepairBill, RepairQuery } from './repairs';
 import type { Restock, RestockEntry, RestockQuery } from './restocks';
 import type { ProjectApplication } from './saleProjects';
+import type {
+  DeliveredOrderQuery,
+  DeliveredProduct,
+  DeliveredProductQuery,
+  InvoiceStatus,
+  InvoiceStatusQuery,
+  Returnable,
+  ReturnableQuery,
+  TaxNumber,
+  TaxNumberQuery,
+} from './returns';
 import type { ServiceLine, ServiceOrder, ServiceOrderEntry, ServiceOrderQuery, ServiceState } from './serviceOrders';
 import type {
   AddressChange,
@@ -136,7 +147,13 @@ export const vodidiOrder = group('vodidiOrder', {
   cancelByIdAfterSale: json(),
   deleteByIdsAfterSale: json(),
   calculateVolumeAndWeight: json<MeasuredLine[], LineFigures[] | undefined>(),
-  queryCanAfterSaleMerchandiseQuantity: json(),
+  queryCanAfterSaleMerchandiseQuantity: json<ReturnableQuery, Returnable[] | undefined>(),
+  pageQueryDeliveredOrder: json<DeliveredOrderQuery, Page<{ orderNo?: string }> | undefined>(),
+  pageQueryDeliveredProduct: json<DeliveredProductQuery, Page<DeliveredProduct> | undefined>(),
+  getTaxType: json<InvoiceStatusQuery, InvoiceStatus[] | undefined>(),
+  getTaxNo: json<TaxNumberQuery, TaxNumber[] | undefined>(),
+  /** "CurrentMonth" when the invoice was certified in this month. */
+  isStepMonth: json<{ invoiceNo?: string }, string | undefined>(),
   getCarTurnoverStatus: json<Pick<Consignment, 'deliveryApplyNo'>, boolean | undefined>(),
   cashBonusAudit: json<DemandApproval, void>(),
   queryClassPageDown: json(),
