@@ -1,6 +1,7 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { PageQuery } from './endpoint';
 import type { OrderType } from './orders';
+import type { ReturnKind, ReturnMethod } from './returns';
 
 type Id = string | number;
 type Text = string | null;
@@ -26,6 +27,34 @@ export interface ComplaintLine extends ProductNames {
   dealWithFalg?: number | null;
 }
 
+/** What becomes of goods that somebody has complained about. */
+export type HandlingMethod = ReturnMethod | 'Rework_Goods' | 'Not_Processed';
+
+/** How much of a product is dealt with, at the price that was paid. */
+export interface HandledLine {
+  /** The complaint's line. */
+  orderSaleComplaintBillDetailId?: Id;
+  returnOfGoodsType?: HandlingMethod;
+  plannedReturnQuantity?: number;
+  materialCode?: string;
+  saleProductId?: Id;
+  businessDealPrice?: Id;
+}
+
+/** How a complaint is dealt with. */
+export interface ComplaintHandling {
+  sourceComplaintBillId?: Id;
+  sourceComplaintBillNo?: string;
+  moduleId: '';
+  staffMessageDTOList: [];
+  returnOfGoodsBillDetailBOList: HandledLine[];
+  purchaseEnterpriseId?: Id;
+  orderNo: string;
+  returnOfGoodsType?: HandlingMethod;
+  invoiceStatus?: ReturnKind;
+  invoiceNo?: string;
+}
+
 /** A customer's complaint about goods of an order, or ours to a supplier. */
 export interface Complaint {
   id?: Id;
@@ -38,8 +67,9 @@ export interface Complaint {
   purchaseEnterpriseName?: Text;
   /** About goods that were made for their customer. */
   customFlag?: boolean | null;
-  /** How it was dealt with. */
+  /** How it was dealt with, and with how much of the goods. */
   returnOfGoodsType?: Text;
+  returnOfGoodsBillDetailDTOList?: HandledLine[] | null;
   createDate?: number | null;
   complaintBillDetailDTOList?: ComplaintLine[] | null;
 }

@@ -1,6 +1,6 @@
 import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission, AssetPaymentTerms } from './assetOrders';
 import type { BillOrder, BillOrderEntry, BillOrderIds, BillOrderQuery, BillReceipt, BillStockOut, SoldLine } from './billOrders';
-import type { Complaint, ComplaintEntry, ComplaintQuery, ComplaintState } from './complaints';
+import type { Complaint, ComplaintEntry, ComplaintHandling, ComplaintQuery, ComplaintState } from './complaints';
 import type { Contract, ContractableOrder, ContractableQuery, ContractEntry, ContractQuery } from './contracts';
 import type { CustomOrder, CustomOrderEntry } from './customOrders';
 import type { CustomPurchaseEntry } from './customPurchases';
@@ -460,6 +460,7 @@ export const vodidiOrder = group('vodidiOrder', {
   repairBillPage: json<RepairQuery & { purchaseEnterpriseId?: Id }, Page<RepairBill> | undefined>(),
   repairBillDetail: json<Pick<RepairBill, 'id'>, RepairBill | undefined>(),
   complaintBillPage: json<ComplaintQuery, Page<Complaint> | undefined>(),
+  saleProductComplaintDealWith: json<ComplaintHandling, void>(),
   complaintBillDetail: json<Pick<Complaint, 'id'>, Complaint | undefined>(),
   restockDetail: json<Pick<RestockQuery, 'type'> & { id?: Id }, Restock | undefined>(),
   restockPage: json<RestockQuery, Page<Restock> | undefined>(),

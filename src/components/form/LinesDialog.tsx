@@ -22,6 +22,8 @@ interface Props<Head extends object, Line, Values extends object>
   /** Rows of which each line is made. */
   fields: (entered: Entered<Head, Line>) => FormField<Values>[];
   onChange?: (change: FormChange<Values>, form: KtDialogPageList<Values>) => void;
+  /** What the next line may be, by what was looked up: it replaces what the form of lines holds. */
+  proposed?: GivenValues<Values>;
   /** The lines with one more, or with one that grew. Throws what is wrong with it. */
   add: (lines: Line[], values: Values, head: Head) => Line[];
   /** What is there from before. */
@@ -41,6 +43,10 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
   override state: Entered<Head, Line> = { head: (this.props.given?.head ?? {}) as Head, lines: this.props.given?.lines ?? [] };
   private form: KtDialogPageList<Head> | null = null;
   private lines: LinesForm<Line, Values> | null = null;
+
+  override componentDidUpdate({ proposed }: Props<Head, Line, Values>): void {
+    if (proposed !== this.props.proposed) this.lines?.fill(this.props.proposed);
+  }
 
   /** A line that was begun was meant for what stood in the head before. */
   private changeHead = (change: FormChange<Head>): void => {

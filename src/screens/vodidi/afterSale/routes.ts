@@ -4,6 +4,8 @@ export const afterSaleRoutes = routesOf(
   () => import('../businessScreens'),
   [
     // Complaints and repairs
+    'VodidiSaleComplaint',
+    'VodidiSaleComplaintDetail',
     'VodidiSaleRepair',
     'VodidiSaleRepairDetail',
     'VodidiProdReworkRepair',

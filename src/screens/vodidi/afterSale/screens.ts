@@ -1,1 +1,2 @@
+export * from './complaints/complaintScreens';
 export * from './repairs/repairScreens';
