@@ -17,11 +17,11 @@ interface Props<Head extends object, Line, Values extends object>
   head: (entered: Entered<Head, Line>) => FormField<Head>[];
   /** Rows of the head that are emptied when the one changes on which they depend. */
   dependents?: { [Name in keyof Head]?: (keyof Head & string)[] };
-  /** Hears of every change of the head, to look up what belongs to it. */
-  onHead?: (change: FormChange<Head>, form: KtDialogPageList<Head>) => void;
+  /** Hears of every change of the head, to look up what belongs to it. `fill` sets rows that follow from that. */
+  onHead?: (change: FormChange<Head>, fill: (values: GivenValues<Head>) => void) => void;
   /** Rows of which each line is made. */
   fields: (entered: Entered<Head, Line>) => FormField<Values>[];
-  onChange?: (change: FormChange<Values>, form: KtDialogPageList<Values>) => void;
+  onChange?: (change: FormChange<Values>, form: KtDialogPageList<Values>, head: Head) => void;
   /** What the next line may be, by what was looked up: it replaces what the form of lines holds. */
   proposed?: GivenValues<Values>;
   /** The lines with one more, or with one that grew. Throws what is wrong with it. */
@@ -56,7 +56,12 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
     const emptied = dependents?.[change.item.name] ?? [];
     if (emptied.length) form.clearValues(emptied);
     this.setState({ head: form.getValues() }, () => this.lines?.fill());
-    onHead?.(change, form);
+    onHead?.(change, this.fillHead);
+  };
+
+  private fillHead = (values: GivenValues<Head>): void => {
+    this.form?.setRelationValues(values);
+    if (this.form) this.setState({ head: this.form.getValues() });
   };
 
   private submit = (): void =>
@@ -84,7 +89,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
           selected={given?.lines}
           isReady={() => !this.form?.requiredForm()}
           add={(values, lines, take) => take(add(lines, values, this.form?.getValues() ?? this.state.head))}
-          onChange={(change) => this.lines?.form && onChange?.(change, this.lines.form)}
+          onChange={(change) => this.lines?.form && onChange?.(change, this.lines.form, this.state.head)}
           onLines={(lines) => this.setState({ lines })}
           {...{ describe, titleOf, renderLines }}
         />

@@ -21,8 +21,8 @@ export interface LinesFormProps<Line, Values> {
   onLines?: (lines: Line[]) => void;
   titleOf?: (index: number) => string | undefined;
   describe?: (line: Line) => LineFact[];
-  /** Draws the lines in another way. */
-  renderLines?: (lines: Line[], remove: (index: number) => void) => React.ReactNode;
+  /** Draws the lines in another way. `replace` takes them as they were changed where they stand. */
+  renderLines?: (lines: Line[], remove: (index: number) => void, replace: (lines: Line[]) => void) => React.ReactNode;
 }
 
 /** Runs a rule that throws what is wrong, and tells the user. */
@@ -76,6 +76,8 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
       () => this.proposeAgain(),
     );
 
+  private replace = (lines: Line[]): void => this.setState({ lines }, () => this.proposeAgain());
+
   /** What the form proposed depends on the lines. What the user has entered since stays. */
   private proposeAgain(): void {
     const valueIn = (values: Values | undefined, name: string): unknown => (values as Record<string, Choice | undefined>)?.[name]?.value;
@@ -119,7 +121,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
           onChange={(change) => onChange?.(change, this.state.lines)}
         />
         <KtAddBtn onPress={this.begin} />
-        {renderLines?.(lines, this.modalListDel) ?? lines.map(this.renderLine)}
+        {renderLines?.(lines, this.modalListDel, this.replace) ?? lines.map(this.renderLine)}
       </>
     );
   }

@@ -3,7 +3,7 @@ import type { Complaint } from '@/api/complaints';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { TableColumn } from '@/components/card/KtTable';
 import type { Choice, FormField } from '@/components/form/formField';
-import type { FormChange, GivenValues, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { waitFor } from '@/components/overlay/waitFor';
@@ -30,6 +30,8 @@ interface State {
   prices?: PriceChoice[];
   proposed?: GivenValues<HandledForm>;
 }
+
+type Fill = (values: GivenValues<HandlingHead>) => void;
 
 const isReturn = ({ dealwithMethod }: HandlingHead): boolean => dealwithMethod?.value === 'Return_Goods';
 
@@ -78,37 +80,37 @@ export class HandlingDialog extends React.Component<Props, State> {
     ];
   };
 
-  private changeHead = ({ item: { name }, itemValues: head }: FormChange<HandlingHead>, form: KtDialogPageList<HandlingHead>): void => {
+  private changeHead = ({ item: { name }, itemValues: head }: FormChange<HandlingHead>, fill: Fill): void => {
     this.setState({ prices: undefined });
     void waitFor('正在加载中...', async () => {
-      if (name === 'taxNo') await this.useInvoice(head.taxNo, form);
-      else if (isReturn(head)) await this.readInvoices(form);
+      if (name === 'taxNo') await this.useInvoice(head.taxNo, fill);
+      else if (isReturn(head)) await this.readInvoices(fill);
       else await this.readPrices();
     });
   };
 
   /** The state of its invoices follows from the order. */
-  private async readInvoices(form: KtDialogPageList<HandlingHead>): Promise<void> {
+  private async readInvoices(fill: Fill): Promise<void> {
     const { side, complaint, rel } = this.props;
     const numbers = { customerId: complaint[side.partnerId], orderOn: complaint.orderNo };
     const invoices = await readInvoices(side.invoicesOf(complaint), numbers, rel);
     const [taxType] = invoices.statuses;
     const [taxNo, ...others] = invoices.numbers;
     this.setState({ invoices });
-    form.setRelationValues({ taxType, taxNo: others.length ? undefined : taxNo });
+    fill({ taxType, taxNo: others.length ? undefined : taxNo });
     if (!isCertified(taxType)) await this.readPrices();
-    else if (taxNo && !others.length) await this.useInvoice(taxNo, form);
+    else if (taxNo && !others.length) await this.useInvoice(taxNo, fill);
   }
 
   /** An invoice whose tax was certified in this month is only taken on purpose. */
-  private async useInvoice(taxNo: Choice | undefined, form: KtDialogPageList<HandlingHead>): Promise<void> {
+  private async useInvoice(taxNo: Choice | undefined, fill: Fill): Promise<void> {
     const month = await vodidiOrder.isStepMonth(withRel({ invoiceNo: taxNo?.value }, this.props.rel)).catch((message: unknown) => {
       unit.Toast.show(message);
       return undefined;
     });
     const isAgreed = month !== 'CurrentMonth' || (await ask(confirmation('发票为本月已认证确定是否添加?'), async () => true));
     if (isAgreed) await this.readPrices(taxNo?.value);
-    else form.clearValues(['taxNo']);
+    else fill({ taxNo: undefined });
   }
 
   private async readPrices(invoiceNo = ''): Promise<void> {
