@@ -38,6 +38,8 @@ const isReturn = ({ dealwithMethod }: HandlingHead): boolean => dealwithMethod?.
 /** Several invoices that belong together go back as a whole. */
 const isJoined = (head: HandlingHead): boolean => isReturn(head) && String(head.taxNo?.value ?? '').includes('/');
 
+const loading = (step: () => Promise<void>): Promise<boolean> => waitFor('正在加载中...', step);
+
 const none: Invoices = { statuses: [], numbers: [] };
 
 const proposalOf = (price: PriceChoice | undefined) => ({ price, number: price?.businessQuantity });
@@ -65,9 +67,10 @@ export class HandlingDialog extends React.Component<Props, State> {
   };
 
   private fields = ({ head }: Entered<HandlingHead, ReturnLine>): FormField<HandledForm>[] => {
-    const { prices } = this.state;
+    const { prices, invoices } = this.state;
     const placeholder = prices && !prices.length ? '没有可处理的商品' : '请选择';
-    const missing = isReturn(head) ? '请先选择税号' : '请先选择处理方式';
+    const missing = isCertified(invoices.statuses[0]) ? '请先选择税号' : '请先选择处理方式';
+    const suffix = this.props.complaint.complaintBillDetailDTOList?.[0]?.smallestUnitName ?? '';
     return [
       {
         ...{ type: 'picker', title: '成交价', name: 'price', required: true },
@@ -75,39 +78,38 @@ export class HandlingDialog extends React.Component<Props, State> {
       },
       {
         ...{ type: 'input', title: '处理量', name: 'number', required: true },
-        attr: { type: 'number', placeholder: '请输入', disabled: isJoined(head) },
+        attr: { type: 'number', placeholder: '请输入', suffix, disabled: isJoined(head) },
       },
     ];
   };
 
   private changeHead = ({ item: { name }, itemValues: head }: FormChange<HandlingHead>, fill: Fill): void => {
     this.setState({ prices: undefined });
-    void waitFor('正在加载中...', async () => {
-      if (name === 'taxNo') await this.useInvoice(head.taxNo, fill);
-      else if (isReturn(head)) await this.readInvoices(fill);
-      else await this.readPrices();
-    });
+    if (name === 'taxNo') void this.useInvoice(head.taxNo, fill);
+    else {
+      this.setState({ invoices: none });
+      void (isReturn(head) ? this.readInvoices(fill) : this.readPrices());
+    }
   };
 
   /** The state of its invoices follows from the order. */
   private async readInvoices(fill: Fill): Promise<void> {
     const { side, complaint, rel } = this.props;
     const numbers = { customerId: complaint[side.partnerId], orderOn: complaint.orderNo };
-    const invoices = await readInvoices(side.invoicesOf(complaint), numbers, rel);
+    let invoices = none;
+    if (!(await loading(async () => void (invoices = await readInvoices(side.invoicesOf(complaint), numbers, rel))))) return;
     const [taxType] = invoices.statuses;
-    const [taxNo, ...others] = invoices.numbers;
+    const taxNo = invoices.numbers.length === 1 ? invoices.numbers[0] : undefined;
     this.setState({ invoices });
-    fill({ taxType, taxNo: others.length ? undefined : taxNo });
+    fill({ taxType, taxNo });
     if (!isCertified(taxType)) await this.readPrices();
-    else if (taxNo && !others.length) await this.useInvoice(taxNo, fill);
+    else if (taxNo) await this.useInvoice(taxNo, fill);
   }
 
-  /** An invoice whose tax was certified in this month is only taken on purpose. */
+  /** An invoice whose tax was certified in this month is only taken on purpose. Nobody has to know the month. */
   private async useInvoice(taxNo: Choice | undefined, fill: Fill): Promise<void> {
-    const month = await vodidiOrder.isStepMonth(withRel({ invoiceNo: taxNo?.value }, this.props.rel)).catch((message: unknown) => {
-      unit.Toast.show(message);
-      return undefined;
-    });
+    let month: string | undefined;
+    await loading(async () => void (month = await vodidiOrder.isStepMonth(withRel({ invoiceNo: taxNo?.value }, this.props.rel))));
     const isAgreed = month !== 'CurrentMonth' || (await ask(confirmation('发票为本月已认证确定是否添加?'), async () => true));
     if (isAgreed) await this.readPrices(taxNo?.value);
     else fill({ taxNo: undefined });
@@ -118,8 +120,10 @@ export class HandlingDialog extends React.Component<Props, State> {
     const productCodes = (complaint.complaintBillDetailDTOList ?? []).map(({ materialCode }) => materialCode);
     const { orderType, partner, partnerId } = side;
     const query = { orderNo: complaint.orderNo, [partner]: complaint[partnerId], orderType, invoiceNo, productCodes };
-    const prices = await returnablePrices(query, rel, decimals);
-    this.setState({ prices, proposed: prices.length === 1 ? proposalOf(prices[0]) : {} });
+    await loading(async () => {
+      const prices = await returnablePrices(query, rel, decimals);
+      this.setState({ prices, proposed: prices.length === 1 ? proposalOf(prices[0]) : {} });
+    });
   }
 
   private columns: TableColumn<ReturnLine>[] = [

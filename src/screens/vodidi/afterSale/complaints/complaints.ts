@@ -21,13 +21,11 @@ import { photosFact } from './Photos';
 const linesOf = ({ complaintBillDetailDTOList }: Complaint): ComplaintLine[] => complaintBillDetailDTOList ?? [];
 
 /** The product alone: how much of it, and at which price, is said once the complaint is dealt with. */
-export const formatItem = (line: ComplaintLine, { orderText }: Pick<ComplaintSide, 'orderText'> = ofCustomers): ProductLine => {
-  const { productName, className, brandName, stardName, modelName, materialName, gradeName, colorName, packageValueList } = line;
-  return {
-    ...{ productName, className, brandName, stardName, modelName, materialName, gradeName, colorName, packageValueList },
-    ...{ billNo: orderText(line), picture: unit.getUploadUrl(line.picturePath ?? ''), smallUnitName: line.smallestUnitName },
-  };
-};
+export const formatItem = (line: ComplaintLine, { orderText }: Pick<ComplaintSide, 'orderText'> = ofCustomers): ProductLine => ({
+  ...line,
+  ...{ billNo: orderText(line), picture: unit.getUploadUrl(line.picturePath ?? ''), smallUnitName: line.smallestUnitName },
+  ...{ price: undefined, disPrice: undefined, quantity: undefined },
+});
 
 /** What has become of the goods. */
 const handledFacts = ({ returnOfGoodsType, returnOfGoodsBillDetailDTOList: handled }: Complaint): Fact[] => [
