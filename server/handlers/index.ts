@@ -54,6 +54,7 @@ import { traceScans } from './traceScans';
 import { contracts } from './contracts';
 import { restocks } from './restocks';
 import { returnable } from './returnable';
+import { returns } from './returns';
 import { saleDemands } from './saleDemands';
 import { samples } from './samples';
 import { saleCustomers } from './saleCustomers';
@@ -130,6 +131,7 @@ const tables: Handlers[] = [
   orderStatus,
   restocks,
   returnable,
+  returns,
 ];
 
 const handlers = new Map<string, Handler>();
