@@ -56,6 +56,7 @@ import { contracts } from './contracts';
 import { repairs } from './repairs';
 import { restocks } from './restocks';
 import { returnable } from './returnable';
+import { returns } from './returns';
 import { saleDemands } from './saleDemands';
 import { samples } from './samples';
 import { saleCustomers } from './saleCustomers';
@@ -134,6 +135,7 @@ const tables: Handlers[] = [
   complaints,
   repairs,
   returnable,
+  returns,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -1,6 +1,15 @@
 import type { OrderType } from '@/api/orders';
-import type { InvoiceStatus, Returnable, ReturnableQuery, ReturnKind, ReturnMethod } from '@/api/returns';
-import { math } from '@/core/unit/money';
+import type {
+  ReturnReason,
+  ReturnItem,
+  InvoiceStatus,
+  ReturnState,
+  Returnable,
+  ReturnableQuery,
+  ReturnKind,
+  ReturnMethod,
+} from '@/api/returns';
+import { type Amount, math } from '@/core/unit/money';
 import { billNumber } from './dates';
 import { deliveries, type Delivery } from './deliveries';
 import { findPartner } from './partners';
@@ -10,7 +19,7 @@ import { findPartner } from './partners';
 type Id = string | number;
 
 /** What is to go back, and why. */
-export interface ReturnContent {
+export interface ReturnContent extends ReturnReason {
   orderType: OrderType;
   /** The company that has bought the goods, or has sold them. */
   partnerId?: Id;
@@ -19,17 +28,19 @@ export interface ReturnContent {
   method: ReturnMethod;
   invoiceStatus?: ReturnKind;
   invoiceNo?: string;
-  lines: { materialCode?: string; price?: Id; quantity?: Id }[];
+  lines: { materialCode?: string; price?: Amount; quantity?: Amount }[];
   /** The complaint that was handled so. */
   sourceComplaintBillId?: Id;
   sourceComplaintBillNo?: string;
-  complaintItem?: string;
-  issueDescription?: string;
-  issuePic?: string;
 }
 
 interface ReturnedLine {
   id: string;
+  /** What was counted on its way. */
+  counted?: Pick<
+    ReturnItem,
+    'newToGoodsNum' | 'newTheActuaQuantity' | 'newQualifiedQuantity' | 'newFailedQuantity' | 'actualStorageQuantity'
+  >;
   product: Delivery['product'];
   orderNo: string;
   price: number;
@@ -42,7 +53,9 @@ export interface StoredReturn extends Omit<ReturnContent, 'lines'> {
   id: string;
   returnNo: string;
   kind: ReturnKind;
-  state: string;
+  state: ReturnState;
+  /** Under which it was settled with the partner's account. */
+  cutNo?: string;
   createUser: string;
   createDate: number;
   lines: ReturnedLine[];
@@ -137,8 +150,26 @@ function contentOf(
 export function addReturn(content: ReturnContent, createUser: string, date = new Date()): StoredReturn {
   const id = nextId();
   const returnNo = billNumber(content.method === 'Exchange_Goods' ? 'HH' : 'TH', id.slice(-4), date);
-  const state = `${content.orderType}_Return_Pending`;
+  const state = `${content.orderType}_Return_Pending` as const;
   const added = { ...contentOf(content), id, returnNo, state, createUser, createDate: date.getTime() };
   returns.unshift(added);
   return added;
+}
+
+/** The return of that id or number, as long as it is in a state in which this can be done with it. */
+export function findReturn(
+  { id, returnNo }: { id?: Id; returnNo?: string },
+  isFit: (state: ReturnState) => boolean = () => true,
+): StoredReturn {
+  const found = returns.find((each) => each.id === String(id) || each.returnNo === returnNo);
+  if (!found) throw '单据不存在或已被删除';
+  if (!isFit(found.state)) throw '单据的状态已变更，请刷新后重试';
+  return found;
+}
+
+export const isPending = (state: ReturnState): boolean => state.endsWith('_Return_Pending');
+
+export function changeReturn(id: Id | undefined, content: ReturnContent): void {
+  const found = findReturn({ id }, isPending);
+  Object.assign(found, contentOf(content, found.returnNo));
 }

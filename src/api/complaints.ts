@@ -1,7 +1,7 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { PageQuery } from './endpoint';
 import type { OrderType } from './orders';
-import type { ReturnKind, ReturnMethod } from './returns';
+import type { ReturnKind, ReturnMethod, ReturnReason } from './returns';
 
 type Id = string | number;
 type Text = string | null;
@@ -10,7 +10,7 @@ type Text = string | null;
 export type ComplaintState = 'SALE_COMPLAINTS_PENDING' | 'SALE_QUALITY_CONTROL_PASS' | 'SALE_HAS_DONE' | 'SALE_QUALITY_CONTROL_Expired';
 
 /** The product that a complaint is about, and what is wrong with it. */
-export interface ComplaintLine extends ProductNames {
+export interface ComplaintLine extends ProductNames, ReturnReason {
   id?: Id;
   complaintBillNo?: string;
   materialCode?: string;
@@ -19,10 +19,6 @@ export interface ComplaintLine extends ProductNames {
   packageValueList?: Text;
   smallestUnitName?: Text;
   saleOrderNo?: Text;
-  complaintItem?: Text;
-  issueDescription?: Text;
-  /** Stored paths, with ";" between them. */
-  issuePic?: Text;
   /** 1 once it has been dealt with. The server spells it so. */
   dealWithFalg?: number | null;
 }
@@ -84,6 +80,5 @@ export interface ComplaintEntry {
   orderNo?: string;
   orderType: OrderType;
   purchaseEnterpriseId?: Id;
-  complaintBillDetailBOList: Required<Pick<ComplaintLine, 'complaintItem' | 'issuePic' | 'issueDescription'>>[] &
-    Pick<ComplaintLine, 'materialCode'>[];
+  complaintBillDetailBOList: (ReturnReason & Pick<ComplaintLine, 'materialCode'>)[];
 }

@@ -95,3 +95,123 @@ export interface TaxNumber {
   label?: string;
   value?: string;
 }
+
+/** How far a return is. Bought goods leave the warehouse, sold ones come into it; "Remove" stands in no list. */
+export type ReturnState =
+  | 'Sale_Return_Pending'
+  | 'Sale_Return_Waiting_Return'
+  | 'Sale_Return_It_Has_Arrived'
+  | 'Sale_Return_Tested'
+  | 'Sale_Return_Warehousing'
+  | 'Sale_Return_Cuttered'
+  | 'Sale_Return_Expired'
+  | 'Sale_Return_Remove'
+  | 'Purchase_Return_Pending'
+  | 'Purchase_Return_Out_Of_The_Library'
+  | 'Purchase_Out_Of_Stock'
+  | 'Purchase_Return_Cuttered'
+  | 'Purchase_Return_Expired'
+  | 'Purchase_Return_Remove';
+
+/** What was wrong with the goods, as far as somebody has said so. */
+export interface ReturnReason {
+  complaintItem?: Text;
+  issueDescription?: Text;
+  /** Paths of pictures, joined by ";". */
+  issuePic?: Text;
+}
+
+/** A product that goes back, with its quantities on the way. */
+export interface ReturnItem extends DeliveredProduct {
+  returnOfGoodsType?: ReturnKind;
+  returnPrice?: Amount | null;
+  plannedReturnQuantity?: Amount | null;
+  orderNo?: Text;
+  purchaseOrderNo?: Text;
+  saleOrderNo?: Text;
+  saleProductId?: Id;
+  itemId?: Id;
+  /** Of a return that came to nothing. */
+  newSaleTheFailureOf?: Amount | null;
+  newToGoodsNum?: Amount | null;
+  newTheActuaQuantity?: Amount | null;
+  newQualifiedQuantity?: Amount | null;
+  newFailedQuantity?: Amount | null;
+  actualStorageQuantity?: Amount | null;
+}
+
+export interface GoodsReturn extends ReturnReason {
+  id?: Id;
+  returnOfGoodsBillNo?: string;
+  returnOfGoodsType?: ReturnKind;
+  returnGoodsWorkflowFlag?: ReturnState;
+  cutTheBillNo?: Text;
+  orderNo?: Text;
+  invoiceNo?: Text;
+  createDate?: string | number;
+  /** Whose goods were sold: in lists, and to be changed. */
+  customer?: Text;
+  customerName?: Text;
+  purchaseEnterpriseId?: Id;
+  /** The same of bought goods. */
+  supplierName?: Text;
+  saleEnterpriseName?: Text;
+  saleEnterpriseId?: Id;
+  /** The complaint that was handled so. */
+  sourceComplaintBillId?: Id | null;
+  sourceComplaintBillNo?: Text;
+  returnOfGoodsBillDetailDTOList?: ReturnItem[] | null;
+}
+
+export interface ReturnQuery extends PageQuery {
+  orderType: OrderType;
+  returnGoodsWorkflowFlag?: ReturnState;
+  /** Of both sides. */
+  purchaseEnterpriseId?: Id;
+  materialId?: Id;
+  startTime?: string;
+  endTime?: string;
+  /** Parts of the names that are looked for, and the page of partners. */
+  customerName?: string;
+  condition?: string;
+  changePage?: number;
+}
+
+type EnteredItem = Pick<ReturnItem, 'returnPrice' | 'plannedReturnQuantity' | 'materialCode' | 'saleProductId' | 'purchaseProductId'>;
+
+/** A return as it is sent, to be added or changed. */
+export interface ReturnEntry extends ReturnReason {
+  id?: Id;
+  returnOfGoodsBillNo?: string;
+  orderType: OrderType;
+  orderNo?: string;
+  purchaseEnterpriseId?: Id;
+  saleEnterpriseId?: Id;
+  returnOfGoodsType?: ReturnMethod;
+  returnOfGoodsBillDetailDTOList: (EnteredItem & Pick<Returnable, 'businessQuantity'>)[];
+  invoiceNo?: string;
+  invoiceStatus?: ReturnKind;
+  moduleId: number;
+}
+
+export interface ReturnApproval {
+  approvalType: 'Order_Return_Goods';
+  approvalEnum: string;
+  returnOfGoodsBillBOList: Pick<GoodsReturn, 'returnOfGoodsBillNo' | 'id' | 'returnOfGoodsType' | 'invoiceNo'>[];
+  pageId: number;
+  approvalRemark: string;
+}
+
+/** Puts a return into a state. */
+export interface ReturnMove {
+  orderType: OrderType;
+  returnGoodsId: Id;
+  returnOfGoodsType: ReturnKind | '';
+  returnGoodsWorkflowFlag: ReturnState;
+}
+
+/** Lets go of the invoices that a return has named. */
+export interface InvoiceRelease extends ReturnMove {
+  invoiceNo?: Text;
+  returnOfGoodsBillDetailBOList: Pick<ReturnItem, 'purchaseOrderNo' | 'saleOrderNo' | 'purchaseProductId' | 'saleProductId'>[];
+}

@@ -252,7 +252,7 @@ export const vodidiStorage = {
     findLineGroupIdList: json(),
     updateLogistics: json<ReturnShipping, void>(),
     addLogisticsForRemoteTransfer: json<TransferLogistics, void>(),
-    getNoClosedOrderByPurchaseNo: json(),
+    getNoClosedOrderByPurchaseNo: json<{ purchaseNo?: string }, object[] | undefined>(),
     selectOffsiteOrderCustomer: json<OffSiteQuery, Page<OffSiteCustomer>>(),
     selectOffsiteOrderProduct: json<OffSiteQuery, Page<OffSiteProduct>>(),
     selectOffsiteOrderTransferPage: json<OffSiteQuery, Page<OffSiteOrder>>(),

@@ -3,7 +3,10 @@ import { routesOf } from '@/core/route';
 export const afterSaleRoutes = routesOf(
   () => import('../businessScreens'),
   [
-    // Complaints and repairs
+    'VodidiSaleReturn',
+    'VodidiSaleReturnDetail',
+    'VodidiPurchaseReturn',
+    'VodidiPurchaseReturnDetail',
     'VodidiSaleComplaint',
     'VodidiSaleComplaintDetail',
     'VodidiSaleRepair',

@@ -1,2 +1,3 @@
+export * from './returns/returnScreens';
 export * from './complaints/complaintScreens';
 export * from './repairs/repairScreens';

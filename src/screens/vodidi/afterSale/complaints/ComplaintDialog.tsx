@@ -9,6 +9,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { deliveredProducts, orderField, partnerField } from '../returnable/lookups';
+import { reasonFields } from '../returnable/reason';
 import type { ComplaintValues } from './complaintEntry';
 import type { ComplaintSide } from './complaintSide';
 
@@ -84,9 +85,7 @@ export class ComplaintDialog extends React.Component<Props, State> {
         ...choiceField('商品信息', 'product', 'condition', products, barred('product', '没有可投诉的商品', noPartner ?? noOrder)),
         ...{ required: true, within: { row: 'orderNo', as: 'orderNo' } },
       },
-      { type: 'input', title: '投诉项目', name: 'complaintItem', required: true, attr: { maxLen: 50 } },
-      { type: 'input', title: '不良信息', name: 'badInformation', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
-      { type: 'upload', title: '图片', name: 'image', attr: { fileType: 'image', num: 6 } },
+      ...(reasonFields(true) as FormField<ComplaintValues>[]),
     ];
   }
 

@@ -106,7 +106,7 @@ export class HandlingDialog extends React.Component<Props, State> {
     else if (taxNo) await this.useInvoice(taxNo, fill);
   }
 
-  /** An invoice whose tax was certified in this month is only taken on purpose. Nobody has to know the month. */
+  /** An invoice whose tax was certified in this month is only taken on purpose. If nobody can say, it is taken. */
   private async useInvoice(taxNo: Choice | undefined, fill: Fill): Promise<void> {
     let month: string | undefined;
     await loading(async () => void (month = await vodidiOrder.isStepMonth(withRel({ invoiceNo: taxNo?.value }, this.props.rel))));

@@ -1,19 +1,15 @@
 import type { Complaint, ComplaintEntry, ComplaintLine } from '@/api/complaints';
 import type { DeliveredProduct } from '@/api/returns';
-import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
-import { filePaths } from '@/components/form/uploads';
+import type { Choice, Chosen } from '@/components/form/formField';
 import { getProductName } from '@/core/productTexts';
+import { givenReason, type ReasonForm, toReason } from '../returnable/reason';
 import type { ComplaintSide } from './complaintSide';
-import { photoPaths } from './Photos';
 
 /** What somebody complains about. */
-export interface ComplaintValues {
+export interface ComplaintValues extends ReasonForm {
   customer?: Choice;
   orderNo?: Choice;
   product?: Chosen<DeliveredProduct>;
-  complaintItem?: Choice;
-  badInformation?: Choice;
-  image?: UploadEntry[];
 }
 
 /** The product that a complaint is about. */
@@ -24,17 +20,10 @@ export function lineOf({ complaintBillDetailDTOList }: Complaint): ComplaintLine
 }
 
 export function complaintBody({ orderType, partnerId }: ComplaintSide, values: ComplaintValues, moduleId: number): ComplaintEntry {
-  const { customer, orderNo, product, complaintItem, badInformation, image } = values;
+  const { customer, orderNo, product } = values;
   return {
     ...{ moduleId, orderNo: orderNo?.value, orderType, [partnerId]: customer?.value },
-    complaintBillDetailBOList: [
-      {
-        materialCode: product?.materialCode,
-        complaintItem: complaintItem?.value ?? '',
-        issuePic: filePaths(Array.isArray(image) ? image : []).join(';'),
-        issueDescription: badInformation?.value ?? '',
-      },
-    ],
+    complaintBillDetailBOList: [{ materialCode: product?.materialCode, ...toReason(values) }],
   };
 }
 
@@ -42,13 +31,10 @@ export function complaintBody({ orderType, partnerId }: ComplaintSide, values: C
 export function toValues(side: ComplaintSide, complaint: Complaint): ComplaintValues {
   const line = lineOf(complaint);
   const { orderNo } = complaint;
-  const text = (value: string | null | undefined): Choice => ({ label: value ?? '', value: value ?? '' });
   return {
     customer: { label: complaint[side.partnerName] || '-', value: complaint[side.partnerId] },
     orderNo: { label: orderNo, value: orderNo },
     product: { ...line, label: getProductName(line), value: line.materialCode },
-    complaintItem: text(line.complaintItem),
-    badInformation: text(line.issueDescription),
-    image: photoPaths(line.issuePic),
+    ...givenReason(line),
   };
 }

@@ -11,12 +11,12 @@ import { type Operation, operation } from '@/documents/operation';
 import { cancelling, deleting } from '@/documents/usual';
 import { periodField } from '../../receiving/stockInSearch';
 import { partnerField } from '../returnable/lookups';
+import { reasonFacts } from '../returnable/reason';
 import { ComplaintDialog } from './ComplaintDialog';
 import { complaintBody, lineOf, toValues } from './complaintEntry';
 import { type ComplaintSide, ofCustomers } from './complaintSide';
 import { getHandleMethod, handlingBody } from './handling';
 import { HandlingDialog } from './HandlingDialog';
-import { photosFact } from './Photos';
 
 const linesOf = ({ complaintBillDetailDTOList }: Complaint): ComplaintLine[] => complaintBillDetailDTOList ?? [];
 
@@ -78,13 +78,10 @@ function complaintsOf(side: ComplaintSide): Kind<Complaint> {
     send: (complaint) => call(vodidiOrder.bathRemoveComplaintBillNew, { ids: [lineOf(complaint).id] }),
   });
 
-  const facts = (complaint: Complaint): Fact[] => {
+  const facts = (complaint: Complaint, withPhotos = false): Fact[] => {
     const [line] = linesOf(complaint);
-    return [
-      ['投诉项目', line?.complaintItem],
-      ['不良信息', line?.issueDescription],
-      ...(complaint.returnOfGoodsType ? handledFacts(complaint) : []),
-    ];
+    const reason = reasonFacts(withPhotos ? (line ?? {}) : { ...line, issuePic: null });
+    return [...reason, ...(complaint.returnOfGoodsType ? handledFacts(complaint) : [])];
   };
 
   const inState = (title: string, workflowFlag: ComplaintState, operations: Operation<Complaint>[]) =>
@@ -99,8 +96,8 @@ function complaintsOf(side: ComplaintSide): Kind<Complaint> {
       }),
       headFacts: ({ complaintBillNo }) => [['投诉单号', complaintBillNo]],
       lines: (complaint) => linesOf(complaint).map((line) => formatItem(line, side)),
-      facts,
-      onDetail: { facts: (complaint) => [...facts(complaint), ...photosFact(linesOf(complaint)[0]?.issuePic)] },
+      facts: (complaint) => facts(complaint),
+      onDetail: { facts: (complaint) => facts(complaint, true) },
       showsRow: true,
       operations,
     });
