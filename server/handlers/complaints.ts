@@ -38,7 +38,7 @@ export const complaints = {
       if (body['workflowFlag'] === 'SALE_QUALITY_CONTROL_PASS') inspect();
       return page(search(all, body).filter(isWithin({ startTime, endTime })), body);
     },
-    complaintBillDetail: ({ id }) => findComplaint(id),
+    complaintBillDetail: ({ id, complaintBillNo }) => findComplaint(id ?? complaintBillNo),
     addComplaintInfo: (body) => void enterComplaint(body),
     updateComplaintInfo: changeComplaint,
     saleProductComplaintDealWith: handle,

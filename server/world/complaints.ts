@@ -48,9 +48,9 @@ export function enterComplaint(entry: Entered, date = new Date()): StoredComplai
   return complaint;
 }
 
-/** The complaint of that id, as long as it is in the state in which this can be done with it. */
+/** The complaint of that id or number, as long as it is in the state in which this can be done with it. */
 export function findComplaint(id: unknown, ...states: ComplaintState[]): StoredComplaint {
-  const found = complaints.find((complaint) => complaint.id === String(id));
+  const found = complaints.find((complaint) => [complaint.id, complaint.complaintBillNo].includes(String(id)));
   if (!found) throw '投诉不存在或已被删除';
   if (states.length && !states.includes(found.workflowFlag)) throw '投诉的状态已变更，请刷新后重试';
   return found;

@@ -472,7 +472,7 @@ export const vodidiOrder = group('vodidiOrder', {
   repairBillDetail: json<Pick<RepairBill, 'id'>, RepairBill | undefined>(),
   complaintBillPage: json<ComplaintQuery, Page<Complaint> | undefined>(),
   saleProductComplaintDealWith: json<ComplaintHandling, void>(),
-  complaintBillDetail: json<Pick<Complaint, 'id'>, Complaint | undefined>(),
+  complaintBillDetail: json<Pick<Complaint, 'id' | 'complaintBillNo'>, Complaint | undefined>(),
   restockDetail: json<Pick<RestockQuery, 'type'> & { id?: Id }, Restock | undefined>(),
   restockPage: json<RestockQuery, Page<Restock> | undefined>(),
 });

@@ -89,7 +89,8 @@ function complaintsOf(side: ComplaintSide): Kind<Complaint> {
       title,
       value: workflowFlag,
       list: call(vodidiOrder.complaintBillPage, { orderType: side.orderType, workflowFlag }),
-      detail: ({ id }) => call(vodidiOrder.complaintBillDetail, { id }),
+      detail: ({ id, complaintBillNo, dispatchNo }) =>
+        call(vodidiOrder.complaintBillDetail, { id, complaintBillNo: complaintBillNo ?? dispatchNo }),
       search: ({ permissions }) => [partnerField(side, partnerId, permissions.perSearchRel), periodField],
       owner: ({ [partnerName]: name, createDate }) => ({
         company: { name: name || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
