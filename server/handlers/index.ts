@@ -54,6 +54,7 @@ import { traceScans } from './traceScans';
 import { contracts } from './contracts';
 import { restocks } from './restocks';
 import { returnable } from './returnable';
+import { returnInvestigations } from './returnInvestigations';
 import { returns } from './returns';
 import { saleDemands } from './saleDemands';
 import { samples } from './samples';
@@ -132,6 +133,7 @@ const tables: Handlers[] = [
   restocks,
   returnable,
   returns,
+  returnInvestigations,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -2,5 +2,14 @@ import { routesOf } from '@/core/route';
 
 export const afterSaleRoutes = routesOf(
   () => import('../businessScreens'),
-  ['VodidiSaleReturn', 'VodidiSaleReturnDetail', 'VodidiPurchaseReturn', 'VodidiPurchaseReturnDetail'],
+  [
+    'VodidiSaleReturn',
+    'VodidiSaleReturnDetail',
+    'VodidiPurchaseReturn',
+    'VodidiPurchaseReturnDetail',
+    'VodidiQualityReturnInvestigation',
+    'VodidiQualityReturnInvestigationDetail',
+    'VodidiQualityQualityFreeze',
+    'VodidiQualityQualityFreezeDetail',
+  ],
 );

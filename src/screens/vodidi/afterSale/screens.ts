@@ -1,1 +1,2 @@
 export * from './returns/returnScreens';
+export * from './quality/qualityScreens';

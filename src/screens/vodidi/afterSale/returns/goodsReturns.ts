@@ -26,9 +26,9 @@ function headFacts(doc: GoodsReturn, side: ReturnSide, state: ReturnState): Fact
   ];
 }
 
-const detailFacts = (doc: GoodsReturn, { methods, orderType }: ReturnSide): Fact[] => [
+const detailFacts = (doc: GoodsReturn, { methods, orderTitle }: ReturnSide): Fact[] => [
   ['退货方式', methods.find(({ value }) => value === methodOf(doc.returnOfGoodsType))?.label],
-  [orderType === 'Sale' ? '订单号' : '采购单号', doc.orderNo],
+  [orderTitle, doc.orderNo],
   ['发票状态', doc.returnOfGoodsType && taxTypeMap[doc.returnOfGoodsType]],
   ...(doc.invoiceNo ? [['税号', doc.invoiceNo] as Fact] : []),
   ...(doc.sourceComplaintBillNo ? [['投诉单号', doc.sourceComplaintBillNo] as Fact] : []),
