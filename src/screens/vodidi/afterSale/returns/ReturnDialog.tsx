@@ -65,7 +65,7 @@ export class ReturnDialog extends React.Component<Props, State> {
       { ...partnerField(side, 'customer', rel), required: true, disabled: isSettled },
       {
         ...{ type: 'picker', title: '退货方式', name: 'returnMethod', required: true, disabled: isSettled },
-        attr: { placeholder: '请选择', items: side.methods },
+        attr: { placeholder: '请选择', items: [...side.methods] },
       },
       {
         ...orderField(side, 'order', 'customer', rel),
