@@ -56,6 +56,7 @@ import { contracts } from './contracts';
 import { repairs } from './repairs';
 import { restocks } from './restocks';
 import { returnable } from './returnable';
+import { returnInvestigations } from './returnInvestigations';
 import { returns } from './returns';
 import { saleDemands } from './saleDemands';
 import { samples } from './samples';
@@ -136,6 +137,7 @@ const tables: Handlers[] = [
   repairs,
   returnable,
   returns,
+  returnInvestigations,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -1,4 +1,5 @@
-import { group, json } from './endpoint';
+import { group, json, type Page, type PageQuery } from './endpoint';
+import type { ReturnInvestigation } from './returnInvestigations';
 
 export const vodidiInspection = group('vodidiInspection', {
   dealFactoryInspection: json(),
@@ -27,6 +28,8 @@ export const vodidiInspection = group('vodidiInspection', {
   getTestProductDetail: json(),
   getTestPurchaseDetail: json(),
   getTestReturnDetail: json(),
+  pageQueryReturnInvestigation: json<PageQuery & Pick<ReturnInvestigation, 'status'>, Page<ReturnInvestigation> | undefined>(),
+  queryReturnInvestigationDetail: json<Pick<ReturnInvestigation, 'id'>, ReturnInvestigation | undefined>(),
   getTestStockJudge: json(),
   universalGetProductInfoForPageNew: json(),
 });

@@ -13,5 +13,9 @@ export const afterSaleRoutes = routesOf(
     'VodidiSaleRepairDetail',
     'VodidiProdReworkRepair',
     'VodidiProdReworkRepairDetail',
+    'VodidiQualityReturnInvestigation',
+    'VodidiQualityReturnInvestigationDetail',
+    'VodidiQualityQualityFreeze',
+    'VodidiQualityQualityFreezeDetail',
   ],
 );

@@ -23,10 +23,11 @@ export interface Side {
   /** What requests call the other company. */
   partner: 'purchaserId' | 'supplierId';
   partnerTitle: string;
+  orderTitle: string;
 }
 
-export const sold: Side = { orderType: 'Sale', partner: 'purchaserId', partnerTitle: '客户名称' };
-export const bought: Side = { orderType: 'Purchase', partner: 'supplierId', partnerTitle: '供应商名称' };
+export const sold: Side = { orderType: 'Sale', partner: 'purchaserId', partnerTitle: '客户名称', orderTitle: '订单号' };
+export const bought: Side = { orderType: 'Purchase', partner: 'supplierId', partnerTitle: '供应商名称', orderTitle: '采购单号' };
 
 /** The other company. Its value is its company's id. */
 export function partnerField<Name extends string>({ orderType, partnerTitle }: Side, name: Name, rel: PermissionRecord): Named<Name> {
@@ -41,13 +42,13 @@ export function partnerField<Name extends string>({ orderType, partnerTitle }: S
 
 /** One of the orders that were delivered to, or by, the company that is chosen in another row of the form. */
 export const orderField = <Name extends string>(
-  { orderType, partner }: Side,
+  { orderType, partner, orderTitle }: Side,
   name: Name,
   partnerRow: string,
   rel: PermissionRecord,
 ): Named<Name> => ({
   ...choiceField(
-    '订单号',
+    orderTitle,
     name,
     'condition',
     choices(vodidiOrder.pageQueryDeliveredOrder, 'orderNo', 'orderNo', () => withRel({ orderType }, rel)),

@@ -1,4 +1,5 @@
 import React from 'react';
+import { StyleSheet } from 'react-native';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import type { FormField } from '@/components/form/formField';
@@ -64,7 +65,7 @@ export class ReturnDialog extends React.Component<Props, State> {
       { ...partnerField(side, 'customer', rel), required: true, disabled: isSettled },
       {
         ...{ type: 'picker', title: '退货方式', name: 'returnMethod', required: true, disabled: isSettled },
-        attr: { placeholder: '请选择', items: side.methods },
+        attr: { placeholder: '请选择', items: [...side.methods] },
       },
       {
         ...orderField(side, 'order', 'customer', rel),
@@ -105,7 +106,7 @@ export class ReturnDialog extends React.Component<Props, State> {
       {
         ...{ type: 'select', title: '商品信息', name: 'product', required: true, disabled: !isReady },
         attr: {
-          placeholder: isReady ? '请选择商品信息' : '请先选择订单和税号',
+          placeholder: isReady ? '请选择商品信息' : `请先选择${side.orderTitle}`,
           ...{ list: products, searchName: 'condition', currentPageName: 'currentPage', params: { pageSize: 20 } },
         },
       },
@@ -208,21 +209,30 @@ export class ReturnDialog extends React.Component<Props, State> {
         onChange={this.changeLine}
         add={this.add}
         given={given}
-        renderLines={(lines, _remove, replace) => (
-          <QuantityLines
-            lines={lines}
-            show={returnedProduct}
-            renderAbove={(line) => <LinePrice price={line.businessDealPrice} />}
-            onChange={(after) => replace(this.changed(lines, after))}
-          />
-        )}
+        renderLines={(lines, _remove, replace) =>
+          lines.length > 0 && (
+            <QuantityLines
+              lines={lines}
+              show={returnedProduct}
+              renderAbove={(line) => <LinePrice price={line.businessDealPrice} />}
+              onChange={(after) => replace(this.changed(lines, after))}
+            />
+          )
+        }
         onSubmit={(entered) => onSubmit({ ...entered, reason: this.reason?.getValues() ?? {} })}
         close={close}
       >
         {side.hasReason && (
-          <KtDialogPageList<ReasonForm> ref={(form) => void (this.reason = form)} list={reasonFields()} itemValue={given?.reason} />
+          <KtDialogPageList<ReasonForm>
+            ref={(form) => void (this.reason = form)}
+            list={reasonFields()}
+            itemValue={given?.reason}
+            style={styles.reason}
+          />
         )}
       </LinesDialog>
     );
   }
 }
+
+const styles = StyleSheet.create({ reason: { marginTop: 8 } });

@@ -14,7 +14,7 @@ import type { Operation, Page } from '@/documents/operation';
 import { reasonFacts } from '../returnable/reason';
 import { itemsOf, returnItem } from './returnItems';
 import { returnOperations } from './returnOperations';
-import { boughtReturns, methodOf, orderNoName, type ReturnSide, soldReturns, taxTypeMap } from './returnSides';
+import { boughtReturns, methodOf, orderNoName, returnMethods, type ReturnSide, soldReturns, taxTypeMap } from './returnSides';
 
 /** Its number, which is another one once it was settled with the account, and whose goods they are. */
 function headFacts(doc: GoodsReturn, side: ReturnSide, state: ReturnState): Fact[] {
@@ -26,12 +26,15 @@ function headFacts(doc: GoodsReturn, side: ReturnSide, state: ReturnState): Fact
   ];
 }
 
-const detailFacts = (doc: GoodsReturn, { methods, orderType }: ReturnSide): Fact[] => [
-  ['退货方式', methods.find(({ value }) => value === methodOf(doc.returnOfGoodsType))?.label],
-  [orderType === 'Sale' ? '订单号' : '采购单号', doc.orderNo],
-  ['发票状态', doc.returnOfGoodsType && taxTypeMap[doc.returnOfGoodsType]],
-  ...(doc.invoiceNo ? [['税号', doc.invoiceNo] as Fact] : []),
-  ...(doc.sourceComplaintBillNo ? [['投诉单号', doc.sourceComplaintBillNo] as Fact] : []),
+/** What is said, and nothing of the rest. */
+const said = (label: string, text: string | null | undefined): Fact[] => (text ? [[label, text]] : []);
+
+const detailFacts = (doc: GoodsReturn, { orderTitle }: ReturnSide): Fact[] => [
+  ['退货方式', returnMethods.find(({ value }) => value === methodOf(doc.returnOfGoodsType))?.label],
+  [orderTitle, doc.orderNo],
+  ...said('发票状态', doc.returnOfGoodsType && taxTypeMap[doc.returnOfGoodsType]),
+  ...said('税号', doc.invoiceNo),
+  ...said('投诉单号', doc.sourceComplaintBillNo),
   ...reasonFacts(doc),
   ['创建时间', doc.createDate && unit.formatDate(doc.createDate, 'YYYY-MM-DD HH:mm')],
 ];

@@ -42,7 +42,7 @@ export const returnRule: QuantityRule = {
 export const addReturned = (lines: EnteredLine[], { product, price, orderNum }: LineForm, { orderType }: ReturnSide): EnteredLine[] =>
   addLine(
     lines,
-    { ...price, ...product, itemId: price?.itemId, quantity: textOf(orderNum) },
+    { ...product, ...price, unitType: product?.unitType, quantity: textOf(orderNum) },
     { ...returnRule, measuresUnknown: orderType === 'Purchase' },
   );
 
@@ -109,7 +109,7 @@ export async function toGiven(changed: GoodsReturn, side: ReturnSide, rel: Permi
     );
     // What has gone back otherwise since leaves nothing.
     const most = { businessDealPrice: item.returnPrice ?? 0, businessQuantity: 0, ...price };
-    return { ...most, ...item, quantity: item.plannedReturnQuantity };
+    return { ...item, ...most, unitType: item.unitType, quantity: item.plannedReturnQuantity };
   });
   return { head, lines, reason: givenReason(changed), invoices, changed };
 }

@@ -6,7 +6,7 @@ import { bought, type Side, sold } from '../returnable/lookups';
 export interface ReturnSide extends Side {
   /** Before the number of a line's order. */
   orderLabel: string;
-  methods: { label: string; value: ReturnMethod }[];
+  methods: readonly { label: string; value: ReturnMethod }[];
   /** How requests name the company with which the goods were traded. */
   company: 'purchaseEnterpriseId' | 'saleEnterpriseId';
   /** What they call the order whose invoices they ask for. */
@@ -17,15 +17,17 @@ export interface ReturnSide extends Side {
   hasReason: boolean;
 }
 
-const methods: ReturnSide['methods'] = [
+/** In which ways goods go back. What customers return is settled with their account only later, if at all. */
+export const returnMethods = [
   { label: '退货', value: 'Return_Goods' },
   { label: '换货', value: 'Exchange_Goods' },
-];
+  { label: '割账退货', value: 'Cut_Account_Return_Of_Goods' },
+] as const satisfies { label: string; value: ReturnMethod }[];
 
 export const soldReturns: ReturnSide = {
   ...sold,
   orderLabel: '订单号:',
-  methods,
+  methods: returnMethods.slice(0, 2),
   company: 'purchaseEnterpriseId',
   invoicedOrder: 'orderNo',
   states: {
@@ -42,7 +44,7 @@ export const soldReturns: ReturnSide = {
 export const boughtReturns: ReturnSide = {
   ...bought,
   orderLabel: '采购单号：',
-  methods: [...methods, { label: '割账退货', value: 'Cut_Account_Return_Of_Goods' }],
+  methods: returnMethods,
   company: 'saleEnterpriseId',
   invoicedOrder: 'orderOn',
   states: {
