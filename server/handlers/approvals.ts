@@ -24,6 +24,7 @@ import { orders, specialOrders, type StoredOrder } from '../world/orders';
 import { improvements } from '../world/improvements';
 import { quotations } from '../world/quotations';
 import { currentTransfers, relocations, type StoredTransfer } from '../world/remoteTransfers';
+import { currentReturns } from '../world/returnCourse';
 import { demands } from '../world/saleDemands';
 import { samples } from '../world/samples';
 import { currentApplications, documents } from '../world/saleProjects';
@@ -140,6 +141,18 @@ const maintenanceKind = (approvalType: string, type: 11 | 12): ApprovedKind => (
       .map(({ billNo, id, satus }) => ({
         ...{ billNo, id },
         status: satus === 1 ? 'Wait_Audit' : satus === -1 ? 'Already_Fail' : 'Already_Ratify',
+      })),
+});
+
+/** Goods that go back. Both sides share a type. */
+const returnKind = (side: 'Sale' | 'Purchase', approvalTypeName: string): ApprovedKind => ({
+  ...{ approvalType: 'Order_Return_Goods', approvalTypeName, path: `Vodidi${side}Return` },
+  bills: () =>
+    currentReturns()
+      .filter(({ orderType }) => orderType === side)
+      .map(({ returnNo: billNo, state }) => ({
+        ...{ billNo, returnOfGoodsBillNo: billNo },
+        status: state.endsWith('_Pending') ? 'Wait_Audit' : state.endsWith('_Expired') ? 'Already_Fail' : 'Already_Ratify',
       })),
 });
 
@@ -274,6 +287,8 @@ const kinds: ApprovedKind[] = [
     bills: () =>
       samples.map(({ billNo = '', id, status = '' }) => ({ billNo, id: String(id), status: demandStates[status] ?? 'Already_Ratify' })),
   },
+  returnKind('Sale', '销售退换货'),
+  returnKind('Purchase', '采购退换货'),
   maintenanceKind('SERVICE_ORDER_CONVENTIONAL_MAINTENANCE', 11),
   maintenanceKind('SERVICE_ORDER_FAULT_MAINTENANCE', 12),
   ...projectKinds('SERVICE_PROJECT', '服务项目', 'VodidiSaleServiceProject'),
@@ -300,7 +315,8 @@ const pageId = (path: string): number | undefined =>
 export const approvals = {
   common: {
     getPageConfigByBusType: ({ approvalType, businessNo }) => {
-      const kind = kinds.find((entry) => entry.approvalType === approvalType);
+      const fitting = kinds.filter((entry) => entry.approvalType === approvalType);
+      const kind = fitting.find(({ bills }) => bills().some(({ billNo }) => billNo === businessNo)) ?? fitting[0];
       if (!kind) return undefined;
       const busData = kind.bills().find(({ billNo }) => billNo === businessNo);
       const { path } = kind;

@@ -21,7 +21,7 @@ export const search = <Row extends object>(rows: Row[], asked: Body, names: Reco
 /** Whether a record was made in the time that is asked for. */
 export const isWithin =
   ({ startTime, endTime }: Body) =>
-  ({ createDate }: { createDate?: string | number }): boolean =>
+  ({ createDate }: { createDate?: string | number | null }): boolean =>
     (!startTime || Number(createDate) >= Date.parse(startTime)) && (!endTime || Number(createDate) <= Date.parse(endTime));
 
 /** One record for each value of a field. */

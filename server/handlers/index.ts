@@ -51,9 +51,14 @@ import { fiduciaryOrders } from './fiduciaryOrders';
 import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
 import { traceScans } from './traceScans';
+import { complaints } from './complaints';
 import { contracts } from './contracts';
+import { repairs } from './repairs';
 import { restocks } from './restocks';
 import { purchasing } from './purchasing';
+import { returnable } from './returnable';
+import { returnInvestigations } from './returnInvestigations';
+import { returns } from './returns';
 import { saleDemands } from './saleDemands';
 import { samples } from './samples';
 import { saleCustomers } from './saleCustomers';
@@ -130,6 +135,11 @@ const tables: Handlers[] = [
   maintenance,
   orderStatus,
   restocks,
+  complaints,
+  repairs,
+  returnable,
+  returns,
+  returnInvestigations,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -17,7 +17,7 @@ const exchange = 'EXCHANGE_WAREHOUSE';
 const orderNames: Record<string, string> = { [exchange]: '换货单号', RETURN_WAREHOUSE: '退货单号' };
 
 /** A plan for goods to come in. They are received as an exchange, whatever they are. */
-function expectGoods(returnType: ReturnType, inboundCategory: string, items: Body[], more: Body): StockInDocument {
+export function expectGoods(returnType: ReturnType, inboundCategory: string, items: Body[], more: Body): StockInDocument {
   const serial = nextNumber();
   const sourceRelationOrderSn = more['sourceRelationOrderSn'] ?? billNumber('TH', serial, daysAgo(6));
   const plan: StockInDocument = {
@@ -85,7 +85,8 @@ export function afterReceipt(order: StockInDocument): void {
   planReturn('SALES_ORDER', exchange, lines, { customerId, customerName, sourceFromNumber: sourceRelationOrderSn });
 }
 
-function planReturn(sourceType: string, storageStock: string, lines: Body[], more: Body): StockOutPlan {
+/** A plan for goods to leave, because they are returned or in place of such. */
+export function planReturn(sourceType: string, storageStock: string, lines: Body[], more: Body): StockOutPlan {
   const billNo = billNumber('CJ', nextNumber());
   const names = { billName: '出库计划单', billNo, sourceBillName: orderNames[storageStock] };
   return planStockOut('RETURN_GOODS', lines, { sourceType, storageStock, ...names, ...more });

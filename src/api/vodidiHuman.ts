@@ -3,6 +3,7 @@ import type { StaffInfo } from '@/core/store/records';
 import type { AssetDepartment } from './assetOrders';
 import type { WarehouseStaff } from './dispatch';
 import { called, group, json, type Page, type PageQuery, type Params } from './endpoint';
+import type { DepartmentNode, Shift } from './repairs';
 
 /** A person of the company, found by one of their ids. */
 export interface StaffRecord {
@@ -60,7 +61,7 @@ export const vodidiHuman = group('vodidiHuman', {
   selectDepartmentListByCompanyIdPage: json(),
   getDepartmentListByOrganizationStructure: json(),
   selectDepartmentListByOrganizationStructure: json<object, AssetDepartment[] | undefined>(),
-  selectDepartmentListByType: json(),
+  selectDepartmentListByType: json<{ departmentPropertyEnum: 'product' }, DepartmentNode[] | undefined>(),
   selectDepartmentListOrgConByType: json(),
   selectDepartmentListTreeByOrganizationStructure: json(),
   selectDepartmentNameListByOrganizationStructur: json('vodidiHuman/app/selectDepartmentNameListByOrganizationStructure'),
@@ -155,7 +156,7 @@ export const vodidiHuman = group('vodidiHuman', {
   getStaffListByDepartmentPropertyEnum: json(),
   selectStaffListByMainDepartIdBeforeNext: json<{ departmentId?: string | number }, Page<StaffRecord> | undefined>(),
   getStaffListByPosName: json(),
-  getStaffListByPosNamePage: json(),
+  getStaffListByPosNamePage: json<PageQuery & { positionName: string; dateTime: string }, Page<WarehouseStaff> | undefined>(),
   getStaffListByPosNameAndDate: json<{ positionName?: string; dateTime: string }, WarehouseStaff[] | undefined>(),
   getStaffListInDepartment: json(),
   getStaffNameListByPosNameAndDate: json<{ positionName?: string }, Page<WarehouseStaff>>(),
@@ -196,7 +197,7 @@ export const vodidiHuman = group('vodidiHuman', {
   workShiftBatchSubmit: json(),
   workShiftUpdate: json(),
   workShiftBatchUpdateStatus: json(),
-  workShiftTimeByDepartmentId: json(),
+  workShiftTimeByDepartmentId: json<{ departmentId?: string | number }, { shiftTimeList?: Shift[] | null } | undefined>(),
   addWorlScheDate: json(),
   updateWorlScheDate: json(),
   worlScheDateUpdateStatus: json(),

@@ -1,4 +1,5 @@
 import { group, json, type Page, type PageQuery } from './endpoint';
+import type { ReturnInvestigation } from './returnInvestigations';
 import type { SupplierFile, SupplierFileQuery } from './supplierFiles';
 
 export const vodidiInspection = group('vodidiInspection', {
@@ -32,4 +33,6 @@ export const vodidiInspection = group('vodidiInspection', {
   getTestReturnDetail: json(),
   getTestStockJudge: json(),
   universalGetProductInfoForPageNew: json(),
+  pageQueryReturnInvestigation: json<PageQuery & Pick<ReturnInvestigation, 'status'>, Page<ReturnInvestigation> | undefined>(),
+  queryReturnInvestigationDetail: json<Pick<ReturnInvestigation, 'id'>, ReturnInvestigation | undefined>(),
 });

@@ -1,5 +1,6 @@
 import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission, AssetPaymentTerms } from './assetOrders';
 import type { BillOrder, BillOrderEntry, BillOrderIds, BillOrderQuery, BillReceipt, BillStockOut, SoldLine } from './billOrders';
+import type { Complaint, ComplaintEntry, ComplaintHandling, ComplaintQuery, ComplaintState } from './complaints';
 import type { Contract, ContractableOrder, ContractableQuery, ContractEntry, ContractQuery } from './contracts';
 import type { CustomOrder, CustomOrderEntry } from './customOrders';
 import type { CustomPurchaseEntry } from './customPurchases';
@@ -73,8 +74,26 @@ import type { BlocLine, BlocPurchase, BlocQuery, BlocState, Distribution } from 
 import type { CartEntry, CartOrder, CartQuery } from './carts';
 import type { ProcessingFee, ProcessingFeeQuery } from './processingFees';
 import type { PastDeal, PastDealQuery, Quotation, QuotationApproval, QuotationEntry, QuotationQuery, QuotedPrice } from './quotations';
+import type { RepairBill, RepairQuery } from './repairs';
 import type { Restock, RestockEntry, RestockQuery } from './restocks';
 import type { ProjectApplication } from './saleProjects';
+import type {
+  DeliveredOrderQuery,
+  DeliveredProduct,
+  DeliveredProductQuery,
+  GoodsReturn,
+  InvoiceRelease,
+  InvoiceStatus,
+  InvoiceStatusQuery,
+  Returnable,
+  ReturnableQuery,
+  ReturnApproval,
+  ReturnEntry,
+  ReturnMove,
+  ReturnQuery,
+  TaxNumber,
+  TaxNumberQuery,
+} from './returns';
 import type { ServiceLine, ServiceOrder, ServiceOrderEntry, ServiceOrderQuery, ServiceState } from './serviceOrders';
 import type {
   AddressChange,
@@ -150,15 +169,21 @@ export const vodidiOrder = group('vodidiOrder', {
   cancelByIdAfterSale: json(),
   deleteByIdsAfterSale: json(),
   calculateVolumeAndWeight: json<MeasuredLine[], LineFigures[] | undefined>(),
-  queryCanAfterSaleMerchandiseQuantity: json(),
+  queryCanAfterSaleMerchandiseQuantity: json<ReturnableQuery, Returnable[] | undefined>(),
+  pageQueryDeliveredOrder: json<DeliveredOrderQuery, Page<{ orderNo?: string }> | undefined>(),
+  pageQueryDeliveredProduct: json<DeliveredProductQuery, Page<DeliveredProduct> | undefined>(),
+  getTaxType: json<InvoiceStatusQuery, InvoiceStatus[] | undefined>(),
+  getTaxNo: json<TaxNumberQuery, TaxNumber[] | undefined>(),
+  /** "CurrentMonth" when the invoice was certified in this month. */
+  isStepMonth: json<{ invoiceNo?: string }, string | undefined>(),
   getCarTurnoverStatus: json<Pick<Consignment, 'deliveryApplyNo'>, boolean | undefined>(),
   cashBonusAudit: json<DemandApproval, void>(),
   queryClassPageDown: json<PurchaseDemandQuery, Page<Pick<PurchaseDemand, 'classId' | 'className'>> | undefined>(),
   closeOrderMerchandise: json<OrderStatusKey, void>(),
   queryComplainCustomerName: json(),
-  addComplaintInfo: json(),
-  updateComplaintInfo: json(),
-  bathRemoveComplaintBillNew: json(),
+  addComplaintInfo: json<ComplaintEntry, void>(),
+  updateComplaintInfo: json<ComplaintEntry & Pick<Complaint, 'id' | 'complaintBillNo'>, void>(),
+  bathRemoveComplaintBillNew: json<{ ids: (Id | undefined)[]; returnWorkflowFlag?: string }, void>(),
   queryComplaintClassChart: json(),
   queryComplaintInformationByMonth: json(),
   queryComplaintInformationComplain: json(),
@@ -179,8 +204,11 @@ export const vodidiOrder = group('vodidiOrder', {
   queryContractMainPage: json<ContractQuery, Page<Contract>>(),
   updateContractMain: json<ContractEntry, void>(),
   getContractSale: json(),
-  queryCorrespondStatusCustomerInfo: json(),
-  queryCorrespondStatusGoodsInfo: json(),
+  queryCorrespondStatusCustomerInfo: json<
+    ReturnQuery,
+    Page<Pick<GoodsReturn, 'purchaseEnterpriseId'> & { purchaseEnterpriseName?: string }>
+  >(),
+  queryCorrespondStatusGoodsInfo: json<ReturnQuery, Page<DeliveredProduct>>(),
   addCraftEquipPurchase: json(),
   updateCraftEquipPurchase: json(),
   customApprovalOrder: json<SpecialApproval, void>(),
@@ -376,12 +404,14 @@ export const vodidiOrder = group('vodidiOrder', {
   getRepairListForChart: json(),
   restock: json<RestockEntry, void>(),
   getReturnClassNameForPieChart: json(),
-  returnExchangeGoodsAdd: json(),
-  returnExchangeGoodsUpdate: json(),
-  returnGoodsApproval: json(),
-  updateReturnGoods: json(),
-  returnGoodsApprovalPurchase: json(),
-  updateReturnGoodsInvoiceOnNumber: json(),
+  returnExchangeGoodsAdd: json<ReturnEntry, void>(),
+  returnExchangeGoodsUpdate: json<ReturnEntry, void>(),
+  returnGoodsApproval: json<ReturnApproval, void>(),
+  updateReturnGoods: json<ReturnMove, void>(),
+  returnGoodsApprovalPurchase: json<ReturnApproval, void>(),
+  updateReturnGoodsInvoiceOnNumber: json<InvoiceRelease, void>(),
+  pageQueryReturnGoods: json<ReturnQuery, Page<GoodsReturn> | undefined>(),
+  queryReturnGoodsDetail: json<{ orderType: OrderType; returnOfGoodsBillNo?: string }, GoodsReturn | undefined>(),
   getReturnListForChart: json(),
   returnOrderGoods: json<Pick<Consignment, 'deliveryApplyNo'> & { orderConsignmentBillIdList: (Id | undefined)[] }, void>(),
   insertSaleInfo: json<OrderEntry, void>(),
@@ -427,7 +457,7 @@ export const vodidiOrder = group('vodidiOrder', {
   querySureProductDown: json<PurchaseDemandQuery, Page<DemandedProduct> | undefined>(),
   taskProjectImplementList: json<ServiceQuery, ProjectService | undefined>(),
   modifyTheConsignee: json<AddressChange, void>(),
-  removeTheDetailsOfTheComplaint: json(),
+  removeTheDetailsOfTheComplaint: json<{ id?: Id; returnWorkflowFlag: ComplaintState }, void>(),
   addToValidatePurchase: json(),
   unconnectedPurchaseOrderAssociatedVehicle: json<Shipment, void>(),
   addValidatePurchase: json(),
@@ -457,6 +487,11 @@ export const vodidiOrder = group('vodidiOrder', {
   maintenanceserviceDelete: json<ServiceVersion, void>(),
   maintenanceserviceDispatch: json<ServiceVersion & { employeeList: Employee[] }, void>(),
   maintenanceserviceGoodsList: json<PageQuery & { productName?: string }, Page<ServiceGoods> | undefined>(),
+  repairBillPage: json<RepairQuery & { purchaseEnterpriseId?: Id }, Page<RepairBill> | undefined>(),
+  repairBillDetail: json<Pick<RepairBill, 'id'>, RepairBill | undefined>(),
+  complaintBillPage: json<ComplaintQuery, Page<Complaint> | undefined>(),
+  saleProductComplaintDealWith: json<ComplaintHandling, void>(),
+  complaintBillDetail: json<Pick<Complaint, 'id' | 'complaintBillNo'>, Complaint | undefined>(),
   restockDetail: json<Pick<RestockQuery, 'type'> & { id?: Id }, Restock | undefined>(),
   restockPage: json<RestockQuery, Page<Restock> | undefined>(),
 });

@@ -1,5 +1,6 @@
-import { get, group, json } from './endpoint';
+import { get, group, json, type Page, type PageQuery } from './endpoint';
 import type { OrderProgress, ProgressQuery } from './fiduciaryOrders';
+import type { ReworkDispatch, ReworkProduct, ReworkRepair, ReworkState } from './repairs';
 import type { DatedOrder, DatesQuery } from './shipping';
 
 const reforms = group(
@@ -159,7 +160,9 @@ export const vodidiProduction = {
     getRepairUpdate: json(),
     getRepairAccount: json(),
     getRepairDispatch: json(),
-    repairDispatched: json(),
+    repairDispatched: json<ReworkDispatch & { products: ReworkProduct['defectiveRepairProductId'][] }, void>(),
+    reworkRepairPage: json<PageQuery & { reworkState: ReworkState }, Page<ReworkRepair> | undefined>(),
+    reworkRepairDetail: json<Pick<ReworkRepair, 'id'>, ReworkRepair | undefined>(),
     findRepairOrMaintainByApplyNo: json(),
     getRepairProjectAdd: json(),
     findReportPage: json(),

@@ -252,7 +252,7 @@ export const vodidiStorage = {
     findLineGroupIdList: json(),
     updateLogistics: json<ReturnShipping, void>(),
     addLogisticsForRemoteTransfer: json<TransferLogistics, void>(),
-    getNoClosedOrderByPurchaseNo: json(),
+    getNoClosedOrderByPurchaseNo: json<{ purchaseNo?: string }, object[] | undefined>(),
     selectOffsiteOrderCustomer: json<OffSiteQuery, Page<OffSiteCustomer>>(),
     selectOffsiteOrderProduct: json<OffSiteQuery, Page<OffSiteProduct>>(),
     selectOffsiteOrderTransferPage: json<OffSiteQuery, Page<OffSiteOrder>>(),
@@ -392,7 +392,10 @@ export const vodidiStorage = {
     getWarehouseInfoByCode: json(),
     selectWarehouseInfoByKeyId: json<HoldingQuery, HoldingPlace[] | undefined>(),
     getWarehouseListByClassId: json(),
-    getWarehouseListByClassIdProduce: json(),
+    getWarehouseListByClassIdProduce: json<
+      PageQuery & { classIds: (string | number | undefined)[] },
+      Page<{ warehouseId?: string | number; warehouseName?: string }> | undefined
+    >(),
     getWarehouseStockOverLoad: json<
       { warehouseTopId?: string | number; localMoveWarehouseItems: LocalStock[] },
       LocalStock[] | undefined

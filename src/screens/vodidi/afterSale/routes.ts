@@ -1,3 +1,21 @@
 import { routesOf } from '@/core/route';
 
-export const afterSaleRoutes = routesOf(() => import('../businessScreens'), []);
+export const afterSaleRoutes = routesOf(
+  () => import('../businessScreens'),
+  [
+    'VodidiSaleReturn',
+    'VodidiSaleReturnDetail',
+    'VodidiPurchaseReturn',
+    'VodidiPurchaseReturnDetail',
+    'VodidiSaleComplaint',
+    'VodidiSaleComplaintDetail',
+    'VodidiSaleRepair',
+    'VodidiSaleRepairDetail',
+    'VodidiProdReworkRepair',
+    'VodidiProdReworkRepairDetail',
+    'VodidiQualityReturnInvestigation',
+    'VodidiQualityReturnInvestigationDetail',
+    'VodidiQualityQualityFreeze',
+    'VodidiQualityQualityFreezeDetail',
+  ],
+);

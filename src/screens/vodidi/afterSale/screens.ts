@@ -1,1 +1,4 @@
-export {};
+export * from './returns/returnScreens';
+export * from './complaints/complaintScreens';
+export * from './repairs/repairScreens';
+export * from './quality/qualityScreens';

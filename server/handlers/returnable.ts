@@ -1,0 +1,42 @@
+import { deliveries, freshInvoices } from '../world/deliveries';
+import { invoiceStatuses, leftOf, returnables } from '../world/returns';
+import { unique } from './collection';
+import type { Handlers } from './handler';
+import { page } from './page';
+
+/** What was delivered, and how much of it can still go back. */
+export const returnable = {
+  vodidiOrder: {
+    pageQueryDeliveredOrder: ({ purchaserId, supplierId = purchaserId, orderType, condition = '', ...asked }) =>
+      page(
+        unique(
+          leftOf({ orderType, partnerId: supplierId }).map(({ orderNo }) => ({ orderNo })),
+          'orderNo',
+        ).filter(({ orderNo }) => orderNo.includes(condition)),
+        asked,
+      ),
+    pageQueryDeliveredProduct: ({ purchaserId, supplierId = purchaserId, orderType, orderNo, invoiceNo, condition = '', ...asked }) =>
+      page(
+        unique(
+          leftOf({ orderType, partnerId: supplierId, orderNo, invoiceNo }).map(({ product }) => ({
+            ...product,
+            purchaseProductId: product['materialId'],
+            materialCode: String(product['materialCode']),
+            productName: String(product['productName']),
+          })),
+          'materialCode',
+        ).filter(({ productName, materialCode }) => `${productName}${materialCode}`.includes(condition)),
+        asked,
+      ),
+    queryCanAfterSaleMerchandiseQuantity: returnables,
+    getTaxType: ({ orderNo, orderOn = orderNo, saleOrderNo = orderOn }) => invoiceStatuses(saleOrderNo),
+    getTaxNo: ({ customerId, orderOn }) =>
+      unique(
+        deliveries()
+          .filter((delivery) => delivery.orderNo === orderOn && (!customerId || delivery.partnerId === String(customerId)))
+          .flatMap(({ invoiceNo }) => (invoiceNo ? [{ label: invoiceNo, value: invoiceNo }] : [])),
+        'value',
+      ),
+    isStepMonth: ({ invoiceNo = '' }) => (freshInvoices.includes(invoiceNo) ? 'CurrentMonth' : 'CrossMonth'),
+  },
+} satisfies Handlers;

@@ -1,0 +1,25 @@
+type Id = string | number;
+type Text = string | null;
+
+export type InvestigationState = 'WAIT_INVESTIGATE' | 'WAIT_APPROVAL' | 'APPROVED';
+
+export interface ResponsiblePerson {
+  dutyPersonName?: Text;
+  dutyPersonNo?: Text;
+}
+
+/** Who answers for goods that came back. */
+export interface ReturnInvestigation {
+  id?: Id;
+  status?: InvestigationState;
+  businessNo?: Text;
+  productName?: Text;
+  customerName?: Text;
+  quantity?: number | string | null;
+  price?: number | string | null;
+  returnReason?: Text;
+  /** Where the responsibility lies. */
+  dutyAffiliation?: Text;
+  handlerOpinion?: Text;
+  dutyPersonList?: (ResponsiblePerson | null)[] | null;
+}

@@ -1,0 +1,160 @@
+import React from 'react';
+import type { Complaint } from '@/api/complaints';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { TableColumn } from '@/components/card/KtTable';
+import type { Choice, FormField } from '@/components/form/formField';
+import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import { LinesTable } from '@/components/form/LinesTable';
+import { waitFor } from '@/components/overlay/waitFor';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getProductName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import { ask, type Asked, confirmation } from '@/documents/ask';
+import { type Invoices, isCertified, type PriceChoice, readInvoices, returnablePrices } from '../returnable/lookups';
+import type { ReturnLine } from '../returnable/returnLines';
+import type { ComplaintSide } from './complaintSide';
+import { addHandled, type HandledForm, type HandlingHead, methodListOne, methodListTwo } from './handling';
+
+interface Props extends Asked<Entered<HandlingHead, ReturnLine>> {
+  side: ComplaintSide;
+  complaint: Complaint;
+  /** Of its prices. */
+  decimals: number;
+  rel: PermissionRecord;
+}
+
+interface State {
+  invoices: Invoices;
+  /** At which the goods may go back. Nothing before they have been asked for. */
+  prices?: PriceChoice[];
+  proposed?: GivenValues<HandledForm>;
+}
+
+type Fill = (values: GivenValues<HandlingHead>) => void;
+
+const isReturn = ({ dealwithMethod }: HandlingHead): boolean => dealwithMethod?.value === 'Return_Goods';
+
+/** Several invoices that belong together go back as a whole. */
+const isJoined = (head: HandlingHead): boolean => isReturn(head) && String(head.taxNo?.value ?? '').includes('/');
+
+const loading = (step: () => Promise<void>): Promise<boolean> => waitFor('正在加载中...', step);
+
+const none: Invoices = { statuses: [], numbers: [] };
+
+const proposalOf = (price: PriceChoice | undefined) => ({ price, number: price?.businessQuantity });
+
+/** Says what becomes of goods that somebody has complained about: what is done with them, and with how many. */
+export class HandlingDialog extends React.Component<Props, State> {
+  override state: State = { invoices: none };
+
+  private head = ({ head, lines }: Entered<HandlingHead, ReturnLine>): FormField<HandlingHead>[] => {
+    const { statuses, numbers } = this.state.invoices;
+    const isSettled = lines.length > 0;
+    const isNumbered = isCertified(statuses[0]);
+    const items = this.props.complaint.customFlag ? methodListTwo : methodListOne;
+    const invoice: FormField<HandlingHead>[] = [
+      { type: 'picker', title: '发票状态', name: 'taxType', attr: { items: statuses, disabled: true, placeholder: '--' } },
+      {
+        ...{ type: 'picker', title: '税号', name: 'taxNo', required: isNumbered },
+        attr: { items: numbers, disabled: isSettled || !isNumbered, placeholder: isNumbered ? '请选择' : '--' },
+      },
+    ];
+    return [
+      { type: 'picker', title: '处理方式', name: 'dealwithMethod', required: true, attr: { items, disabled: isSettled } },
+      ...(isReturn(head) ? invoice : []),
+    ];
+  };
+
+  private fields = ({ head }: Entered<HandlingHead, ReturnLine>): FormField<HandledForm>[] => {
+    const { prices, invoices } = this.state;
+    const placeholder = prices && !prices.length ? '没有可处理的商品' : '请选择';
+    const missing = isCertified(invoices.statuses[0]) ? '请先选择税号' : '请先选择处理方式';
+    const suffix = this.props.complaint.complaintBillDetailDTOList?.[0]?.smallestUnitName ?? '';
+    return [
+      {
+        ...{ type: 'picker', title: '成交价', name: 'price', required: true },
+        attr: { items: prices, placeholder, disabled: prices?.length === 0, refusal: () => (prices ? undefined : missing) },
+      },
+      {
+        ...{ type: 'input', title: '处理量', name: 'number', required: true },
+        attr: { type: 'number', placeholder: '请输入', suffix, disabled: isJoined(head) },
+      },
+    ];
+  };
+
+  private changeHead = ({ item: { name }, itemValues: head }: FormChange<HandlingHead>, fill: Fill): void => {
+    this.setState({ prices: undefined });
+    if (name === 'taxNo') void this.useInvoice(head.taxNo, fill);
+    else {
+      this.setState({ invoices: none });
+      void (isReturn(head) ? this.readInvoices(fill) : this.readPrices());
+    }
+  };
+
+  /** The state of its invoices follows from the order. */
+  private async readInvoices(fill: Fill): Promise<void> {
+    const { side, complaint, rel } = this.props;
+    const numbers = { customerId: complaint[side.partnerId], orderOn: complaint.orderNo };
+    let invoices = none;
+    if (!(await loading(async () => void (invoices = await readInvoices(side.invoicesOf(complaint), numbers, rel))))) return;
+    const [taxType] = invoices.statuses;
+    const taxNo = invoices.numbers.length === 1 ? invoices.numbers[0] : undefined;
+    this.setState({ invoices });
+    fill({ taxType, taxNo });
+    if (!isCertified(taxType)) await this.readPrices();
+    else if (taxNo) await this.useInvoice(taxNo, fill);
+  }
+
+  /** An invoice whose tax was certified in this month is only taken on purpose. If nobody can say, it is taken. */
+  private async useInvoice(taxNo: Choice | undefined, fill: Fill): Promise<void> {
+    let month: string | undefined;
+    await loading(async () => void (month = await vodidiOrder.isStepMonth(withRel({ invoiceNo: taxNo?.value }, this.props.rel))));
+    const isAgreed = month !== 'CurrentMonth' || (await ask(confirmation('发票为本月已认证确定是否添加?'), async () => true));
+    if (isAgreed) await this.readPrices(taxNo?.value);
+    else fill({ taxNo: undefined });
+  }
+
+  private async readPrices(invoiceNo = ''): Promise<void> {
+    const { side, complaint, decimals, rel } = this.props;
+    const productCodes = (complaint.complaintBillDetailDTOList ?? []).map(({ materialCode }) => materialCode);
+    const { orderType, partner, partnerId } = side;
+    const query = { orderNo: complaint.orderNo, [partner]: complaint[partnerId], orderType, invoiceNo, productCodes };
+    await loading(async () => {
+      const prices = await returnablePrices(query, rel, decimals);
+      this.setState({ prices, proposed: prices.length === 1 ? proposalOf(prices[0]) : {} });
+    });
+  }
+
+  private columns: TableColumn<ReturnLine>[] = [
+    {
+      name: '商品',
+      render: ({ row }) =>
+        getProductName(this.props.complaint.complaintBillDetailDTOList?.find(({ materialCode }) => materialCode === row.materialCode)),
+    },
+    { name: '成交价', width: 96, render: ({ row }) => unit.currency(row.businessDealPrice, { fixed: this.props.decimals }) },
+    { name: '处理量', width: 80, key: 'quantity' },
+  ];
+
+  override render(): React.ReactNode {
+    const { decimals, onSubmit, close } = this.props;
+    return (
+      <LinesDialog<HandlingHead, ReturnLine, HandledForm>
+        title="处理"
+        head={this.head}
+        dependents={{ dealwithMethod: ['taxType', 'taxNo'] }}
+        onHead={this.changeHead}
+        fields={this.fields}
+        proposed={this.state.proposed}
+        onChange={({ item, itemValues }, form) => {
+          if (item.name === 'price') form.setRelationValues(proposalOf(itemValues.price));
+        }}
+        add={(lines, values) => addHandled(lines, values, decimals)}
+        renderLines={(lines, remove) => <LinesTable columns={this.columns} lines={lines} onRemove={remove} />}
+        refusal="请添加数据"
+        onSubmit={onSubmit}
+        close={close}
+      />
+    );
+  }
+}

@@ -1,0 +1,40 @@
+import type { Complaint, ComplaintEntry, ComplaintLine } from '@/api/complaints';
+import type { DeliveredProduct } from '@/api/returns';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { getProductName } from '@/core/productTexts';
+import { givenReason, type ReasonForm, toReason } from '../returnable/reason';
+import type { ComplaintSide } from './complaintSide';
+
+/** What somebody complains about. */
+export interface ComplaintValues extends ReasonForm {
+  customer?: Choice;
+  orderNo?: Choice;
+  product?: Chosen<DeliveredProduct>;
+}
+
+/** The product that a complaint is about. */
+export function lineOf({ complaintBillDetailDTOList }: Complaint): ComplaintLine {
+  const [line] = complaintBillDetailDTOList ?? [];
+  if (!line) throw '请选择一个商品信息';
+  return line;
+}
+
+export function complaintBody({ orderType, partnerId }: ComplaintSide, values: ComplaintValues, moduleId: number): ComplaintEntry {
+  const { customer, orderNo, product } = values;
+  return {
+    ...{ moduleId, orderNo: orderNo?.value, orderType, [partnerId]: customer?.value },
+    complaintBillDetailBOList: [{ materialCode: product?.materialCode, ...toReason(values) }],
+  };
+}
+
+/** A complaint that is there already, as the form holds it. */
+export function toValues(side: ComplaintSide, complaint: Complaint): ComplaintValues {
+  const line = lineOf(complaint);
+  const { orderNo } = complaint;
+  return {
+    customer: { label: complaint[side.partnerName] || '-', value: complaint[side.partnerId] },
+    orderNo: { label: orderNo, value: orderNo },
+    product: { ...line, label: getProductName(line), value: line.materialCode },
+    ...givenReason(line),
+  };
+}

@@ -1,0 +1,121 @@
+import type { Complaint, ComplaintLine, ComplaintState } from '@/api/complaints';
+import { call } from '@/api/endpoint';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { periodField } from '@/components/form/periodField';
+import { knownPriceDecimals, unitPriceDecimal } from '@/components/page/companySettings';
+import { switchPoints } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { confirmation, dialog } from '@/documents/ask';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import { type Operation, operation } from '@/documents/operation';
+import { cancelling, deleting } from '@/documents/usual';
+import { partnerField } from '../returnable/lookups';
+import { reasonFacts } from '../returnable/reason';
+import { ComplaintDialog } from './ComplaintDialog';
+import { complaintBody, lineOf, toValues } from './complaintEntry';
+import { type ComplaintSide, ofCustomers } from './complaintSide';
+import { getHandleMethod, handlingBody } from './handling';
+import { HandlingDialog } from './HandlingDialog';
+
+const linesOf = ({ complaintBillDetailDTOList }: Complaint): ComplaintLine[] => complaintBillDetailDTOList ?? [];
+
+/** The product alone: how much of it, and at which price, is said once the complaint is dealt with. */
+export const formatItem = (line: ComplaintLine, { orderText }: Pick<ComplaintSide, 'orderText'> = ofCustomers): ProductLine => ({
+  ...line,
+  ...{ billNo: orderText(line), picture: unit.getUploadUrl(line.picturePath ?? ''), smallUnitName: line.smallestUnitName },
+  ...{ price: undefined, disPrice: undefined, quantity: undefined },
+});
+
+/** What has become of the goods. */
+const handledFacts = ({ returnOfGoodsType, returnOfGoodsBillDetailDTOList: handled }: Complaint): Fact[] => [
+  ['处理方式', getHandleMethod(returnOfGoodsType)],
+  ...(handled?.length
+    ? [['处理量', String(unit.math.add(...handled.map(({ plannedReturnQuantity }) => plannedReturnQuantity)))] satisfies Fact]
+    : []),
+];
+
+/** Complaints of one side, from their entry to what has become of the goods. */
+function complaintsOf(side: ComplaintSide): Kind<Complaint> {
+  const { states, partnerId, partnerName } = side;
+  const add = operation({
+    point: '新增',
+    ask: (_nothing: undefined, { permissions }) => dialog(ComplaintDialog, { title: '新增', side, rel: permissions.perSearchRel }),
+    send: (_nothing, values, { pageId }) => call(vodidiOrder.addComplaintInfo, complaintBody(side, values, pageId)),
+  });
+
+  const edit = operation({
+    ...{ point: '修改', stays: true },
+    ask: (complaint: Complaint, { permissions }) =>
+      dialog(ComplaintDialog, { title: '修改', side, rel: permissions.perSearchRel, given: toValues(side, complaint) }),
+    send: (complaint, values, { pageId }) =>
+      call(vodidiOrder.updateComplaintInfo, {
+        ...complaintBody(side, values, pageId),
+        ...{ id: complaint.id, complaintBillNo: lineOf(complaint).complaintBillNo },
+      }),
+  });
+
+  const cancel = operation({
+    ...cancelling,
+    point: switchPoints,
+    title: '取消',
+    ask: (complaint: Complaint) => lineOf(complaint) && confirmation(cancelling.ask),
+    send: (complaint) => call(vodidiOrder.removeTheDetailsOfTheComplaint, { id: lineOf(complaint).id, returnWorkflowFlag: states.expired }),
+  });
+
+  const handle = operation({
+    point: '修改',
+    title: '处理',
+    allows: (complaint: Complaint) => linesOf(complaint)[0]?.dealWithFalg !== 1,
+    ask: (complaint, { permissions }) =>
+      dialog(HandlingDialog, { side, complaint, decimals: knownPriceDecimals(), rel: permissions.perSearchRel }),
+    send: (complaint, { head, lines }) => call(side.handle, handlingBody(complaint, head, lines)),
+  });
+
+  const remove = operation({
+    ...deleting,
+    ask: (complaint: Complaint) => lineOf(complaint) && confirmation(deleting.ask),
+    send: (complaint) => call(vodidiOrder.bathRemoveComplaintBillNew, { ids: [lineOf(complaint).id] }),
+  });
+
+  const facts = (complaint: Complaint, withPhotos = false): Fact[] => {
+    const [line] = linesOf(complaint);
+    const reason = reasonFacts(withPhotos ? (line ?? {}) : { ...line, issuePic: null });
+    return [...reason, ...(complaint.returnOfGoodsType ? handledFacts(complaint) : [])];
+  };
+
+  const inState = (title: string, workflowFlag: ComplaintState, operations: Operation<Complaint>[]) =>
+    tab({
+      title,
+      value: workflowFlag,
+      list: call(vodidiOrder.complaintBillPage, { orderType: side.orderType, workflowFlag }),
+      detail: ({ id, complaintBillNo, dispatchNo }) =>
+        call(vodidiOrder.complaintBillDetail, { id, complaintBillNo: complaintBillNo ?? dispatchNo }),
+      search: ({ permissions }) => [partnerField(side, partnerId, permissions.perSearchRel), periodField],
+      owner: ({ [partnerName]: name, createDate }) => ({
+        company: { name: name || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+      }),
+      headFacts: ({ complaintBillNo }) => [['投诉单号', complaintBillNo]],
+      lines: (complaint) => linesOf(complaint).map((line) => formatItem(line, side)),
+      facts: (complaint) => facts(complaint),
+      onDetail: { facts: (complaint) => facts(complaint, true) },
+      showsRow: true,
+      operations,
+    });
+
+  return {
+    title: side.title,
+    detailTitle: '详情',
+    add,
+    prepare: ({ permissions }) => unitPriceDecimal(permissions.perSearchRel),
+    stateOf: ({ workflowFlag }, { tabValue }) => workflowFlag ?? tabValue,
+    tabs: [
+      inState('待品控', states.pending, [cancel, edit]),
+      inState('待处理', states.passed, [cancel, handle]),
+      inState('已处理', states.done, []),
+      inState('已失效', states.expired, [remove]),
+    ],
+  };
+}
+
+export const saleComplaints = complaintsOf(ofCustomers);

@@ -1,0 +1,61 @@
+import type { Complaint, ComplaintHandling, HandledLine, HandlingMethod } from '@/api/complaints';
+import type { Choice } from '@/components/form/formField';
+import type { PriceChoice } from '../returnable/lookups';
+import { addLine, type QuantityRule, type ReturnLine } from '../returnable/returnLines';
+
+const methods: Record<HandlingMethod, string> = {
+  Return_Goods: '退货',
+  Exchange_Goods: '换货',
+  Cut_Account_Return_Of_Goods: '割账退货',
+  Rework_Goods: '返修',
+  Not_Processed: '不予处理',
+};
+
+export const getHandleMethod = (method: string | null | undefined): string => methods[method as HandlingMethod] ?? '';
+
+const choicesOf = (values: HandlingMethod[]): Choice[] => values.map((value) => ({ label: methods[value], value }));
+
+/** What can be done with goods, and with those that were made for their customer: nothing in stock could take their place. */
+export const methodListOne = choicesOf(Object.keys(methods) as HandlingMethod[]);
+export const methodListTwo = choicesOf(['Return_Goods', 'Rework_Goods', 'Not_Processed']);
+
+/** What is said about all goods. */
+export interface HandlingHead {
+  dealwithMethod?: Choice;
+  taxType?: Choice;
+  taxNo?: Choice;
+}
+
+/** How much of a product, at one of its prices. */
+export interface HandledForm {
+  price?: PriceChoice;
+  number?: Choice;
+}
+
+export const handlingRule = (decimals: number): QuantityRule => ({
+  counted: '处理量为0以上11位以下的正整数',
+  measured: `处理量>0且请保留${decimals}位小数`,
+  decimals,
+  excess: '处理量不能大于商品带出的处理量',
+  measuresUnknown: true,
+});
+
+/** Throws what is wrong with it. */
+export const addHandled = (lines: ReturnLine[], { price, number }: HandledForm, decimals: number): ReturnLine[] =>
+  addLine(lines, { ...price, quantity: String(number?.value ?? '').trim() }, handlingRule(decimals));
+
+export function handlingBody(complaint: Complaint, head: HandlingHead, lines: ReturnLine[]): ComplaintHandling {
+  const { id, complaintBillNo, purchaseEnterpriseId, orderNo = '', complaintBillDetailDTOList } = complaint;
+  const returnOfGoodsType = head.dealwithMethod?.value as HandlingMethod | undefined;
+  const orderSaleComplaintBillDetailId = complaintBillDetailDTOList?.[0]?.id ?? '';
+  return {
+    ...{ sourceComplaintBillId: id, sourceComplaintBillNo: complaintBillNo, moduleId: '', staffMessageDTOList: [] },
+    returnOfGoodsBillDetailBOList: lines.map(({ quantity, saleProductId, materialCode, businessDealPrice }): HandledLine => ({
+      ...{ orderSaleComplaintBillDetailId, returnOfGoodsType, plannedReturnQuantity: Number(quantity) },
+      ...{ saleProductId, materialCode, businessDealPrice },
+    })),
+    ...{ purchaseEnterpriseId, orderNo, returnOfGoodsType },
+    ...(head.taxType?.value && { invoiceStatus: head.taxType.value }),
+    ...(head.taxNo?.value && { invoiceNo: head.taxNo.label }),
+  };
+}

@@ -1,0 +1,70 @@
+import { call } from '@/api/endpoint';
+import type { RepairBill, RepairLine, RepairState } from '@/api/repairs';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
+import { unit } from '@/core/unit';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { companyField } from '../../saleProjects/project/choiceFields';
+
+/** What counts of a line in each state. */
+const quantities: Record<RepairState, keyof RepairLine> = {
+  Sale_Repair_Waiting_Return: 'plannedRepairQuantity',
+  Sale_Return_Already_Return: 'actualRepairQuantity',
+  Sale_Return_Already_Dispatching: 'dispatchNum',
+  Sale_Return_Repaired: 'repairCompletedNum',
+  Sale_Return_Already_Return_Second: 'saleFinallyReturnNum',
+};
+
+export const formatItem = (line: RepairLine, state: RepairState): ProductLine => ({
+  ...line,
+  ...{ picture: unit.getUploadUrl(line.picturePath ?? ''), smallUnitName: line.unitName, packageValue: line.packageValueList ?? undefined },
+  quantity: line[quantities[state]] || 0,
+  billNo: `订单号：${line.saleOrderNo ?? ''}`,
+  ...(state === 'Sale_Return_Already_Return_Second' && { expandList: [{ label: '返修量', value: line.plannedRepairQuantity ?? '' }] }),
+});
+
+/** Which complaint it comes from, and what was wrong. */
+export function getTextList({ sourceComplaintBillNo, repairBillDetailDTOList }: RepairBill): Fact[] {
+  const [line] = repairBillDetailDTOList ?? [];
+  return [
+    ['投诉单号', sourceComplaintBillNo],
+    ['投诉项目', line?.complaintItem],
+    ['不良信息', line?.issueDescription],
+    ['品管意见', line?.inspectorDescription],
+  ];
+}
+
+const search = ({ permissions }: Page): FormField[] => [companyField('purchaseEnterpriseId', permissions.perSearchRel), periodField];
+
+const inState = (title: string, repairFlag: RepairState) =>
+  tab({
+    title,
+    value: repairFlag,
+    list: call(vodidiOrder.repairBillPage, { repairFlag }),
+    detail: ({ id }) => call(vodidiOrder.repairBillDetail, { id }),
+    search,
+    owner: ({ purchaseEnterpriseName, createDate }) => ({
+      company: { name: purchaseEnterpriseName || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+    }),
+    headFacts: getTextList,
+    lines: ({ repairBillDetailDTOList }) => (repairBillDetailDTOList ?? []).map((line) => formatItem(line, repairFlag)),
+    showsRow: true,
+  });
+
+/** Goods of complaints that go back for repair, and return to their customers. */
+export const repairBills: Kind<RepairBill> = {
+  title: '销售返修单',
+  detailTitle: '详情',
+  tabCount: 5,
+  stateOf: ({ repairFlag }, { tabValue }) => repairFlag ?? tabValue,
+  tabs: [
+    inState('待退回', 'Sale_Repair_Waiting_Return'),
+    inState('已退回', 'Sale_Return_Already_Return'),
+    inState('已派工', 'Sale_Return_Already_Dispatching'),
+    inState('已返修', 'Sale_Return_Repaired'),
+    inState('已返回', 'Sale_Return_Already_Return_Second'),
+  ],
+};

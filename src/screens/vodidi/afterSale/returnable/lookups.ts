@@ -1,0 +1,83 @@
+import type { OrderType } from '@/api/orders';
+import type {
+  DeliveredProductQuery,
+  InvoiceStatus,
+  InvoiceStatusQuery,
+  Returnable,
+  ReturnableQuery,
+  TaxNumber,
+  TaxNumberQuery,
+} from '@/api/returns';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { vodidiPurchase } from '@/api/vodidiPurchase';
+import { vodidiSale } from '@/api/vodidiSale';
+import type { ChoiceLoader, Chosen } from '@/components/form/formField';
+import { choiceField, choices, type Named } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getProductName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+
+/** Sold goods come back from a customer, bought ones go back to a supplier. */
+export interface Side {
+  orderType: OrderType;
+  /** What requests call the other company. */
+  partner: 'purchaserId' | 'supplierId';
+  partnerTitle: string;
+  orderTitle: string;
+}
+
+export const sold: Side = { orderType: 'Sale', partner: 'purchaserId', partnerTitle: '客户名称', orderTitle: '订单号' };
+export const bought: Side = { orderType: 'Purchase', partner: 'supplierId', partnerTitle: '供应商名称', orderTitle: '采购单号' };
+
+/** The other company. Its value is its company's id. */
+export function partnerField<Name extends string>({ orderType, partnerTitle }: Side, name: Name, rel: PermissionRecord): Named<Name> {
+  const load = orderType === 'Sale' ? vodidiSale.getAuthSupplierNew : vodidiPurchase.purchaseAuthorizeCompanyInfoFilter;
+  return choiceField(
+    partnerTitle,
+    name,
+    'shortname',
+    choices(load, 'shortname', 'companyId', () => withRel({}, rel)),
+  );
+}
+
+/** One of the orders that were delivered to, or by, the company that is chosen in another row of the form. */
+export const orderField = <Name extends string>(
+  { orderType, partner, orderTitle }: Side,
+  name: Name,
+  partnerRow: string,
+  rel: PermissionRecord,
+): Named<Name> => ({
+  ...choiceField(
+    orderTitle,
+    name,
+    'condition',
+    choices(vodidiOrder.pageQueryDeliveredOrder, 'orderNo', 'orderNo', () => withRel({ orderType }, rel)),
+  ),
+  within: { row: partnerRow, as: partner },
+});
+
+/** What was delivered, with what it is called. */
+export const deliveredProducts = (query: () => DeliveredProductQuery, rel: PermissionRecord): ChoiceLoader =>
+  choices(vodidiOrder.pageQueryDeliveredProduct, getProductName, 'materialCode', () => withRel(query(), rel));
+
+/** A price at which a product may still go back. */
+export type PriceChoice = Chosen<Returnable>;
+
+export async function returnablePrices(query: ReturnableQuery, rel: PermissionRecord, decimals: number): Promise<PriceChoice[]> {
+  const rows = (await vodidiOrder.queryCanAfterSaleMerchandiseQuantity(withRel(query, rel))) ?? [];
+  return rows.map((row) => ({ ...row, label: unit.currency(row.businessDealPrice, { fixed: decimals }), value: row.businessDealPrice }));
+}
+
+/** How far an order is invoiced, the first state being that which counts, and the invoices of which one has to be named. */
+export interface Invoices {
+  statuses: InvoiceStatus[];
+  numbers: TaxNumber[];
+}
+
+export const isCertified = (status: { value?: string } | undefined): boolean => status?.value === 'Certified_Invoice_Return_Goods';
+
+export async function readInvoices(order: InvoiceStatusQuery, numbers: TaxNumberQuery, rel: PermissionRecord): Promise<Invoices> {
+  const statuses = (await vodidiOrder.getTaxType(withRel(order, rel))) ?? [];
+  if (!isCertified(statuses[0])) return { statuses, numbers: [] };
+  return { statuses, numbers: (await vodidiOrder.getTaxNo(withRel(numbers, rel))) ?? [] };
+}

@@ -1,0 +1,75 @@
+import React from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ReturnReason } from '@/api/returns';
+import { KtImage } from '@/components/base/KtImage';
+import { Touch } from '@/components/base/Touch';
+import { textOf } from '@/components/form/entries';
+import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
+import { filePaths } from '@/components/form/uploads';
+import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
+import { unit } from '@/core/unit';
+import type { Fact } from '@/documents/kind';
+
+/** What somebody says was wrong with goods, and shows of it. */
+export interface ReasonForm {
+  complaintItem?: Choice;
+  message?: Choice;
+  photo?: UploadEntry[];
+}
+
+export const reasonFields = (required = false): FormField<ReasonForm>[] => [
+  { type: 'input', title: '投诉项目', name: 'complaintItem', required, attr: { placeholder: '请填写投诉项目', maxLen: 50 } },
+  { type: 'input', title: '不良信息', name: 'message', required, attr: { placeholder: '请填写不良信息', numberOfLines: 3, maxLen: 200 } },
+  { type: 'upload', title: '照片', name: 'photo', attr: { fileType: 'image', num: 5 } },
+];
+
+export const toReason = ({ complaintItem, message, photo }: ReasonForm) => ({
+  complaintItem: textOf(complaintItem),
+  issueDescription: textOf(message),
+  issuePic: filePaths(photo).join(';'),
+});
+
+const pathsOf = ({ issuePic }: ReturnReason): string[] => (issuePic ?? '').split(';').filter(Boolean);
+
+/** The same as a form holds it. */
+export const givenReason = (reason: ReturnReason): ReasonForm => ({
+  complaintItem: { label: reason.complaintItem ?? '', value: reason.complaintItem ?? '' },
+  message: { label: reason.issueDescription ?? '', value: reason.issueDescription ?? '' },
+  photo: pathsOf(reason),
+});
+
+/** Small pictures that open in full. */
+const Photos = ({ paths }: { paths: string[] }): React.ReactNode => (
+  <View style={styles.photos}>
+    {paths.map((path, index) => (
+      <Touch
+        key={path}
+        accessibilityRole="button"
+        accessibilityLabel={`查看照片${index + 1}`}
+        onPress={() =>
+          ImageZoomViewer.show(
+            paths.map((each) => ({ url: unit.getUploadUrl(each) })),
+            { index },
+          )
+        }
+      >
+        <KtImage source={{ uri: path }} style={styles.photo} />
+      </Touch>
+    ))}
+  </View>
+);
+
+/** Only what somebody has said. */
+export function reasonFacts(reason: ReturnReason): Fact[] {
+  const paths = pathsOf(reason);
+  return [
+    ...(reason.complaintItem ? [['投诉项目', reason.complaintItem] as const] : []),
+    ...(reason.issueDescription ? [['不良信息', reason.issueDescription] as const] : []),
+    ...(paths.length ? [{ label: '照片', render: () => <Photos paths={paths} /> }] : []),
+  ].map((fact): Fact => ('label' in fact ? fact : [...fact]));
+}
+
+const styles = StyleSheet.create({
+  photos: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  photo: { width: 56, height: 56, borderRadius: 6 },
+});

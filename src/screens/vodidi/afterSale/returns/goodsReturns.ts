@@ -1,0 +1,113 @@
+import { call } from '@/api/endpoint';
+import type { GoodsReturn, ReturnState } from '@/api/returns';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { unitPriceDecimal } from '@/components/page/companySettings';
+import { withRel } from '@/components/page/permissions';
+import { getProductName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import { approvalState } from '@/documents/approvalState';
+import type { Fact, Kind, Tab } from '@/documents/kind';
+import { tab } from '@/documents/kind';
+import type { Operation, Page } from '@/documents/operation';
+import { reasonFacts } from '../returnable/reason';
+import { itemsOf, returnItem } from './returnItems';
+import { returnOperations } from './returnOperations';
+import { boughtReturns, methodOf, orderNoName, returnMethods, type ReturnSide, soldReturns, taxTypeMap } from './returnSides';
+
+/** Its number, which is another one once it was settled with the account, and whose goods they are. */
+function headFacts(doc: GoodsReturn, side: ReturnSide, state: ReturnState): Fact[] {
+  const isCut = state === side.states.cut;
+  const name = isCut && side.orderType === 'Purchase' ? '割账单号' : orderNoName(doc.returnOfGoodsType);
+  return [
+    { label: name, value: (isCut ? doc.cutTheBillNo : doc.returnOfGoodsBillNo) ?? '', type: 'orderName' },
+    { label: side.partnerTitle, value: String((side.orderType === 'Sale' ? doc.customer : doc.supplierName) ?? ''), type: 'supplier' },
+  ];
+}
+
+/** What is said, and nothing of the rest. */
+const said = (label: string, text: string | null | undefined): Fact[] => (text ? [[label, text]] : []);
+
+const detailFacts = (doc: GoodsReturn, { orderTitle }: ReturnSide): Fact[] => [
+  ['退货方式', returnMethods.find(({ value }) => value === methodOf(doc.returnOfGoodsType))?.label],
+  [orderTitle, doc.orderNo],
+  ...said('发票状态', doc.returnOfGoodsType && taxTypeMap[doc.returnOfGoodsType]),
+  ...said('税号', doc.invoiceNo),
+  ...said('投诉单号', doc.sourceComplaintBillNo),
+  ...reasonFacts(doc),
+  ['创建时间', doc.createDate && unit.formatDate(doc.createDate, 'YYYY-MM-DD HH:mm')],
+];
+
+const search =
+  ({ orderType, partnerTitle }: ReturnSide, returnGoodsWorkflowFlag: ReturnState) =>
+  ({ permissions: { perSearchRel } }: Page): FormField[] => {
+    const given = () => withRel({ orderType, returnGoodsWorkflowFlag }, perSearchRel);
+    const partners = choices(vodidiOrder.queryCorrespondStatusCustomerInfo, 'purchaseEnterpriseName', 'purchaseEnterpriseId', given);
+    const products = choices(vodidiOrder.queryCorrespondStatusGoodsInfo, getProductName, 'materialId', given);
+    const placeholder = '请选择';
+    return [
+      choiceField(partnerTitle, 'customerName', 'customerName', partners, { placeholder, currentPageName: 'changePage' }),
+      {
+        ...choiceField('商品信息', 'product', 'condition', products, { placeholder }),
+        within: { row: 'customerName', as: 'purchaseEnterpriseId' },
+      },
+      { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder } },
+    ];
+  };
+
+function returnsOf(title: string, side: ReturnSide, states: [title: string, state: ReturnState][]): Kind {
+  const { orderType, states: known } = side;
+  const { add, pending, remove } = returnOperations(side);
+  const operations: Partial<Record<ReturnState, Tab<GoodsReturn>['operations']>> = {
+    [known.pending]: pending,
+    [known.expired]: [remove] satisfies Operation<GoodsReturn>[],
+  };
+  return {
+    title,
+    tabs: states.map(([name, state]) =>
+      tab<GoodsReturn>({
+        title: name,
+        value: state,
+        list: call(vodidiOrder.pageQueryReturnGoods, { orderType, returnGoodsWorkflowFlag: state }),
+        search: search(side, state),
+        searchNames: { customerName: 'purchaseEnterpriseId', product: 'materialId', date: ['startTime', 'endTime'] },
+        detail: ({ returnOfGoodsBillNo, dispatchNo }) =>
+          call(vodidiOrder.queryReturnGoodsDetail, { orderType, returnOfGoodsBillNo: returnOfGoodsBillNo ?? dispatchNo }),
+        approvals: ({ returnOfGoodsBillNo }) => ({ billNo: returnOfGoodsBillNo, approvalType: 'Order_Return_Goods' }),
+        headFacts: (doc) => headFacts(doc, side, state),
+        lines: (doc) => itemsOf(doc).map((item) => returnItem(item, state, side.orderLabel)),
+        operations: operations[state],
+        onDetail: {
+          lines: (doc) => itemsOf(doc).map((item) => returnItem(item, state, side.orderLabel, true)),
+          facts: (doc) => [...headFacts(doc, side, state), ...detailFacts(doc, side)],
+        },
+      }),
+    ),
+    add,
+    paging: { pageNames: ['currentPage', 'pageSize'] },
+    prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
+    stateOf: ({ returnGoodsWorkflowFlag }: GoodsReturn, route) =>
+      approvalState({ waiting: known.pending, passed: known.approved, failed: known.expired }, returnGoodsWorkflowFlag, route),
+  };
+}
+
+/** What customers send back. */
+export const saleReturns = returnsOf('销售退换货单', soldReturns, [
+  ['待审批', 'Sale_Return_Pending'],
+  ['待退回', 'Sale_Return_Waiting_Return'],
+  ['已到货', 'Sale_Return_It_Has_Arrived'],
+  ['已检验', 'Sale_Return_Tested'],
+  ['已入库', 'Sale_Return_Warehousing'],
+  ['已割账', 'Sale_Return_Cuttered'],
+  ['已失效', 'Sale_Return_Expired'],
+]);
+
+/** What goes back to suppliers. */
+export const purchaseReturns = returnsOf('采购退换货单', boughtReturns, [
+  ['待审批', 'Purchase_Return_Pending'],
+  ['待出库', 'Purchase_Return_Out_Of_The_Library'],
+  ['已出库', 'Purchase_Out_Of_Stock'],
+  ['已割账', 'Purchase_Return_Cuttered'],
+  ['已失效', 'Purchase_Return_Expired'],
+]);

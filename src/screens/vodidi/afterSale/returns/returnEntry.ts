@@ -1,0 +1,149 @@
+import type { DeliveredProduct, GoodsReturn, ReturnEntry, ReturnMethod } from '@/api/returns';
+import type { TradePartner } from '@/api/trade';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { type Invoices, isCertified, type PriceChoice, readInvoices, returnablePrices } from '../returnable/lookups';
+import { givenReason, type ReasonForm, toReason } from '../returnable/reason';
+import { addLine, checkLines, type QuantityRule, type ReturnLine } from '../returnable/returnLines';
+import { methodOf, type ReturnSide } from './returnSides';
+
+/** Whose goods go back, how, and from which order. */
+export interface ReturnHead {
+  customer?: Chosen<TradePartner>;
+  returnMethod?: { label?: string; value?: ReturnMethod };
+  order?: Choice;
+  invoiceStatus?: Choice;
+  taxNo?: Choice;
+}
+
+export interface LineForm {
+  product?: Chosen<DeliveredProduct>;
+  price?: PriceChoice;
+  orderNum?: Choice;
+}
+
+export type EnteredLine = DeliveredProduct & ReturnLine;
+
+export interface EnteredReturn {
+  head: ReturnHead;
+  lines: EnteredLine[];
+  reason: ReasonForm;
+}
+
+export const returnRule: QuantityRule = {
+  counted: '数量：大于零11位以下的正整数',
+  measured: '数量：大于零11位以下的数字(四位小数)',
+  decimals: 4,
+  excess: '退货量不能大于商品信息带出的退货量',
+};
+
+/** The lines with what was entered. Bought goods without a kind of unit are measured. */
+export const addReturned = (lines: EnteredLine[], { product, price, orderNum }: LineForm, { orderType }: ReturnSide): EnteredLine[] =>
+  addLine(
+    lines,
+    { ...product, ...price, unitType: product?.unitType, quantity: textOf(orderNum) },
+    { ...returnRule, measuresUnknown: orderType === 'Purchase' },
+  );
+
+// What belongs to an order
+
+/** An exchange leaves the invoice alone. */
+export const isInvoiced = ({ returnMethod }: ReturnHead): boolean => returnMethod?.value === 'Return_Goods';
+
+/** The invoice that the goods are on, once it is known. */
+export const invoiceOf = ({ invoiceStatus, taxNo }: ReturnHead): string => (isCertified(invoiceStatus) && taxNo?.value) || '';
+
+export const invoicesOf = ({ returnMethod, customer, order }: ReturnHead, side: ReturnSide, rel: PermissionRecord): Promise<Invoices> =>
+  readInvoices(
+    { handling: returnMethod?.value, [side.invoicedOrder]: order?.value },
+    { customerId: customer?.value, orderOn: order?.value, invoiceNo: '' },
+    rel,
+  );
+
+/** At which prices these products may go back. `changed` is the return whose own lines don't count. */
+export const pricesOf = (
+  head: ReturnHead,
+  codes: (string | undefined)[],
+  side: ReturnSide,
+  rel: PermissionRecord,
+  decimals: number,
+  changed?: GoodsReturn,
+) =>
+  returnablePrices(
+    {
+      ...{ orderNo: head.order?.value, [side.partner]: head.customer?.value, orderType: side.orderType },
+      ...{ invoiceNo: invoiceOf(head), productCodes: codes },
+      ...(changed && { filterReturnNo: changed.returnOfGoodsBillNo }),
+    },
+    rel,
+    decimals,
+  );
+
+// From a return, and to it
+
+/** A return as the dialog begins with it. */
+export interface GivenReturn extends EnteredReturn {
+  invoices: Invoices;
+  changed: GoodsReturn;
+}
+
+/** Finds out what of a return may still be changed. */
+export async function toGiven(changed: GoodsReturn, side: ReturnSide, rel: PermissionRecord, decimals: number): Promise<GivenReturn> {
+  const method = methodOf(changed.returnOfGoodsType);
+  const head: ReturnHead = {
+    customer: { label: (changed.customerName ?? changed.saleEnterpriseName) || '-', value: changed[side.company] },
+    returnMethod: side.methods.find(({ value }) => value === method),
+    order: changed.orderNo ? { label: changed.orderNo, value: changed.orderNo } : undefined,
+  };
+  const invoices = head.order ? await invoicesOf(head, side, rel) : { statuses: [], numbers: [] };
+  head.invoiceStatus = invoices.statuses[0];
+  if (changed.invoiceNo) head.taxNo = { label: changed.invoiceNo, value: changed.invoiceNo };
+  const items = changed.returnOfGoodsBillDetailDTOList ?? [];
+  const codes = items.map(({ materialCode }) => materialCode);
+  const prices = await pricesOf(head, codes, side, rel, decimals, changed);
+  const lines = items.map((item): EnteredLine => {
+    const price = prices.find(
+      ({ materialCode, value, itemId }) =>
+        materialCode === item.materialCode && Number(value) === Number(item.returnPrice) && itemId === item.itemId,
+    );
+    // What has gone back otherwise since leaves nothing.
+    const most = { businessDealPrice: item.returnPrice ?? 0, businessQuantity: 0, ...price };
+    return { ...item, ...most, unitType: item.unitType, quantity: item.plannedReturnQuantity };
+  });
+  return { head, lines, reason: givenReason(changed), invoices, changed };
+}
+
+/** The return as it is sent. Throws what is wrong with it. */
+export function toEntry({ head, lines, reason }: EnteredReturn, side: ReturnSide, moduleId: number, changed?: GoodsReturn): ReturnEntry {
+  const { customer, returnMethod, order, invoiceStatus, taxNo } = head;
+  if (!lines.length) throw '请添加商品信息';
+  if (returnMethod?.value !== 'Cut_Account_Return_Of_Goods' && !order?.value) throw '不选采购单号的只能做割账退货';
+  checkLines(lines, returnRule);
+  const { complaintItem, issueDescription, issuePic } = toReason(reason);
+  if (Boolean(complaintItem) !== Boolean(issueDescription)) throw '投诉项目、不良信息不能同时为空';
+  return {
+    orderNo: order?.value,
+    [side.company]: customer?.value,
+    orderType: side.orderType,
+    returnOfGoodsType: returnMethod?.value,
+    returnOfGoodsBillDetailDTOList: lines.map(
+      ({
+        businessDealPrice: returnPrice,
+        quantity: plannedReturnQuantity,
+        materialCode,
+        businessQuantity,
+        saleProductId,
+        purchaseProductId,
+      }) => ({
+        ...{ returnPrice, plannedReturnQuantity, materialCode, businessQuantity },
+        ...(side.orderType === 'Sale' ? { saleProductId } : { purchaseProductId }),
+      }),
+    ),
+    ...(taxNo?.value && { invoiceNo: taxNo.value }),
+    ...(invoiceStatus?.value && { invoiceStatus: invoiceStatus.value }),
+    ...(side.hasReason && { complaintItem, issueDescription, issuePic }),
+    ...(changed && { id: changed.id, returnOfGoodsBillNo: changed.returnOfGoodsBillNo }),
+    moduleId,
+  };
+}

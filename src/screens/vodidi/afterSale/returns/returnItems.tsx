@@ -1,0 +1,53 @@
+import React from 'react';
+import { StyleSheet, Text } from 'react-native';
+import type { DeliveredProduct, GoodsReturn, ReturnItem, ReturnState } from '@/api/returns';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { knownPriceDecimals } from '@/components/page/companySettings';
+import { role } from '@/components/theme';
+import { getProductName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+
+/** A product that goes back, without price and quantity. */
+export const returnedProduct = (item: DeliveredProduct & { baseUnitName?: string | null }): ProductLine => ({
+  productName: getProductName(item),
+  brandName: item.brandName,
+  packageValueList: item.packageValueList,
+  picture: unit.getUploadUrl(item.picturePath),
+  smallUnitName: item.baseUnitName || item.smallestUnitName || item.unitName || '',
+});
+
+export const LinePrice = ({ price }: { price: Amount }): React.ReactNode => (
+  <Text style={styles.price}>{unit.currency(price, { fixed: knownPriceDecimals() })}</Text>
+);
+
+type Count = [label: string, quantityOf: (item: ReturnItem) => Amount];
+
+/** What was counted on the way, by how far the return is. */
+const counts: Partial<Record<ReturnState, Count[]>> = {
+  Sale_Return_It_Has_Arrived: [['实际量', ({ newToGoodsNum }) => newToGoodsNum]],
+  Sale_Return_Tested: [
+    ['实际量', ({ newTheActuaQuantity }) => newTheActuaQuantity],
+    ['合格量', ({ newQualifiedQuantity }) => newQualifiedQuantity],
+    ['不合格量', ({ newFailedQuantity }) => newFailedQuantity],
+  ],
+  Sale_Return_Warehousing: [['入库量', ({ actualStorageQuantity }) => actualStorageQuantity]],
+};
+
+export const itemsOf = ({ returnOfGoodsBillDetailDTOList }: GoodsReturn): ReturnItem[] => returnOfGoodsBillDetailDTOList ?? [];
+
+/** The same in a list or on a detail. */
+export function returnItem(item: ReturnItem, state: ReturnState, orderLabel: string, isDetail = false): ProductLine {
+  const product = returnedProduct(item);
+  const quantity = state === 'Sale_Return_Expired' ? item.newSaleTheFailureOf : item.plannedReturnQuantity;
+  return {
+    ...product,
+    billNo: `${orderLabel}${item.orderNo ?? ''}`,
+    price: item.returnPrice ?? 0,
+    unitPriceDecimal: knownPriceDecimals(),
+    quantity: `${quantity ?? 0}${product.smallUnitName}`,
+    ...(isDetail && { expandList: (counts[state] ?? []).map(([label, quantityOf]) => ({ label, value: quantityOf(item) ?? 0 })) }),
+  };
+}
+
+const styles = StyleSheet.create({ price: { fontSize: 14, lineHeight: 20, color: role.ink } });
