@@ -3,6 +3,7 @@ import type { ProjectKind } from '@/api/saleProjects';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
+import { policyApproval, policyStates, type PolicyType } from '@/vocabulary/policies';
 import { approvalsOf } from '../world/approvals';
 import { counts } from '../world/dayInventory';
 import { fiduciaryKinds } from '../world/fiduciaryOrders';
@@ -22,6 +23,7 @@ import { quotations } from '../world/quotations';
 import { currentTransfers, relocations, type StoredTransfer } from '../world/remoteTransfers';
 import { demands } from '../world/saleDemands';
 import { samples } from '../world/samples';
+import { salePolicies } from '../world/salePolicies';
 import { currentApplications, documents } from '../world/saleProjects';
 import { requisitions } from './collarUse';
 import type { Handlers } from './handler';
@@ -126,6 +128,19 @@ const maintenanceKind = (approvalType: string, type: 11 | 12): ApprovedKind => (
         ...{ billNo, id },
         status: satus === 1 ? 'Wait_Audit' : satus === -1 ? 'Already_Fail' : 'Already_Ratify',
       })),
+});
+
+const policyKind = (type: PolicyType, approvalTypeName: string, path: string): ApprovedKind => ({
+  ...{ approvalType: policyApproval(type), approvalTypeName, path: `VodidiSalePolicy${path}` },
+  bills: () => {
+    const { draft, waiting, expired } = policyStates[type];
+    return salePolicies
+      .filter(({ policyType }) => policyType === type)
+      .map(({ approveNo, policyId, authorizationStatus: state }) => ({
+        ...{ billNo: approveNo, approveNo, policyId },
+        status: state === waiting ? 'WAIT_AUDIT' : state === expired ? 'ALREADY_FAIL' : state === draft ? 'WAIT_SUBMIT' : 'ALREADY_RATIFY',
+      }));
+  },
 });
 
 /** Whatever is approved. Notices and the approval centre find the details of a new kind once it stands here. */
@@ -255,6 +270,15 @@ const kinds: ApprovedKind[] = [
     bills: () =>
       samples.map(({ billNo = '', id, status = '' }) => ({ billNo, id: String(id), status: demandStates[status] ?? 'Already_Ratify' })),
   },
+  policyKind('Base_Authorization', '基础授权', 'BaseAuthorization'),
+  policyKind('Base', '基础政策', 'Base'),
+  policyKind('Tying', '搭售优惠', 'Tying'),
+  policyKind('Quantity', '数量优惠', 'Quantity'),
+  policyKind('Full_Discount', '满折优惠', 'FullDiscount'),
+  policyKind('Come_Account', '来款优惠', 'ComeAccount'),
+  policyKind('Commission', '佣金政策', 'Commission'),
+  policyKind('Check_In', '签到促销', 'CheckIn'),
+  policyKind('Sec_Kill_Group_Purchase', '秒杀团购政策', 'SeckillGroup'),
   maintenanceKind('SERVICE_ORDER_CONVENTIONAL_MAINTENANCE', 11),
   maintenanceKind('SERVICE_ORDER_FAULT_MAINTENANCE', 12),
   ...projectKinds('SERVICE_PROJECT', '服务项目', 'VodidiSaleServiceProject'),

@@ -56,6 +56,7 @@ import { restocks } from './restocks';
 import { saleDemands } from './saleDemands';
 import { samples } from './samples';
 import { saleCustomers } from './saleCustomers';
+import { salePolicies } from './salePolicies';
 import { saleProjects } from './saleProjects';
 import { vehicleSales } from './vehicleSales';
 import { scanning } from './scanning';
@@ -118,6 +119,7 @@ const tables: Handlers[] = [
   saleDemands,
   samples,
   saleCustomers,
+  salePolicies,
   saleProjects,
   contracts,
   markups,

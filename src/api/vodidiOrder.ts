@@ -59,6 +59,7 @@ import type {
 import type { ProcessingFee, ProcessingFeeQuery } from './processingFees';
 import type { PastDeal, PastDealQuery, Quotation, QuotationApproval, QuotationEntry, QuotationQuery, QuotedPrice } from './quotations';
 import type { Restock, RestockEntry, RestockQuery } from './restocks';
+import type { GroupProductQuery, PolicyProduct } from './salePolicies';
 import type { ProjectApplication } from './saleProjects';
 import type { ServiceLine, ServiceOrder, ServiceOrderEntry, ServiceOrderQuery, ServiceState } from './serviceOrders';
 import type {
@@ -323,7 +324,7 @@ export const vodidiOrder = group('vodidiOrder', {
   productComplaintApproval: json(),
   batchQueryProductLaseDealPrice: json(),
   queryProductLaseDealPrice: json<DealPriceQuery, Id | undefined>(),
-  productListForSelectorSearchById: json(),
+  productListForSelectorSearchById: json<GroupProductQuery, PolicyProduct[] | undefined>(),
   projectContractList: json<
     PageQuery & Pick<ProjectApplication, 'projectApplyId' | 'customerId'>,
     Page<{ contractNo?: string }> | undefined

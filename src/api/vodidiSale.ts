@@ -28,6 +28,8 @@ import type {
   StageFile,
   TaskQuery,
 } from './saleProjects';
+import type { GroupQuery, SaleGroup } from './saleGroups';
+import type { PolicyApproval, PolicyDetailQuery, PolicyEntry, PolicyParty, PolicySearch, SalePolicy } from './salePolicies';
 import type { SampleApplication, SampleApproval, SampleEntry, SampleItem, SampleQuery } from './samples';
 import type {
   MerchandisePolicies,
@@ -57,7 +59,7 @@ export interface SignInRecord {
 }
 
 export const vodidiSale = group('vodidiSale', {
-  queryAllGroupName: json(),
+  queryAllGroupName: json<GroupQuery, Page<SaleGroup> | undefined>(),
   getApplyNameDown: json<{ workflowFlag?: ApplicationState }, Page<ProjectApplication> | undefined>(),
   saveApply: json<ProjectApplicationEntry, void>(),
   updateApply: json<ProjectApplicationEntry, void>(),
@@ -68,15 +70,20 @@ export const vodidiSale = group('vodidiSale', {
   getApplyCustomerDown: json<{ workflowFlag?: ApplicationState }, Page<ProjectApplication> | undefined>(),
   approve: json(),
   getAuthSupplierNew: json<PartnerQuery, Page<TradePartner> | undefined>(),
-  approvalBasePolicy: json(),
-  basePolicyAdd: json(),
-  basePolicyModify: json(),
+  approvalBasePolicy: json<PolicyApproval, void>(),
+  basePolicyAdd: json<PolicyEntry, void>(),
+  basePolicyModify: json<PolicyEntry, void>(),
   checkBasePolicyByIds: json<{ basePolicyDTOS: PolicyInUse[] }>(),
-  delBasePolicyList: json(),
-  queryBasePolicyDetail: json(),
+  delBasePolicyList: json<{ policyIds: SalePolicy['policyId'][] }, void>(),
+  queryBasePolicyDetail: json<PolicyDetailQuery, SalePolicy | undefined>(),
+  queryBasePolicyPage: json<PolicySearch, Page<SalePolicy> | undefined>(),
   selectBasePolicyByIdList: json(),
-  getBasePolicyCustomerInfo: json(),
-  getBasePolicyCustomerInfoStaff: json(),
+  /** Customers and their groups. */
+  getBasePolicyCustomerInfo: json<
+    PageQuery<'number' | 'size'> & { customerName?: string; authorizationStatus?: string },
+    Page<PolicyParty> | undefined
+  >(),
+  getBasePolicyCustomerInfoStaff: json<PageQuery<'number' | 'size'> & { customerName?: string }, Page<PolicyParty> | undefined>(),
   buySend: json(),
   buySendApproval: json(),
   buySendCancel: json(),
@@ -84,8 +91,8 @@ export const vodidiSale = group('vodidiSale', {
   cancel: json(),
   getCompanyInfoAll: json<PageQuery & { condition?: string }, Page<TradePartner> | undefined>(),
   getCompanyInfoSupplierByClass: json(),
-  queryCustomerGroupDetailList: json(),
-  queryCustomerGroupInfoList: json(),
+  queryCustomerGroupDetailList: json<GroupQuery, Page<SaleGroup> | undefined>(),
+  queryCustomerGroupInfoList: json<GroupQuery, Page<SaleGroup> | undefined>(),
   selectCutBillByCondition: json<{ customerId?: string | number }, { money?: number } | undefined>(),
   delete2: json(),
   delete3: json(),
@@ -113,12 +120,12 @@ export const vodidiSale = group('vodidiSale', {
   improveBatchClose: json<ImprovementNumbers, void>(),
   improveSaveData: json<ImprovementEntry, void>(),
   isValidAdd: json(),
-  mainQueryAllGroupName: json(),
-  queryMerchandiseGroupDetailList: json(),
-  queryMerchandiseGroupInfoList: json(),
+  mainQueryAllGroupName: json<GroupQuery, Page<SaleGroup> | undefined>(),
+  queryMerchandiseGroupDetailList: json<GroupQuery, Page<SaleGroup> | undefined>(),
+  queryMerchandiseGroupInfoList: json<GroupQuery, Page<SaleGroup> | undefined>(),
   getMrpProductPolicyStaff: json<ProjectProductQuery, Page<ProjectProduct> | undefined>(),
   getNameDown: json<PageQuery, Page<PoolProject> | undefined>(),
-  submitPay: json(),
+  submitPay: json<Pick<SalePolicy, 'policyType'> & { approveNos: SalePolicy['approveNo'][]; moduleId: number; source: 'Sale' }, void>(),
   queryPaydInfo: json(),
   payKindSearchByCondition: json<
     { customerId?: Id; customerEnterpriseId?: Id; supplierCompanyId?: Id; source?: 'Sale' },

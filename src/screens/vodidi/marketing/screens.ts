@@ -1,1 +1,2 @@
-export {};
+export * from './groups/groupScreens';
+export * from './policies/policyScreens';

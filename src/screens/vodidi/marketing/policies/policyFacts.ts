@@ -1,0 +1,42 @@
+import type { SalePolicy } from '@/api/salePolicies';
+import { unit } from '@/core/unit';
+import type { Fact } from '@/documents/kind';
+import { products } from './sides';
+import { payments } from './commission';
+import { numbersOf, stepsOf } from './fullDiscount';
+
+/** For whom a policy holds. */
+export const customersOf = ({ customerInfoName, companyInfoDtos }: SalePolicy): string =>
+  customerInfoName || (companyInfoDtos ?? []).map(({ companyName }) => companyName).join('、') || '-';
+
+const shownAtOnce = 3;
+
+/** For what it holds: a list of many products ends with their number. */
+export function productsOf({ productList }: SalePolicy): string {
+  const names = (productList ?? []).map(products.nameOf);
+  const text = names.slice(0, shownAtOnce).join('、');
+  return names.length > shownAtOnce ? `${text}等${names.length}种` : text;
+}
+
+export const periodOf = ({ startDate, endDate }: SalePolicy): string | undefined =>
+  startDate && endDate ? [startDate, endDate].map((day) => unit.formatDate(day, 'YYYY-MM-DD')).join(' ~ ') : undefined;
+
+const ladder = (policy: SalePolicy): string =>
+  stepsOf(policy)
+    .map((step) => {
+      const [amount, paid] = numbersOf(step);
+      return `满${unit.currency(amount)}，按${unit.percent(paid)}`;
+    })
+    .join('\n');
+
+/** What a policy grants. */
+export function grantsOf(policy: SalePolicy): Fact[] {
+  const { policyType, rebate, policyDesc, profitCustomerName, cashEnum } = policy;
+  if (policyType === 'Full_Discount') return [['满折', ladder(policy)]];
+  if (policyType !== 'Commission') return [['政策内容', policyDesc]];
+  return [
+    ['佣金比例', rebate && `${rebate}%`],
+    ['收益客户', profitCustomerName],
+    ['兑现方式', payments.find(({ value }) => value === cashEnum)?.label],
+  ];
+}
