@@ -1,4 +1,5 @@
 import React from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { FormField } from '@/components/form/formField';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { LinesForm } from '@/components/form/LinesForm';
@@ -33,11 +34,11 @@ export class ChosenLines<Line extends object> extends React.Component<Props<Line
     const title = kind === GROUP ? `${noun}群组` : noun;
     return [
       {
-        ...{ type: 'picker', title: `${noun}类型`, name: 'kind', isMarked: true, disabled: settled > 0 },
-        attr: { items: kindItems(noun), placeholder: `请选择${noun}类型` },
+        ...{ type: 'picker', title: `${noun}类型`, name: 'kind', disabled: settled > 0 },
+        attr: { items: kindItems(noun), placeholder: `不选则为全部${noun}` },
       },
       {
-        ...{ type: 'select', title, name: 'chosen', isMarked: true },
+        ...{ type: 'select', title, name: 'chosen' },
         attr: { ...chosenPicker(noun, kind, rel), refusal: () => (kind ? undefined : `请先选择${noun}类型`) },
       },
     ];
@@ -61,23 +62,27 @@ export class ChosenLines<Line extends object> extends React.Component<Props<Line
   override render(): React.ReactNode {
     const { side, given } = this.props;
     return (
-      <LinesForm<Line, ChoiceForm>
-        ref={(form) => void (this.form = form)}
-        fields={this.fields()}
-        valuesFor={(lines) => (lines.length ? { kind: kindOf(side, lines) } : {})}
-        selected={given}
-        add={(values, lines, take) => take(addChosen(side, lines, values))}
-        onChange={this.change}
-        onLines={this.settle}
-        renderLines={(lines, remove) => (
-          <LinesTable
-            title={side.title}
-            columns={[{ name: '名称', render: ({ row }) => side.nameOf(row) }]}
-            lines={lines}
-            onRemove={remove}
-          />
-        )}
-      />
+      <View style={styles.section}>
+        <LinesForm<Line, ChoiceForm>
+          ref={(form) => void (this.form = form)}
+          fields={this.fields()}
+          valuesFor={(lines) => (lines.length ? { kind: kindOf(side, lines) } : {})}
+          selected={given}
+          add={(values, lines, take) => take(addChosen(side, lines, values))}
+          onChange={this.change}
+          onLines={this.settle}
+          renderLines={(lines, remove) => (
+            <LinesTable
+              title={side.title}
+              columns={[{ name: '名称', render: ({ row }) => side.nameOf(row) }]}
+              lines={lines}
+              onRemove={remove}
+            />
+          )}
+        />
+      </View>
     );
   }
 }
+
+const styles = StyleSheet.create({ section: { marginTop: 8 } });

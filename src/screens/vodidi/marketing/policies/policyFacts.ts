@@ -18,7 +18,7 @@ export function productsOf({ productList }: SalePolicy): string {
   return names.length > shownAtOnce ? `${text}等${names.length}种` : text;
 }
 
-export const periodOf = ({ startDate, endDate }: SalePolicy): string | undefined =>
+const periodOf = ({ startDate, endDate }: SalePolicy): string | undefined =>
   startDate && endDate ? [startDate, endDate].map((day) => unit.formatDate(day, 'YYYY-MM-DD')).join(' ~ ') : undefined;
 
 const ladder = (policy: SalePolicy): string =>
@@ -29,14 +29,19 @@ const ladder = (policy: SalePolicy): string =>
     })
     .join('\n');
 
-/** What a policy grants. */
+/** What a policy grants, and for how long. Full discounts have no end. */
 export function grantsOf(policy: SalePolicy): Fact[] {
   const { policyType, rebate, policyDesc, profitCustomerName, cashEnum } = policy;
   if (policyType === 'Full_Discount') return [['满折', ladder(policy)]];
-  if (policyType !== 'Commission') return [['政策内容', policyDesc]];
+  if (policyType !== 'Commission')
+    return [
+      ['政策内容', policyDesc],
+      ['有效期', periodOf(policy)],
+    ];
   return [
     ['佣金比例', rebate && `${rebate}%`],
     ['收益客户', profitCustomerName],
     ['兑现方式', payments.find(({ value }) => value === cashEnum)?.label],
+    ['有效期', periodOf(policy)],
   ];
 }

@@ -12,7 +12,7 @@ import { policyApproval, policyStates, type PolicyType } from '@/vocabulary/poli
 import { periodField } from '../../receiving/stockInSearch';
 import { products } from './sides';
 import { commission, fullDiscount, type PolicyEntering, readPolicy } from './policyEntry';
-import { customersOf, grantsOf, periodOf, productsOf } from './policyFacts';
+import { customersOf, grantsOf, productsOf } from './policyFacts';
 
 // The pages of policies grant no points of their own for what moves them on.
 
@@ -38,6 +38,7 @@ const approve = operation({
 
 const remove = operation({
   ...deleting,
+  type: 'white',
   send: ({ policyId }: SalePolicy) => call(vodidiSale.delBasePolicyList, { policyIds: [policyId] }),
 });
 
@@ -54,16 +55,11 @@ function policyKind(title: string, policyType: PolicyType, { add, edit }: Partia
       detail: (policy) => readPolicy(policyType, policy, policy.tabValue),
       search: () => search,
       owner: (policy) => ({ company: { name: customersOf(policy), date: policy.createDate && unit.formatDate(policy.createDate) } }),
-      facts: (policy) => [
-        ['政策名称', policy.basePolicyName],
-        ...grantsOf(policy),
-        ['商品', productsOf(policy)],
-        ['有效期', periodOf(policy)],
-      ],
+      facts: (policy) => [['政策名称', policy.basePolicyName], ...grantsOf(policy), ['商品', productsOf(policy)]],
       onDetail: {
         lines: ({ productList }) =>
           (productList ?? []).map((product) => ({ productName: products.nameOf(product), picture: unit.getUploadUrl(product.pic1 ?? '') })),
-        facts: (policy) => [['政策名称', policy.basePolicyName], ...grantsOf(policy), ['有效期', periodOf(policy)]],
+        facts: (policy) => [['政策名称', policy.basePolicyName], ...grantsOf(policy)],
       },
       approvals: ({ approveNo }) => ({ billNo: approveNo ?? undefined, approvalType: policyApproval(policyType) }),
     });
