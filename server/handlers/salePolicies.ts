@@ -43,9 +43,9 @@ const byName = (parties: PolicyParty[], customerName = ''): PolicyParty[] =>
   parties.filter(({ customerInfoName }) => customerInfoName?.includes(customerName));
 
 const groupParties = (): PolicyParty[] =>
-  search(saleGroups, { groupCategory: 'Customer', groupApplicationModule: 'sale_customer', state: 'ENABLE' }).map(
-    ({ groupId, groupName }) => ({ customerInfoId: groupId, customerInfoName: groupName, isCustomer: false }),
-  );
+  search(saleGroups, { groupCategory: 'Customer', state: 'ENABLE' })
+    .filter(({ groupApplicationModule }) => groupApplicationModule === 'sale_customer')
+    .map(({ groupId, groupName }) => ({ customerInfoId: groupId, customerInfoName: groupName, isCustomer: false }));
 
 /** Sales policies, and the groups of customers and products for which they hold. */
 export const salePolicies = {

@@ -6,11 +6,10 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { LinesForm } from '@/components/form/LinesForm';
 import { LinesTable } from '@/components/form/LinesTable';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { parties, products } from './sides';
 import { ChosenLines } from './ChosenLines';
-import { addStep, type FullDiscount, numbersOf, type StepForm } from './fullDiscount';
+import { addStep, type FullDiscount, shownStep, type StepForm } from './fullDiscount';
 
 const fields: FormField<StepForm>[] = [
   {
@@ -24,8 +23,8 @@ const fields: FormField<StepForm>[] = [
 ];
 
 const columns: TableColumn<string>[] = [
-  { name: '下单金额', render: ({ row }) => unit.currency(numbersOf(row)[0]) },
-  { name: '折扣率', render: ({ row }) => unit.percent(numbersOf(row)[1]) },
+  { name: '下单金额', render: ({ row }) => shownStep(row).money },
+  { name: '折扣率', render: ({ row }) => shownStep(row).rate },
 ];
 
 interface Props extends Asked<FullDiscount> {

@@ -26,6 +26,10 @@ export const payments = [
   { label: '抵扣货款', value: 'DEDUCTION' },
 ];
 
+/** Customers and their groups stand in one list. */
+export const partyLabel = ({ customerInfoName, isCustomer }: PolicyParty): string =>
+  isCustomer ? (customerInfoName ?? '') : `${customerInfoName ?? ''}（群组）`;
+
 export function checkRate({ rate }: CommissionForm): void {
   if (!regexp.percent.test(textOf(rate))) throw '佣金比例为大于0小于等于100的数字(最多两位小数)';
 }
@@ -59,11 +63,11 @@ export function commissionBody({ customerName, type, product, rate, revenueCusto
 
 /** A policy that is there already, as the dialog holds it. */
 export function toCommission(policy: SalePolicy): GivenValues<CommissionForm> {
-  const { customerInfoId, customerInfoName, isCustomer, profitCustomerId, profitCustomerName, startDate, endDate } = policy;
+  const { customerInfoId, isCustomer, profitCustomerId, profitCustomerName, startDate, endDate } = policy;
   const sold = policy.productList ?? [];
   const group = sold.find(products.isGroup);
   return {
-    customerName: { label: customerInfoName ?? '', value: customerInfoId, customerInfoId, isCustomer },
+    customerName: { label: partyLabel(policy), value: customerInfoId, customerInfoId, isCustomer },
     type: group ? GROUP : SEVERAL,
     product: group
       ? { label: group.productGroupName ?? '', value: group.productGroupId }

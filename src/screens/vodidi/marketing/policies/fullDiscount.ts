@@ -21,7 +21,13 @@ export interface FullDiscount {
 
 const mostSteps = 10;
 
-export const numbersOf = (step: string): number[] => step.split(',').map(Number);
+const numbersOf = (step: string): number[] => step.split(',').map(Number);
+
+/** A step as people read it. */
+export function shownStep(step: string): { money: string; rate: string } {
+  const [money, part] = numbersOf(step);
+  return { money: unit.currency(money), rate: `${unit.math.multiply(part, 100)}%` };
+}
 
 export const stepsOf = ({ rebate }: SalePolicy): string[] =>
   String(rebate ?? '')

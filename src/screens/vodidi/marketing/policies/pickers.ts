@@ -4,6 +4,7 @@ import { choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { productPicker } from '../../saleProjects/demand/lookups';
 import { groupNames, groupPicker } from '../groups/saleGroups';
+import { partyLabel } from './commission';
 import { GROUP, type Side } from './sides';
 
 const partyPicker = { searchName: 'customerName', currentPageName: 'number', params: { number: 1, size: 20 } } as const;
@@ -19,7 +20,7 @@ export const customerPicker = (rel: PermissionRecord, id: 'customerInfoId' | 'co
 export const customerOrGroupPicker = (rel: PermissionRecord): FieldSettings => ({
   ...partyPicker,
   placeholder: '请选择客户或客户群组',
-  list: choices(vodidiSale.getBasePolicyCustomerInfo, 'customerInfoName', 'customerInfoId', () => withRel({}, rel)),
+  list: choices(vodidiSale.getBasePolicyCustomerInfo, partyLabel, 'customerInfoId', () => withRel({}, rel)),
 });
 
 /** One group, or several products or customers. */

@@ -3,7 +3,7 @@ import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import { products } from './sides';
 import { payments } from './commission';
-import { numbersOf, stepsOf } from './fullDiscount';
+import { shownStep, stepsOf } from './fullDiscount';
 
 /** For whom a policy holds. */
 export const customersOf = ({ customerInfoName, companyInfoDtos }: SalePolicy): string =>
@@ -23,10 +23,8 @@ const periodOf = ({ startDate, endDate }: SalePolicy): string | undefined =>
 
 const ladder = (policy: SalePolicy): string =>
   stepsOf(policy)
-    .map((step) => {
-      const [amount, paid] = numbersOf(step);
-      return `满${unit.currency(amount)}，按${unit.percent(paid)}`;
-    })
+    .map(shownStep)
+    .map(({ money, rate }) => `满${money}，按${rate}付款`)
     .join('\n');
 
 /** What a policy grants, and for how long. Full discounts have no end. */
