@@ -97,10 +97,10 @@ const tabOf = ({ asked, askedNames = asked, ...subject }: Subject, state: string
       { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
     ],
     searchNames: { companyName: 'groupId' },
-    owner: ({ staff, createDate }) => ({ person: { ...staff, date: createDate ? unit.formatDate(createDate) : undefined } }),
-    facts: ({ groupName, memberNames }) => [
-      ['群组名称', groupName],
+    owner: ({ groupName, createDate }) => ({ company: { name: groupName || '-', date: createDate && unit.formatDate(createDate) } }),
+    facts: ({ memberNames, staff }) => [
       [asked.groupCategory === 'Customer' ? '客户' : '商品', memberNames?.join('、')],
+      ['创建人', staff?.staffName],
     ],
   });
 
