@@ -107,8 +107,8 @@ export function approvePolicy(id: unknown, result: PolicyApproval['approvalResul
   policy.authorizationStatus = { '0': valid, '1': expired, '2': draft ?? expired }[result];
   decide(policy.approveNo, userName, decisions[result], date);
   comment(policy.approveNo, remark);
-  // A full discount for a group is granted to each customer that the group holds by then.
-  if (result === '0' && policy.policyType === 'Full_Discount' && findGroup(policy.customerInfoId))
+  // Once it has been decided on, a full discount for a group names the customers that the group holds by then.
+  if (result !== '2' && policy.policyType === 'Full_Discount' && findGroup(policy.customerInfoId))
     Object.assign(policy, several(customersOf(policy.customerInfoId)));
 }
 

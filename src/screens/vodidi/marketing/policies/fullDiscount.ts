@@ -50,10 +50,10 @@ export function addStep(steps: string[], values: StepForm): string[] {
 }
 
 /** For whom a policy holds. Once it is approved, or has been, one party stands for a customer; before that for a group. */
-function customersOf({ customerInfoId, customerInfoName, companyId, companyInfoDtos, authorizationStatus }: SalePolicy): PolicyParty[] {
+function customersOf({ customerInfoId, customerInfoName, companyId, companyInfoDtos }: SalePolicy, state?: string): PolicyParty[] {
   if (customerInfoId && String(customerInfoId) !== everything) {
     const { valid, expired } = policyStates.Full_Discount;
-    const isCustomer = authorizationStatus === valid || authorizationStatus === expired;
+    const isCustomer = state === valid || state === expired;
     return [{ customerInfoId, customerInfoName, ...(isCustomer && { isCustomer, companyId }) }];
   }
   return (companyInfoDtos ?? []).map(({ customerId, companyName, ...customer }) => ({
@@ -62,10 +62,10 @@ function customersOf({ customerInfoId, customerInfoName, companyId, companyInfoD
 }
 
 /** A policy that is there already, as the dialog holds it. One for all products or customers names none. */
-export function toFullDiscount(policy: SalePolicy): FullDiscount {
+export function toFullDiscount(policy: SalePolicy, state?: string): FullDiscount {
   const named = (policy.productList ?? []).filter(({ productId }) => String(productId) !== everything);
   const group = named.find(products.isGroup);
-  return { steps: stepsOf(policy), products: group ? [group] : named, customers: customersOf(policy) };
+  return { steps: stepsOf(policy), products: group ? [group] : named, customers: customersOf(policy, state) };
 }
 
 /** The policy as the server takes it. */

@@ -31,12 +31,13 @@ export function readPolicy(
 /** How policies of a kind are entered here. */
 export interface PolicyEntering {
   add: Operation<undefined>;
-  edit: Operation<SalePolicy>;
+  /** Changes one that stands in this state. */
+  editIn: (state: string) => Operation<SalePolicy>;
 }
 
-/** `question` opens the dialog, `body` makes the server's record of its answer. */
+/** `question` opens the dialog, for a policy in a state or for a new one; `body` makes the server's record of its answer. */
 const enteredBy = <Answer>(
-  question: (page: Page, policy?: SalePolicy) => Question<Answer> | Promise<Question<Answer>>,
+  question: (page: Page, policy?: SalePolicy, state?: string) => Question<Answer> | Promise<Question<Answer>>,
   body: (answer: Answer) => PolicyEntry,
 ): PolicyEntering => ({
   add: operation({
@@ -44,22 +45,24 @@ const enteredBy = <Answer>(
     ask: (_nothing: undefined, page) => question(page),
     send: (_nothing, answer, { pageId }) => call(vodidiSale.basePolicyAdd, { ...body(answer), moduleId: pageId, systemId: 1 }),
   }),
-  edit: operation({
-    point: '修改',
-    stays: true,
-    ask: (policy: SalePolicy, page) => question(page, policy),
-    send: ({ policyId }, answer) => call(vodidiSale.basePolicyModify, { ...body(answer), policyId }),
-  }),
+  editIn: (state) =>
+    operation({
+      point: '修改',
+      stays: true,
+      ask: (policy: SalePolicy, page) => question(page, policy, state),
+      send: ({ policyId }, answer) => call(vodidiSale.basePolicyModify, { ...body(answer), policyId }),
+    }),
 });
 
 export const fullDiscount = enteredBy(
-  ({ permissions: { perSearchRel: rel } }, policy) => dialog(FullDiscountDialog, { given: policy && toFullDiscount(policy), rel }),
+  ({ permissions: { perSearchRel: rel } }, policy, state) =>
+    dialog(FullDiscountDialog, { given: policy && toFullDiscount(policy, state), rel }),
   fullDiscountBody,
 );
 
-export const commission = enteredBy(async ({ permissions: { perSearchRel: rel }, read }, policy) => {
+export const commission = enteredBy(async ({ permissions: { perSearchRel: rel }, read }, policy, state) => {
   if (!policy) return dialog(CommissionDialog, { rel });
-  const found = await read(readPolicy('Commission', policy, policy.authorizationStatus));
+  const found = await read(readPolicy('Commission', policy, state));
   if (!found) throw '政策不存在或已被删除';
   return dialog(CommissionDialog, { given: toCommission(found), rel });
 }, commissionBody);

@@ -1,6 +1,7 @@
 import type { SalePolicy } from '@/api/salePolicies';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
+import type { PolicyType } from '@/vocabulary/policies';
 import { products } from './sides';
 import { payments } from './commission';
 import { shownStep, stepsOf } from './fullDiscount';
@@ -28,8 +29,8 @@ const ladder = (policy: SalePolicy): string =>
     .join('\n');
 
 /** What a policy grants, and for how long. Full discounts have no end. */
-export function grantsOf(policy: SalePolicy): Fact[] {
-  const { policyType, rebate, policyDesc, profitCustomerName, cashEnum } = policy;
+export function grantsOf(policyType: PolicyType, policy: SalePolicy): Fact[] {
+  const { rebate, policyDesc, profitCustomerName, cashEnum } = policy;
   if (policyType === 'Full_Discount') return [['满折', ladder(policy)]];
   if (policyType !== 'Commission')
     return [

@@ -16,25 +16,27 @@ import { customersOf, grantsOf, productsOf } from './policyFacts';
 
 // The pages of policies grant no points of their own for what moves them on.
 
-const submit = operation({
-  ...submitting,
-  point: '修改',
-  title: '提交',
-  ask: '您确认要提交吗?',
-  send: ({ policyType, approveNo }: SalePolicy, _answer, { pageId }) =>
-    call(vodidiSale.submitPay, { policyType, approveNos: [approveNo], moduleId: pageId, source: 'Sale' }),
-});
+const submitAs = (policyType: PolicyType) =>
+  operation({
+    ...submitting,
+    point: '修改',
+    title: '提交',
+    ask: '您确认要提交吗?',
+    send: ({ approveNo }: SalePolicy, _answer, { pageId }) =>
+      call(vodidiSale.submitPay, { policyType, approveNos: [approveNo], moduleId: pageId, source: 'Sale' }),
+  });
 
 const results = { Already_Ratify: '0', Already_Fail: '1', ALREADY_REJECT: '2' } as const;
 
-const approve = operation({
-  ...approving,
-  point: '修改',
-  title: '审批',
-  ask: ({ policyType }: SalePolicy) => approval({ canReject: Boolean(policyType && policyStates[policyType].draft) }),
-  send: ({ policyId, policyType }, { result, remark }) =>
-    call(vodidiSale.approvalBasePolicy, { policyId: [policyId], policyType, approvalResult: results[result], approvalRemark: remark }),
-});
+const approveAs = (policyType: PolicyType) =>
+  operation({
+    ...approving,
+    point: '修改',
+    title: '审批',
+    ask: (_policy: SalePolicy) => approval({ canReject: Boolean(policyStates[policyType].draft) }),
+    send: ({ policyId }, { result, remark }) =>
+      call(vodidiSale.approvalBasePolicy, { policyId: [policyId], policyType, approvalResult: results[result], approvalRemark: remark }),
+  });
 
 const remove = operation({
   ...deleting,
@@ -45,9 +47,9 @@ const remove = operation({
 const search: FormField[] = [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField];
 
 /** The policies of one kind. Some are entered here, all are approved. */
-function policyKind(title: string, policyType: PolicyType, { add, edit }: Partial<PolicyEntering> = {}): Kind<SalePolicy> {
+function policyKind(title: string, policyType: PolicyType, { add, editIn }: Partial<PolicyEntering> = {}): Kind<SalePolicy> {
   const { draft, waiting, valid, expired } = policyStates[policyType];
-  const changing = edit ? [edit] : [];
+  const changing = (state: string) => (editIn ? [editIn(state)] : []);
   const inState = (name: string, state: string, operations: Operation<SalePolicy>[]) =>
     tab({
       ...{ title: name, value: state, operations },
@@ -55,11 +57,12 @@ function policyKind(title: string, policyType: PolicyType, { add, edit }: Partia
       detail: (policy) => readPolicy(policyType, policy, policy.tabValue),
       search: () => search,
       owner: (policy) => ({ company: { name: customersOf(policy), date: policy.createDate && unit.formatDate(policy.createDate) } }),
-      facts: (policy) => [['政策名称', policy.basePolicyName], ...grantsOf(policy), ['商品', productsOf(policy)]],
+      facts: (policy) => [['政策名称', policy.basePolicyName], ...grantsOf(policyType, policy), ['商品', productsOf(policy)]],
+      showsRow: true,
       onDetail: {
         lines: ({ productList }) =>
           (productList ?? []).map((product) => ({ productName: products.nameOf(product), picture: unit.getUploadUrl(product.pic1 ?? '') })),
-        facts: (policy) => [['政策名称', policy.basePolicyName], ...grantsOf(policy)],
+        facts: (policy) => [['政策名称', policy.basePolicyName], ...grantsOf(policyType, policy)],
       },
       approvals: ({ approveNo }) => ({ billNo: approveNo ?? undefined, approvalType: policyApproval(policyType) }),
     });
@@ -69,10 +72,10 @@ function policyKind(title: string, policyType: PolicyType, { add, edit }: Partia
     add,
     stateOf: ({ authorizationStatus }, route) => approvalState({ waiting, passed: valid, failed: expired }, authorizationStatus, route),
     tabs: [
-      ...(draft ? [inState('待提交', draft, [remove, ...changing, submit])] : []),
-      inState('审批中', waiting, [approve]),
-      inState('已审批', valid, changing),
-      inState('已失效', expired, [remove, ...changing]),
+      ...(draft ? [inState('待提交', draft, [remove, ...changing(draft), submitAs(policyType)])] : []),
+      inState('审批中', waiting, [approveAs(policyType)]),
+      inState('已审批', valid, changing(valid)),
+      inState('已失效', expired, [remove, ...changing(expired)]),
     ],
   };
 }
