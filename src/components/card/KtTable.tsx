@@ -1,5 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { Lines } from '../base/Lines';
 import { role } from '../theme';
 
 export interface TableCell<Row = any> {
@@ -58,22 +59,23 @@ export function KtTable<Row = any>(props: KtTableProps<Row>): React.ReactNode {
           </View>
         ))}
       </View>
-      {data.map((row, index) =>
-        renderTableBody ? (
-          <React.Fragment key={index}>{renderTableBody(row, index)}</React.Fragment>
-        ) : (
-          <View key={index} style={[styles.row, showBorderLine && index < data.length - 1 && styles.line, bodyStyle]}>
-            {columns.map((column, place) => {
-              const field = column.key ? (row?.[column.key] as React.ReactNode) : undefined;
-              return (
-                <View key={place} style={[styles.cell, cellStyle(column), place > 0 && border]}>
-                  {draw(column.render ? column.render({ row, index }) : field, [styles.text, { textAlign: column.align ?? 'center' }])}
-                </View>
-              );
-            })}
-          </View>
-        ),
-      )}
+      <Lines
+        lines={data}
+        draw={(row, index) =>
+          renderTableBody?.(row, index) ?? (
+            <View style={[styles.row, showBorderLine && index < data.length - 1 && styles.line, bodyStyle]}>
+              {columns.map((column, place) => {
+                const field = column.key ? (row?.[column.key] as React.ReactNode) : undefined;
+                return (
+                  <View key={place} style={[styles.cell, cellStyle(column), place > 0 && border]}>
+                    {draw(column.render ? column.render({ row, index }) : field, [styles.text, { textAlign: column.align ?? 'center' }])}
+                  </View>
+                );
+              })}
+            </View>
+          )
+        }
+      />
     </View>
   );
 }
