@@ -1,5 +1,6 @@
 import type { RemoteTransferState } from '@/api/remoteTransfers';
 import type { ProjectKind } from '@/api/saleProjects';
+import type { PromotionId } from '@/api/stores';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
@@ -23,6 +24,7 @@ import { currentTransfers, relocations, type StoredTransfer } from '../world/rem
 import { demands } from '../world/saleDemands';
 import { samples } from '../world/samples';
 import { currentApplications, documents } from '../world/saleProjects';
+import { promotions } from '../world/promotions';
 import { requisitions } from './collarUse';
 import type { Handlers } from './handler';
 import { page } from './page';
@@ -125,6 +127,18 @@ const maintenanceKind = (approvalType: string, type: 11 | 12): ApprovedKind => (
       .map(({ billNo, id, satus }) => ({
         ...{ billNo, id },
         status: satus === 1 ? 'Wait_Audit' : satus === -1 ? 'Already_Fail' : 'Already_Ratify',
+      })),
+});
+
+/** Activities of one kind that stores run. */
+const promotionKind = (approvalType: string, approvalTypeName: string, id: keyof PromotionId): ApprovedKind => ({
+  ...{ approvalType, approvalTypeName, path: 'VodidiSaleStorePromotion' },
+  bills: () =>
+    promotions
+      .filter((promotion) => promotion[id])
+      .map(({ applyNo = '', tabValue = '' }) => ({
+        billNo: applyNo,
+        status: { PENDING: 'Wait_Audit', EXPIRED: 'Already_Fail' }[tabValue] ?? 'Already_Ratify',
       })),
 });
 
@@ -269,6 +283,9 @@ const kinds: ApprovedKind[] = [
         status: { Submit_Wait: 'Wait_Submit', WAIT_AUDIT: 'Wait_Audit', INVALID_AUDIT: 'Already_Fail' }[tabValue] ?? 'Already_Ratify',
       })),
   },
+  promotionKind('STORE_FULL_SUBTRACT', '满减活动', 'fullSubtractId'),
+  promotionKind('STORE_BUY_SEND', '买赠活动', 'buySendId'),
+  promotionKind('STORE_FULL_SEND', '满赠活动', 'fullSendId'),
 ];
 
 const waits = ({ status }: Bill): boolean => /wait_audit$/i.test(status);

@@ -69,6 +69,7 @@ import { openCustomOrders } from './openCustomOrders';
 import { specialOrders } from './specialOrders';
 import { stock } from './stock';
 import { stockOut } from './stockOut';
+import { stores } from './stores';
 
 const tables: Handlers[] = [
   ai,
@@ -128,6 +129,7 @@ const tables: Handlers[] = [
   maintenance,
   orderStatus,
   restocks,
+  stores,
 ];
 
 const handlers = new Map<string, Handler>();

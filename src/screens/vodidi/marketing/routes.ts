@@ -1,3 +1,6 @@
 import { routesOf } from '@/core/route';
 
-export const marketingRoutes = routesOf(() => import('../businessScreens'), []);
+export const marketingRoutes = routesOf(
+  () => import('../businessScreens'),
+  ['VodidiSaleStore', 'VodidiSaleStoreProduct', 'VodidiSaleStoreDiscount', 'VodidiSaleStorePromotion', 'VodidiSaleStorePromotionDetail'],
+);
