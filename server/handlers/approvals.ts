@@ -25,6 +25,7 @@ import { demands } from '../world/saleDemands';
 import { samples } from '../world/samples';
 import { currentApplications, documents } from '../world/saleProjects';
 import { promotions } from '../world/promotions';
+import { adSubsidies } from '../world/subsidies';
 import { requisitions } from './collarUse';
 import type { Handlers } from './handler';
 import { page } from './page';
@@ -286,6 +287,12 @@ const kinds: ApprovedKind[] = [
   promotionKind('STORE_FULL_SUBTRACT', '满减活动', 'fullSubtractId'),
   promotionKind('STORE_BUY_SEND', '买赠活动', 'buySendId'),
   promotionKind('STORE_FULL_SEND', '满赠活动', 'fullSendId'),
+  {
+    approvalType: 'AD_SUBSIDY_APPROVE',
+    approvalTypeName: '广告补贴',
+    path: 'VodidiSaleAdSubsidy',
+    bills: () => adSubsidies.map(({ billNo = '', tabValue: status = '' }) => ({ billNo, status })),
+  },
 ];
 
 const waits = ({ status }: Bill): boolean => /wait_audit$/i.test(status);

@@ -70,6 +70,7 @@ import { specialOrders } from './specialOrders';
 import { stock } from './stock';
 import { stockOut } from './stockOut';
 import { stores } from './stores';
+import { subsidies } from './subsidies';
 
 const tables: Handlers[] = [
   ai,
@@ -130,6 +131,7 @@ const tables: Handlers[] = [
   orderStatus,
   restocks,
   stores,
+  subsidies,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -1,1 +1,2 @@
 export * from './stores/storeScreens';
+export * from './records/recordScreens';
