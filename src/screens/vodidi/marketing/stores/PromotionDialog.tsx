@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Input } from '@/components/base/Input';
+import { Input, type InputProps } from '@/components/base/Input';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
@@ -62,7 +62,13 @@ function Tiers({ tiers, onChange }: { tiers: Tier[]; onChange: (tiers: Tier[]) =
     <View style={styles.rules}>
       <Text style={styles.title}>活动规则</Text>
       {tiers.map(({ full, reduce }, place) => {
-        const field = { isBoxed: true, keyboardType: 'decimal-pad', disabled: !isOpen(tiers, place), style: styles.field } as const;
+        const disabled = !isOpen(tiers, place);
+        const field: InputProps = {
+          isBoxed: true,
+          keyboardType: 'decimal-pad',
+          disabled,
+          style: [styles.field, disabled && styles.closed],
+        };
         return (
           <View key={place} style={styles.tier}>
             <Text style={styles.text}>满</Text>
@@ -95,6 +101,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.ink },
   tier: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   field: { flex: 1 },
+  closed: { backgroundColor: role.page, borderColor: role.line },
   text: { fontSize: 14, color: role.ink },
   line: { fontSize: 14, color: role.quiet },
 });

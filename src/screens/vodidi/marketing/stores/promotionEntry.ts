@@ -83,7 +83,7 @@ export function givenPromotion(promotion: Promotion): EnteredPromotion {
         value: storeMerchandiseId,
       },
       giveProduct: { productId: sendProductId, label: getProductName(sendProductDTO), value: sendProductId },
-      date: { label: dates.join(' ~ '), value: dates, startTime: dates[0], endTime: dates[1] },
+      date: dates.every(Boolean) ? { label: dates.join(' ~ '), value: dates, startTime: dates[0], endTime: dates[1] } : undefined,
       ...{ full: { value: promotion.fullPrice }, main: { value: promotion.buyNum }, give: { value: promotion.sendRatio } },
     },
     tiers: tiersOf(promotion.fullSubtractNoList),
