@@ -83,21 +83,21 @@ export function commonUnits(productIds: unknown[]): SaleUnit[] {
   });
 }
 
-/** Settles something for products at several stores. What a store does not sell yet comes into it, at the usual price. */
+/** Settles something for products at several stores. What a store does not sell yet comes into it, at the usual price. The latest stand first. */
 export function settle({ storeIds, merchandiseBatchs, ...asked }: StoreProductEntry, settled: Partial<StoreProduct>): void {
   for (const { storeId, storeName } of storeIds.map(findStore))
     for (const { productId } of merchandiseBatchs) {
       const { packings: _packings, policies: _policies, ...productDTO } = findGoods(productId)!;
       const unit = unitsOf(findGoods(productId)!).find((each) => isSameUnit(each, asked))!;
-      const same = storeProducts.find((sold) => sold.storeId === storeId && sold.productId === productId && isSameUnit(sold, unit));
-      if (same) Object.assign(same, settled);
-      else
-        storeProducts.unshift({
-          ...{ storeMerchandiseId: nextId(), storeId, storeName, ...unit, productDTO },
-          ...{ productId: productDTO.productId, classId: productDTO.classId, brandId: productDTO.brandId },
-          price: (Number(productDTO.unitPrice) * Number(unit.packageValue ?? 1)).toFixed(2),
-          ...settled,
-        });
+      const place = storeProducts.findIndex((sold) => sold.storeId === storeId && sold.productId === productId && isSameUnit(sold, unit));
+      const [sold] = place < 0 ? [] : storeProducts.splice(place, 1);
+      storeProducts.unshift({
+        ...{ storeMerchandiseId: nextId(), storeId, storeName, ...unit, productDTO },
+        ...{ productId: productDTO.productId, classId: productDTO.classId, brandId: productDTO.brandId },
+        price: (Number(productDTO.unitPrice) * Number(unit.packageValue ?? 1)).toFixed(2),
+        ...sold,
+        ...settled,
+      });
     }
 }
 

@@ -17,10 +17,10 @@ interface Props<Head extends object, Line, Values extends object>
   head: (entered: Entered<Head, Line>) => FormField<Head>[];
   /** Rows of the head that are emptied when the one changes on which they depend. */
   dependents?: { [Name in keyof Head]?: (keyof Head & string)[] };
+  /** What its lines may be does not depend on the head: a line that was begun stays when that changes. */
+  keepsLine?: boolean;
   /** Hears of every change of the head, to look up what belongs to it. */
   onHead?: (change: FormChange<Head>, form: KtDialogPageList<Head>) => void;
-  /** Lines do not depend on the head: one that was begun stays when that changes. */
-  isApart?: boolean;
   /** Rows of which each line is made. */
   fields: (entered: Entered<Head, Line>) => FormField<Values>[];
   onChange?: (change: FormChange<Values>, form: KtDialogPageList<Values>) => void;
@@ -46,12 +46,12 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
 
   /** A line that was begun was meant for what stood in the head before. */
   private changeHead = (change: FormChange<Head>): void => {
-    const { dependents, onHead, isApart } = this.props;
+    const { dependents, keepsLine, onHead } = this.props;
     const { form } = this;
     if (!form) return;
     const emptied = dependents?.[change.item.name] ?? [];
     if (emptied.length) form.clearValues(emptied);
-    this.setState({ head: form.getValues() }, () => isApart || this.lines?.fill());
+    this.setState({ head: form.getValues() }, () => !keepsLine && this.lines?.fill());
     onHead?.(change, form);
   };
 

@@ -62,7 +62,7 @@ const edit = operation({
   send: ({ id }, { price }) => call(vodidiSale.updateCutBill, { id, price: moneyOf(price) }),
 });
 
-const remove = operation({ ...deleting, send: ({ id }: CutBill) => call(vodidiSale.deleteCutBill, { id }) });
+const remove = operation({ ...deleting, type: 'white', send: ({ id }: CutBill) => call(vodidiSale.deleteCutBill, { id }) });
 
 /** Amounts that customers are owed, and can pay with. */
 export const cutBills: Kind<CutBill> = {

@@ -79,7 +79,7 @@ const edit = operation({
   send: ({ id }, values) => call(vodidiSale.updateGift, { ...giftBody(values), id }),
 });
 
-const remove = operation({ ...deleting, send: ({ id }: Gift) => call(vodidiSale.deleteGift, { id }) });
+const remove = operation({ ...deleting, type: 'white', send: ({ id }: Gift) => call(vodidiSale.deleteGift, { id }) });
 
 /** Products that customers get beside their orders. */
 export const gifts: Kind<Gift> = {

@@ -49,13 +49,14 @@ export const StoreGoodsDialog = ({ figure, rel, onSubmit, close }: Props): React
         attr: {
           placeholder: '请选择销售单位',
           showSearchBar: false,
+          emptyText: '所选商品没有共同的销售单位',
           refusal: () => (head.product?.value?.length ? undefined : '请先选择商品名称'),
           list: units(rel),
         },
       },
       figure,
     ]}
-    isApart
+    keepsLine
     fields={() => [storeField('storeName', rel)]}
     add={addStore}
     renderLines={(lines, remove) => <LinesTable columns={[{ name: '门店名称', key: 'storeName' }]} lines={lines} onRemove={remove} />}

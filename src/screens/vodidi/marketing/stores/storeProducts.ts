@@ -87,6 +87,7 @@ export const storeProducts = goodsKind({
   others: [
     operation({
       ...deleting,
+      type: 'white',
       send: ({ storeMerchandiseId }: StoreProduct) => call(vodidiSale.deleteStoreMerchandise, { storeMerchandiseId }),
     }),
   ],

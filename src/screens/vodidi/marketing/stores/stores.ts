@@ -74,7 +74,7 @@ const edit = operation({
   send: ({ storeId }, values) => call(vodidiSale.updateStore, { ...storeBody(values), storeId }),
 });
 
-const remove = operation({ ...deleting, send: ({ storeId }: Store) => call(vodidiSale.deleteStore, { storeId }) });
+const remove = operation({ ...deleting, type: 'white', send: ({ storeId }: Store) => call(vodidiSale.deleteStore, { storeId }) });
 
 /** The outlets of the company. */
 export const stores: Kind<Store> = {
