@@ -1,5 +1,6 @@
 import type { RemoteTransferState } from '@/api/remoteTransfers';
 import type { ProjectKind } from '@/api/saleProjects';
+import type { PromotionId } from '@/api/stores';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
@@ -25,6 +26,8 @@ import { demands } from '../world/saleDemands';
 import { samples } from '../world/samples';
 import { salePolicies } from '../world/salePolicies';
 import { currentApplications, documents } from '../world/saleProjects';
+import { promotions } from '../world/promotions';
+import { adSubsidies } from '../world/subsidies';
 import { requisitions } from './collarUse';
 import type { Handlers } from './handler';
 import { page } from './page';
@@ -141,6 +144,18 @@ const policyKind = (type: PolicyType, approvalTypeName: string, path: string): A
         status: state === waiting ? 'WAIT_AUDIT' : state === expired ? 'ALREADY_FAIL' : state === draft ? 'WAIT_SUBMIT' : 'ALREADY_RATIFY',
       }));
   },
+});
+
+/** Activities of one kind that stores run. */
+const promotionKind = (approvalType: string, approvalTypeName: string, id: keyof PromotionId): ApprovedKind => ({
+  ...{ approvalType, approvalTypeName, path: 'VodidiSaleStorePromotion' },
+  bills: () =>
+    promotions
+      .filter((promotion) => promotion[id])
+      .map(({ applyNo = '', tabValue = '' }) => ({
+        billNo: applyNo,
+        status: { PENDING: 'Wait_Audit', EXPIRED: 'Already_Fail' }[tabValue] ?? 'Already_Ratify',
+      })),
 });
 
 /** Whatever is approved. Notices and the approval centre find the details of a new kind once it stands here. */
@@ -292,6 +307,15 @@ const kinds: ApprovedKind[] = [
         ...{ billNo: approveNo, approveNo, id: String(id) },
         status: { Submit_Wait: 'Wait_Submit', WAIT_AUDIT: 'Wait_Audit', INVALID_AUDIT: 'Already_Fail' }[tabValue] ?? 'Already_Ratify',
       })),
+  },
+  promotionKind('STORE_FULL_SUBTRACT', '满减活动', 'fullSubtractId'),
+  promotionKind('STORE_BUY_SEND', '买赠活动', 'buySendId'),
+  promotionKind('STORE_FULL_SEND', '满赠活动', 'fullSendId'),
+  {
+    approvalType: 'AD_SUBSIDY_APPROVE',
+    approvalTypeName: '广告补贴',
+    path: 'VodidiSaleAdSubsidy',
+    bills: () => adSubsidies.map(({ billNo = '', tabValue: status = '' }) => ({ billNo, status })),
   },
 ];
 

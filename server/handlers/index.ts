@@ -70,6 +70,8 @@ import { openCustomOrders } from './openCustomOrders';
 import { specialOrders } from './specialOrders';
 import { stock } from './stock';
 import { stockOut } from './stockOut';
+import { stores } from './stores';
+import { subsidies } from './subsidies';
 
 const tables: Handlers[] = [
   ai,
@@ -130,6 +132,8 @@ const tables: Handlers[] = [
   maintenance,
   orderStatus,
   restocks,
+  stores,
+  subsidies,
 ];
 
 const handlers = new Map<string, Handler>();

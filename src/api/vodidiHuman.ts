@@ -3,6 +3,7 @@ import type { StaffInfo } from '@/core/store/records';
 import type { AssetDepartment } from './assetOrders';
 import type { WarehouseStaff } from './dispatch';
 import { called, group, json, type Page, type PageQuery, type Params } from './endpoint';
+import type { DepartmentNode } from './stores';
 
 /** A person of the company, found by one of their ids. */
 export interface StaffRecord {
@@ -61,7 +62,8 @@ export const vodidiHuman = group('vodidiHuman', {
   getDepartmentListByOrganizationStructure: json(),
   selectDepartmentListByOrganizationStructure: json<object, AssetDepartment[] | undefined>(),
   selectDepartmentListByType: json(),
-  selectDepartmentListOrgConByType: json(),
+  /** The departments of one kind, as a tree to choose from. */
+  selectDepartmentListOrgConByType: json<{ departmentPropertyEnum: 'sale' }, DepartmentNode[] | undefined>(),
   selectDepartmentListTreeByOrganizationStructure: json(),
   selectDepartmentNameListByOrganizationStructur: json('vodidiHuman/app/selectDepartmentNameListByOrganizationStructure'),
   selectDepartmentNameListByOrganizationStructure: json<object, Page<Pick<StaffInfo, 'departmentId' | 'departmentName'>>>(),

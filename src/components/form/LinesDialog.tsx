@@ -17,12 +17,14 @@ interface Props<Head extends object, Line, Values extends object>
   head: (entered: Entered<Head, Line>) => FormField<Head>[];
   /** Rows of the head that are emptied when the one changes on which they depend. */
   dependents?: { [Name in keyof Head]?: (keyof Head & string)[] };
+  /** What its lines may be does not depend on the head: a line that was begun stays when that changes. */
+  keepsLine?: boolean;
   /** Hears of every change of the head, to look up what belongs to it. */
   onHead?: (change: FormChange<Head>, form: KtDialogPageList<Head>) => void;
   /** Rows of which each line is made. */
   fields: (entered: Entered<Head, Line>) => FormField<Values>[];
   onChange?: (change: FormChange<Values>, form: KtDialogPageList<Values>) => void;
-  /** The lines with one more, or with one that grew. Throws what is wrong with it. */
+  /** The lines with one more, or with one that grew. The same lines: it is there already. Throws what is wrong with it. */
   add: (lines: Line[], values: Values, head: Head) => Line[];
   /** What is there from before. */
   given?: { head: GivenValues<Head>; lines?: Line[] };
@@ -44,13 +46,24 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
 
   /** A line that was begun was meant for what stood in the head before. */
   private changeHead = (change: FormChange<Head>): void => {
-    const { dependents, onHead } = this.props;
+    const { dependents, keepsLine, onHead } = this.props;
     const { form } = this;
     if (!form) return;
     const emptied = dependents?.[change.item.name] ?? [];
     if (emptied.length) form.clearValues(emptied);
-    this.setState({ head: form.getValues() }, () => this.lines?.fill());
+    this.setState({ head: form.getValues() }, () => !keepsLine && this.lines?.fill());
     onHead?.(change, form);
+  };
+
+  private add: LinesFormProps<Line, Values>['add'] = (values, lines, take) => {
+    const added = this.props.add(lines, values, this.form?.getValues() ?? this.state.head);
+    if (added !== lines) {
+      take(added);
+      return;
+    }
+    // It would keep the others from being submitted.
+    this.lines?.fill();
+    throw '请勿添加重复数据';
   };
 
   private submit = (): void =>
@@ -63,7 +76,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
     );
 
   override render(): React.ReactNode {
-    const { title, head, fields, add, onChange, given, describe, titleOf, renderLines, children, close } = this.props;
+    const { title, head, fields, onChange, given, describe, titleOf, renderLines, children, close } = this.props;
     return (
       <KtDialog opened title={title} close={close} onSubmit={this.submit}>
         <KtDialogPageList<Head>
@@ -77,7 +90,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
           fields={fields(this.state)}
           selected={given?.lines}
           isReady={() => !this.form?.requiredForm()}
-          add={(values, lines, take) => take(add(lines, values, this.form?.getValues() ?? this.state.head))}
+          add={this.add}
           onChange={(change) => this.lines?.form && onChange?.(change, this.lines.form)}
           onLines={(lines) => this.setState({ lines })}
           {...{ describe, titleOf, renderLines }}
