@@ -1,9 +1,11 @@
 import type { OrderType } from '@/api/orders';
 import type { RemoteTransferState } from '@/api/remoteTransfers';
 import type { ProjectKind } from '@/api/saleProjects';
+import type { PromotionId } from '@/api/stores';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
+import { policyApproval, policyStates, type PolicyType } from '@/vocabulary/policies';
 import { approvalsOf } from '../world/approvals';
 import { blocPurchases } from '../world/blocPurchases';
 import { counts } from '../world/dayInventory';
@@ -27,7 +29,10 @@ import { currentTransfers, relocations, type StoredTransfer } from '../world/rem
 import { currentReturns } from '../world/returnCourse';
 import { demands } from '../world/saleDemands';
 import { samples } from '../world/samples';
+import { salePolicies } from '../world/salePolicies';
 import { currentApplications, documents } from '../world/saleProjects';
+import { promotions } from '../world/promotions';
+import { adSubsidies } from '../world/subsidies';
 import { requisitions } from './collarUse';
 import type { Handlers } from './handler';
 import { page } from './page';
@@ -153,6 +158,31 @@ const returnKind = (side: 'Sale' | 'Purchase', approvalTypeName: string): Approv
       .map(({ returnNo: billNo, state }) => ({
         ...{ billNo, returnOfGoodsBillNo: billNo },
         status: state.endsWith('_Pending') ? 'Wait_Audit' : state.endsWith('_Expired') ? 'Already_Fail' : 'Already_Ratify',
+      })),
+});
+
+const policyKind = (type: PolicyType, approvalTypeName: string, path: string): ApprovedKind => ({
+  ...{ approvalType: policyApproval(type), approvalTypeName, path: `VodidiSalePolicy${path}` },
+  bills: () => {
+    const { draft, waiting, expired } = policyStates[type];
+    return salePolicies
+      .filter(({ policyType }) => policyType === type)
+      .map(({ approveNo, policyId, authorizationStatus: state }) => ({
+        ...{ billNo: approveNo, approveNo, policyId },
+        status: state === waiting ? 'WAIT_AUDIT' : state === expired ? 'ALREADY_FAIL' : state === draft ? 'WAIT_SUBMIT' : 'ALREADY_RATIFY',
+      }));
+  },
+});
+
+/** Activities of one kind that stores run. */
+const promotionKind = (approvalType: string, approvalTypeName: string, id: keyof PromotionId): ApprovedKind => ({
+  ...{ approvalType, approvalTypeName, path: 'VodidiSaleStorePromotion' },
+  bills: () =>
+    promotions
+      .filter((promotion) => promotion[id])
+      .map(({ applyNo = '', tabValue = '' }) => ({
+        billNo: applyNo,
+        status: { PENDING: 'Wait_Audit', EXPIRED: 'Already_Fail' }[tabValue] ?? 'Already_Ratify',
       })),
 });
 
@@ -289,6 +319,15 @@ const kinds: ApprovedKind[] = [
   },
   returnKind('Sale', '销售退换货'),
   returnKind('Purchase', '采购退换货'),
+  policyKind('Base_Authorization', '基础授权', 'BaseAuthorization'),
+  policyKind('Base', '基础政策', 'Base'),
+  policyKind('Tying', '搭售优惠', 'Tying'),
+  policyKind('Quantity', '数量优惠', 'Quantity'),
+  policyKind('Full_Discount', '满折优惠', 'FullDiscount'),
+  policyKind('Come_Account', '来款优惠', 'ComeAccount'),
+  policyKind('Commission', '佣金政策', 'Commission'),
+  policyKind('Check_In', '签到促销', 'CheckIn'),
+  policyKind('Sec_Kill_Group_Purchase', '秒杀团购政策', 'SeckillGroup'),
   maintenanceKind('SERVICE_ORDER_CONVENTIONAL_MAINTENANCE', 11),
   maintenanceKind('SERVICE_ORDER_FAULT_MAINTENANCE', 12),
   ...projectKinds('SERVICE_PROJECT', '服务项目', 'VodidiSaleServiceProject'),
@@ -302,6 +341,15 @@ const kinds: ApprovedKind[] = [
         ...{ billNo: approveNo, approveNo, id: String(id) },
         status: { Submit_Wait: 'Wait_Submit', WAIT_AUDIT: 'Wait_Audit', INVALID_AUDIT: 'Already_Fail' }[tabValue] ?? 'Already_Ratify',
       })),
+  },
+  promotionKind('STORE_FULL_SUBTRACT', '满减活动', 'fullSubtractId'),
+  promotionKind('STORE_BUY_SEND', '买赠活动', 'buySendId'),
+  promotionKind('STORE_FULL_SEND', '满赠活动', 'fullSendId'),
+  {
+    approvalType: 'AD_SUBSIDY_APPROVE',
+    approvalTypeName: '广告补贴',
+    path: 'VodidiSaleAdSubsidy',
+    bills: () => adSubsidies.map(({ billNo = '', tabValue: status = '' }) => ({ billNo, status })),
   },
 ];
 

@@ -62,6 +62,7 @@ import { returns } from './returns';
 import { saleDemands } from './saleDemands';
 import { samples } from './samples';
 import { saleCustomers } from './saleCustomers';
+import { salePolicies } from './salePolicies';
 import { saleProjects } from './saleProjects';
 import { vehicleSales } from './vehicleSales';
 import { scanning } from './scanning';
@@ -75,6 +76,8 @@ import { openCustomOrders } from './openCustomOrders';
 import { specialOrders } from './specialOrders';
 import { stock } from './stock';
 import { stockOut } from './stockOut';
+import { stores } from './stores';
+import { subsidies } from './subsidies';
 
 const tables: Handlers[] = [
   ai,
@@ -125,6 +128,7 @@ const tables: Handlers[] = [
   saleDemands,
   samples,
   saleCustomers,
+  salePolicies,
   saleProjects,
   contracts,
   markups,
@@ -140,6 +144,8 @@ const tables: Handlers[] = [
   returnable,
   returns,
   returnInvestigations,
+  stores,
+  subsidies,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -10,13 +10,14 @@ import type {
 } from './customOrders';
 import type { CustomOffer, CustomPrice, CustomPriceQuery, CustomProduct, CustomProductQuery, OfferQuery } from './customPurchases';
 import type { ClassRanges } from './dayInventory';
-import type { OfferedQuery } from './demands';
+import type { OfferedQuery, OfferedProduct } from './demands';
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type { GradeGroup, GradeQuery } from './grades';
 import type { AttributeTitle, ClassAttributeValues } from './madeGoods';
 import type { PackingUnit } from './orders';
 import type { ClassAttribute, DecodeNode, DecodeQuery } from './saleProjects';
 import type { SampleProduct } from './samples';
+import type { GiftProductQuery } from './subsidies';
 import type { ProductClass, ProductQuery, ProductSupplier, TradedProduct, UnitQuery } from './trade';
 
 export const product = group('product', {
@@ -35,7 +36,7 @@ export const product = group('product', {
   queryConnectionProductGroupByClass: json<ProductQuery, Page<ProductClass> | undefined>(),
   getDealListPlus: json(),
   getDealListTwo: json<PageQuery & OfferedQuery, Page<SampleProduct> | undefined>(),
-  getDealProductList: json(),
+  getDealProductList: json<GiftProductQuery, Page<OfferedProduct> | undefined>(),
   queryDecodeGroupAttr: json<
     { approvalStatus: 'Already_Ratify'; productType: 'TECHNOLOGY'; needDigitFlag: true },
     DecodeNode[] | undefined

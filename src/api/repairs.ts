@@ -101,5 +101,5 @@ export interface Shift {
 export interface DepartmentNode {
   label?: string;
   value?: Id;
-  children?: DepartmentNode[] | null;
+  children?: DepartmentNode[];
 }

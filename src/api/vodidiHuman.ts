@@ -1,9 +1,9 @@
-import type { StaffDetails } from '@/api/account';
-import type { StaffInfo } from '@/core/store/records';
 import type { AssetDepartment } from './assetOrders';
 import type { WarehouseStaff } from './dispatch';
 import { called, group, json, type Page, type PageQuery, type Params } from './endpoint';
 import type { DepartmentNode, Shift } from './repairs';
+import type { StaffDetails } from '@/api/account';
+import type { StaffInfo } from '@/core/store/records';
 
 /** A person of the company, found by one of their ids. */
 export interface StaffRecord {
@@ -62,7 +62,7 @@ export const vodidiHuman = group('vodidiHuman', {
   getDepartmentListByOrganizationStructure: json(),
   selectDepartmentListByOrganizationStructure: json<object, AssetDepartment[] | undefined>(),
   selectDepartmentListByType: json<{ departmentPropertyEnum: 'product' }, DepartmentNode[] | undefined>(),
-  selectDepartmentListOrgConByType: json(),
+  selectDepartmentListOrgConByType: json<{ departmentPropertyEnum: 'sale' }, DepartmentNode[] | undefined>(),
   selectDepartmentListTreeByOrganizationStructure: json(),
   selectDepartmentNameListByOrganizationStructur: json('vodidiHuman/app/selectDepartmentNameListByOrganizationStructure'),
   selectDepartmentNameListByOrganizationStructure: json<object, Page<Pick<StaffInfo, 'departmentId' | 'departmentName'>>>(),

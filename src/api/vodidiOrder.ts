@@ -76,6 +76,7 @@ import type { ProcessingFee, ProcessingFeeQuery } from './processingFees';
 import type { PastDeal, PastDealQuery, Quotation, QuotationApproval, QuotationEntry, QuotationQuery, QuotedPrice } from './quotations';
 import type { RepairBill, RepairQuery } from './repairs';
 import type { Restock, RestockEntry, RestockQuery } from './restocks';
+import type { GroupProductQuery, PolicyProduct } from './salePolicies';
 import type { ProjectApplication } from './saleProjects';
 import type {
   DeliveredOrderQuery,
@@ -369,7 +370,7 @@ export const vodidiOrder = group('vodidiOrder', {
   productComplaintApproval: json(),
   batchQueryProductLaseDealPrice: json(),
   queryProductLaseDealPrice: json<DealPriceQuery, Id | undefined>(),
-  productListForSelectorSearchById: json(),
+  productListForSelectorSearchById: json<GroupProductQuery, PolicyProduct[] | undefined>(),
   projectContractList: json<
     PageQuery & Pick<ProjectApplication, 'projectApplyId' | 'customerId'>,
     Page<{ contractNo?: string }> | undefined

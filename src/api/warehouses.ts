@@ -36,7 +36,8 @@ export interface WarehouseQuery {
 }
 
 /** Whole warehouses of one nature, such as those in vehicles. */
-export interface WarehousePageQuery extends PageQuery<'current' | 'size'> {
+export interface WarehousePageQuery extends PageQuery<'current' | 'size' | 'pageIndex' | 'pageSize'> {
+  companyId?: Id;
   status: 'ENABLE';
   nature?: 'LOCAL';
   level?: 1;

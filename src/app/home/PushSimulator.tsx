@@ -55,7 +55,7 @@ async function groupMessage(): Promise<Samples> {
 
 /** One bill of each kind that waits for approval. */
 async function waiting(): Promise<Samples> {
-  const { itemList = [] } = await vodidiControl.approvalForWaitAuditSearch({ pageIndex: 1, pageSize: 100 });
+  const { itemList = [] } = await vodidiControl.approvalForWaitAuditSearch({ pageIndex: 1, pageSize: 1000 });
   return Object.fromEntries(itemList.map((row) => [`${row.approvalTypeName}审批`, approval(row)]));
 }
 

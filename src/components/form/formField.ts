@@ -64,6 +64,8 @@ export interface SelectSettings {
   afterTick?: (ticked: Choice[], pressed: Choice) => Choice[];
   showSearchBar?: boolean;
   showAll?: boolean;
+  /** Says why nothing is offered. */
+  emptyText?: string;
   /** The choice can be taken back. */
   canClear?: boolean;
   isQuerySearch?: boolean;

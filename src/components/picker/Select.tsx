@@ -142,7 +142,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
   private renderEmpty(): React.ReactElement {
     const { phase } = this.loader;
     if (phase === 'before') return <LoadingView text="加载中..." />;
-    if (phase === 'after') return this.props.ListEmptyComponent ?? <KtListEmptyView />;
+    if (phase === 'after') return this.props.ListEmptyComponent ?? <KtListEmptyView desc={this.props.emptyText} />;
     return (
       <Touch accessibilityRole="button" onPress={this.getList} style={styles.failure}>
         <KtListFailedView desc="加载失败，点击重试" reason={this.failure} />

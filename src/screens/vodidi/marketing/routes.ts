@@ -1,3 +1,37 @@
 import { routesOf } from '@/core/route';
 
-export const marketingRoutes = routesOf(() => import('../businessScreens'), []);
+export const marketingRoutes = routesOf(
+  () => import('../businessScreens'),
+  [
+    'VodidiSaleGroup',
+    'VodidiSalePolicyBaseAuthorization',
+    'VodidiSalePolicyBaseAuthorizationDetail',
+    'VodidiSalePolicyBase',
+    'VodidiSalePolicyBaseDetail',
+    'VodidiSalePolicyTying',
+    'VodidiSalePolicyTyingDetail',
+    'VodidiSalePolicyQuantity',
+    'VodidiSalePolicyQuantityDetail',
+    'VodidiSalePolicyFullDiscount',
+    'VodidiSalePolicyFullDiscountDetail',
+    'VodidiSalePolicyComeAccount',
+    'VodidiSalePolicyComeAccountDetail',
+    'VodidiSalePolicyCommission',
+    'VodidiSalePolicyCommissionDetail',
+    'VodidiSalePolicyCheckIn',
+    'VodidiSalePolicyCheckInDetail',
+    'VodidiSalePolicySeckillGroup',
+    'VodidiSalePolicySeckillGroupDetail',
+    'VodidiSaleStore',
+    'VodidiSaleStoreProduct',
+    'VodidiSaleStoreDiscount',
+    'VodidiSaleStorePromotion',
+    'VodidiSaleStorePromotionDetail',
+    'VodidiSaleAdSubsidy',
+    'VodidiSaleAdSubsidyDetail',
+    'VodidiSaleCutBill',
+    'VodidiSaleCutBillDetail',
+    'VodidiSaleGift',
+    'VodidiSaleGiftDetail',
+  ],
+);

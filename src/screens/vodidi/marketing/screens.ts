@@ -1,1 +1,4 @@
-export {};
+export * from './groups/groupScreens';
+export * from './policies/policyScreens';
+export * from './stores/storeScreens';
+export * from './records/recordScreens';

@@ -1,0 +1,90 @@
+import type { GroupQuery } from '@/api/saleGroups';
+import type { PolicyParty, SalePolicy } from '@/api/salePolicies';
+import { customers, findPartner } from '../world/partners';
+import { customersOf, productsFor, saleGroups } from '../world/saleGroups';
+import {
+  approvePolicy,
+  changePolicy,
+  enterPolicy,
+  findPolicy,
+  removePolicy,
+  salePolicies as policies,
+  submitPolicy,
+  toParty,
+} from '../world/salePolicies';
+import { isWithin, search } from './collection';
+import type { Handlers } from './handler';
+import { page } from './page';
+
+const groups = ({ groupDTO, groupName, ...body }: GroupQuery) => {
+  const { pageTabQueryType: state, startTime, endTime, ...asked } = groupDTO;
+  const found = search(saleGroups, { ...asked, state, groupName: groupName ?? asked.groupName });
+  return page(
+    found
+      // Those of one module are not offered for the general ones, nor the other way round.
+      .filter(({ groupApplicationModule }) => groupApplicationModule === asked.groupApplicationModule)
+      .filter(({ createDate }) => isWithin({ startTime, endTime })({ createDate: createDate ?? undefined })),
+    body,
+  );
+};
+
+/** The picker of basic merchandise asks for no module. */
+const named = (body: GroupQuery) =>
+  groups(
+    body.groupDTO.groupCategory === 'Merchandise'
+      ? { ...body, groupDTO: { ...body.groupDTO, groupApplicationModule: 'sale_customer' } }
+      : body,
+  );
+
+const namesOf = ({ customerInfoName, companyInfoDtos }: SalePolicy): string =>
+  [customerInfoName, ...(companyInfoDtos ?? []).map(({ companyName }) => companyName)].join(' ');
+
+const byName = (parties: PolicyParty[], customerName = ''): PolicyParty[] =>
+  parties.filter(({ customerInfoName }) => customerInfoName?.includes(customerName));
+
+const groupParties = (): PolicyParty[] =>
+  search(saleGroups, { groupCategory: 'Customer', state: 'ENABLE' })
+    .filter(({ groupApplicationModule }) => groupApplicationModule === 'sale_customer')
+    .map(({ groupId, groupName }) => ({ customerInfoId: groupId, customerInfoName: groupName, isCustomer: false }));
+
+/** Sales policies, and the groups of customers and products for which they hold. */
+export const salePolicies = {
+  vodidiSale: {
+    queryBasePolicyPage: ({ policyType, authorizationStatus, customerName = '', startTime, endTime, ...body }) =>
+      page(
+        search(policies, { policyType, authorizationStatus })
+          .filter((policy) => namesOf(policy).includes(customerName))
+          .filter(({ createDate }) => isWithin({ startTime, endTime })({ createDate: createDate ?? undefined })),
+        body,
+      ),
+    queryBasePolicyDetail: ({ basePolicyDTO: { policyType, approveNo, basePolicyName } }) =>
+      policies.find(
+        (policy) =>
+          policy.policyType === policyType && (approveNo ? policy.approveNo === approveNo : policy.basePolicyName === basePolicyName),
+      ),
+    basePolicyAdd: enterPolicy,
+    basePolicyModify: changePolicy,
+    submitPay: ({ approveNos }) => approveNos.forEach(submitPolicy),
+    approvalBasePolicy: ({ policyId, approvalResult, approvalRemark }, userName) =>
+      policyId.forEach((id) => approvePolicy(id, approvalResult, userName, approvalRemark)),
+    delBasePolicyList: ({ policyIds }) => policyIds.map(findPolicy).forEach(({ policyId }) => removePolicy(policyId)),
+    getBasePolicyCustomerInfo: ({ customerName, ...body }) =>
+      page(byName([...groupParties(), ...customers.map(toParty)], customerName), body),
+    getBasePolicyCustomerInfoStaff: ({ customerName, ...body }) => page(byName(customers.map(toParty), customerName), body),
+    queryCustomerGroupDetailList: groups,
+    queryCustomerGroupInfoList: groups,
+    queryMerchandiseGroupDetailList: groups,
+    queryMerchandiseGroupInfoList: groups,
+    mainQueryAllGroupName: groups,
+    queryAllGroupName: named,
+  },
+  vodidiOrder: {
+    productListForSelectorSearchById: ({ productGroupId, customer, customerGroup }) => {
+      const buyers = customer ? [findPartner(customer.customerId)!] : customersOf(customerGroup?.customerGroupId);
+      return productsFor(
+        productGroupId,
+        buyers.map(({ companyId }) => companyId),
+      );
+    },
+  },
+} satisfies Handlers;

@@ -1,0 +1,4 @@
+import { listOf } from '@/documents/screens';
+import { saleGroups } from './saleGroups';
+
+export const VodidiSaleGroup = listOf(saleGroups);

@@ -1,0 +1,112 @@
+import type { Call, Endpoint, Page as Paged, Params } from '@/api/endpoint';
+import type { GroupCategory, GroupQuery, SaleGroup } from '@/api/saleGroups';
+import { vodidiSale } from '@/api/vodidiSale';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import { withMakersFrom } from '@/documents/makers';
+
+type Groups = Endpoint<GroupQuery, Paged<SaleGroup> | undefined>;
+
+/** Where the groups of one subject come from, and what its requests say. */
+interface Subject {
+  value: string;
+  title: string;
+  list: Groups;
+  names: Groups;
+  asked: GroupQuery['groupDTO'] & { groupCategory: GroupCategory };
+  /** What the look-up of names is asked, where that differs. */
+  askedNames?: GroupQuery['groupDTO'];
+  maker: 'createUser' | 'regUser';
+}
+
+const basicCustomers = { groupCategory: 'Customer', groupApplicationModule: 'sale_customer' } as const;
+
+const subjects: Subject[] = [
+  {
+    ...{ value: 'Customer', title: '客户群组', maker: 'createUser' },
+    ...{ list: vodidiSale.queryCustomerGroupDetailList, names: vodidiSale.mainQueryAllGroupName },
+    asked: { groupCategory: 'Customer' },
+  },
+  {
+    ...{ value: 'Merchandise', title: '商品群组', maker: 'createUser' },
+    ...{ list: vodidiSale.queryMerchandiseGroupDetailList, names: vodidiSale.mainQueryAllGroupName },
+    asked: { groupCategory: 'Merchandise' },
+  },
+  {
+    ...{ value: 'Basic_Customer', title: '基础客户群组', maker: 'regUser' },
+    ...{ list: vodidiSale.queryCustomerGroupInfoList, names: vodidiSale.queryAllGroupName },
+    asked: basicCustomers,
+  },
+  {
+    ...{ value: 'Basic_Merchandise', title: '基础商品群组', maker: 'regUser' },
+    ...{ list: vodidiSale.queryMerchandiseGroupInfoList, names: vodidiSale.queryAllGroupName },
+    asked: { groupCategory: 'Merchandise', groupApplicationModule: 'sale_customer' },
+    askedNames: { groupCategory: 'Merchandise' },
+  },
+  {
+    ...{ value: 'Sec_Kill_Group_Purchase', title: '秒杀团购客户群组', maker: 'regUser' },
+    ...{ list: vodidiSale.queryCustomerGroupInfoList, names: vodidiSale.queryAllGroupName },
+    asked: { groupCategory: 'Customer', groupApplicationModule: 'Sec_Kill_Group_Purchase' },
+  },
+];
+
+/** The server takes what is searched for in a record of its own. No condition changes which groups are listed. */
+export const groupsOf = (
+  { list, asked }: Pick<Subject, 'list' | 'asked'>,
+  pageTabQueryType: string,
+): Call<Paged<SaleGroup> | undefined> => ({
+  method: Object.assign(
+    ({ pageIndex, pageSize, rel, ...conditions }: Params & { pageIndex?: number; pageSize?: number; rel?: string } = {}) =>
+      list({ pageIndex, pageSize, ...(rel && { rel }), groupDTO: { ...conditions, pageTabQueryType, ...asked } }),
+    { path: list.path },
+  ),
+  body: {},
+});
+
+/** The groups by name, as pickers offer them. */
+export const groupNames =
+  (names: Groups, asked: GroupQuery['groupDTO'], rel: PermissionRecord): ChoiceLoader =>
+  ({ groupName, ...params }) =>
+    choices(names, 'groupName', 'groupId', () => withRel({ groupDTO: { ...asked, groupName: groupName as string | undefined } }, rel))({
+      ...params,
+      groupName,
+    });
+
+export const groupPicker = { searchName: 'groupName', currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } } as const;
+
+const tabOf = ({ asked, askedNames = asked, ...subject }: Subject, state: string, value: string) =>
+  tab({
+    title: state,
+    value,
+    list: groupsOf({ ...subject, asked }, value),
+    paging: { pageNames: ['pageIndex', 'pageSize'] },
+    complete: withMakersFrom(subject.maker),
+    detail: noDetail,
+    search: ({ permissions: { perSearchRel } }): FormField[] => [
+      {
+        ...{ type: 'select', title: '群组名称', name: 'companyName', required: true },
+        attr: {
+          placeholder: '请选择',
+          ...groupPicker,
+          list: groupNames(subject.names, { ...askedNames, pageTabQueryType: value }, perSearchRel),
+        },
+      },
+      { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
+    ],
+    searchNames: { companyName: 'groupId' },
+    owner: ({ groupName, createDate }) => ({ company: { name: groupName || '-', date: createDate && unit.formatDate(createDate) } }),
+    facts: ({ memberNames, staff }) => [
+      [asked.groupCategory === 'Customer' ? '客户' : '商品', memberNames?.join('、')],
+      ['创建人', staff?.staffName],
+    ],
+  });
+
+/** Customers and products that are sold to and sold alike. */
+export const saleGroups: Kind<SaleGroup>[] = subjects.map((subject) => ({
+  title: subject.title,
+  subject: { value: subject.value },
+  tabs: [tabOf(subject, '使用中', 'ENABLE'), tabOf(subject, '已停用', 'DISABLE')],
+}));

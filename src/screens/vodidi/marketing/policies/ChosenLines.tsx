@@ -1,0 +1,88 @@
+import React from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { FormField } from '@/components/form/formField';
+import type { FormChange } from '@/components/form/KtDialogPageList';
+import { LinesForm } from '@/components/form/LinesForm';
+import { LinesTable } from '@/components/form/LinesTable';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { addChosen, type ChoiceForm, GROUP, kindOf, type Side } from './sides';
+import { chosenPicker, kindItems } from './pickers';
+
+interface Props<Line> {
+  side: Side<Line>;
+  given: Line[];
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+interface State {
+  kind?: string;
+  /** So many lines were added since the last was taken off: their kind is settled. */
+  settled: number;
+}
+
+/** For what a policy holds, or for whom: one group, or several products or customers. */
+export class ChosenLines<Line extends object> extends React.Component<Props<Line>, State> {
+  override state: State = { kind: kindOf(this.props.side, this.props.given), settled: this.props.given.length };
+  private form: LinesForm<Line, ChoiceForm> | null = null;
+  private count = this.props.given.length;
+
+  private fields(): FormField<ChoiceForm>[] {
+    const { side, rel } = this.props;
+    const { kind, settled } = this.state;
+    const { noun } = side;
+    const title = kind === GROUP ? `${noun}群组` : noun;
+    return [
+      {
+        ...{ type: 'picker', title: `${noun}类型`, name: 'kind', disabled: settled > 0 },
+        attr: { items: kindItems(noun), placeholder: `不选则为全部${noun}` },
+      },
+      {
+        ...{ type: 'select', title, name: 'chosen' },
+        attr: { ...chosenPicker(noun, kind, rel), refusal: () => (kind ? undefined : `请先选择${noun}类型`) },
+      },
+    ];
+  }
+
+  private change = ({ item }: FormChange<ChoiceForm>): void => {
+    if (item.name !== 'kind') return;
+    this.form?.form?.clearValues(['chosen']);
+    this.setState({ kind: item.kind?.value });
+  };
+
+  private settle = (lines: Line[]): void => {
+    const isShorter = lines.length < this.count;
+    this.count = lines.length;
+    this.setState({ settled: isShorter ? 0 : lines.length });
+  };
+
+  /** Hands the lines over, with what was chosen and not added yet. */
+  submit = (callback: (lines: Line[]) => void): void => this.form?.submit(callback);
+
+  override render(): React.ReactNode {
+    const { side, given } = this.props;
+    return (
+      <View style={styles.section}>
+        <LinesForm<Line, ChoiceForm>
+          ref={(form) => void (this.form = form)}
+          fields={this.fields()}
+          valuesFor={(lines) => (lines.length ? { kind: kindOf(side, lines) } : {})}
+          selected={given}
+          add={(values, lines, take) => take(addChosen(side, lines, values))}
+          onChange={this.change}
+          onLines={this.settle}
+          renderLines={(lines, remove) => (
+            <LinesTable
+              title={side.title}
+              columns={[{ name: '名称', render: ({ row }) => side.nameOf(row) }]}
+              lines={lines}
+              onRemove={remove}
+            />
+          )}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ section: { marginTop: 8 } });

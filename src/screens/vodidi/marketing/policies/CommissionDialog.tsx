@@ -1,0 +1,112 @@
+import React from 'react';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import type { FormChange, GivenValues } from '@/components/form/KtDialogPageList';
+import { waitFor } from '@/components/overlay/waitFor';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unlessBusy } from '@/core/unlessBusy';
+import type { Asked } from '@/documents/ask';
+import { GROUP } from './sides';
+import { checkRate, type CommissionForm, groupQuery, payments } from './commission';
+import { chosenPicker, customerOrGroupPicker, customerPicker, kindItems } from './pickers';
+
+interface Props extends Asked<CommissionForm> {
+  /** The policy that is changed. Its customer stays. */
+  given?: GivenValues<CommissionForm>;
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+interface State {
+  hasCustomer: boolean;
+  kind?: unknown;
+}
+
+/** Asks which commission somebody gets when a customer buys certain products. */
+export class CommissionDialog extends React.Component<Props, State> {
+  override state: State = { hasCustomer: Boolean(this.props.given), kind: this.props.given?.type };
+  private dialog: KtDialog<CommissionForm> | null = null;
+  /** Whether the customer can buy anything of the chosen group. Unknown after a failure. */
+  private hasProducts: Promise<boolean | undefined> = Promise.resolve(undefined);
+
+  private fields(): FormField<CommissionForm>[] {
+    const { given, rel } = this.props;
+    const { hasCustomer, kind } = this.state;
+    const products = chosenPicker('商品', kind, rel);
+    const isReady = hasCustomer && Boolean(kind);
+    const missing = hasCustomer ? '请先选择商品类型' : '请先选择客户名称';
+    return [
+      {
+        ...{ type: 'select', title: '客户名称', name: 'customerName', required: true, disabled: Boolean(given) },
+        attr: customerOrGroupPicker(rel),
+      },
+      {
+        ...{ type: 'picker', title: '商品类型', name: 'type', required: true },
+        attr: { items: kindItems('商品'), placeholder: '请选择商品类型' },
+      },
+      {
+        ...{ type: 'select', title: kind === GROUP ? '商品群组' : '商品', name: 'product', required: true, disabled: !isReady },
+        attr: { ...products, placeholder: isReady ? products.placeholder : missing },
+      },
+      {
+        ...{ type: 'input', title: '佣金比例', name: 'rate', required: true },
+        attr: { placeholder: '请填写佣金比例', keyboardType: 'numeric', suffix: '%' },
+      },
+      {
+        ...{ type: 'select', title: '收益客户', name: 'revenueCustomer', required: true },
+        attr: { ...customerPicker(rel, 'companyId'), placeholder: '请选择收益客户' },
+      },
+      {
+        ...{ type: 'picker', title: '兑现方式', name: 'cashEnum', required: true },
+        attr: { items: payments, placeholder: '请选择兑现方式' },
+      },
+      { type: 'daterange', title: '有效期', name: 'date', required: true, attr: { placeholder: '请选择有效期' } },
+    ];
+  }
+
+  private change = ({ item, itemValues }: FormChange<CommissionForm>): void => {
+    if (item.name === 'customerName') {
+      this.dialog?.clearValues(['product', 'type', 'rate', 'date']);
+      this.setState({ hasCustomer: Boolean(itemValues.customerName?.value), kind: undefined });
+    }
+    if (item.name === 'type') {
+      this.dialog?.clearValues(['product']);
+      this.setState({ kind: itemValues.type?.value });
+    }
+    if (item.name === 'product') this.hasProducts = this.lookUp(itemValues).catch(() => undefined);
+  };
+
+  private async lookUp(values: CommissionForm): Promise<boolean> {
+    if (values.type?.value !== GROUP) return true;
+    const products = await vodidiOrder.productListForSelectorSearchById(withRel(groupQuery(values), this.props.rel));
+    return Boolean(products?.length);
+  }
+
+  /** What could not be looked up before is asked for once more. */
+  private check = async (values: CommissionForm): Promise<void> => {
+    checkRate(values);
+    if (!((await this.hasProducts) ?? (await this.lookUp(values)))) throw '群组商品为空';
+  };
+
+  private submit = (values: CommissionForm): void =>
+    void unlessBusy(this, async () => {
+      if (await waitFor('正在校验中...', () => this.check(values))) this.props.onSubmit(values);
+    });
+
+  override render(): React.ReactNode {
+    const { given, close } = this.props;
+    return (
+      <KtDialog<CommissionForm>
+        ref={(dialog) => void (this.dialog = dialog)}
+        opened
+        title={given ? '修改' : '新增'}
+        list={this.fields()}
+        values={given}
+        onChange={this.change}
+        onSubmit={this.submit}
+        close={close}
+      />
+    );
+  }
+}

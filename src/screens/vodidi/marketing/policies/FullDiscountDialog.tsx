@@ -1,0 +1,64 @@
+import React from 'react';
+import type { PolicyParty, PolicyProduct } from '@/api/salePolicies';
+import type { TableColumn } from '@/components/card/KtTable';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { LinesForm } from '@/components/form/LinesForm';
+import { LinesTable } from '@/components/form/LinesTable';
+import type { PermissionRecord } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import { parties, products } from './sides';
+import { ChosenLines } from './ChosenLines';
+import { addStep, type FullDiscount, shownStep, type StepForm } from './fullDiscount';
+
+const fields: FormField<StepForm>[] = [
+  {
+    ...{ type: 'input', title: '下单金额', name: 'money', required: true },
+    attr: { placeholder: '请填写下单金额', keyboardType: 'numeric', suffix: '元' },
+  },
+  {
+    ...{ type: 'input', title: '折扣率', name: 'rate', required: true },
+    attr: { placeholder: '请填写折扣率', keyboardType: 'numeric', suffix: '%' },
+  },
+];
+
+const columns: TableColumn<string>[] = [
+  { name: '下单金额', render: ({ row }) => shownStep(row).money },
+  { name: '折扣率', render: ({ row }) => shownStep(row).rate },
+];
+
+interface Props extends Asked<FullDiscount> {
+  /** The policy that is changed. */
+  given?: FullDiscount;
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+/** Asks which part of an order is paid from which amount on, for what and for whom. */
+export class FullDiscountDialog extends React.Component<Props> {
+  private steps: LinesForm<string, StepForm> | null = null;
+  private products: ChosenLines<PolicyProduct> | null = null;
+  private customers: ChosenLines<PolicyParty> | null = null;
+
+  private submit = (): void =>
+    this.steps?.submit((steps) =>
+      this.products?.submit((chosen) => this.customers?.submit((customers) => this.props.onSubmit({ steps, products: chosen, customers }))),
+    );
+
+  override render(): React.ReactNode {
+    const { given, rel, close } = this.props;
+    return (
+      <KtDialog opened title={given ? '修改' : '新增'} close={close} onSubmit={this.submit}>
+        <LinesForm<string, StepForm>
+          ref={(steps) => void (this.steps = steps)}
+          fields={fields}
+          selected={given?.steps}
+          add={(values, steps, take) => take(addStep(steps, values))}
+          renderLines={(steps, remove) => <LinesTable title="满折" columns={columns} lines={steps} onRemove={remove} />}
+        />
+        <ChosenLines ref={(chosen) => void (this.products = chosen)} side={products} given={given?.products ?? []} rel={rel} />
+        <ChosenLines ref={(chosen) => void (this.customers = chosen)} side={parties} given={given?.customers ?? []} rel={rel} />
+      </KtDialog>
+    );
+  }
+}

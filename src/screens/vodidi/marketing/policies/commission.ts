@@ -1,0 +1,80 @@
+import type { GroupProductQuery, PolicyEntry, PolicyParty, PolicyProduct, SalePolicy } from '@/api/salePolicies';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, DateRange } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { GROUP, products, SEVERAL } from './sides';
+
+export interface CommissionForm {
+  /** A customer or a group of them. */
+  customerName?: Chosen<PolicyParty>;
+  type?: Choice;
+  /** One group, or several products. */
+  product?: Choice;
+  /** In percent. */
+  rate?: Choice;
+  /** Who gets the commission. */
+  revenueCustomer?: Choice;
+  cashEnum?: Choice;
+  date?: DateRange;
+}
+
+/** How a commission is paid. */
+export const payments = [
+  { label: '现金', value: 'CASH' },
+  { label: '抵扣货款', value: 'DEDUCTION' },
+];
+
+/** Customers and their groups stand in one list. */
+export const partyLabel = ({ customerInfoName, isCustomer }: PolicyParty): string =>
+  isCustomer ? (customerInfoName ?? '') : `${customerInfoName ?? ''}（群组）`;
+
+export function checkRate({ rate }: CommissionForm): void {
+  if (!regexp.percent.test(textOf(rate))) throw '佣金比例为大于0小于等于100的数字(最多两位小数)';
+}
+
+/** Asks what the customer, or the group of them, can buy of the chosen product group. */
+export function groupQuery({ customerName, product }: CommissionForm): GroupProductQuery {
+  const { customerInfoId, isCustomer = false } = customerName ?? {};
+  const id = customerInfoId ?? undefined;
+  return {
+    ...{ isCustomer: Boolean(isCustomer), isAllCustomer: false, isAllProduct: false, productGroupId: product?.value },
+    ...(isCustomer ? { customer: { customerId: id } } : { customerGroup: { customerGroupId: id } }),
+  };
+}
+
+const withoutChoice = ({ label: _label, value: _value, ...product }: Chosen<PolicyProduct>): PolicyProduct => product;
+
+/** The policy as the server takes it. */
+export function commissionBody({ customerName, type, product, rate, revenueCustomer, cashEnum, date }: CommissionForm): PolicyEntry {
+  const [startDate, endDate] = (date?.value ?? []) as string[];
+  return {
+    ...{ policyType: 'Commission', isAllCustomer: false, isAllProduct: false },
+    ...{ rebate: textOf(rate), profitCustomerId: revenueCustomer?.value, cashEnum: cashEnum?.value, startDate, endDate },
+    ...(customerName?.isCustomer
+      ? { customer: { customerId: customerName.value, customerName: customerName.label } }
+      : { customerGroup: { customerGroupId: customerName?.value } }),
+    ...(type?.value === GROUP
+      ? { productGroupList: [{ productGroupId: product?.value }] }
+      : { productList: ((product?.value ?? []) as Chosen<PolicyProduct>[]).map(withoutChoice) }),
+  };
+}
+
+/** A policy that is there already, as the dialog holds it. */
+export function toCommission(policy: SalePolicy): GivenValues<CommissionForm> {
+  const { customerInfoId, isCustomer, profitCustomerId, profitCustomerName, startDate, endDate } = policy;
+  const sold = policy.productList ?? [];
+  const group = sold.find(products.isGroup);
+  return {
+    customerName: { label: partyLabel(policy), value: customerInfoId, customerInfoId, isCustomer },
+    type: group ? GROUP : SEVERAL,
+    product: group
+      ? { label: group.productGroupName ?? '', value: group.productGroupId }
+      : sold.map((product) => ({ ...product, label: products.nameOf(product), value: product.productId })),
+    rate: policy.rebate,
+    revenueCustomer: profitCustomerId ? { label: profitCustomerName ?? '', value: profitCustomerId } : undefined,
+    cashEnum: policy.cashEnum,
+    date: startDate && endDate ? [startDate, endDate].map((day) => unit.formatDate(day, 'YYYY-MM-DD')) : undefined,
+  };
+}

@@ -1,0 +1,43 @@
+import { vodidiSale } from '@/api/vodidiSale';
+import type { FieldSettings } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { productPicker } from '../../saleProjects/demand/lookups';
+import { groupNames, groupPicker } from '../groups/saleGroups';
+import { partyLabel } from './commission';
+import { GROUP, type Side } from './sides';
+
+const partyPicker = { searchName: 'customerName', currentPageName: 'number', params: { number: 1, size: 20 } } as const;
+
+/** The company's customers, by what `id` names them. */
+export const customerPicker = (rel: PermissionRecord, id: 'customerInfoId' | 'companyId' = 'customerInfoId'): FieldSettings => ({
+  ...partyPicker,
+  placeholder: '请选择客户',
+  list: choices(vodidiSale.getBasePolicyCustomerInfoStaff, 'customerInfoName', id, () => withRel({}, rel)),
+});
+
+/** Customers and their groups. */
+export const customerOrGroupPicker = (rel: PermissionRecord): FieldSettings => ({
+  ...partyPicker,
+  placeholder: '请选择客户或客户群组',
+  list: choices(vodidiSale.getBasePolicyCustomerInfo, partyLabel, 'customerInfoId', () => withRel({}, rel)),
+});
+
+/** One group, or several products or customers. */
+export function chosenPicker(noun: Side<never>['noun'], kind: unknown, rel: PermissionRecord): FieldSettings {
+  const isProduct = noun === '商品';
+  if (kind !== GROUP) return { ...(isProduct ? productPicker(rel) : customerPicker(rel)), placeholder: `请选择${noun}`, multiple: true };
+  const asked = isProduct
+    ? ({ groupCategory: 'Merchandise' } as const)
+    : ({ groupCategory: 'Customer', groupApplicationModule: 'sale_customer' } as const);
+  return {
+    ...groupPicker,
+    placeholder: `请选择${noun}群组`,
+    list: groupNames(vodidiSale.queryAllGroupName, { ...asked, pageTabQueryType: 'ENABLE' }, rel),
+  };
+}
+
+export const kindItems = (noun: Side<never>['noun']) => [
+  { label: `${noun}群组`, value: '0' },
+  { label: noun, value: '1' },
+];

@@ -1,0 +1,68 @@
+import { call, type Call } from '@/api/endpoint';
+import type { PolicyEntry, SalePolicy } from '@/api/salePolicies';
+import { vodidiSale } from '@/api/vodidiSale';
+import { dialog, type Question } from '@/documents/ask';
+import { type Operation, operation, type Page } from '@/documents/operation';
+import { policyStates, type PolicyType } from '@/vocabulary/policies';
+import { commissionBody, toCommission } from './commission';
+import { CommissionDialog } from './CommissionDialog';
+import { fullDiscountBody, toFullDiscount } from './fullDiscount';
+import { FullDiscountDialog } from './FullDiscountDialog';
+
+/** Reads a policy: by the number of its approval until it has one, afterwards by its name. A notice knows only the number. */
+export function readPolicy(
+  policyType: PolicyType,
+  { approveNo, dispatchNo, basePolicyName }: SalePolicy,
+  state?: string,
+): Call<SalePolicy | undefined> {
+  const { draft, waiting } = policyStates[policyType];
+  const isNumbered = !state || state === draft || state === waiting;
+  return call(vodidiSale.queryBasePolicyDetail, {
+    basePolicyDTO: {
+      authorizationStatus: state,
+      policyType,
+      ...(isNumbered ? { approveNo: approveNo ?? dispatchNo } : { basePolicyName }),
+    },
+    basePolicyCustomerInfo: {},
+    basePolicyProductInfo: {},
+  });
+}
+
+/** How policies of a kind are entered here. */
+export interface PolicyEntering {
+  add: Operation<undefined>;
+  /** Changes one that stands in this state. */
+  editIn: (state: string) => Operation<SalePolicy>;
+}
+
+/** `question` opens the dialog, for a policy in a state or for a new one; `body` makes the server's record of its answer. */
+const enteredBy = <Answer>(
+  question: (page: Page, policy?: SalePolicy, state?: string) => Question<Answer> | Promise<Question<Answer>>,
+  body: (answer: Answer) => PolicyEntry,
+): PolicyEntering => ({
+  add: operation({
+    point: '新增',
+    ask: (_nothing: undefined, page) => question(page),
+    send: (_nothing, answer, { pageId }) => call(vodidiSale.basePolicyAdd, { ...body(answer), moduleId: pageId, systemId: 1 }),
+  }),
+  editIn: (state) =>
+    operation({
+      point: '修改',
+      stays: true,
+      ask: (policy: SalePolicy, page) => question(page, policy, state),
+      send: ({ policyId }, answer) => call(vodidiSale.basePolicyModify, { ...body(answer), policyId }),
+    }),
+});
+
+export const fullDiscount = enteredBy(
+  ({ permissions: { perSearchRel: rel } }, policy, state) =>
+    dialog(FullDiscountDialog, { given: policy && toFullDiscount(policy, state), rel }),
+  fullDiscountBody,
+);
+
+export const commission = enteredBy(async ({ permissions: { perSearchRel: rel }, read }, policy, state) => {
+  if (!policy) return dialog(CommissionDialog, { rel });
+  const found = await read(readPolicy('Commission', policy, state));
+  if (!found) throw '政策不存在或已被删除';
+  return dialog(CommissionDialog, { given: toCommission(found), rel });
+}, commissionBody);

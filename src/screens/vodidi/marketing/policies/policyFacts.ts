@@ -1,0 +1,46 @@
+import type { SalePolicy } from '@/api/salePolicies';
+import { unit } from '@/core/unit';
+import type { Fact } from '@/documents/kind';
+import type { PolicyType } from '@/vocabulary/policies';
+import { products } from './sides';
+import { payments } from './commission';
+import { shownStep, stepsOf } from './fullDiscount';
+
+/** For whom a policy holds. */
+export const customersOf = ({ customerInfoName, companyInfoDtos }: SalePolicy): string =>
+  customerInfoName || (companyInfoDtos ?? []).map(({ companyName }) => companyName).join('、') || '-';
+
+const shownAtOnce = 3;
+
+/** For what it holds: a list of many products ends with their number. */
+export function productsOf({ productList }: SalePolicy): string {
+  const names = (productList ?? []).map(products.nameOf);
+  const text = names.slice(0, shownAtOnce).join('、');
+  return names.length > shownAtOnce ? `${text}等${names.length}种` : text;
+}
+
+const periodOf = ({ startDate, endDate }: SalePolicy): string | undefined =>
+  startDate && endDate ? [startDate, endDate].map((day) => unit.formatDate(day, 'YYYY-MM-DD')).join(' ~ ') : undefined;
+
+const ladder = (policy: SalePolicy): string =>
+  stepsOf(policy)
+    .map(shownStep)
+    .map(({ money, rate }) => `满${money}，按${rate}付款`)
+    .join('\n');
+
+/** What a policy grants, and for how long. Full discounts have no end. */
+export function grantsOf(policyType: PolicyType, policy: SalePolicy): Fact[] {
+  const { rebate, policyDesc, profitCustomerName, cashEnum } = policy;
+  if (policyType === 'Full_Discount') return [['满折', ladder(policy)]];
+  if (policyType !== 'Commission')
+    return [
+      ['政策内容', policyDesc],
+      ['有效期', periodOf(policy)],
+    ];
+  return [
+    ['佣金比例', rebate && `${rebate}%`],
+    ['收益客户', profitCustomerName],
+    ['兑现方式', payments.find(({ value }) => value === cashEnum)?.label],
+    ['有效期', periodOf(policy)],
+  ];
+}

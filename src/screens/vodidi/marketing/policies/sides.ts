@@ -1,0 +1,64 @@
+import type { SaleGroup } from '@/api/saleGroups';
+import type { PolicyParty, PolicyProduct } from '@/api/salePolicies';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import { getProductName } from '../../saleProjects/demand/lookups';
+
+/** A policy holds for one group, or for several products or customers. */
+export const GROUP = '0';
+export const SEVERAL = '1';
+
+/** What is chosen next: of which kind, and one group or several records. */
+export interface ChoiceForm {
+  kind?: Choice;
+  chosen?: Choice;
+}
+
+/** For what a policy holds, or for whom. */
+export interface Side<Line> {
+  noun: '商品' | '客户';
+  /** Stands above the lines. */
+  title: string;
+  nameOf: (line: Line) => string;
+  /** What tells two lines apart. */
+  id: keyof Line & string;
+  isGroup: (line: Line) => boolean;
+  ofGroup: (group: SaleGroup) => Line;
+  ofRecord: (record: Chosen<Line>) => Line;
+}
+
+/** Stands for all products, or for all customers. */
+export const everything = '-1';
+
+export const products: Side<PolicyProduct> = {
+  noun: '商品',
+  title: '商品信息',
+  nameOf: (product) => product.productGroupName || (String(product.productId) === everything ? '全部商品' : getProductName(product)),
+  id: 'productId',
+  isGroup: ({ productGroupId }) => Boolean(productGroupId),
+  ofGroup: ({ groupId, groupName }) => ({ productGroupId: groupId, productGroupName: groupName }),
+  ofRecord: ({ label: _label, value: _value, ...product }) => product,
+};
+
+export const parties: Side<PolicyParty> = {
+  noun: '客户',
+  title: '客户名称',
+  nameOf: ({ customerInfoName }) => customerInfoName ?? '-',
+  id: 'customerInfoId',
+  isGroup: ({ isCustomer }) => !isCustomer,
+  ofGroup: ({ groupId, groupName }) => ({ customerInfoId: groupId, customerInfoName: groupName }),
+  ofRecord: ({ customerInfoId, customerInfoName, companyId }) => ({ customerInfoId, customerInfoName, companyId, isCustomer: true }),
+};
+
+/** The kind of what is there. */
+export const kindOf = <Line>({ isGroup }: Side<Line>, lines: Line[]): string | undefined =>
+  lines.length ? (lines.some(isGroup) ? GROUP : SEVERAL) : undefined;
+
+/** The lines with what was chosen. Throws what is wrong. */
+export function addChosen<Line extends object>(side: Side<Line>, lines: Line[], { kind, chosen }: ChoiceForm): Line[] {
+  const { noun, id, isGroup, ofGroup, ofRecord } = side;
+  if (!kind?.value || !chosen?.value || chosen.value.length === 0) throw `请选择类型和${noun}`;
+  if (lines.some(isGroup)) throw `${noun}群主只能添加一个`;
+  if (kind.value === GROUP) return [ofGroup(chosen as Chosen<SaleGroup>)];
+  return unit.objectArrayReduce([...lines, ...(chosen.value as Chosen<Line>[]).map(ofRecord)], id);
+}

@@ -1,0 +1,69 @@
+import type { PolicyParty } from '@/api/salePolicies';
+import type { AdSubsidy, CutBill, Gift } from '@/api/subsidies';
+import { vodidiSale } from '@/api/vodidiSale';
+import { textOf } from '@/components/form/entries';
+import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
+import { choices, type Named } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { readPage } from '@/components/list/readPage';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import type { Drawing } from '@/documents/kind';
+
+/** What is recorded for a customer beside its orders. */
+export interface CustomerForm {
+  customerName?: Chosen<PolicyParty>;
+}
+
+/** Customers who can get a subsidy. */
+export const getBasePolicyCustomerInfo =
+  (rel: PermissionRecord): ChoiceLoader =>
+  async (params) => {
+    const asked = withRel({ ...params, authorizationStatus: '0' } as const, rel);
+    const answer = await vodidiSale.getBasePolicyCustomerInfo(asked);
+    const customers = readPage(answer).rows.filter(({ isCustomer }) => isCustomer);
+    return { ...answer, itemList: customers.map(({ customerInfoName, companyId }) => ({ label: customerInfoName, value: companyId })) };
+  };
+
+/** The customers of the user. */
+export const getCustomerList = (rel: PermissionRecord): ChoiceLoader =>
+  choices(vodidiSale.getBasePolicyCustomerInfoStaff, 'customerInfoName', 'companyId', () => withRel({}, rel));
+
+export const customerField = (list: ChoiceLoader): Named<'customerName'> => ({
+  ...{ type: 'select', title: '客户名称', name: 'customerName', required: true },
+  attr: { placeholder: '请选择', searchName: 'customerName', currentPageName: 'number', params: { number: 1, size: 20 }, list },
+});
+
+export const moneyField = <Name extends string>(title: string, name: Name): Named<Name> => ({
+  ...{ type: 'input', title, name, required: true },
+  attr: { keyboardType: 'numeric', suffix: '元' },
+});
+
+type CustomerRecord = AdSubsidy | CutBill | Gift;
+
+export const customerOf = ({ customerName }: CustomerForm) => ({
+  customerId: customerName?.value as string,
+  customerName: customerName?.label,
+});
+
+/** The customer of a record that is there already, as forms hold it. */
+export const namedCustomer = ({ customerId, customerName }: CustomerRecord) => ({ label: customerName ?? '', value: customerId });
+
+/** An amount that was typed. Throws what is wrong with it. */
+export function moneyOf(typed?: Choice): string {
+  const money = textOf(typed);
+  if (!regexp.currencyM.test(money) || money.length > 11) throw '金额请输入大于0的数字，最多保留2位小数';
+  return money;
+}
+
+export const inYuan = (money: string | number | null | undefined): string | undefined =>
+  money === null || money === undefined ? undefined : unit.currency(money);
+
+export const recordSearch: FormField[] = [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField];
+
+export const drawing: Drawing<CustomerRecord> = {
+  owner: ({ customerName, createDate }) => ({
+    company: { name: customerName || '-', date: createDate ? unit.formatDate(createDate, 'YYYY-MM-DD') : undefined },
+  }),
+};

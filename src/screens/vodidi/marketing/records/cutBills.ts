@@ -1,0 +1,87 @@
+import { call } from '@/api/endpoint';
+import type { CutBill } from '@/api/subsidies';
+import { vodidiSale } from '@/api/vodidiSale';
+import { textOf } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { form } from '@/documents/ask';
+import { type Kind, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { deleting } from '@/documents/usual';
+import {
+  customerField,
+  type CustomerForm,
+  customerOf,
+  drawing,
+  getCustomerList,
+  inYuan,
+  moneyField,
+  moneyOf,
+  recordSearch,
+} from './customerRecords';
+
+interface CutBillForm extends CustomerForm {
+  natureCnValue?: Choice;
+  price?: Choice;
+  cutBillComments?: Choice;
+}
+
+const natures = [
+  { label: '提成', value: 'Royalty' },
+  { label: '佣金', value: 'Commission' },
+  { label: '返利', value: 'Rebate' },
+  { label: '其它', value: 'Other' },
+];
+
+/** Only the amount of an entry can be changed. */
+const editPrice: FormField<CutBillForm>[] = [moneyField('金额', 'price')];
+
+const addList = (rel: PermissionRecord): FormField<CutBillForm>[] => [
+  customerField(getCustomerList(rel)),
+  { type: 'picker', title: '性质', name: 'natureCnValue', required: true, attr: { items: natures } },
+  ...editPrice,
+  { type: 'input', title: '备注', name: 'cutBillComments', attr: { numberOfLines: 3, maxLen: 50 } },
+];
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => form('新增', addList(permissions.perSearchRel)),
+  send: (_nothing, { natureCnValue, price, cutBillComments, ...values }) =>
+    call(vodidiSale.saveCutBill, {
+      ...customerOf(values),
+      natureCnValue: natureCnValue?.value as string,
+      price: moneyOf(price),
+      cutBillComments: textOf(cutBillComments),
+    }),
+});
+
+const edit = operation({
+  point: '修改',
+  stays: true,
+  ask: ({ price }: CutBill) => form('修改', editPrice, { price }),
+  send: ({ id }, { price }) => call(vodidiSale.updateCutBill, { id, price: moneyOf(price) }),
+});
+
+const remove = operation({ ...deleting, type: 'white', send: ({ id }: CutBill) => call(vodidiSale.deleteCutBill, { id }) });
+
+/** Amounts that customers are owed, and can pay with. */
+export const cutBills: Kind<CutBill> = {
+  title: '割账登记',
+  detailTitle: '详情',
+  add,
+  tabs: [
+    tab({
+      title: '全部',
+      list: call(vodidiSale.getCutBillPage, {}),
+      detail: ({ id }) => call(vodidiSale.getCutBillDetail, { id }),
+      search: () => recordSearch,
+      ...drawing,
+      facts: ({ natureCnValue, price, cutBillComments }) => [
+        ['性质', natures.find(({ value }) => value === natureCnValue)?.label],
+        ['金额', inYuan(price)],
+        ['备注', cutBillComments],
+      ],
+      operations: [remove, edit],
+    }),
+  ],
+};

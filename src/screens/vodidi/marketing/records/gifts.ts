@@ -1,0 +1,107 @@
+import type { OfferedProduct } from '@/api/demands';
+import { call } from '@/api/endpoint';
+import { product } from '@/api/product';
+import type { Gift, GiftEntry } from '@/api/subsidies';
+import { vodidiSale } from '@/api/vodidiSale';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getProductName } from '@/core/productTexts';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { form } from '@/documents/ask';
+import { type Kind, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { deleting } from '@/documents/usual';
+import { quantityFault } from '../../ordering/kit/quantityChecks';
+import {
+  customerField,
+  type CustomerForm,
+  customerOf,
+  drawing,
+  getCustomerList,
+  moneyField,
+  namedCustomer,
+  recordSearch,
+} from './customerRecords';
+
+interface GiftForm extends CustomerForm {
+  product?: Chosen<OfferedProduct>;
+  price?: Choice;
+  number?: Choice;
+}
+
+const getDealProductList = (rel: PermissionRecord) =>
+  choices(product.getDealProductList, getProductName, 'productId', () =>
+    withRel({ status: 'Enable', excludeFixedAssets: true, excludeClassify: true, commodityType: 'Routine_Merchandise' } as const, rel),
+  );
+
+const editList = (rel: PermissionRecord): FormField<GiftForm>[] => [
+  customerField(getCustomerList(rel)),
+  {
+    ...{ type: 'select', title: '礼品信息', name: 'product', required: true },
+    attr: {
+      ...{ placeholder: '请选择', searchName: 'queryParam', currentPageName: 'currentPage', params: { currentPage: 1, pageSize: 20 } },
+      list: getDealProductList(rel),
+    },
+  },
+  moneyField('单价', 'price'),
+  { type: 'input', title: '数量', name: 'number', required: true, attr: { keyboardType: 'numeric', suffix: '单位' } },
+];
+
+/** A gift as the server takes it. Throws what is wrong. */
+export function giftBody({ product: given, price, number, ...values }: GiftForm): GiftEntry {
+  const unitPrice = textOf(price);
+  if (!regexp.currencyF.test(unitPrice) || unitPrice.length > 11) throw '单价格式不正确';
+  const fault = quantityFault(textOf(number), given?.unitType, '数量');
+  if (fault) throw fault;
+  return { ...customerOf(values), productId: given?.value as string, price: unitPrice, number: textOf(number) };
+}
+
+const toForm = (gift: Gift) => ({
+  customerName: namedCustomer(gift),
+  product: { ...gift.productDTO, label: getProductName(gift.productDTO), value: gift.productId },
+  price: gift.price,
+  number: gift.number,
+});
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => form('新增', editList(permissions.perSearchRel)),
+  send: (_nothing, values) => call(vodidiSale.saveGift, giftBody(values)),
+});
+
+const edit = operation({
+  point: '修改',
+  stays: true,
+  ask: (gift: Gift, { permissions }) => form('修改', editList(permissions.perSearchRel), toForm(gift)),
+  send: ({ id }, values) => call(vodidiSale.updateGift, { ...giftBody(values), id }),
+});
+
+const remove = operation({ ...deleting, type: 'white', send: ({ id }: Gift) => call(vodidiSale.deleteGift, { id }) });
+
+/** Products that customers get beside their orders. */
+export const gifts: Kind<Gift> = {
+  title: '礼品登记',
+  detailTitle: '详情',
+  add,
+  tabs: [
+    tab({
+      title: '全部',
+      list: call(vodidiSale.getGiftPage, {}),
+      detail: ({ id }) => call(vodidiSale.getGiftDetail, { id }),
+      search: () => recordSearch,
+      ...drawing,
+      lines: ({ productDTO, price, number }) => [
+        {
+          productName: getProductName(productDTO) || '-',
+          picture: unit.getUploadUrl(productDTO?.pic1 ?? ''),
+          price: price ?? undefined,
+          quantity: number === null || number === undefined ? undefined : `${number}${productDTO?.baseUnitName ?? ''}`,
+        },
+      ],
+      operations: [remove, edit],
+    }),
+  ],
+};

@@ -1,0 +1,98 @@
+import type { OfferedProduct } from '@/api/demands';
+import type { Promotion, PromotionEntry, Reduction, Store, StoreProduct } from '@/api/stores';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, DateRange } from '@/components/form/formField';
+import { getProductName } from '@/core/productTexts';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { namedStore, packedName } from './storeLookups';
+
+/** What the forms for all kinds of activities hold. */
+export interface PromotionForm {
+  storeName?: Chosen<Store>;
+  product?: Chosen<StoreProduct>;
+  giveProduct?: Chosen<OfferedProduct>;
+  date?: DateRange;
+  /** The amount of the order, or the number of products, for which so many are given. */
+  full?: Choice;
+  main?: Choice;
+  give?: Choice;
+}
+
+/** A step of a full reduction, as it is typed. */
+export interface Tier {
+  full: string;
+  reduce: string;
+}
+
+export interface EnteredPromotion {
+  values: PromotionForm;
+  tiers: Tier[];
+}
+
+const noTier: Tier = { full: '', reduce: '' };
+
+/** The steps of an activity with empty ones after them. There are three. */
+export const tiersOf = (list?: Reduction[] | null): Tier[] =>
+  [0, 1, 2].map((place) => {
+    const { fullPrice, subtractPrice } = list?.[place] ?? {};
+    return { ...noTier, full: String(fullPrice ?? ''), reduce: String(subtractPrice ?? '') };
+  });
+
+const isFilled = ({ full, reduce }: Tier): boolean => Number(full) !== 0 && Number(reduce) !== 0;
+
+/** A step can be typed once the one before it is complete. */
+export const isOpen = (tiers: Tier[], place: number): boolean => place === 0 || isFilled(tiers[place - 1]!);
+
+/** The steps that are complete. Throws what is wrong with what was typed. */
+export function reductions(tiers: Tier[]): Reduction[] {
+  // "9." is on its way to 9.5, and means 9.
+  const typed = tiers.filter(isFilled).map(({ full, reduce }) => [full, reduce].map((text) => text.trim().replace(/\.$/, '')));
+  if (!typed.length) throw '请填写活动规则';
+  if (!typed.flat().every((text) => regexp.currencyM.test(text))) throw '活动规则请输入大于0的金额，最多保留2位小数';
+  return typed.map(([fullPrice, subtractPrice]) => ({ fullPrice: Number(fullPrice), subtractPrice: Number(subtractPrice) }));
+}
+
+/** What all activities say: where, for how long, and in which pack the product is sold. */
+export const commonBody = ({ storeName, product, date }: PromotionForm): PromotionEntry => ({
+  storeId: storeName?.value as string,
+  storeName: storeName?.storeName,
+  storeMerchandiseId: product?.storeMerchandiseId,
+  startDate: `${date?.startTime} 00:00:00`,
+  endDate: `${date?.endTime} 23:59:59`,
+  ...(product?.packingName && {
+    packingInfoId: product.packingInfoId,
+    packingName: product.packingName,
+    packageValue: product.packageValue,
+  }),
+});
+
+/** An activity that is there already, as the forms hold it. */
+export function givenPromotion(promotion: Promotion): EnteredPromotion {
+  const { productDTO, masterProductDTO, sendProductDTO, sendProductId, eventStart, eventEnd } = promotion;
+  const { storeMerchandiseId, packingInfoId, packingName, packageValue } = promotion;
+  const product = productDTO ?? masterProductDTO;
+  const dates = [eventStart, eventEnd].map((date) => unit.formatDate(date, 'YYYY-MM-DD'));
+  return {
+    values: {
+      storeName: namedStore(promotion),
+      product: {
+        ...{ storeMerchandiseId, packingInfoId, packingName, packageValue },
+        productId: promotion.productId ?? promotion.masterProductId,
+        label: packedName(product, promotion),
+        value: storeMerchandiseId,
+      },
+      giveProduct: { productId: sendProductId, label: getProductName(sendProductDTO), value: sendProductId },
+      date: dates.every(Boolean) ? { label: dates.join(' ~ '), value: dates, startTime: dates[0], endTime: dates[1] } : undefined,
+      ...{ full: { value: promotion.fullPrice }, main: { value: promotion.buyNum }, give: { value: promotion.sendRatio } },
+    },
+    tiers: tiersOf(promotion.fullSubtractNoList),
+  };
+}
+
+/** An amount on which an activity depends. Throws what is wrong with it. */
+export function amountOf(typed?: Choice): string {
+  const amount = textOf(typed);
+  if (!regexp.currencyM.test(amount)) throw '订单金额请输入大于0的数字，最多保留2位小数';
+  return amount;
+}

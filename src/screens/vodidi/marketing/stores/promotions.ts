@@ -1,0 +1,241 @@
+import { call, type Endpoint, type Page as Rows } from '@/api/endpoint';
+import type { Promotion, PromotionApproval, PromotionEntry, PromotionId, PromotionQuery, PromotionState } from '@/api/stores';
+import { vodidiSale } from '@/api/vodidiSale';
+import type { FormField } from '@/components/form/formField';
+import type { RouteParams } from '@/components/page/pageProps';
+import { type PermissionRecord, switchPoints } from '@/components/page/permissions';
+import { getProductName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import { approval, dialog, type Question } from '@/documents/ask';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import { type Operation, operation, type Page } from '@/documents/operation';
+import { approving, cancelling, deleting } from '@/documents/usual';
+import { productPicker } from '../../saleProjects/demand/lookups';
+import { PromotionDialog } from './PromotionDialog';
+import { amountOf, commonBody, type EnteredPromotion, givenPromotion, type PromotionForm, reductions } from './promotionEntry';
+import { storeSearch } from './storeLookups';
+
+/** What tells the activities of one kind from others. */
+interface Differences {
+  value: 'fullReduction' | 'buyGifts' | 'fullGift';
+  title: string;
+  approvalType: string;
+  /** Under which name they have their id. */
+  id: keyof PromotionId;
+  list: Endpoint<PromotionQuery, Rows<Promotion> | undefined>;
+  detail: Endpoint<Pick<Promotion, 'applyNo'>, Promotion | undefined>;
+  add: Endpoint<PromotionEntry, void>;
+  change: Endpoint<PromotionEntry, void>;
+  approve: Endpoint<PromotionApproval, void>;
+  cancel: Endpoint<PromotionId, void>;
+  remove: Endpoint<PromotionId, void>;
+  /** What is asked besides store, product and period. Without anything the order gets cheaper in steps. */
+  fields?: (rel: PermissionRecord) => FormField<PromotionForm>[];
+  /** What is promised. Throws what is wrong with it. */
+  toBody: (entered: EnteredPromotion) => Partial<PromotionEntry>;
+  /** The same in words. */
+  rules: (promotion: Promotion) => string[];
+}
+
+/** Of the user's own part in an approval. */
+const auditStates: Record<string, PromotionState | undefined> = {
+  Wait_Audit: 'PENDING',
+  Already_Ratify: 'ENABLED',
+  Already_Fail: 'EXPIRED',
+};
+
+/** The tab of an activity. One that waits for somebody else's approval has nothing to be done. */
+function stateOf({ tabValue: state }: Partial<Promotion>, { _sourceType = '', auditState, tabValue }: RouteParams): string | undefined {
+  const isApproval = Boolean(auditState) && ['approval', 'workTasks'].includes(_sourceType);
+  if (isApproval && (!state || state === 'PENDING')) return auditStates[auditState!] ?? 'Approval_Wait';
+  return state ?? tabValue;
+}
+
+const period = ({ eventStart, eventEnd }: Promotion): string =>
+  [eventStart, eventEnd].map((date) => unit.formatDate(date, 'YYYY-MM-DD')).join('~');
+
+function promotionKind({ value, title, approvalType, id, fields, toBody, rules, ...calls }: Differences): Kind<Promotion> {
+  const isGift = Boolean(fields);
+  const idOf = (promotion: Promotion): PromotionId => ({ [id]: promotion[id] });
+
+  const enter = ({ permissions: { perSearchRel: rel } }: Page, promotion?: Promotion): Question<EnteredPromotion> =>
+    dialog(PromotionDialog, {
+      title: promotion ? '修改' : '新增',
+      productTitle: isGift ? '主商品名称' : '商品名称',
+      fields: fields?.(rel) ?? [],
+      hasTiers: !isGift,
+      given: promotion && givenPromotion(promotion),
+      rel,
+    });
+  const body = (entered: EnteredPromotion, { pageId }: Page): PromotionEntry => ({
+    ...commonBody(entered.values),
+    ...toBody(entered),
+    moduleId: pageId,
+  });
+
+  const add = operation({
+    point: '新增',
+    ask: (_nothing: undefined, page) => enter(page),
+    send: (_nothing, entered, page) => call(calls.add, body(entered, page)),
+  });
+
+  const edit = operation({
+    point: '修改',
+    stays: true,
+    ask: (promotion: Promotion, page) => enter(page, promotion),
+    send: (promotion, entered, page) => call(calls.change, { ...body(entered, page), ...idOf(promotion) }),
+  });
+
+  const approve = operation({
+    ...approving,
+    ...{ point: switchPoints, title: '审批' },
+    ask: () => approval(),
+    send: (promotion: Promotion, { result, remark }) =>
+      call(calls.approve, {
+        ...idOf(promotion),
+        approvalStatus: result === 'Already_Ratify' ? 'ENABLED' : 'EXPIRED',
+        approvalRemark: remark,
+      }),
+  });
+
+  const cancel = operation({
+    ...cancelling,
+    ...{ point: switchPoints, title: '取消' },
+    send: (promotion: Promotion) => call(calls.cancel, idOf(promotion)),
+  });
+
+  const remove = operation({
+    ...deleting,
+    ...{ point: switchPoints, title: '删除' },
+    send: (promotion: Promotion) => call(calls.remove, idOf(promotion)),
+  });
+
+  const facts = (promotion: Promotion): Fact[] => [
+    { label: promotion.tabValue === 'Approval_Agree' ? '政策单号' : '申请单号', value: promotion.applyNo, type: 'orderName' },
+    ['门店名称', promotion.storeName],
+    ...(isGift
+      ? ([
+          ['主商品名称', getProductName(promotion.masterProductDTO)],
+          ['赠送商品', getProductName(promotion.sendProductDTO)],
+        ] satisfies Fact[])
+      : ([
+          ['商品名称', getProductName(promotion.productDTO)],
+          ['活动有效期', period(promotion)],
+        ] satisfies Fact[])),
+  ];
+
+  const inState = (name: string, state: PromotionState | 'Approval_Wait', operations: Operation<Promotion>[] = []) =>
+    tab({
+      title: name,
+      value: state,
+      isUnlisted: state === 'Approval_Wait',
+      list: call(calls.list, { tabValue: state as PromotionState }),
+      detail: ({ applyNo, dispatchNo }) => call(calls.detail, { applyNo: applyNo ?? dispatchNo }),
+      search: () => storeSearch,
+      facts,
+      onDetail: {
+        facts: (promotion) => [
+          ...facts(promotion),
+          ...(isGift ? ([['活动有效期', period(promotion)]] satisfies Fact[]) : []),
+          ['活动规则', rules(promotion).join('\n')],
+        ],
+      },
+      approvals: ({ applyNo }) => ({ billNo: applyNo, approvalType }),
+      operations,
+    });
+
+  return {
+    title,
+    detailTitle: '详情',
+    subject: { value, approvalType },
+    add,
+    stateOf,
+    tabs: [
+      inState('待审批', 'PENDING', [cancel, edit, approve]),
+      inState('已启用', 'ENABLED'),
+      inState('已失效', 'EXPIRED', [remove]),
+      inState('审批中', 'Approval_Wait'),
+    ],
+  };
+}
+
+const pickList = Array.from({ length: 10 }, (_nothing, index) => ({ label: String(index + 1), value: index + 1 }));
+
+const count = (title: string, name: 'main' | 'give'): FormField<PromotionForm> => ({
+  ...{ type: 'picker', title, name, required: true },
+  attr: { items: pickList, placeholder: `请选择${title}` },
+});
+
+const gift = (rel: PermissionRecord): FormField<PromotionForm>[] => [
+  {
+    type: 'select',
+    title: '赠送商品',
+    name: 'giveProduct',
+    required: true,
+    attr: { ...productPicker(rel), placeholder: '请选择赠送商品' },
+  },
+  count('赠送数量', 'give'),
+];
+
+const giftBody = ({ values: { product, giveProduct, give } }: EnteredPromotion): Partial<PromotionEntry> => ({
+  masterProductId: product?.productId,
+  sendProductId: giveProduct?.productId,
+  sendRatio: give?.value as number,
+});
+
+const givenAway = ({ sendRatio, sendProductDTO }: Promotion): string => `赠${sendRatio ?? '-'}${sendProductDTO?.baseUnitName ?? ''}`;
+
+/** What stores promise to whoever buys much. */
+export const promotions: Kind<Promotion>[] = [
+  promotionKind({
+    value: 'fullReduction',
+    title: '满减活动',
+    approvalType: 'STORE_FULL_SUBTRACT',
+    id: 'fullSubtractId',
+    list: vodidiSale.fullSubtractPage,
+    detail: vodidiSale.fullSubtractDetail,
+    add: vodidiSale.fullSubtract,
+    change: vodidiSale.fullSubtractUpdate,
+    approve: vodidiSale.fullSubtractApproval,
+    cancel: vodidiSale.fullSubtractCancel,
+    remove: vodidiSale.delete2,
+    toBody: ({ values, tiers }) => ({ productId: values.product?.productId, fullSubtractNoList: reductions(tiers) }),
+    rules: ({ fullSubtractNoList }) =>
+      (fullSubtractNoList ?? []).map(({ fullPrice, subtractPrice }) => `满${fullPrice ?? '-'}元减${subtractPrice ?? '-'}元`),
+  }),
+  promotionKind({
+    value: 'buyGifts',
+    title: '买赠活动',
+    approvalType: 'STORE_BUY_SEND',
+    id: 'buySendId',
+    list: vodidiSale.buySendPage,
+    detail: vodidiSale.buySendDetail,
+    add: vodidiSale.buySend,
+    change: vodidiSale.update2,
+    approve: vodidiSale.buySendApproval,
+    cancel: vodidiSale.buySendCancel,
+    remove: vodidiSale.buySendDelete,
+    fields: (rel) => [count('购买数量', 'main'), ...gift(rel)],
+    toBody: (entered) => ({ ...giftBody(entered), buyNum: entered.values.main?.value as number }),
+    rules: (promotion) => [`买${promotion.buyNum ?? '-'}${promotion.packingName || promotion.baseUnitName || ''}${givenAway(promotion)}`],
+  }),
+  promotionKind({
+    value: 'fullGift',
+    title: '满赠活动',
+    approvalType: 'STORE_FULL_SEND',
+    id: 'fullSendId',
+    list: vodidiSale.fullSendPage,
+    detail: vodidiSale.fullSendDetail,
+    add: vodidiSale.fullSend,
+    change: vodidiSale.fullSendUpdate,
+    approve: vodidiSale.fullSendApproval,
+    cancel: vodidiSale.fullSendCancel,
+    remove: vodidiSale.delete3,
+    fields: (rel) => [
+      { type: 'input', title: '订单金额', name: 'full', required: true, attr: { keyboardType: 'numeric', suffix: '元' } },
+      ...gift(rel),
+    ],
+    toBody: (entered) => ({ ...giftBody(entered), fullPrice: amountOf(entered.values.full) }),
+    rules: (promotion) => [`满${promotion.fullPrice ?? '-'}元${givenAway(promotion)}`],
+  }),
+];

@@ -1,0 +1,60 @@
+import type { OfferedProduct } from '@/api/demands';
+import type { SaleUnit, Store, StoreProduct, StoreProductChange, StoreProductEntry } from '@/api/stores';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import { regexp } from '@/core/regexp';
+
+/** What is settled for products at several stores: a discount or a price. */
+export interface GoodsHead {
+  product?: { value?: Chosen<OfferedProduct & { brandId?: string | number }>[] };
+  salesUnitName?: Chosen<SaleUnit>;
+  rate?: Choice;
+}
+
+export interface StoreValues {
+  storeName?: Choice;
+}
+
+export type StoreLine = Pick<Store, 'storeId' | 'storeName'>;
+
+/** The stores with another one. One that is there already changes nothing. */
+export const addStore = (lines: StoreLine[], { storeName }: StoreValues): StoreLine[] =>
+  lines.some(({ storeId }) => String(storeId) === String(storeName?.value))
+    ? lines
+    : [...lines, { storeName: storeName?.label, storeId: storeName?.value }];
+
+/** The discount that was typed, in percent. Throws what is wrong with it. */
+export function discountOf(typed: Choice | undefined, { rate: lowest }: SaleUnit): string {
+  const rate = textOf(typed);
+  if (!regexp.posInt.test(rate) || Number(rate) > 100) throw '折扣率为1-100的正整数!';
+  if (Number(rate) / 100 < Number(lowest ?? 0)) throw `折扣不能低于${unit.percent(lowest)}`;
+  return rate;
+}
+
+/** The price that was typed. Throws what is wrong with it. */
+export function priceOf(typed?: Choice): string {
+  const price = textOf(typed);
+  if (!regexp.currencyM.test(price) || price.length > 11) throw '售价请输入大于0的数字，最多保留2位小数';
+  return price;
+}
+
+/** Which products are meant, in which unit, and where. */
+export const goodsBody = ({ product, salesUnitName = {} }: GoodsHead, stores: StoreLine[]): StoreProductEntry => ({
+  storeIds: stores.map(({ storeId = '' }) => storeId),
+  merchandiseBatchs: (product?.value ?? []).map(({ classId, brandId, productId }) => ({ classId, brandId, productId })),
+  packingInfoId: salesUnitName.value as string,
+  packingName: salesUnitName.packingName || salesUnitName.label,
+  packageValue: salesUnitName.packageValue ?? 1,
+});
+
+/** Which product of which store is changed. */
+export const changedGoods = (row: StoreProduct): StoreProductChange => ({
+  storeId: row.storeId,
+  productId: row.productId,
+  classId: row.classId,
+  brandId: row.brandId,
+  storeMerchandiseId: row.storeMerchandiseId,
+  packingInfoId: row.packingInfoId,
+  ...(row.packingName && { packingName: row.packingName, packageValue: row.packageValue }),
+});

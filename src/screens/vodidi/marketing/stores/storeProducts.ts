@@ -1,0 +1,104 @@
+import { type Call, call } from '@/api/endpoint';
+import type { SaleUnit, StoreProduct, StoreProductChange, StoreProductEntry, StoreProductQuery } from '@/api/stores';
+import { vodidiSale } from '@/api/vodidiSale';
+import type { Choice, FormField } from '@/components/form/formField';
+import { getProductName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+import { dialog, form } from '@/documents/ask';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import { type Operation, operation } from '@/documents/operation';
+import { deleting } from '@/documents/usual';
+import { changedGoods, discountOf, goodsBody, type GoodsHead, priceOf } from './storeGoods';
+import { StoreGoodsDialog } from './StoreGoodsDialog';
+import { packText, storeSearch } from './storeLookups';
+
+/** What is settled for the products of stores. */
+interface Settled {
+  title: string;
+  /** What it is called, in what it is stated, and under which name a product has it. */
+  figure: string;
+  suffix: string;
+  name: 'price' | 'discountRate';
+  show: (value: Amount) => string;
+  /** What was typed. Throws what is wrong with it. */
+  read: (typed: Choice | undefined, unit: SaleUnit) => string;
+  condition: StoreProductQuery;
+  /** The refusal of an entry without stores. */
+  missing: string;
+  add: (goods: StoreProductEntry, value: string) => Call;
+  change: (product: StoreProductChange, value: string) => Call;
+  others?: Operation<StoreProduct>[];
+}
+
+const search: FormField[] = [...storeSearch, { type: 'input', title: '商品名称', name: 'productName' }];
+
+function goodsKind({ title, figure, suffix, name, show, read, condition, missing, add, change, others = [] }: Settled): Kind<StoreProduct> {
+  const field: FormField<GoodsHead> = {
+    ...{ type: 'input', title: figure, name: 'rate', required: true },
+    attr: { keyboardType: 'numeric', suffix },
+  };
+
+  const enter = operation({
+    point: '新增',
+    ask: (_nothing: undefined, { permissions }) => dialog(StoreGoodsDialog, { figure: field, rel: permissions.perSearchRel }),
+    send: (_nothing, { head, lines }) => {
+      const value = read(head.rate, head.salesUnitName ?? {});
+      if (!lines.length) throw missing;
+      return add(goodsBody(head, lines), value);
+    },
+  });
+
+  const edit = operation({
+    point: '修改',
+    ask: (product: StoreProduct) => form<GoodsHead>('修改', [field], { rate: product[name] }),
+    send: (product, { rate }) => change(changedGoods(product), read(rate, product)),
+  });
+
+  return {
+    title,
+    add: enter,
+    tabs: [
+      tab({
+        title: '全部',
+        list: call(vodidiSale.getStoreMerchandisePage, condition),
+        detail: noDetail,
+        search: () => search,
+        caption: ({ storeName }) => ({ left: storeName || '-' }),
+        lines: ({ productDTO }) => [{ productName: getProductName(productDTO) || '-', picture: unit.getUploadUrl(productDTO?.pic1 ?? '') }],
+        facts: (product) => [
+          ['销售单位', packText(product) || product.packingName || product.baseUnitName],
+          [figure, product[name] && show(product[name])],
+        ],
+        operations: [...others, edit],
+      }),
+    ],
+  };
+}
+
+/** What stores sell, and for how much. */
+export const storeProducts = goodsKind({
+  title: '门店商品',
+  ...{ figure: '售价', suffix: '元', name: 'price', show: unit.currency, read: priceOf },
+  condition: {},
+  missing: '请添加门店后提交',
+  add: (goods, price) => call(vodidiSale.saveStoreMerchandise, { ...goods, price }),
+  change: (product, price) => call(vodidiSale.updateStoreMerchandise, { ...product, price }),
+  others: [
+    operation({
+      ...deleting,
+      type: 'white',
+      send: ({ storeMerchandiseId }: StoreProduct) => call(vodidiSale.deleteStoreMerchandise, { storeMerchandiseId }),
+    }),
+  ],
+});
+
+/** The discounts at which they may sell it. */
+export const storeDiscounts = goodsKind({
+  title: '门店折扣授权',
+  ...{ figure: '折扣率', suffix: '%', name: 'discountRate', show: (rate) => `${rate}%`, read: discountOf },
+  condition: { discountFlag: true },
+  missing: '请添加授权客户后提交',
+  add: (goods, discountRate) => call(vodidiSale.saveStoreDiscount, { ...goods, discountRate }),
+  change: (product, discountRate) => call(vodidiSale.updateStoreDiscount, { ...product, discountRate }),
+});

@@ -1,0 +1,99 @@
+import { call } from '@/api/endpoint';
+import type { Store, StoreEntry } from '@/api/stores';
+import { vodidiSale } from '@/api/vodidiSale';
+import { plainValue, textOf } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { loadRegions, regionNames } from '@/core/regions';
+import { form } from '@/documents/ask';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { deleting } from '@/documents/usual';
+import { getDepartList, getWarehouseList, storeSearch } from './storeLookups';
+
+interface StoreForm {
+  storeName?: Choice;
+  depart?: Choice;
+  warehouse?: Choice;
+  /** Province, city and area. */
+  city?: Choice;
+  storeAddress?: Choice;
+}
+
+const editList = (rel: PermissionRecord): FormField<StoreForm>[] => [
+  { type: 'input', title: '门店名称', name: 'storeName', required: true, attr: { maxLen: 24 } },
+  { type: 'cascader', title: '负责部门', name: 'depart', required: true, attr: { changeOnSelect: true, data: () => getDepartList(rel) } },
+  {
+    type: 'select',
+    title: '关联仓库',
+    name: 'warehouse',
+    required: true,
+    attr: {
+      placeholder: '请选择关联仓库',
+      searchName: 'warehouse',
+      currentPageName: 'pageIndex',
+      params: { pageIndex: 1, pageSize: 20, status: 'ENABLE', level: 1 },
+      list: getWarehouseList(rel),
+    },
+  },
+  { type: 'city', title: '门店地址', name: 'city', required: true, attr: { placeholder: '请选择' } },
+  { type: 'input', title: '详细地址', name: 'storeAddress', required: true },
+];
+
+const toForm = (store: Store) => ({
+  storeName: store.storeName,
+  // A department or warehouse that is not offered any more keeps its name.
+  depart: { label: store.departmentName ?? undefined, value: store.departmentId },
+  warehouse: { label: store.warehouseName ?? undefined, value: store.warehouseId },
+  city: [store.province, store.city, store.area].filter(Boolean),
+  storeAddress: store.storeAddress,
+});
+
+/** The codes along a path. */
+const codesOf = (path?: Choice): string[] => [path?.value].flat().map((node) => String(plainValue(node) ?? ''));
+
+function storeBody({ storeName, depart, warehouse, city, storeAddress }: StoreForm): StoreEntry {
+  const [province = '', town = '', area = ''] = codesOf(city);
+  return {
+    storeName: textOf(storeName),
+    departmentId: codesOf(depart).at(-1),
+    warehouseId: warehouse?.value as string,
+    ...{ province, city: town, area, storeAddress: textOf(storeAddress) },
+  };
+}
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => form('新增', editList(permissions.perSearchRel)),
+  send: (_nothing, values) => call(vodidiSale.saveStore, storeBody(values)),
+});
+
+const edit = operation({
+  point: '修改',
+  ask: (store: Store, { permissions }) => form('修改', editList(permissions.perSearchRel), toForm(store)),
+  send: ({ storeId }, values) => call(vodidiSale.updateStore, { ...storeBody(values), storeId }),
+});
+
+const remove = operation({ ...deleting, type: 'white', send: ({ storeId }: Store) => call(vodidiSale.deleteStore, { storeId }) });
+
+/** The outlets of the company. */
+export const stores: Kind<Store> = {
+  title: '门店管理',
+  add,
+  prepare: () => loadRegions(),
+  tabs: [
+    tab({
+      title: '全部',
+      list: call(vodidiSale.getStorePage, {}),
+      detail: noDetail,
+      search: () => storeSearch,
+      caption: ({ storeName }) => ({ left: storeName || '-' }),
+      facts: ({ departmentName, warehouseName, province, city, area, storeAddress }) => [
+        ['负责部门', departmentName],
+        ['关联仓库', warehouseName],
+        ['门店地址', [...regionNames(province, city, area), storeAddress].join('')],
+      ],
+      operations: [remove, edit],
+    }),
+  ],
+};

@@ -1,0 +1,27 @@
+/** The states of a sales policy, in the order of its life. Some kinds are entered elsewhere, and come here to be approved. */
+interface States {
+  draft?: string;
+  waiting: string;
+  valid: string;
+  expired: string;
+}
+
+const usual: States = { draft: '6', waiting: '0', valid: '3', expired: '5' };
+
+/** The kinds of sales policies, with what the server calls their states. */
+export const policyStates = {
+  Base_Authorization: usual,
+  Base: usual,
+  Tying: usual,
+  Quantity: usual,
+  Full_Discount: usual,
+  Come_Account: usual,
+  Commission: usual,
+  Check_In: { draft: '3', waiting: '0', valid: '1', expired: '2' } as States,
+  Sec_Kill_Group_Purchase: { waiting: 'WAIT_AUDIT', valid: 'ALREADY_VALID', expired: 'ALREADY_FAIL' } as States,
+} as const;
+
+export type PolicyType = keyof typeof policyStates;
+
+/** What the approval of such a policy is called. */
+export const policyApproval = (type: PolicyType): string => `SALE_POLICY_${type.toUpperCase()}`;
