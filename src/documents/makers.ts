@@ -1,5 +1,7 @@
 import { accountHelpers } from '@/api/accountHelpers';
+import type { CardPerson } from '@/components/card/KtUserCard';
 import { unit } from '@/core/unit';
+import type { Owner } from './kind';
 
 /** Gives documents their makers, whom the server names by login name only. They are shown without them rather than not at all. */
 export const withMakers = <Doc extends object>(docs: Doc[]): Promise<Doc[]> =>
@@ -7,3 +9,13 @@ export const withMakers = <Doc extends object>(docs: Doc[]): Promise<Doc[]> =>
     unit.Toast.show(message);
     return docs;
   });
+
+interface Made {
+  staff?: (CardPerson & { phone?: string | null }) | null;
+  createDate?: string | number | null;
+}
+
+/** A document's maker as its owner, with the time at which it was made. */
+export const makerOf = ({ staff, createDate }: Made): Owner => ({
+  person: { ...staff, tel: staff?.phone, date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+});
