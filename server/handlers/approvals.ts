@@ -19,6 +19,7 @@ import { openCustomKind } from '../world/openCustomOrders';
 import { orders, specialOrders, type StoredOrder } from '../world/orders';
 import { improvements } from '../world/improvements';
 import { quotations } from '../world/quotations';
+import { projectDemands } from '../world/projectDemands';
 import { currentTransfers, relocations, type StoredTransfer } from '../world/remoteTransfers';
 import { demands } from '../world/saleDemands';
 import { samples } from '../world/samples';
@@ -26,6 +27,7 @@ import { currentApplications, documents } from '../world/saleProjects';
 import { requisitions } from './collarUse';
 import type { Handlers } from './handler';
 import { page } from './page';
+import { reforms } from './orderSettings';
 import { shelfRules } from './storageRules';
 
 /** A bill as its details are opened with it. */
@@ -236,6 +238,22 @@ const kinds: ApprovedKind[] = [
       demands.map(({ approveNo = '', state = '' }) => ({
         ...{ billNo: approveNo, approveNo },
         status: demandStates[state] ?? 'Already_Ratify',
+      })),
+  },
+  {
+    approvalType: 'PRODUCT_REFORM_ATTRIBUTE',
+    approvalTypeName: '可改制产品设置',
+    path: 'VodidiProdReformProduct',
+    bills: () => reforms.map(({ billNo = '', status = '' }) => ({ billNo, status })),
+  },
+  {
+    approvalType: 'CUSTOMER_DEMAND_APPROVE',
+    approvalTypeName: '客户项目需求',
+    path: 'VodidiSaleProjectDemand',
+    bills: () =>
+      projectDemands.map(({ approveNo = '', demandStatus = '' }) => ({
+        ...{ billNo: approveNo, approveNo },
+        status: demandStates[demandStatus] ?? 'Already_Ratify',
       })),
   },
   {

@@ -28,10 +28,12 @@ import { messaging } from './messaging';
 import { orderChanges } from './orderChanges';
 import { ordering } from './ordering';
 import { orderOperations } from './orderOperations';
+import { orderSettings } from './orderSettings';
 import { orderStatus } from './orderStatus';
 import { organization } from './organization';
 import { processingFees } from './processingFees';
 import { productDefinitions } from './productDefinitions';
+import { projectDemands } from './projectDemands';
 import { receiving } from './receiving';
 import { receivingProduction } from './receivingProduction';
 import { serviceOrders } from './serviceOrders';
@@ -128,6 +130,8 @@ const tables: Handlers[] = [
   maintenance,
   orderStatus,
   restocks,
+  projectDemands,
+  orderSettings,
 ];
 
 const handlers = new Map<string, Handler>();

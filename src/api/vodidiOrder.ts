@@ -57,6 +57,7 @@ import type {
   Voucher,
 } from './orders';
 import type { ProcessingFee, ProcessingFeeQuery } from './processingFees';
+import type { ProjectDemand, ProjectDemandApproval, ProjectDemandEntry, ProjectDemandQuery, ProjectDemandWork } from './projectDemands';
 import type { PastDeal, PastDealQuery, Quotation, QuotationApproval, QuotationEntry, QuotationQuery, QuotedPrice } from './quotations';
 import type { Restock, RestockEntry, RestockQuery } from './restocks';
 import type { ProjectApplication } from './saleProjects';
@@ -110,7 +111,7 @@ export const vodidiOrder = group('vodidiOrder', {
   agentOrderAddition: json(),
   agentUpdateOrder: json(),
   applyForDelivery: json<Shipment | ConfiguredShipment, void>(),
-  batchApprove: json(),
+  batchApprove: json<ProjectDemandApproval, void>(),
   getAutoCustomerOrSupplier: json<IndependentQuery, Page<IndependentCustomer> | undefined>(),
   addAutonomousPricingOrder: json<OrderEntry, Order>(),
   addAutonomousPricingOrderAgent: json<OrderEntry, Order>(),
@@ -130,7 +131,7 @@ export const vodidiOrder = group('vodidiOrder', {
   queryBlocPurchaseInfoByApplyNo: json(),
   /** A document of whatever kind, as it was approved. */
   queryBusinessDetailByNo: json<{ approvalType?: string; businessNo?: string }, object | undefined>(),
-  updateById: json(),
+  updateById: json<ProjectDemandEntry & Pick<ProjectDemand, 'id'>, void>(),
   cancelByIdAfterSale: json(),
   deleteByIdsAfterSale: json(),
   calculateVolumeAndWeight: json<MeasuredLine[], LineFigures[] | undefined>(),
@@ -175,9 +176,13 @@ export const vodidiOrder = group('vodidiOrder', {
     PageQuery & Partial<SpecialQuery> & { condition?: string },
     Page<Pick<TradePartner, 'companyId' | 'shortname'>> | undefined
   >(),
-  getCustomerDown: json(),
+  getCustomerDown: json<PageQuery & ProjectDemandQuery, Page<ProjectDemand> | undefined>(),
   addCustomerComplainReply: json(),
-  customerDemandSave: json(),
+  customerDemandSave: json<ProjectDemandEntry, void>(),
+  customerDemandPage: json<ProjectDemandQuery, Page<ProjectDemand> | undefined>(),
+  customerDemandDetail: json<Pick<ProjectDemand, 'id' | 'approveNo'>, ProjectDemand | undefined>(),
+  customerDemandCancel: json<Pick<ProjectDemand, 'id'>, void>(),
+  customerDemandDelete: json<Pick<ProjectDemand, 'id'>, void>(),
   getCustomerOrSupplier: json<PageQuery & OrderQuery, Page<OrderingCompany> | undefined>(),
   getCustomerOrSupplierInfo: json(),
   getCustomerPointForPageToCrm: json(),
@@ -186,7 +191,7 @@ export const vodidiOrder = group('vodidiOrder', {
   getCustomOrderTypeByOrderNo: json(),
   customPurchaseOrderAdditon: json<CustomPurchaseEntry, Order>(),
   getDealList: json<PageQuery & ClassQuery, Page<ProductClass> | undefined>(),
-  dealCustomerDemand: json(),
+  dealCustomerDemand: json<ProjectDemandWork, void>(),
   definitePayWayInDevice: json<AssetPaymentTerms, void>(),
   connectProjectInDevice: json<Pick<AssetOrder, 'orderNo' | 'itemNumber'>, void>(),
   updateDeliveryCertificate: json(),
@@ -213,7 +218,7 @@ export const vodidiOrder = group('vodidiOrder', {
   updateForkliftPurchaseOrder: json<AssetOrderSubmission, void>(),
   queryGoods: json(),
   addGroupOrderCheck: json(),
-  handleCustomerDemand: json(),
+  handleCustomerDemand: json<ProjectDemandWork, void>(),
   checkIndefinitePackingOrder: json<OrderEntry, Order>(),
   createIndefinitePackingOrder: json<OrderEntry, void>(),
   updateIndefinitePackingOrder: json<OrderEntry, void>(),

@@ -2,6 +2,7 @@ import type { AssetSupplier } from './assetOrders';
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type { EntrustingCompany, EntrustingQuery } from './fiduciaryOrders';
 import type { Improvement, ImprovementApproval, ImprovementEntry, ImprovementNumbers, ImprovementQuery } from './improvements';
+import type { PriceSecrecy, PriceSecrecyEntry, SecrecyModule, SecrecyType } from './priceSecrecy';
 import type {
   ApplicationApproval,
   ApplicationQuery,
@@ -161,7 +162,13 @@ export const vodidiSale = group('vodidiSale', {
     Page<{ projectNo?: string }> | undefined
   >(),
   update2: json(),
-  checkUserSecrecy: json<{ secrecyType: string; secrecyModule: string }, boolean | undefined>(),
+  /** Whether these figures are kept from the signed-in user. */
+  checkUserSecrecy: json<{ secrecyType: SecrecyType; secrecyModule: SecrecyModule }, boolean | undefined>(),
+  priceSecrecyPage: json<{ staffName?: string }, Page<PriceSecrecy> | undefined>(),
+  priceSecrecyDetail: json<Pick<PriceSecrecy, 'id'>, PriceSecrecy | undefined>(),
+  priceSecrecySave: json<PriceSecrecyEntry, void>(),
+  priceSecrecyUpdate: json<PriceSecrecyEntry & Pick<PriceSecrecy, 'id'>, void>(),
+  priceSecrecyDelete: json<Pick<PriceSecrecy, 'id'>, void>(),
   /** Whether a supplier rewards daily sign-ins. */
   userSignInCheck: json<{ supplierId?: Id }, boolean | undefined>(),
   getUserSignIn: json<{ supplierId?: Id }, SignInRecord | undefined>(),

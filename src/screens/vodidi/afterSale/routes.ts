@@ -1,3 +1,13 @@
 import { routesOf } from '@/core/route';
 
-export const afterSaleRoutes = routesOf(() => import('../businessScreens'), []);
+export const afterSaleRoutes = routesOf(
+  () => import('../businessScreens'),
+  [
+    'VodidiSaleProjectDemand',
+    'VodidiSaleProjectDemandDetail',
+    'VodidiProdReformProduct',
+    'VodidiProdReformProductDetail',
+    'VodidiSalePriceSecrecy',
+    'VodidiSalePriceSecrecyDetail',
+  ],
+);

@@ -1,1 +1,2 @@
-export {};
+export * from './projectDemands/projectDemandScreens';
+export * from './orderSettings/settingScreens';
