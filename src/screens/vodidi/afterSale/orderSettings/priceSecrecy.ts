@@ -46,7 +46,8 @@ const entryOf = ({ secrecyType, secrecyModule, staff }: SecrecyForm): PriceSecre
 
 const add = operation({
   point: '新增',
-  ask: (_nothing: undefined, { permissions }) => form('新增', fields(permissions.perSearchRel)),
+  ask: (_nothing: undefined, { permissions }) =>
+    form('新增', fields(permissions.perSearchRel), { secrecyType: secrecyTypeList[0], secrecyModule: secrecyModuleList[0] }),
   send: (_nothing, values) => call(vodidiSale.priceSecrecySave, entryOf(values)),
 });
 
