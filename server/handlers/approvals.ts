@@ -1,3 +1,4 @@
+import type { OrderType } from '@/api/orders';
 import type { RemoteTransferState } from '@/api/remoteTransfers';
 import type { ProjectKind } from '@/api/saleProjects';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
@@ -80,6 +81,17 @@ const demandStates: Record<string, string | undefined> = {
   Already_Fail: 'Already_Fail',
 };
 const isDecided = (workflowFlag: string): boolean => workflowFlag === 'AGREE_APPROVAL' || workflowFlag === 'BARGAINING';
+
+const demandKind = (type: OrderType, approvalType: string, approvalTypeName: string, path: string): ApprovedKind => ({
+  ...{ approvalType, approvalTypeName, path },
+  bills: () =>
+    demands
+      .filter(({ orderType }) => orderType === type)
+      .map(({ approveNo = '', state = '', demandType = '' }) => ({
+        ...{ billNo: approveNo, approveNo, type: demandType },
+        status: demandStates[state] ?? 'Already_Ratify',
+      })),
+});
 
 /** Applications for projects, and what is written for them. */
 const projectKinds = (side: ProjectKind['projectManageType'], name: string, path: string): ApprovedKind[] => [
@@ -230,16 +242,8 @@ const kinds: ApprovedKind[] = [
     path: 'VodidiStockoutInstall',
     bills: () => projectRequisitions.map(({ billNo, status }) => ({ billNo, status: status === 'WAIT_APPROVE' ? 'WAIT_AUDIT' : status })),
   },
-  {
-    approvalType: 'SALE_DEMAND_APPROVE',
-    approvalTypeName: '客户需求',
-    path: 'VodidiSaleDemand',
-    bills: () =>
-      demands.map(({ approveNo = '', state = '' }) => ({
-        ...{ billNo: approveNo, approveNo },
-        status: demandStates[state] ?? 'Already_Ratify',
-      })),
-  },
+  demandKind('Sale', 'SALE_DEMAND_APPROVE', '客户需求', 'VodidiSaleDemand'),
+  demandKind('Purchase', 'PURCHASE_DEMAND_APPROVE', '采购需求', 'VodidiPurchaseDemand'),
   {
     approvalType: 'PRODUCT_REFORM_ATTRIBUTE',
     approvalTypeName: '可改制产品设置',

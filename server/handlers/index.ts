@@ -55,6 +55,7 @@ import { storageRules } from './storageRules';
 import { traceScans } from './traceScans';
 import { contracts } from './contracts';
 import { restocks } from './restocks';
+import { purchasing } from './purchasing';
 import { saleDemands } from './saleDemands';
 import { samples } from './samples';
 import { saleCustomers } from './saleCustomers';
@@ -117,6 +118,7 @@ const tables: Handlers[] = [
   labelling,
   traceScans,
   productDefinitions,
+  purchasing,
   saleDemands,
   samples,
   saleCustomers,

@@ -1,6 +1,8 @@
+import type { PurchaseDemandQuery } from '@/api/demands';
 import { comment, decide, askFor } from '../world/approvals';
 import { goods, type Goods } from '../world/goods';
 import { changeQuotation, findQuotation, orderQuotation, pastDeals, quotations, requestQuotation } from '../world/quotations';
+import { changePurchaseDemand, enterPurchaseDemand, transferDemand } from '../world/purchaseDemands';
 import { approveDemand, changeDemand, demands, enterDemand, findDemand, handleDemand, submitDemand } from '../world/saleDemands';
 import { isWithin, search, unique } from './collection';
 import type { Body, Handlers } from './handler';
@@ -14,7 +16,12 @@ const offered = ({ policies: _policies, packings, ...product }: Goods) => ({
 
 const quotationsFor = ({ workflowFlag, ...asked }: Body) => search(quotations, { ...asked, state: workflowFlag }).filter(isWithin(asked));
 
-/** What customers want, and what they would pay for it. */
+const purposes = ['生产自用', '办公使用', '设备维修', '项目安装', '样品试制'].map((purpose) => ({ purpose }));
+
+const askedDemands = ({ workflowFlag, demandType, departmentId }: PurchaseDemandQuery) =>
+  search(demands, { orderType: 'Purchase', state: workflowFlag, demandType, departmentId });
+
+/** What customers want, and what they would pay for it; and what departments ask for. */
 export const saleDemands = {
   product: {
     getDealListTwo: ({ queryParam = '', productId, classId, ...body }) =>
@@ -34,10 +41,19 @@ export const saleDemands = {
         ),
         body,
       ),
-    orderDemandPage: ({ workflowFlag, ...body }) => page(search(demands, { ...body, state: workflowFlag }).filter(isWithin(body)), body),
+    orderDemandPage: ({ workflowFlag, materialId, ...body }) =>
+      page(
+        search(demands, { ...body, state: workflowFlag })
+          .filter(isWithin(body))
+          .filter(({ orderDemandItemDTOS }) => !materialId || orderDemandItemDTOS?.some((line) => line.materialId === materialId)),
+        body,
+      ),
     queryOrderDemandDetail: (body) => findDemand(body),
-    orderDemandAdd: (body) => void enterDemand(body),
-    orderDemandUpdateWait: changeDemand,
+    orderDemandAdd: (body) => {
+      if (body.orderType === 'Purchase') enterPurchaseDemand(body);
+      else enterDemand(body);
+    },
+    orderDemandUpdateWait: (body) => (body.orderType === 'Purchase' ? changePurchaseDemand(body) : changeDemand(body)),
     orderDemandSubmit: ({ approveNos }) => approveNos.forEach(submitDemand),
     odrerDemandCancleWait: (body) => void (findDemand(body, 'Submit_Wait').state = 'Already_Fail'),
     odrerDemandCancle: (body) => void (findDemand(body, body.workflowFlag).state = 'Already_Fail'),
@@ -46,6 +62,18 @@ export const saleDemands = {
         approveDemand(no, userName, approvalEnum);
         comment(no!, approvalRemark);
       }),
+    odrerDemandTransfer: transferDemand,
+    queryDepartPageDown: (body) => page(unique(askedDemands(body), 'departmentId'), body),
+    queryClassPageDown: (body) => page(unique(askedDemands(body), 'classId'), body),
+    querySureProductDown: (body) =>
+      page(
+        unique(
+          askedDemands(body).flatMap(({ orderDemandItemDTOS }) => orderDemandItemDTOS ?? []),
+          'materialId',
+        ),
+        body,
+      ),
+    getOdrerDemandPurpose: (body) => page(purposes, body),
     demandHandle: handleDemand,
     odrerDemandCloseIds: ({ orderDemandIds }) =>
       orderDemandIds.forEach((orderDemandId) => void (findDemand({ orderDemandId }, 'Already_Handle').state = 'Already_Close')),

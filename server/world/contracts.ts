@@ -1,9 +1,9 @@
 import type { Contract, ContractEntry, ContractPartner } from '@/api/contracts';
 import { billNumber, daysAgo } from './dates';
 import { orders, type StoredOrder } from './orders';
-import { customers } from './partners';
+import { customers, type PartnerRecord, suppliers } from './partners';
 
-/** Contracts that were signed with customers. */
+/** Contracts that were signed with customers and suppliers. */
 
 export type StoredContract = Contract & Pick<ContractEntry, 'contractTypeEnum'>;
 
@@ -42,19 +42,20 @@ export const customersAbroad: ContractPartner[] = [
   { companyId: '2902', companyName: 'Casa Verde Lda', shortName: null, customerType: 'INTERNATIONAL' },
 ];
 
-const isAccepted = ({ orderType, orderStatus }: StoredOrder): boolean =>
-  orderType === 'Sale' && !['PENDING_REVIEW_ORDER_STATUS', 'INVALID_ORDER_STATUS'].includes(orderStatus);
+const isAccepted = ({ orderStatus }: StoredOrder): boolean =>
+  !['PENDING_REVIEW_ORDER_STATUS', 'INVALID_ORDER_STATUS'].includes(orderStatus);
 
-/** A customer's accepted orders that are under no other contract than one of these numbers. */
+const partnerOf = ({ orderType, ...order }: StoredOrder): unknown =>
+  order[orderType === 'Sale' ? 'customerEnterpriseId' : 'supplierEnterpriseId'];
+
+/** The accepted orders of a customer or a supplier that are under no other contract than one of these numbers. */
 export const contractableOrders = (companyId: unknown, own: string[] = []): StoredOrder[] => {
   const contracted = contracts.flatMap(({ orderNo }) => (orderNo ?? '').split(',')).filter((orderNo) => !own.includes(orderNo));
-  return orders.filter(
-    (order) => isAccepted(order) && order['customerEnterpriseId'] === String(companyId) && !contracted.includes(order.orderNo),
-  );
+  return orders.filter((order) => isAccepted(order) && partnerOf(order) === String(companyId) && !contracted.includes(order.orderNo));
 };
 
-function enter(contractName: string, customer: number, orderCount: number, days: number, more?: Partial<Contract>): void {
-  const { companyId: customerId, shortname: customerName } = customers[customer]!;
+function enter(contractName: string, partner: PartnerRecord, orderCount: number, days: number, more?: Partial<ContractEntry>): void {
+  const { companyId: customerId, shortname: customerName } = partner;
   const chosen = contractableOrders(customerId).slice(0, orderCount);
   const contractNoDetailDTOS = chosen.map((order) => ({ money: order['orderDealTotalPrice'] as number, orderNo: order.orderNo }));
   const date = daysAgo(days);
@@ -69,10 +70,15 @@ function enter(contractName: string, customer: number, orderCount: number, days:
   });
 }
 
-enter('青石工程瓷砖供货合同', 7, 0, 40, { customerId: '2901', customerName: 'Nordlys(G)', wordPath: 'contracts/signed.pdf' });
+enter('青石工程瓷砖供货合同', customers[7]!, 0, 40, { customerId: '2901', customerName: 'Nordlys(G)', wordPath: 'contracts/signed.pdf' });
 // The platform writes null for what a contract does not say.
-enter('旧合同补录', 4, 0, 33, {
+enter('旧合同补录', customers[4]!, 0, 33, {
   ...{ version: null, signedAt: null, signedDate: null, wordPath: null, orderJosn: null, orderNo: null, customerName: null },
 });
-enter('年度涂料采购框架合同', 0, 1, 12, { signedDate: daysAgo(12).getTime() });
-enter('展厅装修材料合同', 14, 2, 5);
+enter('年度涂料采购框架合同', customers[0]!, 1, 12, { signedDate: daysAgo(12).getTime() });
+enter('展厅装修材料合同', customers[14]!, 2, 5);
+const purchase = { contractTypeEnum: 'Purchase_Contract' } as const;
+enter('防水材料年度采购合同', suppliers[12]!, 0, 20, purchase);
+enter('瓷砖采购合同', suppliers[0]!, 2, 8, purchase);
+// Nobody can read of which orders it is.
+enter('五金采购合同', suppliers[1]!, 0, 3, { ...purchase, orderJosn: '[{"orderNo":', orderNo: 'CG202612010001' });

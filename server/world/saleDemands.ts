@@ -1,4 +1,5 @@
-import type { Demand, DemandEntry, DemandHandling, DemandState } from '@/api/demands';
+import type { Demand, DemandEntry, DemandHandling, DemandState, PurchaseDemand } from '@/api/demands';
+import type { OrderType } from '@/api/orders';
 import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { goods } from './goods';
@@ -8,32 +9,36 @@ import { requestQuotation } from './quotations';
 
 /** What customers want that they cannot simply order. */
 
-export const demands: Demand[] = [];
+/** Those of customers and of departments are kept in one place. */
+export type StoredDemand = Omit<Demand, 'orderDemandMerchandiseDTOS'> & PurchaseDemand & { orderType?: OrderType };
+
+export const demands: StoredDemand[] = [];
 let lastId = 63_000;
 
 /** What is wanted by whom. */
-function toContent({ relationId, classId, className, performanceDesc, priceDesc }: Partial<DemandEntry>): Demand {
+function toContent({ relationId, classId, className, performanceDesc, priceDesc }: Partial<DemandEntry>): StoredDemand {
   const customer = findPartner(relationId);
   if (!customer) throw '客户不存在，请重新选择';
   return {
+    orderType: 'Sale',
     ...{ relationId: customer.relationId, purchaseEnterpriseId: customer.companyId, purchaseEnterpriseName: customer.shortname },
     zezevaDemandConnection: customer.connectionFlag === 'connect' ? 'connect' : null,
     ...{ classId, className, performanceDesc, priceDesc },
   };
 }
 
-export function enterDemand(entry: Partial<DemandEntry>, date = new Date()): Demand {
+export function enterDemand(entry: Partial<DemandEntry>, date = new Date()): StoredDemand {
   const content = toContent(entry);
   const orderDemandId = String(++lastId);
   const approveNo = billNumber('XQ', orderDemandId.slice(-4), date);
-  const demand: Demand = { ...content, orderDemandId, approveNo, state: 'Submit_Wait', createDate: date.getTime() };
+  const demand: StoredDemand = { ...content, orderDemandId, approveNo, state: 'Submit_Wait', createDate: date.getTime() };
   withhold(approveNo);
   demands.unshift(demand);
   return demand;
 }
 
 /** The demand of that id or number, as long as it is in a state in which this can be done with it. */
-export function findDemand({ orderDemandId, approveNo }: Pick<Demand, 'orderDemandId' | 'approveNo'>, state?: DemandState): Demand {
+export function findDemand({ orderDemandId, approveNo }: Pick<Demand, 'orderDemandId' | 'approveNo'>, state?: DemandState): StoredDemand {
   const found = demands.find((demand) => demand.orderDemandId === String(orderDemandId) || demand.approveNo === approveNo);
   if (!found) throw '需求不存在或已被删除';
   if (state && found.state !== state) throw '需求的状态已变更，请刷新后重试';

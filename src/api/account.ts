@@ -69,6 +69,15 @@ interface LoginAnswer extends UserInfo {
   authorizationCode?: string;
 }
 
+/** A company with which the own one trades, and its bank account. */
+export interface ChildCompany {
+  companyId?: string | number;
+  companyName?: string | null;
+  shortname?: string | null;
+  accountName?: string | null;
+  accountBankCard?: string | null;
+}
+
 export const account = group('account', {
   // Signing in
   getCaptcha: get<{ uniqueCode: string }, string>(undefined, { buffer: true }),
@@ -104,7 +113,7 @@ export const account = group('account', {
 
   // Companies
   getCompanyListByIds: json<{ companyIdList: (string | number)[] }, CompanyInfo[] | undefined>(),
-  getChildCompany: json(),
+  getChildCompany: json<{ companyName?: string }, ChildCompany[] | undefined>(),
   getChildCompanyPage: json<PageQuery<'pageIndex' | 'pageSize'> & SampleCustomerQuery, Page<SampleCustomer> | undefined>(),
   getChildAndInternationalListPage: json(),
   getAllSupplierInfoPage: json(),

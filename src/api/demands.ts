@@ -1,6 +1,7 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { Connection, PayTerm } from '@/vocabulary/orders';
-import type { OrderType } from './orders';
+import type { PageQuery } from './endpoint';
+import type { Instalment, OrderType } from './orders';
 
 type Id = string | number;
 type Text = string | null;
@@ -41,8 +42,15 @@ export interface ClassQuery {
   level: 'ONE';
 }
 
-/** A demand is entered, approved, handled and closed; or it lapses. */
-export type DemandState = 'Submit_Wait' | 'Approval_Wait' | 'Approval_Agree' | 'Already_Handle' | 'Already_Close' | 'Already_Fail';
+/** A demand is entered, approved, handled and closed; or it lapses. Purchasing may compare prices before it buys. */
+export type DemandState =
+  | 'Submit_Wait'
+  | 'Approval_Wait'
+  | 'Approval_Agree'
+  | 'TRANSFER_PRICE'
+  | 'Already_Handle'
+  | 'Already_Close'
+  | 'Already_Fail';
 
 /** How a demand is met. */
 export type DemandScheme =
@@ -75,6 +83,77 @@ export interface DemandProduct extends OfferedProduct {
   businessDealTotalPrice?: number;
 }
 
+/** How a supplier is paid. Instalments stand in a list, or one by one. */
+export interface PurchaseTerms extends Partial<DemandTerms> {
+  payDetailList?: Instalment[] | null;
+}
+
+/** What a demand became when it was transferred to purchase. */
+export interface PurchaseLine extends Omit<DemandProduct, 'productId'> {
+  productId?: Id;
+  unitId?: Id;
+  supplierEnterpriseId?: Id;
+  supplierEnterpriseName?: Text;
+  relationId?: Id;
+  zezevaFlag?: boolean;
+  /** After how many days it is delivered, or on which day. */
+  deliveryDate?: Amount | null;
+  demandDeliveryTime?: Text;
+  paymentTerms?: PurchaseTerms | null;
+}
+
+/** A product that a department asks for. */
+export interface DemandedProduct {
+  itemId?: Id;
+  materialId?: Id;
+  productName?: Text;
+  unitId?: Id;
+  unitName?: Text;
+  orderQuantity?: Amount;
+  unitType?: Text;
+}
+
+/** Products that are known, or goods of a class that are yet to be found. */
+export type DemandType = 'Sure_Product' | 'Not_Sure_Product';
+
+/** What a department asks purchasing to buy. */
+export interface PurchaseDemand extends Pick<
+  Demand,
+  'orderDemandId' | 'approveNo' | 'state' | 'createDate' | 'classId' | 'className' | 'performanceDesc' | 'priceDesc'
+> {
+  demandType?: DemandType;
+  departmentId?: Id;
+  departmentName?: Text;
+  staffId?: Id;
+  staffName?: Text;
+  purpose?: Text;
+  /** The company that buys. */
+  enterpriseId?: Id;
+  /** Stored paths, joined by ",". */
+  orderAccessory?: Text;
+  orderAccessoryName?: Text;
+  orderDemandItemDTOS?: DemandedProduct[] | null;
+  orderDemandMerchandiseDTOS?: PurchaseLine[] | null;
+}
+
+export interface PurchaseDemandEntry extends Omit<PurchaseDemand, 'state' | 'createDate' | 'enterpriseId' | 'orderDemandMerchandiseDTOS'> {
+  orderType: 'Purchase';
+  moduleId: number;
+}
+
+/** What is to be bought for a demand, from whom and on which terms: one line for a class, any number for products. */
+export interface DemandTransfer extends Pick<Demand, 'orderDemandId' | 'approveNo' | 'performanceDesc' | 'priceDesc' | 'relationId'> {
+  orderType: 'Purchase';
+  resourceType?: 'COMMON';
+  connectionFlag?: 'no_connect';
+  zezevaFlag?: boolean;
+  /** Prices are compared first. */
+  workflowFlag?: 'TRANSFER_PRICE';
+  orderDemandMerchandiseDTO?: PurchaseLine;
+  orderDemandMerchandiseDTOS?: PurchaseLine[];
+  paymentTerms?: PurchaseTerms;
+}
+
 /** Somebody wants goods of a class, and says what they should be like. */
 export interface Demand {
   orderDemandId?: Id;
@@ -100,16 +179,29 @@ export interface Demand {
 
 export interface DemandQuery {
   orderType: OrderType;
+  demandType?: DemandType;
   workflowFlag: DemandState;
   purchaseEnterpriseName?: string;
   className?: string;
+  /** Of purchasing. */
+  departmentId?: Id;
+  classId?: Id;
+  materialId?: Id;
   startTime?: string;
   endTime?: string;
 }
 
+/** Looks up what the demands of a state name. */
+export interface PurchaseDemandQuery extends PageQuery {
+  workflowFlag: DemandState;
+  demandType?: DemandType;
+  departmentId?: Id;
+  orderType?: 'Purchase';
+}
+
 /** A demand as it is entered. One that has a number already is changed. */
 export interface DemandEntry extends Pick<Demand, 'classId' | 'className' | 'relationId' | 'orderDemandId' | 'approveNo'> {
-  orderType: OrderType;
+  orderType: 'Sale';
   performanceDesc: string;
   priceDesc: string;
   moduleId: number;

@@ -317,7 +317,7 @@ export interface DeliveryQuery {
   warehouseId?: Id;
   quantity?: Amount;
   /** Names the calculation in the server's messages. */
-  uuid: string;
+  uuid?: string;
 }
 
 /** A line of an order as far as it has left with a consignment. */

@@ -17,7 +17,7 @@ import type { AttributeTitle, ClassAttributeValues } from './madeGoods';
 import type { PackingUnit } from './orders';
 import type { ClassAttribute, DecodeNode, DecodeQuery } from './saleProjects';
 import type { SampleProduct } from './samples';
-import type { ProductClass, ProductQuery, TradedProduct, UnitQuery } from './trade';
+import type { ProductClass, ProductQuery, ProductSupplier, TradedProduct, UnitQuery } from './trade';
 
 export const product = group('product', {
   getAttrByClass: json<{ classId?: string | number; status: 'Enable' }, ClassAttributeValues[] | undefined>(),
@@ -48,7 +48,10 @@ export const product = group('product', {
   matchProductQueryDecodeAttr: json<DecodeQuery & { type: 'TECHNOLOGY' }, { decodeGroupAttr?: DecodeNode | null } | undefined>(),
   queryNoConneAuthorizedProductInfo: json(),
   getNoLinkSupplier: json(),
-  getNoLinkSupplierByProduct: json(),
+  getNoLinkSupplierByProduct: json<
+    PageQuery & { productId?: string | number; accessVerifyFlag: true },
+    Page<ProductSupplier> | undefined
+  >(),
   getOpenCustomClassForPage: json<PageQuery & { className?: string }, Page<ProductClass> | undefined>(),
   getOutGoodsList: json(),
   pageQueryProductInfoDown: json(),

@@ -23,6 +23,12 @@ export interface TradePartner {
   zezevaFlag?: boolean;
 }
 
+/** Who sells a product. "FORBIDDEN" may not be bought from. */
+export interface ProductSupplier extends Pick<TradePartner, 'companyId' | 'companyName' | 'relationId'> {
+  useTypeEnum?: string;
+  isZezeva?: boolean;
+}
+
 export interface PartnerQuery extends PageQuery {
   shortname?: string;
   connectionFlag?: Connection;

@@ -26,7 +26,7 @@ export const vodidiHuman = group('vodidiHuman', {
   agreementUpdate: json(),
   agreementBatchUpdateStatus: json(),
   agreementRenew: json(),
-  selectAllMainDepartment: json(),
+  selectAllMainDepartment: json<PageQuery, Page<{ departmentId?: string | number; departmentName?: string }> | undefined>(),
   getAllStaffByDepartmentId: json<PageQuery & { departmentId?: string | number }, Page<StaffRecord> | undefined>(),
   borrowBatchSubmit: json(),
   borrowNameListSearch: json(),

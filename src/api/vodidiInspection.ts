@@ -1,4 +1,5 @@
-import { group, json } from './endpoint';
+import { group, json, type Page, type PageQuery } from './endpoint';
+import type { SupplierFile, SupplierFileQuery } from './supplierFiles';
 
 export const vodidiInspection = group('vodidiInspection', {
   dealFactoryInspection: json(),
@@ -7,8 +8,8 @@ export const vodidiInspection = group('vodidiInspection', {
   updateDeliveryTest: json(),
   findDeliveryTestListProduct: json(),
   getDocumentsInspectionItem: json(),
-  getFactoryIPString: json(),
-  listFileName: json(),
+  getFactoryIPString: json<{ certificateId: string | number }, string | undefined>(),
+  listFileName: json<PageQuery<'current' | 'size'> & SupplierFileQuery, Page<SupplierFile> | undefined>(),
   fillIn: json(),
   inspectionItemSearch: json(),
   addInspectionDocuments: json(),
@@ -22,7 +23,9 @@ export const vodidiInspection = group('vodidiInspection', {
   getPurchaseTestedItem: json(),
   getRefundTestedItem: json(),
   getSaleMaterialCustomerPage: json(),
-  listSupplierFilePage: json(),
+  listSupplierFilePage: json<SupplierFileQuery, Page<SupplierFile>>(),
+  updateSupplierFile: json<Pick<SupplierFile, 'id' | 'name' | 'fileUrl'>, void>(),
+  deleteSupplierFile: json<{ ids: SupplierFile['id'][] }, void>(),
   testFirstTestPlan: json(),
   getTestProductDetail: json(),
   getTestPurchaseDetail: json(),

@@ -3,7 +3,20 @@ import type { BillOrder, BillOrderEntry, BillOrderIds, BillOrderQuery, BillRecei
 import type { Contract, ContractableOrder, ContractableQuery, ContractEntry, ContractQuery } from './contracts';
 import type { CustomOrder, CustomOrderEntry } from './customOrders';
 import type { CustomPurchaseEntry } from './customPurchases';
-import type { ClassQuery, Demand, DemandApproval, DemandCancellation, DemandEntry, DemandHandling, DemandQuery } from './demands';
+import type {
+  ClassQuery,
+  Demand,
+  DemandApproval,
+  DemandCancellation,
+  DemandedProduct,
+  DemandEntry,
+  DemandHandling,
+  DemandQuery,
+  DemandTransfer,
+  PurchaseDemand,
+  PurchaseDemandEntry,
+  PurchaseDemandQuery,
+} from './demands';
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type {
   DealPriceQuery,
@@ -87,6 +100,7 @@ import type {
   SpecialQuery,
   SpecialSubmission,
 } from './specialOrders';
+import type { SupplierFile, SupplierFileQuery } from './supplierFiles';
 import type { ProductClass, TradePartner } from './trade';
 import type {
   VehicleSale,
@@ -138,7 +152,7 @@ export const vodidiOrder = group('vodidiOrder', {
   queryCanAfterSaleMerchandiseQuantity: json(),
   getCarTurnoverStatus: json<Pick<Consignment, 'deliveryApplyNo'>, boolean | undefined>(),
   cashBonusAudit: json<DemandApproval, void>(),
-  queryClassPageDown: json(),
+  queryClassPageDown: json<PurchaseDemandQuery, Page<Pick<PurchaseDemand, 'classId' | 'className'>> | undefined>(),
   closeOrderMerchandise: json<OrderStatusKey, void>(),
   queryComplainCustomerName: json(),
   addComplaintInfo: json(),
@@ -195,12 +209,12 @@ export const vodidiOrder = group('vodidiOrder', {
   definitePayWayInDevice: json<AssetPaymentTerms, void>(),
   connectProjectInDevice: json<Pick<AssetOrder, 'orderNo' | 'itemNumber'>, void>(),
   updateDeliveryCertificate: json(),
-  queryDeliveryTime: json<DeliveryQuery, { deliveryDate?: string } | undefined>(),
+  queryDeliveryTime: json<DeliveryQuery, { deliveryDate?: string; deliveryTime?: Id } | undefined>(),
   queryDeliveryTimeOfOrder: json<{ orderDTO: DatesQuery[] }, DatedOrder[] | undefined>(),
   submitDemand: json<{ orderPriceNos: (string | undefined)[] }, void>(),
   demandHandle: json<DemandHandling, void>(),
   getDemandLastPrice: json<{ productId?: Id; orderType: OrderType; customerId?: Id }, number | undefined>(),
-  queryDepartPageDown: json(),
+  queryDepartPageDown: json<PurchaseDemandQuery, Page<PurchaseDemand> | undefined>(),
   queryDetail: json(),
   queryDetailByNo: json<Pick<Consignment, 'orderNo' | 'deliveryApplyNo'> & { orderType: OrderType }, (Order & Consignment) | undefined>(),
   getDeviceNameSearch: json(),
@@ -248,8 +262,8 @@ export const vodidiOrder = group('vodidiOrder', {
   odrerDemandCancle: json<DemandCancellation, void>(),
   odrerDemandCancleWait: json<DemandCancellation, void>(),
   odrerDemandCloseIds: json<{ orderDemandIds: (Id | undefined)[] }, void>(),
-  getOdrerDemandPurpose: json(),
-  odrerDemandTransfer: json(),
+  getOdrerDemandPurpose: json<PageQuery, Page<{ purpose?: string }> | undefined>(),
+  odrerDemandTransfer: json<DemandTransfer, void>(),
   addOpenCustomOrder: json<MadeOrderEntry, void>(),
   updateOpenCustomOrder: json<MadeOrderEntry, void>(),
   openCustomOrderSetDeposit: json<{ orderNo?: string; earnestMoney: string }, void>(),
@@ -275,12 +289,12 @@ export const vodidiOrder = group('vodidiOrder', {
   updateOrderChangeDetail: json<OrderChangeEntry & { businessNo?: string }, void>(),
   getOrderCouponForPage: json<PageQuery & CouponQuery, Page<Voucher> | undefined>(),
   getOrderCustomerByOrderChange: json<PageQuery & { customerName?: string }, Page<ChangeCustomer> | undefined>(),
-  orderDemandAdd: json<DemandEntry, void>(),
+  orderDemandAdd: json<DemandEntry | PurchaseDemandEntry, void>(),
   orderDemandDelete: json<{ orderDemandIds: (Id | undefined)[] }, void>(),
-  orderDemandPage: json<DemandQuery, Page<Demand>>(),
+  orderDemandPage: json<DemandQuery, Page<Demand & PurchaseDemand>>(),
   orderDemandSubmit: json<{ orderType: OrderType; approveNos: (string | undefined)[]; moduleId: number }, void>(),
-  orderDemandUpdateWait: json<DemandEntry, void>(),
-  queryOrderDemandDetail: json<{ orderType: OrderType; approveNo?: string }, Demand | undefined>(),
+  orderDemandUpdateWait: json<DemandEntry | PurchaseDemandEntry, void>(),
+  queryOrderDemandDetail: json<{ orderType: OrderType; approveNo?: string }, (Demand & PurchaseDemand) | undefined>(),
   orderDemandPriceApprove: json<QuotationApproval, void>(),
   getOrderDetailInfoByParam: json(),
   createOrderGrade: json<OrderEntry, void>(),
@@ -407,10 +421,10 @@ export const vodidiOrder = group('vodidiOrder', {
   getSpecifiedStatusOrderByCustomerId: json<PageQuery & ContractableQuery, Page<ContractableOrder> | undefined>(),
   submit: json(),
   getSumOrderInfo: json<OrderQuery, OrderSum | undefined>(),
-  getSupPageDown: json(),
+  getSupPageDown: json<PageQuery & SupplierFileQuery, Page<Pick<SupplierFile, 'supplierId' | 'supplierName'>> | undefined>(),
   selectSupplierName: json(),
   querySupplierPaymentAmount: json<{ supplierId?: Id; orderAmount: number }, { paymentAmount?: number } | undefined>(),
-  querySureProductDown: json(),
+  querySureProductDown: json<PurchaseDemandQuery, Page<DemandedProduct> | undefined>(),
   taskProjectImplementList: json<ServiceQuery, ProjectService | undefined>(),
   modifyTheConsignee: json<AddressChange, void>(),
   removeTheDetailsOfTheComplaint: json(),

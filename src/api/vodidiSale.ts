@@ -84,7 +84,7 @@ export const vodidiSale = group('vodidiSale', {
   buySendDelete: json(),
   cancel: json(),
   getCompanyInfoAll: json<PageQuery & { condition?: string }, Page<TradePartner> | undefined>(),
-  getCompanyInfoSupplierByClass: json(),
+  getCompanyInfoSupplierByClass: json<PageQuery & { classId?: Id }, Page<TradePartner> | undefined>(),
   queryCustomerGroupDetailList: json(),
   queryCustomerGroupInfoList: json(),
   selectCutBillByCondition: json<{ customerId?: string | number }, { money?: number } | undefined>(),
@@ -120,7 +120,7 @@ export const vodidiSale = group('vodidiSale', {
   getMrpProductPolicyStaff: json<ProjectProductQuery, Page<ProjectProduct> | undefined>(),
   getNameDown: json<PageQuery, Page<PoolProject> | undefined>(),
   submitPay: json(),
-  queryPaydInfo: json(),
+  queryPaydInfo: json<{ customerEnterpriseId?: Id; supplierCompanyId?: Id; source: 'Purchase' }, PaymentKind[] | undefined>(),
   payKindSearchByCondition: json<
     { customerId?: Id; customerEnterpriseId?: Id; supplierCompanyId?: Id; source?: 'Sale' },
     PaymentKind[] | undefined

@@ -1,3 +1,15 @@
 import { routesOf } from '@/core/route';
 
-export const purchasingRoutes = routesOf(() => import('../businessScreens'), []);
+export const purchasingRoutes = routesOf(
+  () => import('../businessScreens'),
+  [
+    'VodidiPurchaseDemand',
+    'VodidiPurchaseDemandDetail',
+    'VodidiPurchaseSupplierContract',
+    'VodidiPurchaseSupplierContractDetail',
+    'VodidiPurchaseOrderStatus',
+    'VodidiPurchaseOrderStatusDetail',
+    'VodidiPurchaseSupplierInfo',
+    'VodidiPurchaseSupplierFile',
+  ],
+);

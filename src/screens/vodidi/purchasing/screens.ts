@@ -1,1 +1,4 @@
-export {};
+export * from './contract/contractScreens';
+export * from './demand/demandScreens';
+export * from './files/fileScreens';
+export * from './orderStatusScreens';

@@ -1,6 +1,7 @@
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { productLabel } from './installation/installSearch';
 
@@ -12,8 +13,6 @@ export const productField = (tabType: string, rel: PermissionRecord): FormField 
     'productName',
     choices(vodidiStorage.getProductSelect, productLabel, 'sourceProductId', () => withRel({ tabType }, rel)),
   );
-
-export const periodField: FormField = { type: 'daterange', title: '起止时间', name: 'date', showTime: true };
 
 /** By time and product, as most sources are searched. */
 export const goodsSearch = {

@@ -2,11 +2,11 @@ import type { StockOutDocument, StockOutPlanQuery, StockOutQuery, StockOutState 
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
 import { user } from '@/core/user';
 import type { Kind } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
-import { periodField } from '../../receiving/stockInSearch';
 import { counted } from '../../receiving/stockInTabs';
 import { counts } from '../stockOutLines';
 import { close, dispatch, issue, openItems, remove, takeBack } from '../stockOutOperations';

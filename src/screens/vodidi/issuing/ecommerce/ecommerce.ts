@@ -2,6 +2,7 @@ import type { StockInDocument, StockInItem } from '@/api/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Kind } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
@@ -11,7 +12,7 @@ import { locationField, quantityField } from '../../receiving/placing/placingFie
 import { reworkPlacing } from '../../receiving/rework/reworkPlacing';
 import { madeAt } from '../../receiving/stockInLines';
 import { receive } from '../../receiving/stockInOperations';
-import { periodField, productField } from '../../receiving/stockInSearch';
+import { productField } from '../../receiving/stockInSearch';
 import { plansIn, receivedOrders, type StockInTab, stockInTabs, warehouseFact, warehousingPlan } from '../../receiving/stockInTabs';
 
 const transfers = 'ECOMMERCE_TRANSFER';

@@ -4,6 +4,7 @@ import type { OrderQuery } from '@/api/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
 import { getProductShowName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
@@ -53,7 +54,7 @@ const search =
       more,
     );
     return [
-      { type: 'daterange', title: '起止时间', name: 'date', showTime: true },
+      periodField,
       {
         type: 'select',
         title: '供应商',

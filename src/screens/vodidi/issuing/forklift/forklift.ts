@@ -4,6 +4,7 @@ import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
 import type { RouteParams } from '@/components/page/pageProps';
 import { withRel } from '@/components/page/permissions';
@@ -109,11 +110,7 @@ const assetSearch =
         list: distinct(choices(vodidiFixedAssets.assets.findAssetsInfoPullDown, label, label, () => withRel({ useStatus }, perSearchRel))),
       },
     });
-    return [
-      { type: 'daterange', title: '起止时间', name: 'date', showTime: true },
-      field('供应商', 'supplier', 'providerName'),
-      field('叉车', 'forklift', 'assetsName'),
-    ];
+    return [periodField, field('供应商', 'supplier', 'providerName'), field('叉车', 'forklift', 'assetsName')];
   };
 
 const assetFacts = ({ assetsName, assetsNo, subjectName }: FixedAsset): Fact[] => [

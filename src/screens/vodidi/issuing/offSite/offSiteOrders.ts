@@ -3,6 +3,7 @@ import type { OffSiteOrder, OffSiteQuery, TransferBill } from '@/api/offSiteOrde
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
 import { withRel } from '@/components/page/permissions';
 import { getProductLabel } from '@/core/productTexts';
@@ -57,7 +58,7 @@ const searchBy = (query: OffSiteQuery) => ({
             },
           ]
         : []),
-      { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
+      periodField,
     ];
   },
 });

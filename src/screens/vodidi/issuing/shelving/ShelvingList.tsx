@@ -7,6 +7,7 @@ import { KtButtonGroup } from '@/components/card/KtButtonGroup';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import type { KtDataListProps } from '@/components/list/KtDataList';
 import { ListPage } from '@/components/list/ListPage';
 import { withRel } from '@/components/page/permissions';
@@ -16,7 +17,6 @@ import { unit } from '@/core/unit';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { buttonsOf, send } from '@/documents/run';
-import { periodField } from '../../receiving/stockInSearch';
 import { putAway } from './putAway';
 
 const operations: Partial<Record<ShelfStatus, (typeof putAway)[]>> = { PendingListing: [putAway] };

@@ -2,8 +2,8 @@ import { call } from '@/api/endpoint';
 import type { PickingUse, ShelfStatus } from '@/api/shelving';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
 import { type Kind, tab } from '@/documents/kind';
-import { periodField } from '../../receiving/stockInSearch';
 import { PickingUseBody, PickingUseCard } from './PickingUseCard';
 
 const search: FormField[] = [{ type: 'input', title: '单号', name: 'sourceFromNumber' }, periodField];

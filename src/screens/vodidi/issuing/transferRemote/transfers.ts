@@ -4,6 +4,7 @@ import type { Relocation, RemoteTransfer, RemoteTransferState } from '@/api/remo
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import type { RouteParams } from '@/components/page/pageProps';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
@@ -11,7 +12,6 @@ import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import type { Operation, Page } from '@/documents/operation';
 import { productLabel } from '../../receiving/installation/installSearch';
-import { periodField } from '../../receiving/stockInSearch';
 import { counts, moved, movedQuantity, quantity, removable, removableMaterial, transferLine } from './transferItems';
 import { logisticsBlock } from './LogisticsBlock';
 import {

@@ -2,10 +2,10 @@ import { call } from '@/api/endpoint';
 import type { VehicleSale, VehicleSaleState } from '@/api/vehicleSales';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { type Kind, tab } from '@/documents/kind';
 import type { Operation } from '@/documents/operation';
-import { periodField } from '../../receiving/stockInSearch';
 import { add, cancel, collect, edit, linesOf, remove, submit, takeBack } from './saleOperations';
 import { soldGoods } from './soldGoods';
 

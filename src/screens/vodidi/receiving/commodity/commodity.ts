@@ -3,6 +3,7 @@ import type { ReturnsQuery, StockInDocument, StockInItem } from '@/api/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Fact, Kind } from '@/documents/kind';
@@ -10,7 +11,7 @@ import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { madeAt, manager, sourceOrder } from '../stockInLines';
 import { deletePlan, dispatch, receive } from '../stockInOperations';
-import { periodField, productField } from '../stockInSearch';
+import { productField } from '../stockInSearch';
 import {
   closedPlans,
   counted,

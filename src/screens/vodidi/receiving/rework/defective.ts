@@ -2,12 +2,13 @@ import type { StockInDocument } from '@/api/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Kind } from '@/documents/kind';
 import { Entrance } from '../Entrance';
 import { madeAt } from '../stockInLines';
 import { dispatch, receive } from '../stockInOperations';
-import { periodField, productField } from '../stockInSearch';
+import { productField } from '../stockInSearch';
 import { reworkPlacing } from './reworkPlacing';
 import { reworkTabs } from './reworkTabs';
 

@@ -3,6 +3,7 @@ import { call } from '@/api/endpoint';
 import type { ChangeState, ChangeSubject, OrderChange } from '@/api/orderChanges';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { type Drawing, type Kind, type Tab, tab } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
@@ -41,7 +42,7 @@ const search = ({ permissions: { perSearchRel } }: Page): FormField[] => [
     },
   },
   { type: 'input', title: '订单号', name: 'orderNo' },
-  { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
+  periodField,
 ];
 
 /** The requests with who made them. They can be read without that, too. */

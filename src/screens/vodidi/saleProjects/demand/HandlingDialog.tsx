@@ -10,7 +10,8 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { ChoiceRow } from '../../receiving/kit/ChoiceRow';
-import { type Handling, type HandlingForm, schemeOf, schemes, termsFor, toTerms, totalOf } from './handling';
+import { termsFor, toTerms } from '../kit/agreedTerms';
+import { type Handling, type HandlingForm, schemeOf, schemes, totalOf } from './handling';
 import { productPicker } from './lookups';
 
 interface Props extends Asked<Handling> {

@@ -4,7 +4,7 @@ import type { OrderType } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { type Point, switchPoints } from '@/components/page/permissions';
 import { approval } from '@/documents/ask';
-import { operation } from '@/documents/operation';
+import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, closing, deleting, submitting } from '@/documents/usual';
 
 interface Settings {
@@ -12,23 +12,25 @@ interface Settings {
   orderType: OrderType;
   /** The permission under which one is cancelled. */
   cancelPoint: Point | readonly Point[];
+  /** Where the permissions are needed. */
+  needed?: Operation<Demand>['needed'];
 }
 
 /** The server decides who may do something with a demand. */
 export const free = { needed: 'never' } as const;
 
 /** What is done with demands, whoever has them. */
-export const demandOperations = ({ orderType, cancelPoint }: Settings) => ({
+export const demandOperations = ({ orderType, cancelPoint, needed = 'never' }: Settings) => ({
   submit: operation({
     ...submitting,
-    ...free,
+    needed,
     ask: '您确认要提交吗？',
     send: ({ approveNo }: Demand, _answer, { pageId }) =>
       call(vodidiOrder.orderDemandSubmit, { orderType, approveNos: [approveNo], moduleId: pageId }),
   }),
   cancel: operation({
     ...cancelling,
-    ...free,
+    needed,
     point: cancelPoint,
     title: '取消',
     send: ({ orderDemandId, approveNo, state }: Demand) =>
@@ -38,7 +40,7 @@ export const demandOperations = ({ orderType, cancelPoint }: Settings) => ({
   }),
   approve: operation({
     ...approving,
-    ...free,
+    needed,
     point: switchPoints,
     title: '审批',
     ask: (_demand: Demand) => approval({ canReject: true }),
@@ -52,7 +54,7 @@ export const demandOperations = ({ orderType, cancelPoint }: Settings) => ({
   }),
   close: operation({
     ...closing,
-    ...free,
+    needed,
     point: switchPoints,
     title: '结案',
     ask: '您确认要结案吗？',
@@ -60,7 +62,7 @@ export const demandOperations = ({ orderType, cancelPoint }: Settings) => ({
   }),
   remove: operation({
     ...deleting,
-    ...free,
+    needed,
     send: ({ orderDemandId }: Demand) => call(vodidiOrder.orderDemandDelete, { orderDemandIds: [orderDemandId] }),
   }),
 });

@@ -1,12 +1,10 @@
-import type { Demand, DemandHandling, DemandProduct, DemandScheme, DemandTerms, OfferedProduct } from '@/api/demands';
+import type { Demand, DemandHandling, DemandProduct, DemandScheme, OfferedProduct } from '@/api/demands';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen, FormValues } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
+import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
-import { toPayTerm } from '@/vocabulary/orders';
 import { priceFault } from '../../ordering/kit/quantityChecks';
-import { noTerms } from '../kit/noTerms';
+import { type AgreedTerms, noTerms, termsFor } from '../kit/agreedTerms';
 
 interface Scheme {
   label: string;
@@ -38,14 +36,6 @@ export interface HandlingForm {
   quantity?: Choice;
 }
 
-/** Terms as they were agreed, and the total that they were agreed for. */
-export interface AgreedTerms {
-  /** What their dialog holds. */
-  values: FormValues;
-  terms: DemandTerms;
-  total: number;
-}
-
 export interface Handling {
   values: HandlingForm;
   agreed?: AgreedTerms;
@@ -53,31 +43,6 @@ export interface Handling {
 
 /** Price times quantity; 0 while either is missing. */
 export const totalOf = ({ unitPrice, quantity }: HandlingForm): number => unit.math.multiply(textOf(unitPrice), textOf(quantity));
-
-/** Instalments divide a total: they do not hold for another one. */
-export const termsFor = (agreed: AgreedTerms | undefined, total: number): AgreedTerms | undefined =>
-  agreed?.terms.payTerm === 'Installment' && agreed.total !== total ? undefined : agreed;
-
-/** The terms that their dialog holds, as the server takes them. Throws what is wrong. */
-export function toTerms(values: FormValues): DemandTerms {
-  const payTerm = toPayTerm(values['payType']?.value) ?? null;
-  const terms = { ...noTerms, payTerm, createOderTime: unit.formatDate(new Date(), 'YYYY-MM-DD') };
-  if (payTerm === 'CashOnDelivery') {
-    const days = textOf(values['days']);
-    if (days !== '0' && !regexp.posInt.test(days)) throw '时间请输入正整数';
-    return { ...terms, maxPayDayAfterReceipt: days };
-  }
-  if (payTerm !== 'Installment') return terms;
-  return {
-    ...terms,
-    firstPayTime: textOf(values['dateFirst']),
-    firstPayMoney: textOf(values['priceFirst']),
-    secondPayTime: textOf(values['dateSecond']),
-    secondPayMoney: textOf(values['priceSecond']),
-    thirdPayTime: textOf(values['dateThree']) || null,
-    thirdPayMoney: textOf(values['priceThree']),
-  };
-}
 
 function checkFigures({ productInfo, unitPrice, quantity }: HandlingForm, decimals: number): void {
   if (textOf(unitPrice) && priceFault(textOf(unitPrice), decimals)) throw `请保留${decimals}位小数`;

@@ -5,6 +5,7 @@ import type { SampleProduct } from '@/api/samples';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { FieldSettings, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getProductLabel } from '@/core/productTexts';
 import { unit } from '@/core/unit';
@@ -82,5 +83,5 @@ export const searchFields = (customers: FieldSettings, { title, customerId, attr
     within: { row: 'customer', as: customerId },
     attr: { ...paged, placeholder: `请选择${title}`, ...attr },
   },
-  { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
+  periodField,
 ];

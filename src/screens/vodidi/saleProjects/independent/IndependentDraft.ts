@@ -8,7 +8,7 @@ import type { Partner } from '../../ordering/kit/orderRecords';
 import { isIndefinite } from '../../ordering/kit/packing';
 import { priceFault, quantityFault } from '../../ordering/kit/quantityChecks';
 import { rangeFault } from '../kit/grades';
-import { noTerms } from '../kit/noTerms';
+import { noTerms } from '../kit/agreedTerms';
 import { lineOfEntry, ownFields, pricedLine, type ProductEntry } from '../kit/productLine';
 
 /** An order whose prices are typed. It counts in the goods' own units, and nothing is asked of its payment yet. */

@@ -6,6 +6,7 @@ import type { OrderLine } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
 import { withRel } from '@/components/page/permissions';
@@ -72,11 +73,7 @@ const search =
       name,
       attr: { placeholder: `请选择${title}`, searchName: 'condition', list, ...pages },
     });
-    return [
-      field('客户名称', 'customer', customers),
-      field('业务主管', 'workerName', managers),
-      { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
-    ];
+    return [field('客户名称', 'customer', customers), field('业务主管', 'workerName', managers), periodField];
   };
 
 const searchNames = {

@@ -4,6 +4,7 @@ import { vodidiSale } from '@/api/vodidiSale';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Kind, type Owner, type Tab, tab } from '@/documents/kind';
@@ -34,8 +35,6 @@ const productLine = (application: ProjectApplication): ProductLine => {
   };
 };
 
-const period: FormField = { type: 'daterange', title: '起止时间', name: 'date', showTime: true };
-
 const search =
   (side: ProjectSide, workflowFlag: ApplicationState) =>
   ({ permissions: { perSearchRel } }: Page): FormField[] => {
@@ -45,7 +44,7 @@ const search =
     const names = side.isDesigned
       ? poolProjects(side, perSearchRel)
       : choices(vodidiSale.getApplyNameDown, 'projectName', 'projectName', more);
-    return [companyField('customerId', perSearchRel, customers), choiceField('项目名称', 'projectName', 'projectName', names), period];
+    return [companyField('customerId', perSearchRel, customers), choiceField('项目名称', 'projectName', 'projectName', names), periodField];
   };
 
 const applicationsIn = (
@@ -87,7 +86,11 @@ const ordersIn = (title: string, states: string, stateOf: (order: ProjectOrder) 
     title,
     value: states,
     list: call(vodidiSale.queryProjectTechPage, { statusList: states.split(',') }),
-    search: () => [{ type: 'input', title: '订单号', name: 'orderNo' }, { type: 'input', title: '项目名称', name: 'projectName' }, period],
+    search: () => [
+      { type: 'input', title: '订单号', name: 'orderNo' },
+      { type: 'input', title: '项目名称', name: 'projectName' },
+      periodField,
+    ],
     detail: ({ orderNo }) => call(vodidiSale.queryProjectTechDeatil, { orderNo, statusList: states.split(',') }),
     owner: customer,
     caption: ({ projectName, projectNo }) => ({ left: projectName ?? '', right: projectNo ?? '' }),

@@ -3,6 +3,7 @@ import type { DocumentApproval, DocumentState, ProjectApplication, ProjectDocume
 import { vodidiSale } from '@/api/vodidiSale';
 import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { filePaths } from '@/components/form/uploads';
 import { getBtnBusAuth, type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
@@ -126,7 +127,7 @@ export function documentsOf(side: ProjectSide): Kind {
       search: () => [
         { type: 'input', title: '文档名称', name: 'documentName' },
         { type: 'input', title: '项目编号', name: 'projectNo' },
-        { type: 'daterange', title: '起止时间', name: 'date', showTime: true },
+        periodField,
       ],
       detail: ({ id, dispatchNo }) => call(vodidiSale.getDocumentDetail, id ? { id } : { approveNo: dispatchNo }),
       // Nobody has been asked about what was not submitted yet.

@@ -1,6 +1,7 @@
 import { call } from '@/api/endpoint';
 import type { PoolProject } from '@/api/saleProjects';
 import { vodidiSale } from '@/api/vodidiSale';
+import { periodField } from '@/components/form/periodField';
 import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
@@ -41,7 +42,7 @@ export function poolOf(side: ProjectSide): Kind {
       search: ({ permissions }) => [
         { type: 'input', title: '项目名称', name: 'projectName' },
         companyField('customerId', permissions.perSearchRel),
-        { type: 'daterange', title: '起止时间', name: 'date', showTime: true },
+        periodField,
       ],
       detail: noDetail,
       owner: ({ customerName, createDate }) => ({ company: { name: customerName, date: unit.formatDate(createDate) } }),

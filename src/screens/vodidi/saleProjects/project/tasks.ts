@@ -1,6 +1,7 @@
 import { call } from '@/api/endpoint';
 import type { ProjectTask } from '@/api/saleProjects';
 import { vodidiSale } from '@/api/vodidiSale';
+import { periodField } from '@/components/form/periodField';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { periodOf } from './facts';
 import type { ProjectSide } from './sides';
@@ -21,10 +22,7 @@ export function tasksOf({ projectManageType }: ProjectSide): Kind {
       title,
       value: taskStatus,
       list: call(vodidiSale.getProjectTaskPage, { projectManageType, taskStatus }),
-      search: () => [
-        { type: 'input', title: '项目名称', name: 'projectName' },
-        { type: 'daterange', title: '起止时间', name: 'date', showTime: true },
-      ],
+      search: () => [{ type: 'input', title: '项目名称', name: 'projectName' }, periodField],
       detail: ({ projectTaskId }) => call(vodidiSale.getProjectTaskDetail, { projectTaskId }),
       caption: ({ taskName }) => ({ left: taskName ?? '' }),
       facts: factsOf,

@@ -4,6 +4,7 @@ import { type Call, call, type Endpoint } from '@/api/endpoint';
 import type { SpecialConsignment, SpecialOrder, SpecialOrderNumber, SpecialQuery } from '@/api/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
 import { withRel } from '@/components/page/permissions';
@@ -83,11 +84,7 @@ const searchOf =
       name,
       attr: { placeholder: `请选择${title}`, searchName: 'condition', list, ...pages },
     });
-    return [
-      field(partner.title, 'customer', customers(asked)),
-      field('商品信息', 'product', products(asked)),
-      { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
-    ];
+    return [field(partner.title, 'customer', customers(asked)), field('商品信息', 'product', products(asked)), periodField];
   };
 
 /** All that orders and consignments have in common. */

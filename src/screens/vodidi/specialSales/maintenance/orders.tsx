@@ -4,6 +4,7 @@ import type { EquipmentService, ServiceState, ServiceType } from '@/api/maintena
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import type { Choice, FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
 import { switchPoints } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { approval, dialog, form } from '@/documents/ask';
@@ -12,7 +13,6 @@ import { tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { approving, cancelling, closing, deleting } from '@/documents/usual';
-import { periodField } from '../../receiving/stockInSearch';
 import { companyField } from '../../saleProjects/project/choiceFields';
 import { itemColumns } from './ItemLines';
 import { ItemsDialog } from './ItemsDialog';

@@ -2,10 +2,10 @@ import type { ServiceQuery, ServiceState } from '@/api/maintenance';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
-import { periodField } from '../../receiving/stockInSearch';
 
 /** The pieces of equipment that fit a query. */
 export const equipmentChoices = (

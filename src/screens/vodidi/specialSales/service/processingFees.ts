@@ -3,13 +3,13 @@ import type { ProcessingFee, ProcessingFeeQuery } from '@/api/processingFees';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { asListed, type Kind, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { goodsOf, productLine } from '../../ordering/orders/orderGoods';
-import { periodField } from '../../receiving/stockInSearch';
 
 const search =
   (query: ProcessingFeeQuery) =>

@@ -1,0 +1,27 @@
+type Id = string | number;
+type Text = string | null;
+
+/** Documents and films about suppliers, and the papers on the quality of their goods. */
+export type SupplierFileType = 'DOCUMENT' | 'VIDEO' | 'CERTIFICATE' | 'INSPECTION_REPORT';
+
+export interface SupplierFile {
+  id?: Id;
+  name?: Text;
+  supplierId?: Id;
+  supplierName?: Text;
+  /** Stored path. Papers on quality are found by `sourceId`. */
+  fileUrl?: Text;
+  sourceType?: 'SUPPLIER_INFORMATION_ADD' | 'QUALITY_FILE_CERTIFICATE' | 'QUALITY_FILE_INSPECTION_REPORT' | null;
+  sourceId?: Id;
+  createDate?: string | number | null;
+}
+
+export interface SupplierFileQuery {
+  fileType: SupplierFileType;
+  fileName?: string;
+  supplierName?: string;
+  id?: Id;
+  supplierId?: Id;
+  startTime?: string;
+  endTime?: string;
+}

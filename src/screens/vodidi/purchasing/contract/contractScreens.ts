@@ -1,0 +1,25 @@
+import { account } from '@/api/account';
+import { choices, matching } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { detailOf, listOf } from '@/documents/screens';
+import { contractsOf } from '../../saleProjects/contract/contracts';
+
+const purchaseContracts = contractsOf({
+  title: '采购合同',
+  type: 'Purchase_Contract',
+  partner: '供应商',
+  partners: (rel) => async (params) => {
+    const companies = choices(
+      account.getChildCompany,
+      ({ shortname, companyName }) => shortname || companyName,
+      ({ companyId }) => String(companyId ?? ''),
+      () => withRel({}, rel),
+    );
+    // The server answers with all of them.
+    const { itemList } = (await companies(params)) as { itemList: { label: string }[] };
+    return { itemList: matching(itemList, params['companyName']), currentPage: 1, totalPage: 1 };
+  },
+});
+
+export const VodidiPurchaseSupplierContract = listOf(purchaseContracts);
+export const VodidiPurchaseSupplierContractDetail = detailOf(purchaseContracts);

@@ -1,0 +1,125 @@
+import React from 'react';
+import type { PurchaseDemand } from '@/api/demands';
+import { product } from '@/api/product';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { vodidiSale } from '@/api/vodidiSale';
+import type { PayType } from '@/components/business/paymentTerms';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { getProductName } from '../../saleProjects/demand/lookups';
+import { type SupplierAgreement, SupplierTerms } from '../kit/SupplierTerms';
+import { usualTerms } from '../kit/usualTerms';
+import { amountOf, type ClassTransfer, type ClassTransferForm } from './transfer';
+
+interface Props extends Asked<ClassTransfer> {
+  demand: PurchaseDemand;
+  isComparison?: boolean;
+  rel: PermissionRecord;
+}
+
+interface State {
+  values: ClassTransferForm;
+  usual?: PayType;
+  agreed?: SupplierAgreement;
+}
+
+/** Finds the product and the supplier for a class of goods that somebody needs. */
+export class ClassTransferDialog extends React.Component<Props, State> {
+  override state: State = { values: {} };
+  private form: KtDialogPageList<ClassTransferForm> | null = null;
+
+  private get fields(): FormField<ClassTransferForm>[] {
+    const { demand, rel, isComparison } = this.props;
+    const { classId } = demand;
+    const { supplierName, productName } = this.state.values;
+    const suppliers = choices(vodidiSale.getCompanyInfoSupplierByClass, 'companyName', 'companyId', () => withRel({ classId }, rel));
+    const products = choices(product.pageQueryAuthorizedProduct, getProductName, 'productId', () =>
+      withRel({ supplierId: supplierName?.value, classId }, rel),
+    );
+    const all: (FormField<ClassTransferForm> | false)[] = [
+      { ...choiceField('供应商名称', 'supplierName', 'companyName', suppliers), required: true },
+      {
+        ...choiceField('商品信息', 'productName', 'condition', products, {
+          refusal: () => (supplierName?.value ? undefined : '请先选择供应商'),
+        }),
+        required: true,
+      },
+      { type: 'input', title: '单价', name: 'price', required: true, attr: { type: 'number', placeholder: '请填写单价', suffix: '元' } },
+      !isComparison && {
+        ...{ type: 'input', title: '数量', name: 'number', required: true },
+        attr: { type: 'number', placeholder: '请填写数量', suffix: productName?.baseUnitName ?? '单位' },
+      },
+      { type: 'input', title: '供货周期', name: 'date', attr: { type: 'number', placeholder: '请填写供货周期', suffix: '天' } },
+    ];
+    return all.filter((field) => field !== false);
+  }
+
+  private change = ({ item, itemValues }: FormChange<ClassTransferForm>): void => {
+    if (item.name === 'supplierName') {
+      // What was found for the last supplier does not hold for this one.
+      this.form?.clearValues(['productName', 'price', 'date']);
+      this.setState({ usual: undefined, agreed: undefined });
+      void this.lookUp(() => this.proposeTerms(itemValues));
+    }
+    if (item.name === 'productName') void this.lookUp(() => this.proposeFigures(itemValues));
+    this.setState({ values: this.form?.getValues() ?? itemValues });
+  };
+
+  private async lookUp(step: () => Promise<void>): Promise<void> {
+    await step().catch((message: unknown) => unit.Toast.show(message));
+  }
+
+  /** A late answer may be about a choice that was taken back. */
+  private isCurrent = ({ supplierName, productName }: ClassTransferForm): boolean => {
+    const now = this.form?.getValues();
+    return now?.supplierName === supplierName && now?.productName === productName;
+  };
+
+  private async proposeTerms({ supplierName }: ClassTransferForm): Promise<void> {
+    const { demand, rel } = this.props;
+    if (!supplierName?.value) return;
+    const usual = await usualTerms(demand.enterpriseId, supplierName.value, rel);
+    if (this.form?.getValues().supplierName === supplierName) this.setState({ usual });
+  }
+
+  /** At what price the supplier has sold it last, and after how many days it came. */
+  private async proposeFigures(chosen: ClassTransferForm): Promise<void> {
+    const { rel } = this.props;
+    const productId = chosen.productName?.productId ?? chosen.productName?.materialId;
+    const supplierId = chosen.supplierName?.value;
+    if (!productId) return;
+    const [price, delivery] = await Promise.all([
+      vodidiOrder.getDemandLastPrice(withRel({ productId, orderType: 'Purchase', customerId: supplierId }, rel)),
+      vodidiOrder.queryDeliveryTime(withRel({ productId, supplierId }, rel)),
+    ]);
+    if (!this.isCurrent(chosen)) return;
+    this.form?.setRelationValues({ price: String(price ?? ''), date: String(delivery?.deliveryTime ?? '') });
+    this.setState({ values: this.form?.getValues() ?? {} });
+  }
+
+  private submit = (values: ClassTransferForm): void =>
+    this.props.onSubmit({ values, agreed: this.state.agreed, isComparison: this.props.isComparison });
+
+  override render(): React.ReactNode {
+    const { isComparison, rel, close } = this.props;
+    const { values, usual, agreed } = this.state;
+    return (
+      <KtDialog opened title={isComparison ? '转比价' : '转采购'} close={close} onSubmit={() => this.form?.onSubmit(this.submit)}>
+        <KtDialogPageList<ClassTransferForm> ref={(form) => void (this.form = form)} list={this.fields} onChange={this.change} />
+        {!isComparison && (
+          <SupplierTerms
+            total={amountOf(values)}
+            supplierId={values.supplierName?.value}
+            {...{ usual, agreed, rel }}
+            onAgree={(terms) => this.setState({ agreed: terms })}
+          />
+        )}
+      </KtDialog>
+    );
+  }
+}

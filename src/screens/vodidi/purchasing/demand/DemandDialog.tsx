@@ -1,0 +1,64 @@
+import React from 'react';
+import type { DemandedProduct, PurchaseDemand } from '@/api/demands';
+import { product } from '@/api/product';
+import { LinesDialog } from '@/components/form/LinesDialog';
+import { LinesTable } from '@/components/form/LinesTable';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import { getProductName } from '../../saleProjects/demand/lookups';
+import { attachmentFields, requesterFields } from './demandFields';
+import { addProduct, type DemandHead, demandHeadOf, type ProductValues, quantityText } from './productDemand';
+
+export interface EnteredDemand {
+  head: DemandHead;
+  lines: DemandedProduct[];
+}
+
+interface Props extends Asked<EnteredDemand> {
+  /** The one that is changed. */
+  demand?: PurchaseDemand;
+  rel: PermissionRecord;
+}
+
+/** Asks purchasing for products. */
+export function DemandDialog({ demand, rel, onSubmit, close }: Props): React.ReactNode {
+  const products = choices(product.getDealListTwo, getProductName, 'productId', () =>
+    withRel({ status: 'Enable', excludeFixedAssets: true }, rel),
+  );
+  return (
+    <LinesDialog<DemandHead, DemandedProduct, ProductValues>
+      title={demand ? '修改' : '新增'}
+      head={() => [
+        ...requesterFields(rel),
+        { type: 'input', title: '价格描述', name: 'priceDesc', attr: { placeholder: '请输入', numberOfLines: 2, maxLen: 50 } },
+      ]}
+      foot={attachmentFields}
+      fields={({ begun: { product: chosen } }) => [
+        { ...choiceField('商品信息', 'product', 'queryParam', products), required: true },
+        {
+          type: 'input',
+          title: '数量',
+          name: 'number',
+          required: true,
+          attr: { type: 'number', suffix: chosen?.unitName ?? chosen?.baseUnitName ?? '单位' },
+        },
+      ]}
+      add={addProduct}
+      given={demand && { head: demandHeadOf(demand), lines: (demand.orderDemandItemDTOS ?? []).map(({ itemId: _id, ...line }) => line) }}
+      renderLines={(lines, remove) => (
+        <LinesTable
+          title="商品信息"
+          columns={[
+            { name: '商品名称', key: 'productName' },
+            { name: '数量', render: ({ row }) => quantityText(row) },
+          ]}
+          lines={lines}
+          onRemove={remove}
+        />
+      )}
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}

@@ -1,0 +1,154 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { PurchaseDemand } from '@/api/demands';
+import { product } from '@/api/product';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
+import type { Choice, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { type SupplierAgreement, SupplierTerms } from '../kit/SupplierTerms';
+import { usualTerms } from '../kit/usualTerms';
+import { lineAmount, type LineForm, toggled, toLines, type TransferLine, withSharedDays } from './transfer';
+
+interface Props extends Asked<TransferLine[]> {
+  demand: PurchaseDemand;
+  rel: PermissionRecord;
+}
+
+/** Finds a supplier for each product that somebody needs. */
+export class ProductTransferDialog extends React.Component<Props, { lines: TransferLine[] }> {
+  override state = { lines: toLines(this.props.demand) };
+  private forms: (KtDialogPageList<LineForm> | null)[] = [];
+
+  private fieldsOf({ product: { materialId, unitName } }: TransferLine): FormField<LineForm>[] {
+    const suppliers = choices(product.getNoLinkSupplierByProduct, 'companyName', 'companyId', () =>
+      withRel({ productId: materialId, accessVerifyFlag: true }, this.props.rel),
+    );
+    return [
+      { type: 'text', title: '商品信息', name: 'productName' },
+      {
+        ...choiceField('供应商名称', 'supplierName', 'supplierName', withoutForbidden(suppliers), { placeholder: '请选择供应商名称' }),
+        required: true,
+      },
+      { type: 'input', title: '单价', name: 'price', required: true, attr: { type: 'number', placeholder: '请填写单价', suffix: '元' } },
+      {
+        ...{ type: 'input', title: '数量', name: 'number', required: true },
+        attr: { type: 'number', placeholder: '请填写数量', suffix: unitName || '单位' },
+      },
+      { type: 'date', title: '到货时间', name: 'date', attr: { placeholder: '请选择', minDate: new Date() } },
+    ];
+  }
+
+  private changeLine(index: number, change: (line: TransferLine) => TransferLine): void {
+    this.setState(({ lines }) => ({ lines: lines.map((line, place) => (place === index ? change(line) : line)) }));
+  }
+
+  private enter(index: number, { item, itemValues: values }: FormChange<LineForm>): void {
+    const isNewSupplier = item.name === 'supplierName';
+    this.changeLine(index, (line) => ({ ...line, values, ...(isNewSupplier && { usual: undefined, agreed: undefined }) }));
+    // Its failure leaves the line as it is: what it would have found can be typed.
+    if (isNewSupplier) void this.lookUp(index, values).catch(() => undefined);
+  }
+
+  /** What the supplier took last, when it can deliver, and how it is paid. */
+  private async lookUp(index: number, { supplierName }: LineForm): Promise<void> {
+    const { demand, rel } = this.props;
+    const supplierId = supplierName?.value;
+    const productId = this.state.lines[index]?.product.materialId;
+    if (!supplierId) return;
+    const price = await vodidiOrder.getDemandLastPrice(withRel({ productId, customerId: supplierId, orderType: 'Purchase' }, rel));
+    const delivery = await vodidiOrder.queryDeliveryTime(withRel({ productId, supplierId }, rel));
+    const usual = await usualTerms(demand.enterpriseId, supplierId, rel);
+    const form = this.forms[index];
+    if (form?.getValues().supplierName !== supplierName) return;
+    const date = delivery?.deliveryDate && unit.formatDate(delivery.deliveryDate, 'YYYY-MM-DD');
+    form?.setRelationValues({ ...(price && { price: String(price) }), ...(date && { date }) });
+    this.setState(({ lines }) => {
+      const found = lines.map((line, place) => (place === index ? { ...line, values: form?.getValues() ?? line.values, usual } : line));
+      const settled = usual === 'GOODSPAYMONEY' && found.find(({ agreed, values }) => agreed && values.supplierName?.value === supplierId);
+      return { lines: settled ? withSharedDays(found, settled) : found };
+    });
+  }
+
+  private toggle(index: number): void {
+    if (this.state.lines[index]?.isChosen) this.forms[index]?.clearValues(['price', 'supplierName', 'date']);
+    this.changeLine(index, toggled);
+  }
+
+  private agree(index: number, agreed: SupplierAgreement): void {
+    this.setState(({ lines }) => {
+      const changed = lines.map((line, place) => (place === index ? { ...line, agreed } : line));
+      return { lines: withSharedDays(changed, changed[index]!) };
+    });
+  }
+
+  private submit = (): void => {
+    const { lines } = this.state;
+    if (lines.some(({ isChosen }, index) => isChosen && this.forms[index]?.requiredForm())) return;
+    this.props.onSubmit(lines.map((line, index) => ({ ...line, values: this.forms[index]?.getValues() ?? line.values })));
+  };
+
+  private renderLine = (line: TransferLine, index: number): React.ReactNode => {
+    const { isChosen, values, usual, agreed } = line;
+    const title = `商品${String(index + 1).padStart(2, '0')}`;
+    return (
+      <View key={index} style={styles.line}>
+        <Touch
+          accessibilityRole="checkbox"
+          accessibilityState={{ checked: isChosen }}
+          accessibilityLabel={title}
+          onPress={() => this.toggle(index)}
+          style={styles.head}
+        >
+          <Icon name={isChosen ? 'checkbox' : 'uncheckbox'} style={[styles.tick, isChosen && styles.ticked]} />
+          <Text style={styles.title}>{title}</Text>
+        </Touch>
+        <KtDialogPageList<LineForm>
+          ref={(form) => void (this.forms[index] = form)}
+          list={this.fieldsOf(line)}
+          itemValue={values}
+          onChange={(change) => this.enter(index, change)}
+        />
+        <SupplierTerms
+          total={lineAmount(line)}
+          supplierId={values.supplierName?.value}
+          {...{ usual, agreed, rel: this.props.rel }}
+          onAgree={(terms) => this.agree(index, terms)}
+        />
+      </View>
+    );
+  };
+
+  override render(): React.ReactNode {
+    return (
+      <KtDialog opened title="转采购" close={this.props.close} onSubmit={this.submit}>
+        {this.state.lines.map(this.renderLine)}
+      </KtDialog>
+    );
+  }
+}
+
+type Load = ReturnType<typeof choices>;
+
+/** Suppliers from whom the company does not buy are listed, and cannot be chosen. */
+const withoutForbidden =
+  (load: Load): Load =>
+  async (params) => {
+    const answer = (await load(params)) as { itemList: (Choice & { useTypeEnum?: string })[] };
+    return { ...answer, itemList: answer.itemList.map((row) => ({ ...row, disabled: row.useTypeEnum === 'FORBIDDEN' })) };
+  };
+
+const styles = StyleSheet.create({
+  line: { marginBottom: 8 },
+  head: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12, backgroundColor: role.surface },
+  title: { fontSize: 16, fontWeight: '600', color: role.ink },
+  tick: { fontSize: 20, color: role.edge },
+  ticked: { color: role.action },
+});

@@ -1,0 +1,58 @@
+import React from 'react';
+import { View } from 'react-native';
+import type { DemandState, PurchaseDemand, PurchaseLine } from '@/api/demands';
+import { KtTextList } from '@/components/card/KtTextList';
+import { LinesTable } from '@/components/form/LinesTable';
+import { knownPriceDecimals } from '@/components/page/companySettings';
+import { unit } from '@/core/unit';
+import type { Fact } from '@/documents/kind';
+import { toRow } from '@/documents/facts';
+import { yuan } from '../../ordering/entry/OrderInfo';
+import { PaymentTerm } from '../../ordering/orders/OrderCells';
+import { getProductName } from '../../saleProjects/demand/lookups';
+import { quantityText } from './productDemand';
+
+/** Nothing has been bought yet. */
+const isOpen = (state?: DemandState): boolean => state === 'Approval_Wait' || state === 'Approval_Agree' || state === 'Already_Fail';
+
+const factsOf = (line: PurchaseLine, { demandType, state }: PurchaseDemand): Fact[] => {
+  const isProduct = demandType === 'Sure_Product';
+  const { supplierEnterpriseName, unitPrice, deliveryDate, demandDeliveryTime, paymentTerms } = line;
+  const price = unit.currency(unitPrice ?? 0, { format: true, fixed: isProduct ? 4 : knownPriceDecimals() });
+  const payTerm = paymentTerms?.payTerm ?? undefined;
+  return [
+    ['供应商名称', supplierEnterpriseName],
+    ['商品信息', getProductName(line)],
+    ['单价', price],
+    // Whoever compares prices does not know how much will be bought.
+    ...(isProduct || state !== 'TRANSFER_PRICE' ? [['数量', quantityText(line)] as Fact] : []),
+    isProduct
+      ? ['到货时间', demandDeliveryTime && unit.formatDate(demandDeliveryTime, 'YYYY-MM-DD')]
+      : ['供货周期', `${deliveryDate ?? ''}天`],
+    {
+      label: '付款条件',
+      render: () => (
+        <PaymentTerm order={{ payTerm, maxPayDayAfterReceipt: paymentTerms?.maxPayDayAfterReceipt, paymentTerms }} money={yuan} />
+      ),
+    },
+  ];
+};
+
+/** What is needed, and what was bought for it from whom. */
+export function PurchaseInfo({ doc }: { doc: PurchaseDemand }): React.ReactNode {
+  const lines = isOpen(doc.state) ? [] : (doc.orderDemandMerchandiseDTOS ?? []);
+  return (
+    <View>
+      <LinesTable
+        columns={[
+          { name: '商品信息', key: 'productName' },
+          { name: '数量', render: ({ row }) => quantityText(row) },
+        ]}
+        lines={doc.orderDemandItemDTOS ?? []}
+      />
+      {lines.map((line, index) => (
+        <KtTextList key={index} title={`采购信息${String(index + 1).padStart(2, '0')}`} list={factsOf(line, doc).map(toRow)} />
+      ))}
+    </View>
+  );
+}

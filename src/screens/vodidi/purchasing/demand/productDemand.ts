@@ -1,0 +1,57 @@
+import type { DemandedProduct, PurchaseDemand, PurchaseDemandEntry } from '@/api/demands';
+import type { SampleProduct } from '@/api/samples';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { filePaths } from '@/components/form/uploads';
+import { quantityFault } from '../../ordering/kit/quantityChecks';
+
+/** What is said about all that is demanded. */
+export interface DemandHead {
+  departmentName?: Choice;
+  staffName?: Choice;
+  priceDesc?: Choice;
+  file?: UploadEntry[];
+  orderAccessoryName?: Choice;
+}
+
+export interface ProductValues {
+  product?: Chosen<SampleProduct>;
+  number?: Choice;
+}
+
+export const quantityText = ({ orderQuantity, unitName }: DemandedProduct): string => `${orderQuantity ?? ''}${unitName ?? ''}`;
+
+/** The lines with one more. Throws what is wrong with it. */
+export function addProduct(lines: DemandedProduct[], { product = {}, number }: ProductValues): DemandedProduct[] {
+  const fault = quantityFault(textOf(number), product.unitType, '下单量');
+  if (fault) throw fault;
+  if (lines.some(({ materialId }) => String(materialId) === String(product.value))) throw '请勿重复添加';
+  const { productId: materialId, productName, baseUnitId: unitId, baseUnitName, unitName = baseUnitName, unitType } = product;
+  return [...lines, { materialId, productName, unitId, unitName, unitType, orderQuantity: textOf(number) }];
+}
+
+/** A demand's head as its form shows it. Nobody could see what has no name: it is chosen anew. */
+export const demandHeadOf = (demand: PurchaseDemand): GivenValues<DemandHead> => {
+  const { departmentId, departmentName, staffId, staffName, priceDesc, orderAccessory, orderAccessoryName } = demand;
+  return {
+    departmentName: departmentName ? { label: departmentName, value: departmentId } : undefined,
+    staffName: departmentName && staffName ? { label: staffName, value: staffId } : undefined,
+    file: orderAccessory ? orderAccessory.split(',') : [],
+    ...{ priceDesc, orderAccessoryName },
+  };
+};
+
+/** The head as the server takes it. Throws what is wrong. */
+export function headBody(head: DemandHead, moduleId: number): Omit<PurchaseDemandEntry, 'demandType'> {
+  const { departmentName, staffName, priceDesc, file, orderAccessoryName } = head;
+  const files = filePaths(file);
+  const title = textOf(orderAccessoryName);
+  if (Boolean(title) !== files.length > 0) throw '请补充附件信息';
+  return {
+    ...{ orderType: 'Purchase', moduleId, priceDesc: textOf(priceDesc) },
+    ...{ departmentId: departmentName?.value, departmentName: departmentName?.label },
+    ...{ staffId: staffName?.value, staffName: staffName?.label },
+    ...{ orderAccessory: files.join(','), orderAccessoryName: title },
+  };
+}

@@ -1,0 +1,237 @@
+import type { DemandState, DemandType, PurchaseDemand, PurchaseDemandEntry } from '@/api/demands';
+import { call } from '@/api/endpoint';
+import { product } from '@/api/product';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { Choice, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { knownPriceDecimals, unitPriceDecimal } from '@/components/page/companySettings';
+import { type PermissionRecord, switchPoints, withRel } from '@/components/page/permissions';
+import { textOf } from '@/components/form/entries';
+import { unit } from '@/core/unit';
+import { dialog, form } from '@/documents/ask';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import { type Operation, operation } from '@/documents/operation';
+import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
+import { demandOperations } from '../../saleProjects/demand/demandOperations';
+import { ClassTransferDialog } from './ClassTransferDialog';
+import { DemandDialog } from './DemandDialog';
+import { attachmentFields, requesterFields } from './demandFields';
+import { type DemandHead, demandHeadOf, headBody, quantityText } from './productDemand';
+import { ProductTransferDialog } from './ProductTransferDialog';
+import { PurchaseInfo } from './PurchaseInfo';
+import { classTransferBody, productTransferBody } from './transfer';
+
+const orderType = 'Purchase';
+
+const { submit, cancel, approve, remove } = demandOperations({ orderType, cancelPoint: switchPoints, needed: 'always' });
+
+// Products that are known
+
+const productDemandBody = (head: DemandHead, moduleId: number) => ({ ...headBody(head, moduleId), demandType: 'Sure_Product' }) as const;
+
+const addProducts = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(DemandDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, { head, lines }, { pageId }) => {
+    const body = productDemandBody(head, pageId);
+    if (!lines.length) throw '请添加商品后提交';
+    return call(vodidiOrder.orderDemandAdd, { ...body, orderDemandItemDTOS: lines });
+  },
+});
+
+const editProducts = operation({
+  point: '修改',
+  stays: true,
+  ask: (demand: PurchaseDemand, { permissions }) => dialog(DemandDialog, { demand, rel: permissions.perSearchRel }),
+  send: ({ approveNo, orderDemandId }, { head, lines }, { pageId }) => {
+    const body = productDemandBody(head, pageId);
+    if (!lines.length) throw '请添加商品后提交';
+    return call(vodidiOrder.orderDemandUpdateWait, { ...body, approveNo, orderDemandId, orderDemandItemDTOS: lines });
+  },
+});
+
+const transferProducts = operation({
+  point: '新增',
+  title: '转采购',
+  ask: (demand: PurchaseDemand, { permissions }) => dialog(ProductTransferDialog, { demand, rel: permissions.perSearchRel }),
+  send: (demand, lines) => call(vodidiOrder.odrerDemandTransfer, productTransferBody(demand, lines)),
+});
+
+// Goods of a class, for which a product is yet to be found
+
+interface ClassDemandForm extends DemandHead {
+  className?: Choice;
+  purpose?: Choice;
+  performanceDesc?: Choice;
+}
+
+const classFields = (rel: PermissionRecord): FormField<ClassDemandForm>[] => [
+  ...requesterFields(rel),
+  {
+    ...choiceField(
+      '品名',
+      'className',
+      'className',
+      choices(product.pageQueryClassSubject, 'className', 'classId', () => withRel({}, rel)),
+    ),
+    required: true,
+  },
+  choiceField(
+    '用途',
+    'purpose',
+    'purpose',
+    choices(vodidiOrder.getOdrerDemandPurpose, 'purpose', 'purpose', () => withRel({}, rel)),
+  ),
+  ...(
+    [
+      ['规格性能描述', 'performanceDesc', 200],
+      ['价格描述', 'priceDesc', 50],
+    ] as const
+  ).map(([title, name, maxLen]) => ({
+    ...({ type: 'input', title, name, required: true } as const),
+    attr: { placeholder: '请输入', numberOfLines: 2, maxLen },
+  })),
+  ...attachmentFields,
+];
+
+const classDemandBody = ({ className, purpose, performanceDesc, ...head }: ClassDemandForm, moduleId: number): PurchaseDemandEntry => ({
+  ...headBody(head, moduleId),
+  ...{ demandType: 'Not_Sure_Product', classId: className?.value, className: className?.label },
+  ...{ purpose: purpose?.label, performanceDesc: textOf(performanceDesc) },
+});
+
+const addClass = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => form('新增', classFields(permissions.perSearchRel)),
+  send: (_nothing, values, { pageId }) => call(vodidiOrder.orderDemandAdd, classDemandBody(values, pageId)),
+});
+
+const editClass = operation({
+  point: '修改',
+  stays: true,
+  ask: (demand: PurchaseDemand, { permissions }) => {
+    const { className, classId, purpose, performanceDesc } = demand;
+    return form('修改', classFields(permissions.perSearchRel), {
+      ...{ ...demandHeadOf(demand), performanceDesc },
+      className: className ? { label: className, value: classId } : undefined,
+      purpose: purpose ? { label: purpose, value: purpose } : undefined,
+    });
+  },
+  send: ({ approveNo, orderDemandId }, values, { pageId }) =>
+    call(vodidiOrder.orderDemandUpdateWait, { ...classDemandBody(values, pageId), approveNo, orderDemandId }),
+});
+
+const transferClass = (isComparison?: boolean): Operation<PurchaseDemand> =>
+  operation({
+    point: '新增',
+    title: isComparison ? '转比价' : '转采购',
+    ask: (demand: PurchaseDemand, { permissions }) => dialog(ClassTransferDialog, { demand, isComparison, rel: permissions.perSearchRel }),
+    send: (demand, transfer) => call(vodidiOrder.odrerDemandTransfer, classTransferBody(demand, transfer, knownPriceDecimals())),
+  });
+
+// Both
+
+const searchFor = (workflowFlag: DemandState, demandType: DemandType, rel: PermissionRecord): FormField[] => [
+  choiceField(
+    '部门名称',
+    'department',
+    'departmentName',
+    choices(vodidiOrder.queryDepartPageDown, 'departmentName', 'departmentId', () => withRel({ orderType, workflowFlag }, rel)),
+  ),
+  {
+    ...(demandType === 'Sure_Product'
+      ? choiceField(
+          '商品信息',
+          'productName',
+          'productName',
+          choices(vodidiOrder.querySureProductDown, 'productName', 'materialId', () => withRel({ orderType, workflowFlag }, rel)),
+        )
+      : choiceField(
+          '品名',
+          'className',
+          'className',
+          choices(vodidiOrder.queryClassPageDown, 'className', 'classId', () => withRel({ workflowFlag, demandType }, rel)),
+        )),
+    within: { row: 'department', as: 'departmentId' },
+  },
+  periodField,
+];
+
+const factsOf = (demand: PurchaseDemand): Fact[] => {
+  const { approveNo, demandType, className, purpose, performanceDesc, priceDesc } = demand;
+  const ofClass: Fact[] = [
+    ['品名', className],
+    ['用途', purpose],
+    ['规格性能描述', performanceDesc],
+  ];
+  return [['需求单号', approveNo], ...(demandType === 'Sure_Product' ? [] : ofClass), ['价格描述', priceDesc]];
+};
+
+const attachmentFact = ({ orderAccessory, orderAccessoryName }: PurchaseDemand): Fact[] =>
+  orderAccessory ? [{ label: '附件', render: () => <AccessoryPreview files={orderAccessory.split(',')} name={orderAccessoryName} /> }] : [];
+
+const inState = (title: string, state: DemandState, demandType: DemandType, operations: Operation<PurchaseDemand>[]) =>
+  tab({
+    title,
+    value: state,
+    list: call(vodidiOrder.orderDemandPage, { orderType, demandType, workflowFlag: state }),
+    detail: ({ approveNo, dispatchNo }) => call(vodidiOrder.queryOrderDemandDetail, { orderType, approveNo: approveNo ?? dispatchNo }),
+    search: ({ permissions }) => searchFor(state, demandType, permissions.perSearchRel),
+    searchNames: { department: 'departmentId', className: 'classId', productName: 'materialId' },
+    owner: ({ departmentName, staffName, createDate }) => ({
+      person: {
+        staffName: staffName || '-',
+        departmentName,
+        date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm'),
+      },
+    }),
+    lines: ({ orderDemandItemDTOS }) =>
+      (orderDemandItemDTOS ?? []).map((line) => ({ productName: line.productName ?? '', quantity: quantityText(line) })),
+    facts: factsOf,
+    onDetail: {
+      Extra: PurchaseInfo,
+      lines: () => [],
+      facts: (demand) => [...factsOf(demand), ...attachmentFact(demand)],
+    },
+    approvals: ({ approveNo }) => ({ billNo: approveNo, approvalType: 'PURCHASE_DEMAND_APPROVE' }),
+    showsRow: true,
+    operations,
+  });
+
+const common = {
+  stateOf: ({ state }, { tabValue }) => state ?? tabValue ?? 'Approval_Wait',
+  prepare: ({ permissions }) => unitPriceDecimal(permissions.perSearchRel),
+} satisfies Partial<Kind<PurchaseDemand>>;
+
+const classDemands: Kind<PurchaseDemand> = {
+  title: '品名需求',
+  subject: { value: 'Not_Sure_Product' },
+  add: addClass,
+  ...common,
+  tabs: [
+    inState('待提交', 'Submit_Wait', 'Not_Sure_Product', [cancel, editClass, submit]),
+    inState('待审批', 'Approval_Wait', 'Not_Sure_Product', [cancel, approve]),
+    inState('已审批', 'Approval_Agree', 'Not_Sure_Product', [cancel, transferClass(true), transferClass()]),
+    inState('已转比价', 'TRANSFER_PRICE', 'Not_Sure_Product', [cancel, transferClass()]),
+    inState('已转采购', 'Already_Handle', 'Not_Sure_Product', []),
+    inState('已失效', 'Already_Fail', 'Not_Sure_Product', [remove]),
+  ],
+};
+
+const productDemands: Kind<PurchaseDemand> = {
+  title: '商品需求',
+  subject: { value: 'Sure_Product' },
+  add: addProducts,
+  ...common,
+  tabs: [
+    inState('待提交', 'Submit_Wait', 'Sure_Product', [cancel, editProducts, submit]),
+    inState('待审批', 'Approval_Wait', 'Sure_Product', [cancel, approve]),
+    inState('已审批', 'Approval_Agree', 'Sure_Product', [cancel, transferProducts]),
+    inState('已转采购', 'Already_Handle', 'Sure_Product', []),
+    inState('已失效', 'Already_Fail', 'Sure_Product', [remove]),
+  ],
+};
+
+/** What departments need, until purchasing has bought it. */
+export const purchaseDemands = [classDemands, productDemands];

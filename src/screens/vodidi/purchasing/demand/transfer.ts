@@ -1,0 +1,173 @@
+import type { DemandedProduct, DemandTransfer, PurchaseDemand, PurchaseLine } from '@/api/demands';
+import type { ProductSupplier, TradedProduct, TradePartner } from '@/api/trade';
+import type { PayType } from '@/components/business/paymentTerms';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { termsFor } from '../../saleProjects/kit/agreedTerms';
+import type { SupplierAgreement } from '../kit/SupplierTerms';
+
+// Goods of a class: one line
+
+export interface ClassTransferForm {
+  supplierName?: Chosen<TradePartner>;
+  productName?: Chosen<TradedProduct>;
+  price?: Choice;
+  number?: Choice;
+  date?: Choice;
+}
+
+export interface ClassTransfer {
+  values: ClassTransferForm;
+  agreed?: SupplierAgreement;
+  /** Prices are compared first: quantity and terms are settled later. */
+  isComparison?: boolean;
+}
+
+/** Price times quantity; 0 while either is missing. */
+export const amountOf = ({ price, number }: ClassTransferForm): number => unit.math.multiply(textOf(price), textOf(number));
+
+/** A number that may be typed as "3.0". */
+const numberText = (entry?: Choice): string => String(Number(textOf(entry)));
+
+function classFault({ values, agreed, isComparison }: ClassTransfer, decimals: number): string | undefined {
+  const { supplierName, productName, price, number, date } = values;
+  const isPrice = Number(textOf(price)) > 0 && new RegExp(`^\\d+(\\.\\d{1,${decimals}})?$`).test(numberText(price));
+  if (!textOf(price)) return '单价不能为空';
+  if (!isPrice) return `单价请输入最多保留${decimals}位小数`;
+  if (!supplierName?.value) return '供应商名称不能为空';
+  if (!productName?.value) return '商品信息不能为空';
+  if (!isComparison) {
+    if (!textOf(number)) return '数量不能为空';
+    const { unitType } = productName;
+    if (!isQuantity(numberText(number), unitType)) return isCounted(unitType) ? '数量请输入正整数' : '数量请输入最多保留四位小数';
+  }
+  if (textOf(date) && !regexp.posInt.test(numberText(date))) return '供货周期请输入正整数';
+  if (!isComparison && !termsFor(agreed, amountOf(values))) return '付款条件不能为空';
+  return undefined;
+}
+
+/** What is bought for a class of goods, as the server takes it. Throws what is wrong. */
+export function classTransferBody(demand: PurchaseDemand, transfer: ClassTransfer, decimals: number): DemandTransfer {
+  const fault = classFault(transfer, decimals);
+  if (fault) throw fault;
+  const { values, agreed, isComparison } = transfer;
+  const { supplierName, productName, price, number, date } = values;
+  const { label: _label, value: _value, ...product } = productName ?? {};
+  const { approveNo, orderDemandId, performanceDesc, priceDesc } = demand;
+  return {
+    ...{ orderType: 'Purchase', resourceType: 'COMMON', connectionFlag: 'no_connect' },
+    ...{ approveNo, orderDemandId, performanceDesc, priceDesc },
+    ...{ relationId: supplierName?.relationId, zezevaFlag: supplierName?.zezevaFlag },
+    orderDemandMerchandiseDTO: {
+      ...product,
+      ...{ unitName: product.baseUnitName, materialId: product.productId, materialCode: product.productCode },
+      deliveryDate: textOf(date) ? Number(textOf(date)) : '',
+      ...{ orderQuantity: isComparison ? undefined : Number(textOf(number)), unitPrice: Number(textOf(price)) },
+    },
+    ...(isComparison ? { workflowFlag: 'TRANSFER_PRICE' } : { paymentTerms: agreed!.terms }),
+  };
+}
+
+// Products: a line for each
+
+export interface LineForm {
+  productName?: Choice;
+  supplierName?: Chosen<ProductSupplier>;
+  price?: Choice;
+  number?: Choice;
+  date?: Choice;
+}
+
+export interface TransferLine {
+  product: DemandedProduct;
+  isChosen: boolean;
+  values: LineForm;
+  usual?: PayType;
+  agreed?: SupplierAgreement;
+}
+
+export const toLines = ({ orderDemandItemDTOS }: PurchaseDemand): TransferLine[] =>
+  (orderDemandItemDTOS ?? []).map((product) => {
+    const quantity = String(product.orderQuantity ?? '');
+    return {
+      ...{ product, isChosen: true },
+      values: {
+        productName: { label: product.productName ?? '', value: product.productName },
+        number: { label: quantity, value: quantity },
+      },
+    };
+  });
+
+/** A line that is not bought now forgets from whom it would have been. */
+export const toggled = ({ isChosen, product, values: { productName, number, ...values } }: TransferLine): TransferLine => ({
+  ...{ product, isChosen: !isChosen },
+  values: isChosen ? { productName, number } : { productName, number, ...values },
+});
+
+const daysOf = ({ agreed }: TransferLine): unknown =>
+  agreed?.terms.payTerm === 'CashOnDelivery' ? agreed.terms.maxPayDayAfterReceipt : undefined;
+
+/** A supplier who is paid on delivery waits equally long for all lines. */
+export function withSharedDays(lines: TransferLine[], settled: TransferLine): TransferLine[] {
+  const supplier = settled.values.supplierName?.value;
+  if (!supplier || daysOf(settled) === undefined) return lines;
+  return lines.map((line) =>
+    line.values.supplierName?.value === supplier && daysOf(line) !== undefined
+      ? { ...line, agreed: { ...settled.agreed!, total: lineAmount(line) } }
+      : line,
+  );
+}
+
+export const lineAmount = ({ values }: TransferLine): number => amountOf(values as ClassTransferForm);
+
+function lineFault(line: TransferLine): string | undefined {
+  const { unitType } = line.product;
+  if (!isQuantity(textOf(line.values.number), unitType)) return isCounted(unitType) ? '数量请输入正整数' : '数量请输入最多保留四位小数';
+  const usual = line.usual ?? line.agreed?.values['payType']?.value;
+  if (!usual) return '请选择付款条件';
+  const isPeriod = usual === 'PERIODPAYMONEY' || line.agreed?.terms.payTerm === 'Installment';
+  return isPeriod && !termsFor(line.agreed, lineAmount(line))?.instalments.length ? '请补充分期付款' : undefined;
+}
+
+const usualPayTerms = {
+  HAVEMONEYORDER: 'CashPay',
+  HAVEMONEYGOODS: 'CashShip',
+  GOODSPAYMONEY: 'CashOnDelivery',
+  PERIODPAYMONEY: 'Installment',
+} as const;
+
+function termsOf({ usual, agreed }: TransferLine): PurchaseLine['paymentTerms'] {
+  const payTerm = agreed?.terms.payTerm ?? (usual && usualPayTerms[usual]) ?? null;
+  return {
+    payTerm,
+    createOderTime: agreed?.terms.createOderTime ?? unit.formatDate(new Date(), 'YYYY-MM-DD'),
+    maxPayDayAfterReceipt: payTerm === 'CashOnDelivery' ? (agreed?.terms.maxPayDayAfterReceipt ?? '0') : null,
+    ...(payTerm === 'Installment' && { payDetailList: agreed?.instalments }),
+  };
+}
+
+/** What is bought for a demand of products, as the server takes it. Throws what is wrong. */
+export function productTransferBody({ orderDemandId }: PurchaseDemand, lines: TransferLine[]): DemandTransfer {
+  const chosen = lines.filter(({ isChosen }) => isChosen);
+  if (!chosen.length) throw '请填写商品信息';
+  const fault = chosen.map(lineFault).find(Boolean);
+  if (fault) throw fault;
+  return {
+    ...{ orderType: 'Purchase', orderDemandId },
+    orderDemandMerchandiseDTOS: chosen.map((line) => {
+      const { materialId, productName, unitId, unitName } = line.product;
+      const { supplierName, price, number, date } = line.values;
+      return {
+        ...{ materialId, productName, unitId, unitName },
+        ...{ orderQuantity: textOf(number), unitPrice: textOf(price) },
+        ...{ supplierEnterpriseId: supplierName?.value, supplierEnterpriseName: supplierName?.label },
+        ...{ zezevaFlag: supplierName?.isZezeva, relationId: supplierName?.relationId },
+        demandDeliveryTime: date?.value ? `${unit.formatDate(date.value, 'YYYY-MM-DD')} 00:00:00` : '',
+        paymentTerms: termsOf(line),
+      };
+    }),
+  };
+}

@@ -1,0 +1,102 @@
+import type { SupplierFile, SupplierFileType } from '@/api/supplierFiles';
+import { call } from '@/api/endpoint';
+import { vodidiInspection } from '@/api/vodidiInspection';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { textOf } from '@/components/form/entries';
+import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
+import { choiceField, choices, select } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { filePaths } from '@/components/form/uploads';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { form } from '@/documents/ask';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import { type Operation, operation } from '@/documents/operation';
+import { deleting } from '@/documents/usual';
+import { documentUpload } from '../../ordering/kit/dialogs/UploadFile';
+import { FilePreview } from './FilePreview';
+
+interface FileForm {
+  name?: Choice;
+  file?: UploadEntry[];
+}
+
+/** Papers on quality belong to the inspectors. */
+const isOwn = ({ sourceType }: SupplierFile): boolean => sourceType === 'SUPPLIER_INFORMATION_ADD';
+
+const edit = operation({
+  point: '修改',
+  allows: isOwn,
+  ask: ({ name, fileUrl }: SupplierFile) =>
+    form<FileForm>(
+      '修改',
+      [
+        { type: 'input', title: '资料名称', name: 'name', required: true, attr: { maxLen: 50 } },
+        { type: 'upload', title: '文件', name: 'file', required: true, attr: documentUpload },
+      ],
+      { name, file: fileUrl ? [fileUrl] : [] },
+    ),
+  send: ({ id }, { name, file }) => call(vodidiInspection.updateSupplierFile, { id, name: textOf(name), fileUrl: filePaths(file)[0] }),
+});
+
+const remove = operation({
+  ...deleting,
+  allows: isOwn,
+  send: ({ id }: SupplierFile) => call(vodidiInspection.deleteSupplierFile, { ids: [id] }),
+});
+
+type Search = (fileType: SupplierFileType, rel: PermissionRecord) => FormField[];
+
+const filesOf = (title: string, fileType: SupplierFileType, search: Search, operations: Operation<SupplierFile>[]) =>
+  tab({
+    title,
+    value: fileType,
+    list: call(vodidiInspection.listSupplierFilePage, { fileType }),
+    detail: noDetail,
+    search: ({ permissions }) => search(fileType, permissions.perSearchRel),
+    searchNames: { materialName: 'id', supplierName: 'supplierId' },
+    facts: ({ name, supplierName, createDate }) => [
+      ['资料名称', name],
+      ['供应商名称', supplierName],
+      ['上传时间', createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],
+    ],
+    CardExtra: FilePreview,
+    operations,
+  });
+
+const byName: Search = (fileType, rel) => [
+  select(
+    '资料名称',
+    'materialName',
+    'fileName',
+    choices(vodidiInspection.listFileName, 'name', 'id', () => withRel({ fileType }, rel)),
+  ),
+];
+
+const bySupplier: Search = (fileType, rel) => [
+  choiceField(
+    '供应商名称',
+    'supplierName',
+    'supplierName',
+    choices(vodidiOrder.getSupPageDown, 'supplierName', 'supplierId', () => withRel({ fileType }, rel)),
+    { placeholder: '请选择供应商名称' },
+  ),
+  periodField,
+];
+
+/** What the company keeps about its suppliers. */
+export const supplierInfo: Kind<SupplierFile> = {
+  title: '供应商资料',
+  tabs: [
+    filesOf('文档', 'DOCUMENT', byName, [remove, edit]),
+    filesOf('视频', 'VIDEO', byName, [remove, edit]),
+    filesOf('证书', 'CERTIFICATE', byName, []),
+    filesOf('检验报告', 'INSPECTION_REPORT', byName, []),
+  ],
+};
+
+/** What the inspectors keep about the quality of their goods. */
+export const supplierFiles: Kind<SupplierFile> = {
+  title: '供应商质量档案',
+  tabs: [filesOf('证书', 'CERTIFICATE', bySupplier, []), filesOf('检验报告', 'INSPECTION_REPORT', bySupplier, [])],
+};

@@ -1,0 +1,81 @@
+import React from 'react';
+import type { Instalment } from '@/api/orders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
+import { payConditions, type PayType } from '@/components/business/paymentTerms';
+import type { FormValues } from '@/components/form/formField';
+import { waitFor } from '@/components/overlay/waitFor';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { ChoiceRow } from '../../receiving/kit/ChoiceRow';
+import { type AgreedTerms, termsFor, toTerms } from '../../saleProjects/kit/agreedTerms';
+
+/** With the instalments as a list, too: the server takes them in either way. */
+export interface SupplierAgreement extends AgreedTerms {
+  instalments: Instalment[];
+}
+
+interface Props {
+  /** What is to be paid. */
+  total: number;
+  supplierId?: string | number;
+  /** How the supplier is paid as a rule. It is proposed, and holds only once somebody has confirmed it. */
+  usual?: PayType;
+  agreed?: SupplierAgreement;
+  required?: boolean;
+  rel: PermissionRecord;
+  onAgree: (agreed: SupplierAgreement) => void;
+}
+
+/** On which terms a supplier is paid: a row that opens their dialog. */
+export function SupplierTerms({ total, supplierId, usual, agreed, required = true, rel, onAgree }: Props): React.ReactNode {
+  const payment = React.useRef<KtPaymentTerms>(null);
+  const firstPayment = React.useRef(0);
+  const valid = termsFor(agreed, total);
+  const payType: PayType | undefined = valid?.values['payType']?.value ?? usual;
+
+  /** The supplier may want so much at once; the last payment is what is left. */
+  const shares = (count: number): Record<string, string> =>
+    firstPayment.current
+      ? {
+          price1: String(firstPayment.current),
+          [`price${count}`]: unit.currency(unit.math.subtract(total, firstPayment.current), { prefix: '' }),
+        }
+      : {};
+
+  const open = async (): Promise<void> => {
+    const query = { supplierId, orderAmount: total };
+    const answer = total && supplierId ? await vodidiOrder.querySupplierPaymentAmount(withRel(query, rel)) : undefined;
+    firstPayment.current = Number(answer?.paymentAmount) || 0;
+    const isPeriod = payType === 'PERIODPAYMONEY';
+    payment.current?.show(valid?.values ?? { ...shares(3), ...(isPeriod && { payCount: 3 }) });
+  };
+
+  const agree = (values: FormValues, { list: instalments = [] }: { list?: Instalment[] }): void => {
+    try {
+      onAgree({ values, terms: toTerms(values), total, instalments });
+      payment.current?.close();
+    } catch (fault) {
+      unit.Toast.show(fault);
+    }
+  };
+
+  return (
+    <>
+      <ChoiceRow
+        title="付款条件"
+        required={required}
+        state={payConditions.find(({ value }) => value === payType)?.label ?? '请选择'}
+        onPress={() => void waitFor('正在加载中...', open)}
+      />
+      <KtPaymentTerms
+        ref={payment}
+        payConditon={payType}
+        item={{ discountPrice: total }}
+        // The rows of the new count come first.
+        onPayNumberChange={(count) => setTimeout(() => payment.current?.setRelationValues(shares(count)))}
+        onSubmit={agree}
+      />
+    </>
+  );
+}

@@ -1,0 +1,22 @@
+import type { PurchaseDemand } from '@/api/demands';
+import { vodidiSale } from '@/api/vodidiSale';
+import type { PayType } from '@/components/business/paymentTerms';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+
+const payTypes: Record<string, PayType> = {
+  '0': 'HAVEMONEYORDER',
+  '1': 'HAVEMONEYGOODS',
+  '2': 'GOODSPAYMONEY',
+  '4': 'PERIODPAYMONEY',
+};
+
+/** How the supplier is paid as a rule, if there is one. */
+export async function usualTerms(
+  customerEnterpriseId: PurchaseDemand['enterpriseId'],
+  supplierCompanyId: string | number | undefined,
+  rel: PermissionRecord,
+): Promise<PayType | undefined> {
+  const query = { customerEnterpriseId, supplierCompanyId, source: 'Purchase' } as const;
+  const [kind] = (await vodidiSale.queryPaydInfo(withRel(query, rel))) ?? [];
+  return payTypes[String(kind?.codeListId)];
+}

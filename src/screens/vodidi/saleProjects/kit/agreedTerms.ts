@@ -1,0 +1,45 @@
+import type { DemandTerms } from '@/api/demands';
+import { textOf } from '@/components/form/entries';
+import type { FormValues } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { toPayTerm } from '@/vocabulary/orders';
+
+/** The payment terms of what is sold before any are agreed on. */
+export const noTerms: DemandTerms = {
+  ...{ payTerm: null, maxPayDayAfterReceipt: null },
+  ...{ firstPayTime: null, firstPayMoney: 0, secondPayTime: null, secondPayMoney: 0, thirdPayTime: null, thirdPayMoney: 0 },
+};
+
+/** Terms as they were agreed, and the total that they were agreed for. */
+export interface AgreedTerms {
+  /** What their dialog holds. */
+  values: FormValues;
+  terms: DemandTerms;
+  total: number;
+}
+
+/** Instalments divide a total: they do not hold for another one. */
+export const termsFor = <Agreed extends AgreedTerms>(agreed: Agreed | undefined, total: number): Agreed | undefined =>
+  agreed?.terms.payTerm === 'Installment' && agreed.total !== total ? undefined : agreed;
+
+/** The terms that their dialog holds, as the server takes them. Throws what is wrong. */
+export function toTerms(values: FormValues): DemandTerms {
+  const payTerm = toPayTerm(values['payType']?.value) ?? null;
+  const terms = { ...noTerms, payTerm, createOderTime: unit.formatDate(new Date(), 'YYYY-MM-DD') };
+  if (payTerm === 'CashOnDelivery') {
+    const days = textOf(values['days']);
+    if (days !== '0' && !regexp.posInt.test(days)) throw '时间请输入正整数';
+    return { ...terms, maxPayDayAfterReceipt: days };
+  }
+  if (payTerm !== 'Installment') return terms;
+  return {
+    ...terms,
+    firstPayTime: textOf(values['dateFirst']),
+    firstPayMoney: textOf(values['priceFirst']),
+    secondPayTime: textOf(values['dateSecond']),
+    secondPayMoney: textOf(values['priceSecond']),
+    thirdPayTime: textOf(values['dateThree']) || null,
+    thirdPayMoney: textOf(values['priceThree']),
+  };
+}
