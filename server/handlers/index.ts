@@ -55,6 +55,7 @@ import { storageRules } from './storageRules';
 import { traceScans } from './traceScans';
 import { contracts } from './contracts';
 import { restocks } from './restocks';
+import { purchaseNeeds } from './purchaseNeeds';
 import { purchasing } from './purchasing';
 import { saleDemands } from './saleDemands';
 import { samples } from './samples';
@@ -134,6 +135,7 @@ const tables: Handlers[] = [
   restocks,
   projectDemands,
   orderSettings,
+  purchaseNeeds,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -71,6 +71,17 @@ import type {
 } from './orders';
 import type { ProcessingFee, ProcessingFeeQuery } from './processingFees';
 import type { ProjectDemand, ProjectDemandApproval, ProjectDemandEntry, ProjectDemandQuery, ProjectDemandWork } from './projectDemands';
+import type {
+  Allocation,
+  AllocationEntry,
+  AllocationQuery,
+  ArrivalNeed,
+  ArrivalQuery,
+  BoughtProductQuery,
+  FigureQuery,
+  PurchaseFigure,
+  SupplierQuery,
+} from './purchaseNeeds';
 import type { PastDeal, PastDealQuery, Quotation, QuotationApproval, QuotationEntry, QuotationQuery, QuotedPrice } from './quotations';
 import type { Restock, RestockEntry, RestockQuery } from './restocks';
 import type { ProjectApplication } from './saleProjects';
@@ -220,7 +231,12 @@ export const vodidiOrder = group('vodidiOrder', {
   getDeviceNameSearch: json(),
   findDistributeFinish: json(),
   findDistributeFinishDetail: json(),
-  getEmergencyCustomerForPage: json(),
+  getEmergencyCustomerForPage: json<PageQuery & ArrivalQuery, Page<Pick<ArrivalNeed, 'supplierId' | 'supplierName'>> | undefined>(),
+  getEmergencyForPage: json<ArrivalQuery, Page<ArrivalNeed> | undefined>(),
+  respondEmergency: json<Pick<ArrivalNeed, 'id'> & { deliveryDate: string }, void>(),
+  makeOrBuyPage: json<AllocationQuery, Page<Allocation> | undefined>(),
+  allocateMakeOrBuy: json<AllocationEntry, void>(),
+  purchaseStatisticsPage: json<FigureQuery, Page<PurchaseFigure> | undefined>(),
   pageQueryEntrustFiduciaryPaymentCustomer: json<
     ProcessingFeeQuery & { condition?: string },
     Page<Pick<ProcessingFee, 'purchaseEnterpriseId' | 'purchaseEnterpriseName'>>
@@ -230,7 +246,7 @@ export const vodidiOrder = group('vodidiOrder', {
   addForkliftPurchaseOrder: json<AssetOrderEntry, Pick<AssetOrder, 'orderMerchandiseDTO'> | undefined>(),
   createForkliftPurchaseOrder: json<AssetOrderSubmission, void>(),
   updateForkliftPurchaseOrder: json<AssetOrderSubmission, void>(),
-  queryGoods: json(),
+  queryGoods: json<BoughtProductQuery, Page<Pick<PurchaseFigure, 'productId' | 'productName'>> | undefined>(),
   addGroupOrderCheck: json(),
   handleCustomerDemand: json<ProjectDemandWork, void>(),
   checkIndefinitePackingOrder: json<OrderEntry, Order>(),
@@ -422,7 +438,7 @@ export const vodidiOrder = group('vodidiOrder', {
   submit: json(),
   getSumOrderInfo: json<OrderQuery, OrderSum | undefined>(),
   getSupPageDown: json<PageQuery & SupplierFileQuery, Page<Pick<SupplierFile, 'supplierId' | 'supplierName'>> | undefined>(),
-  selectSupplierName: json(),
+  selectSupplierName: json<SupplierQuery, Page<Pick<PurchaseFigure, 'supplierId' | 'supplierName'>> | undefined>(),
   querySupplierPaymentAmount: json<{ supplierId?: Id; orderAmount: number }, { paymentAmount?: number } | undefined>(),
   querySureProductDown: json<PurchaseDemandQuery, Page<DemandedProduct> | undefined>(),
   taskProjectImplementList: json<ServiceQuery, ProjectService | undefined>(),

@@ -17,5 +17,10 @@ interface Made {
 
 /** A document's maker as its owner, with the time at which it was made. */
 export const makerOf = ({ staff, createDate }: Made): Owner => ({
-  person: { ...staff, tel: staff?.phone, date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+  person: {
+    ...staff,
+    staffName: staff?.staffName || '-',
+    tel: staff?.phone,
+    date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm'),
+  },
 });

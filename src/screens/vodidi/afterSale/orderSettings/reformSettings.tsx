@@ -9,7 +9,7 @@ import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
-import { periodField } from '../../receiving/stockInSearch';
+import { periodField } from '@/components/form/periodField';
 import { getProductName } from '../../saleProjects/demand/lookups';
 import { ReformDialog } from './ReformDialog';
 import { reformBody, toReform } from './reformProducts';

@@ -9,7 +9,7 @@ import { withRel } from '@/components/page/permissions';
 import { type Kind, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { buttonsOf } from '@/documents/run';
-import { periodField } from '../../receiving/stockInSearch';
+import { periodField } from '@/components/form/periodField';
 import { customerOwner } from '../../saleProjects/demand/lookups';
 import { useChosenDemand } from './chosenDemand';
 import { ChoosableLines, DemandLines } from './DemandLines';
