@@ -15,7 +15,11 @@ export const projectDemands = {
         body,
       ),
     customerDemandDetail: (body, dealUser) => ({ ...findProjectDemand(body), dealUser }),
-    getCustomerDown: (body) => page(unique(search(demands, body), 'customerId'), body),
+    getCustomerDown: (body) =>
+      page(
+        unique(search(demands, body), 'customerId').filter(({ customerName }) => customerName),
+        body,
+      ),
     customerDemandSave: (body) => void enterProjectDemand(body),
     updateById: ({ moduleId: _page, ...body }) => void Object.assign(findProjectDemand({ id: body.id }, 'Approval_Wait'), body),
     customerDemandCancel: ({ id }) => void (findProjectDemand({ id }, 'Approval_Wait').demandStatus = 'VALID'),

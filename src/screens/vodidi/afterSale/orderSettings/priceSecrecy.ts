@@ -61,7 +61,7 @@ const edit = operation({
   send: ({ id }, values) => call(vodidiSale.priceSecrecyUpdate, { ...entryOf(values), id }),
 });
 
-const remove = operation({ ...deleting, send: ({ id }: PriceSecrecy) => call(vodidiSale.priceSecrecyDelete, { id }) });
+const remove = operation({ ...deleting, type: 'white', send: ({ id }: PriceSecrecy) => call(vodidiSale.priceSecrecyDelete, { id }) });
 
 /** From whom prices and sums are kept. The screens of that module ask for it and hide them. */
 export const priceSecrecy: Kind<PriceSecrecy> = {
@@ -80,7 +80,7 @@ export const priceSecrecy: Kind<PriceSecrecy> = {
       facts: ({ secrecyType, secrecyModule, staffList }): Fact[] => [
         ['保密类型', labelIn(secrecyTypeList, secrecyType)],
         ['保密模块', labelIn(secrecyModuleList, secrecyModule)],
-        ['保密人员', (staffList ?? []).map(({ staffName }) => staffName).join('、')],
+        ['保密人员', (staffList ?? []).map(({ staffName }) => staffName || '-').join('、')],
       ],
       operations: [edit, remove],
     }),

@@ -91,6 +91,7 @@ const inState = (title: string, state: ReformState, operations: Operation<Reform
     },
     // What has not been submitted yet has no course.
     approvals: ({ billNo }) => (state === 'WAIT_SUBMIT' ? undefined : { billNo, approvalType: 'PRODUCT_REFORM_ATTRIBUTE' }),
+    showsRow: true,
     operations,
   });
 

@@ -35,7 +35,7 @@ const view = (title: string, type: FigureQuery['type']) =>
     lines: (figure) => [neededLine(figure)],
     facts: ({ orderNo, amount }) => [
       ...(type === '1' ? [['采购单号', orderNo] as [string, string]] : []),
-      ['采购金额', unit.currency(amount ?? 0, { format: true })],
+      ['采购金额', (amount ?? '') === '' ? '--' : unit.currency(amount, { format: true })],
     ],
   });
 
