@@ -3,10 +3,16 @@ import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
 import { user } from '@/core/user';
-import { VodidiPurchasePersonalized } from '@/screens/vodidi/specialSales/personalizedPurchase/personalizedPurchaseScreens';
+import { CustomPurchaseDraft } from '@/screens/vodidi/specialSales/personalizedPurchase/CustomPurchaseDraft';
+import { customPurchaseSide } from '@/screens/vodidi/specialSales/personalizedPurchase/customPurchaseSide';
+import {
+  VodidiPurchasePersonalized,
+  VodidiPurchasePersonalizedDetail,
+} from '@/screens/vodidi/specialSales/personalizedPurchase/personalizedPurchaseScreens';
 import { type Transfer, transferBody } from '@/screens/vodidi/specialSales/personalizedPurchase/transfer';
 import { customOrders } from '../server/handlers/customOrders';
 import { customPurchases } from '../server/handlers/customPurchases';
+import { fiduciaryOrders } from '../server/handlers/fiduciaryOrders';
 import { ordering } from '../server/handlers/ordering';
 import { orderOperations } from '../server/handlers/orderOperations';
 import { organization } from '../server/handlers/organization';
@@ -14,7 +20,7 @@ import { toBeBought } from '../server/world/customPurchases';
 import { specialOrders } from '../server/world/orders';
 import { connectStandIn, open, press, tap } from './standIn';
 
-beforeAll(() => connectStandIn([customPurchases, customOrders, ordering, orderOperations, organization], 'wangfang'));
+beforeAll(() => connectStandIn([customPurchases, customOrders, fiduciaryOrders, ordering, orderOperations, organization], 'wangfang'));
 afterEach(() => {
   Layer.closeAll();
   Toast.hide();
@@ -67,6 +73,13 @@ test('a sales order is bought in, once a supplier makes it', async () => {
   await waitFor(() => expect(specialOrders[0]).toMatchObject({ transferOrderNo: sale!['orderNo'], supplierName: '青禾建材' }));
 });
 
+test('a sales order for less than the minimum can be bought in and changed', () => {
+  const draft = new CustomPurchaseDraft(customPurchaseSide((body) => body));
+  const line = { orderQuantity: 12, lowVolume: 30, baseUnitName: '樘' };
+  expect(draft.validateOrderNum(line, 12)).toBeUndefined();
+  expect(draft.validateOrderNum(line, 13)).toBe('业务量不能小于最低下单量30樘');
+});
+
 function type(label: string, text: string): void {
   const input = screen.getAllByLabelText(label).at(-1)!;
   fireEvent.changeText(input, text);
@@ -103,4 +116,12 @@ test('a door is ordered by material and size, in packs of 12 and at least 30', a
     customizeInstallAddressDTO: { contactPerson: '钱玉梅' },
     orderMerchandiseDTO: [{ customMateriaName: '红松', customDriftSizeTwo: '900*2100*40', businessQuantity: 36 }],
   });
+});
+
+test('a notice names an order alone: the server knows its subject, and how far its goods are', async () => {
+  const order = specialOrders.find((each) => each['customOrderType'] === 2 && each.orderStatus === 'MAKING_ORDER_STATUS')!;
+  const route = { ...page, dispatchNo: order.orderNo, subject: 'purchaseOrder', tabValue: order.orderStatus };
+  open(VodidiPurchasePersonalizedDetail, route);
+  await screen.findByText(`订单号：${order.orderNo}`);
+  await screen.findByText(/预计交期/);
 });

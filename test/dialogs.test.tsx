@@ -3,7 +3,7 @@ import React from 'react';
 import { Text } from 'react-native';
 import { Button } from '@/components/base/Button';
 import { LineInput } from '@/components/base/LineInput';
-import { Lines } from '@/components/base/Lines';
+import { Lines, type Place } from '@/components/base/Lines';
 import { AddressEditPage } from '@/components/business/AddressEditPage';
 import { KtLogistics } from '@/components/business/KtLogistics';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
@@ -37,6 +37,21 @@ test('of hundreds of lines all come, and a changed one is drawn alone', async ()
   screen.rerender(<Lines lines={lines.with(7, { text: '新' })} draw={drawn} />);
   expect(screen.getByText('新')).toBeTruthy();
   expect(drawn).toHaveBeenCalledTimes(301);
+});
+
+test('a line that is removed leaves the others as they are, and these know where they stand', () => {
+  const pressed = jest.fn();
+  const drawn = jest.fn((line: { text: string }, place: Place) => <Text onPress={() => pressed(place.index)}>{line.text}</Text>);
+  const lines = ['a', 'b', 'c', 'd'].map((text) => ({ text }));
+  render(<Lines lines={lines} draw={drawn} />);
+  // Read again: the same texts in other records.
+  const left = unit.withKnown(lines, [{ text: 'a' }, { text: 'c' }, { text: 'd' }]);
+  screen.rerender(<Lines lines={left} draw={drawn} />);
+  expect(drawn).toHaveBeenCalledTimes(4);
+  fireEvent.press(screen.getByText('c'));
+  expect(pressed).toHaveBeenLastCalledWith(1);
+  screen.rerender(<Lines lines={[...left, { text: 'e' }]} draw={drawn} />);
+  expect(drawn).toHaveBeenCalledTimes(5);
 });
 
 describe('a dialog', () => {

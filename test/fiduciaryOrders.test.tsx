@@ -8,7 +8,7 @@ import { FiduciaryDraft } from '@/screens/vodidi/specialSales/fiduciary/Fiduciar
 import { approve, cancel } from '@/screens/vodidi/specialSales/fiduciary/fiduciaryOperations';
 import { VodidiSaleFiduciary } from '@/screens/vodidi/specialSales/fiduciary/fiduciaryScreens';
 import { fiduciarySide } from '@/screens/vodidi/specialSales/fiduciary/fiduciarySide';
-import { progressOf, withProgress } from '@/screens/vodidi/specialSales/fiduciary/productionProgress';
+import { progressOf, withProgress } from '@/screens/vodidi/specialSales/kit/productionProgress';
 import { offerOf } from '@/screens/vodidi/specialSales/kit/madeGoods';
 import { fiduciaryOrders } from '../server/handlers/fiduciaryOrders';
 import { forklifts } from '../server/handlers/forklifts';

@@ -5,8 +5,10 @@ import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
 import { approvalsOf } from '../world/approvals';
+import { blocPurchases } from '../world/blocPurchases';
 import { counts } from '../world/dayInventory';
 import { fiduciaryKinds } from '../world/fiduciaryOrders';
+import { subcontractKind } from '../world/subcontracts';
 import { forkliftOrders } from '../world/forklifts';
 import { approvalTypes, independentOrders } from '../world/independentOrders';
 import { plans } from '../world/installation';
@@ -16,6 +18,7 @@ import { requisitions as projectRequisitions } from '../world/installationProjec
 import { approvalTypes as changeApprovals, changes } from '../world/orderChanges';
 import { customCategory } from '../world/customOrders';
 import { configuredKinds } from '../world/configuredOrders';
+import { purchaseCategory } from '../world/customPurchases';
 import { openCustomKind } from '../world/openCustomOrders';
 import { orders, specialOrders, type StoredOrder } from '../world/orders';
 import { improvements } from '../world/improvements';
@@ -160,11 +163,13 @@ const kinds: ApprovedKind[] = [
   })),
   specialKind({ approvalType: 'CustomSale', orderCategory: customCategory }, '个性化定制订单', 'VodidiSalePersonalized'),
   specialKind({ approvalType: 'CustomPurchase', orderCategory: customCategory }, '客户定制采购', 'VodidiSalePersonalized'),
+  specialKind({ approvalType: 'CustomPurchanse', orderCategory: purchaseCategory }, '个性化定制采购', 'VodidiPurchasePersonalized'),
   specialKind(openCustomKind, '开放定制订单', 'VodidiSaleOpenCustom'),
   specialKind(configuredKinds[0], '配置订单', 'VodidiSaleConfigOrder'),
   specialKind(configuredKinds[1], '高级配置订单', 'VodidiSaleAdvancedConfigOrder'),
   specialKind(fiduciaryKinds[0], '受托加工订单', 'VodidiSaleFiduciary'),
   specialKind(fiduciaryKinds[1], '加工定制订单', 'VodidiSaleFiduciary'),
+  specialKind(subcontractKind, '委外加工订单', 'VodidiPurchaseSubcontract'),
   ...[...new Set(Object.values(changeApprovals))].map((approvalType) => ({
     ...{ approvalType, approvalTypeName: '销售订单变更', path: 'VodidiSaleOrderChange' },
     // Two subjects share a type.
@@ -258,6 +263,16 @@ const kinds: ApprovedKind[] = [
       projectDemands.map(({ approveNo = '', demandStatus = '' }) => ({
         ...{ billNo: approveNo, approveNo },
         status: demandStates[demandStatus] ?? 'Already_Ratify',
+      })),
+  },
+  {
+    approvalType: 'ORDER_BLOC_PURCHASE_APPROVAL',
+    approvalTypeName: '集中采购',
+    path: 'VodidiPurchaseBloc',
+    bills: () =>
+      blocPurchases.map(({ applyNo = '', blocPurchaseStatus }) => ({
+        ...{ billNo: applyNo, applyNo },
+        status: { Wait_Approval: 'Wait_Audit', Already_Fail: 'Already_Fail' }[blocPurchaseStatus as string] ?? 'Already_Ratify',
       })),
   },
   {

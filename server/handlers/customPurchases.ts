@@ -6,6 +6,7 @@ import {
   customProducts,
   placePurchase,
   pricePurchase,
+  typeOf,
 } from '../world/customPurchases';
 import type { Handlers } from './handler';
 import { page } from './page';
@@ -26,5 +27,6 @@ export const customPurchases = {
     customCreateOrder: (body, createUser) => void placePurchase(body, { createUser }),
     customUpdateOrder: changePurchase,
     customApprovalOrder: approvePurchases,
+    getCustomOrderTypeByOrderNo: ({ orderNo }) => typeOf(orderNo),
   },
 } satisfies Handlers;

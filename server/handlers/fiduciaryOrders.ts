@@ -1,15 +1,15 @@
 import { changeEntrusted, enterProcessing, entrust, progressOf } from '../world/fiduciaryOrders';
 import { changeMade } from '../world/madeGoods';
-import { customers } from '../world/partners';
+import { customers, suppliers } from '../world/partners';
 import { priceOrder } from '../world/pricing';
 import { findSpecial, submitSpecial } from '../world/specialOrders';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
-/** Companies that have something made of their own goods. */
-export const entrustingCompanies = ({ customerName = '', ...asked }: Body) =>
+/** Companies that have something made of their own goods, or those that make it. */
+export const entrustingCompanies = ({ processType, customerName = '', ...asked }: Body) =>
   page(
-    customers
+    (processType === 'ENTRUST' ? suppliers : customers)
       .filter(({ shortname, resourceType }) => resourceType !== 'AGENT' && shortname.includes(customerName))
       .map(({ companyId, relationId, shortname, zezevaFlag, connectionFlag }) => ({
         ...{ companyId, relationId, shortname, zezevaFlag, connectionFlag },

@@ -92,7 +92,7 @@ export const forklifts = {
   },
   vodidiSale: {
     getDeviceSupplier: ({ shortname, processType, ...body }: Body) =>
-      processType === 'RECEIVE' ? entrustingCompanies(body) : page(search(sellers, { shortname }), body),
+      processType ? entrustingCompanies({ processType, ...body }) : page(search(sellers, { shortname }), body),
   },
   vodidiFinance: { getSubjectCascade: () => assetCategories },
   product: {

@@ -40,6 +40,7 @@ export function matches({
   merchandiseCode,
   businessStatus,
   customOrderType,
+  orderNo,
 }: Body) {
   const states: unknown[] = orderStatusArray ?? [orderStatus];
   // Some searches name a product with its unit.
@@ -49,6 +50,7 @@ export function matches({
     const date = Number(row['createDate']);
     return (
       row['orderType'] === orderType &&
+      (!orderNo || row['orderNo'] === orderNo) &&
       (orderCategory ? isOfCategory(row, orderCategory) : !isSpecial(row)) &&
       (!businessStatus || row['businessStatus'] === businessStatus) &&
       // Orders of such a type must be asked for by it.

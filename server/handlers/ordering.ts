@@ -1,3 +1,4 @@
+import { cartContent } from '../world/carts';
 import { findGoods, goods, type Goods, type Packing } from '../world/goods';
 import { changeOrder, findOrder, placeOrder } from '../world/orders';
 import { customers, findPartner, type PartnerRecord, suppliers } from '../world/partners';
@@ -130,7 +131,7 @@ export const ordering = {
       void placeOrder(body, 'Purchase', { createUser, pricing: 'openPacking' }),
     updateIndefinitePackingOrder: (body: Body) => void changeOrder(body),
     updateOrder: (body: Body) => void changeOrder(body),
-    pusrchaseUpdateSearch: findOrder,
+    pusrchaseUpdateSearch: (body: Body) => (body['businessNo'] ? cartContent(body['businessNo']) : findOrder(body)),
     getDemandLastPrice: ({ productId }: Body) => Number(findGoods(productId)?.unitPrice) || undefined,
     getAvailableOrderInfo: ({ customerId, purchaseEnterpriseId }: Body) => ({
       itemList: [{ availableBalance: partnerOf(customerId ?? purchaseEnterpriseId).available }],

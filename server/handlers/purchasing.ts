@@ -1,6 +1,12 @@
 import { suppliers } from '../world/partners';
 import { papers, supplierFiles } from '../world/supplierFiles';
 import { departments } from '../world/staff';
+import { applyForBloc, approveBloc, blocPurchases, distributions, findBloc } from '../world/blocPurchases';
+import { addToCart, cartEntry, carts, changeCart, takeFromCart } from '../world/carts';
+import { activityOrders, findActivity, orderFrom, slotsOf } from '../world/limitedGoods';
+import { placeOrder } from '../world/orders';
+import { agreeOnSubcontract, changeSubcontract, subcontract } from '../world/subcontracts';
+import { priceOrder } from '../world/pricing';
 import { collection, isWithin, search, unique } from './collection';
 import type { Handlers } from './handler';
 import { page } from './page';
@@ -27,7 +33,42 @@ export const purchasing = {
     deleteSupplierFile: files.remove('ids'),
   },
   vodidiOrder: {
+    pageQueryBlocPurchaseInfo: (body) =>
+      page(
+        search(blocPurchases, body).filter(({ modifyDate }) => isWithin(body)({ createDate: modifyDate ?? undefined })),
+        body,
+      ),
+    queryBlocPurchaseInfoByApplyNo: ({ applyNo }) => findBloc(applyNo),
+    findDistributeFinish: (body) => page(distributions, body),
+    findDistributeFinishDetail: ({ id }) => distributions.find((each) => each.id === id),
+    addOrderBlocPurchase: ({ detailDTOList }, userName) => void applyForBloc(detailDTOList, userName),
+    updateOrderBlocPurchase: ({ applyNo, detailDTOList }) => void Object.assign(findBloc(applyNo, 'Wait_Approval'), { detailDTOList }),
+    approvalOrderBlocPurchase: ({ applyNoList, approvalResult, approvalRemark }, userName) =>
+      applyNoList.forEach((applyNo) => approveBloc(applyNo, approvalResult, userName, approvalRemark)),
+    cancelOrderBlocPurchase: ({ applyNo, blocPurchaseStatus }) =>
+      void (findBloc(applyNo, blocPurchaseStatus).blocPurchaseStatus = 'Already_Fail'),
+    deleteOrderBlocPurchase: ({ applyNoList }) =>
+      applyNoList.forEach((applyNo) => void blocPurchases.splice(blocPurchases.indexOf(findBloc(applyNo, 'Already_Fail')), 1)),
+    getPurchasePreOrderForPage: ({ supplierName, ...body }) => page(search(carts.map(cartEntry), { supplierName }), body),
+    addPurchasePreOrder: addToCart,
+    updatePurchasePreOrder: changeCart,
+    batchSubmitPurchasePreOrder: ({ orderDTOS }, createUser) =>
+      orderDTOS.forEach(({ applicationNo, ...order }) => {
+        placeOrder(order, 'Purchase', { createUser });
+        takeFromCart(applicationNo);
+      }),
+    orderProcessAddition: (body) => priceOrder(body, 'Purchase', 'typed'),
+    orderProcessCreate: (body, userName) => void subcontract(body, userName),
+    orderProcessUpdate: changeSubcontract,
+    updatePurchaseProcessPaymentMethod: agreeOnSubcontract,
     getSupPageDown: (body) => page(unique(search(supplierFiles, body), 'supplierId'), body),
+  },
+  vodidiPurchase: {
+    getActivityGoods: ({ type }) => slotsOf(type),
+    killGetInfo: ({ secKillPolicyNo }) => findActivity(secKillPolicyNo),
+    purchaseGetInfo: ({ policyNo }) => findActivity(policyNo),
+    getPurchaseOrderList: (body) => page(activityOrders, body),
+    addActivityOrder: ({ policyNo, count }) => orderFrom(policyNo, count),
   },
   vodidiSale: {
     getCompanyInfoSupplierByClass: ({ classId: _class, ...body }) => page(search(suppliers, body), body),

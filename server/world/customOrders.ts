@@ -1,5 +1,5 @@
 import type { CustomClass, CustomLine, CustomOrderEntry, CustomType, MaterialAttribute, MaterialFeature } from '@/api/customOrders';
-import { type Consignment, sendAway } from './consignments';
+import { changePlan, type Consignment, sendAway } from './consignments';
 import { daysAgo } from './dates';
 import { findGoods } from './goods';
 import { setState, specialOrders, type StoredOrder } from './orders';
@@ -89,6 +89,8 @@ export function enterCustom(
     businessStatus: 'Wait_Submit',
     customOrderType: entry.customOrderType,
     earnestMoney: Number(entry.earnestMoney) || 0,
+    // What the company enters itself is unknown to its customer's own system.
+    ...(entry.customOrderType && { zezevaDemandConnection: 'no_connect' }),
   });
   settleTerms({ orderNo: order.orderNo, paymentTerms: entry.paymentTerms });
   return order;
@@ -97,10 +99,11 @@ export function enterCustom(
 /** The order keeps its number, its author and its state. */
 export function changeCustom(entry: CustomOrderEntry): void {
   const order = findUndecided(entry);
-  const { orderId, orderNo, orderStatus, createDate, createUser, approvalType, customOrderType } = order as Body & StoredOrder;
+  const { orderId, orderNo, orderStatus, createDate, createUser, approvalType, customOrderType, zezevaDemandConnection } = order as Body &
+    StoredOrder;
   const changed = enterCustom(entry, { createUser, createDate, approvalType });
   specialOrders.splice(specialOrders.indexOf(changed), 1);
-  Object.assign(order, changed, { orderId, orderNo, customOrderType });
+  Object.assign(order, changed, { orderId, orderNo, customOrderType, zezevaDemandConnection });
   setState(order, orderStatus);
 }
 
@@ -175,6 +178,8 @@ function fill(enter: ReturnType<typeof enterer>): void {
   sent('LOADING_ORDER_STATUS', '3108', door);
   sent('TO_BE_DELIVERED_ORDER_STATUS', '3101', paint)['connectionFlag'] = 'connect';
   sent('TO_BE_DELIVERED_ORDER_STATUS', '3109', cupboard)['connectionFlag'] = 'no_connect';
+  // Waits until somebody names its vehicle.
+  changePlan(Object.assign(sent('TO_BE_DELIVERED_ORDER_STATUS', '3106', door), { numberPlate: null, driverName: null, driverPhone: null }));
   // One product has no unit in which it could be shipped.
   decided('IN_THE_WAREHOUSE_ORDER_STATUS', '3112', door).orderMerchandiseDTO[0]!['smallestUnitId'] = null;
   decided('IN_THE_WAREHOUSE_ORDER_STATUS', '3108', cupboard);
@@ -192,6 +197,7 @@ fill(enterer());
 fill(own);
 own('3106', door, beforeShipping);
 own('3101', cupboard);
+own('3102', paint)['zezevaDemandConnection'] = 'connect';
 Object.assign(own('3110', paint, inTwo(100.1, 200.2)), { staffDTOS: null, isPayed: null, tax: null });
 
 /** What products cost with the tax in them. */

@@ -21,6 +21,9 @@ export const purchaseCategory = 'CUSTOM_PURCHASE_MADE_ORDER';
 /** What lists call the two. */
 const typeNumbers = { FromBySale: 2, FromByPurchase: 3 } as const;
 
+export const typeOf = (orderNo: string): keyof typeof typeNumbers =>
+  findSpecial({ orderNo })['customOrderType'] === typeNumbers.FromByPurchase ? 'FromByPurchase' : 'FromBySale';
+
 // What suppliers make
 
 const made = (productId: string, typeId: string, more: Partial<CustomProduct> = {}): CustomProduct => {

@@ -18,9 +18,9 @@ const renamed = (record: Body, from: RegExp, to: string): Body =>
       .map(([name, value]) => [name.replace(from, to), value]),
   );
 
-/** A consignment as it is read: the place to which special ones go stands where others have the sender. */
+/** A consignment as it is read: the place to which special ones go stands where others have the sender, unless a supplier sends them. */
 export function asSpecial<Row extends Body>(consignment: Row): Row {
-  if (!isSpecial(consignment)) return consignment;
+  if (!isSpecial(consignment) || consignment['orderType'] === 'Purchase') return consignment;
   const { receiverName: recipientName, receiverPhone: recipientPhone, orderMerchandiseDTOS: lines } = consignment;
   return {
     ...consignment,

@@ -15,9 +15,9 @@ export interface WaysOfMaking {
   saleProductId?: Id;
 }
 
-/** Companies that have something made of their own goods. */
+/** Companies from which such work is received, or those to which it is entrusted. */
 export interface EntrustingQuery {
-  processType: 'RECEIVE';
+  processType: 'RECEIVE' | 'ENTRUST';
   customerName?: string;
   pageIndex?: number;
   pageSize?: number;

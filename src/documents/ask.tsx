@@ -73,6 +73,14 @@ export const confirmation =
   (text: string, yes = '确认'): Question<void> =>
   ({ onSubmit, close }) => <Alert content={text} options={[{ text: '取消' }, { text: yes, onPress: () => onSubmit() }]} cancel={close} />;
 
+function Answered({ onSubmit }: Asked<void>): React.ReactNode {
+  React.useEffect(() => onSubmit(), []); // oxlint-disable-line react/exhaustive-deps -- once.
+  return null;
+}
+
+/** Nothing has to be asked this time. */
+export const atOnce: Question<void> = (asked) => <Answered {...asked} />;
+
 function Agreeing({ text, close, children }: { text: string; close: () => void; children: () => React.ReactNode }): React.ReactNode {
   const [hasAgreed, agree] = React.useReducer(() => true, false);
   return hasAgreed ? (

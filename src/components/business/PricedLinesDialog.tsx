@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { unit } from '@/core/unit';
 import { DeleteIcon } from '../base/DeleteIcon';
 import { LineInput } from '../base/LineInput';
-import { Lines } from '../base/Lines';
+import { Lines, type Place } from '../base/Lines';
 import { KtProductItem, type ProductLine } from '../card/KtProductItem';
 import { KtProductListBottomOrder } from '../card/KtProductListBottom';
 import { isFilled } from '../form/entries';
@@ -58,7 +58,7 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
   override state: PricedLines<Line, Values> = { lines: this.props.given?.lines ?? [], values: (this.props.given?.values ?? {}) as Values };
   private form: KtDialogPageList<Values> | null = null;
   /** A quantity that was typed and is to be priced. */
-  private typed?: { index: number; text: string };
+  private typed?: { place: Place; text: string };
   /** Changes are priced one after the other: each begins with the lines that the last one left. */
   private pricing: Promise<boolean> = Promise.resolve(true);
 
@@ -110,9 +110,9 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
   };
 
   /** Lets the press that ended the typing come first: the wait toast would swallow it. */
-  private enter(index: number, text: string): void {
+  private enter(place: Place, text: string): void {
     void this.leaveQuantity();
-    this.typed = { index, text };
+    this.typed = { place, text };
     setTimeout(() => void this.leaveQuantity(), 200);
   }
 
@@ -121,18 +121,18 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
     const { typed } = this;
     if (!typed) return this.pricing.then(() => true);
     this.typed = undefined;
-    const { index, text } = typed;
+    const { place, text } = typed;
     const changeTyped = (lines: Line[], change: (line: Line) => Line): Line[] =>
-      lines.map((line, place) => (place === index ? change(line) : line));
+      lines.map((line, index) => (index === place.index ? change(line) : line));
     const isPriced = await this.price((lines) => changeTyped(lines, (line) => this.props.changeQuantity(line, text)));
     // Drawn again, the line shows the quantity that counts, and not the text.
     this.setState(({ lines }) => ({ lines: changeTyped(lines, (line) => ({ ...line })) }));
     return isPriced;
   }
 
-  private remove = async (place: number): Promise<void> => {
+  private remove = async (place: Place): Promise<void> => {
     await this.leaveQuantity();
-    this.setState(({ lines }) => ({ lines: lines.filter((_line, index) => index !== place) }));
+    this.setState(({ lines }) => ({ lines: lines.filter((_line, index) => index !== place.index) }));
   };
 
   /** What was entered and not added yet counts, too. */
@@ -151,7 +151,7 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
     else unit.Toast.show(refusal);
   }
 
-  private renderLine = (line: Line, index: number): React.ReactNode => {
+  private renderLine = (line: Line, place: Place): React.ReactNode => {
     const shown = this.props.show(line);
     const name = shown.className || shown.productName || '';
     return (
@@ -165,11 +165,11 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
             maxLength={12}
             selectTextOnFocus
             value={String(shown.inputCount ?? '')}
-            onEnter={(text) => this.enter(index, text)}
+            onEnter={(text) => this.enter(place, text)}
             isBoxed
           />
           <Text style={styles.unit}>{shown.smallUnitName}</Text>
-          <DeleteIcon name={name} onPress={() => void this.remove(index)} />
+          <DeleteIcon name={name} onPress={() => void this.remove(place)} />
         </View>
       </View>
     );

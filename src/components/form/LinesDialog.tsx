@@ -11,7 +11,8 @@ export interface Entered<Head, Line> {
   lines: Line[];
 }
 
-interface State<Head, Line, Values> extends Entered<Head, Line> {
+/** The same, and what stands in the rows of the next line. */
+interface Begun<Head, Line, Values> extends Entered<Head, Line> {
   begun: Partial<Values>;
 }
 
@@ -22,14 +23,18 @@ interface Props<Head extends object, Line, Values extends object>
   head: (entered: Entered<Head, Line>) => FormField<Head>[];
   /** Rows of the head that are emptied when the one changes on which they depend. */
   dependents?: { [Name in keyof Head]?: (keyof Head & string)[] };
-  /** Hears of every change of the head, to look up what belongs to it. */
-  onHead?: (change: FormChange<Head>, form: KtDialogPageList<Head>) => void;
+  /** Hears of every change of the head, to look up what belongs to it. `fill` sets rows that follow from that. */
+  onHead?: (change: FormChange<Head>, fill: (values: GivenValues<Head>) => void) => void;
+  /** What its lines may be does not depend on the head: a line that was begun stays when that changes. */
+  keepsLine?: boolean;
   /** Rows about all lines that stand below them. */
   foot?: FormField<Head>[];
-  /** Rows of which each line is made. What was entered in them so far stands in `begun`. */
-  fields: (entered: State<Head, Line, Values>) => FormField<Values>[];
-  onChange?: (change: FormChange<Values>, form: KtDialogPageList<Values>) => void;
-  /** The lines with one more, or with one that grew. Throws what is wrong with it. */
+  /** Rows of which each line is made. */
+  fields: (entered: Begun<Head, Line, Values>) => FormField<Values>[];
+  onChange?: (change: FormChange<Values>, form: KtDialogPageList<Values>, head: Head) => void;
+  /** What the next line may be, by what was looked up: it replaces what the form of lines holds. */
+  proposed?: GivenValues<Values>;
+  /** The lines with one more, or with one that grew; the same ones when it is there already. Throws what is wrong with it. */
   add: (lines: Line[], values: Values, head: Head) => Line[];
   /** What is there from before. */
   given?: { head: GivenValues<Head>; lines?: Line[] };
@@ -43,31 +48,46 @@ interface Props<Head extends object, Line, Values extends object>
 /** Lines that are entered one after the other, below what is said about all of them. */
 export class LinesDialog<Head extends object, Line, Values extends object> extends React.Component<
   Props<Head, Line, Values>,
-  State<Head, Line, Values>
+  Entered<Head, Line>
 > {
-  override state: State<Head, Line, Values> = {
-    head: (this.props.given?.head ?? {}) as Head,
-    lines: this.props.given?.lines ?? [],
-    begun: {},
-  };
+  override state: Entered<Head, Line> = { head: (this.props.given?.head ?? {}) as Head, lines: this.props.given?.lines ?? [] };
   private form: KtDialogPageList<Head> | null = null;
   private footForm: KtDialogPageList<Head> | null = null;
   private lines: LinesForm<Line, Values> | null = null;
 
+  override componentDidUpdate({ proposed }: Props<Head, Line, Values>): void {
+    if (proposed !== this.props.proposed) this.lines?.fill(this.props.proposed);
+  }
+
   /** A line that was begun was meant for what stood in the head before. */
   private changeHead = (change: FormChange<Head>): void => {
-    const { dependents, onHead } = this.props;
+    const { dependents, keepsLine, onHead } = this.props;
     const { form } = this;
     if (!form) return;
     const emptied = dependents?.[change.item.name] ?? [];
     if (emptied.length) form.clearValues(emptied);
-    this.setState({ head: form.getValues(), begun: {} }, () => this.lines?.fill());
-    onHead?.(change, form);
+    this.setState({ head: form.getValues() }, () => !keepsLine && this.lines?.fill());
+    onHead?.(change, this.fillHead);
+  };
+
+  private fillHead = (values: GivenValues<Head>): void => {
+    this.form?.setRelationValues(values);
+    if (this.form) this.setState({ head: this.form.getValues() });
+  };
+
+  private add: LinesFormProps<Line, Values>['add'] = (values, lines, take) => {
+    const added = this.props.add(lines, values, this.form?.getValues() ?? this.state.head);
+    if (added !== lines) {
+      take(added);
+      return;
+    }
+    // It would keep the others from being submitted.
+    this.lines?.fill();
+    throw '请勿添加重复数据';
   };
 
   private changeLine = (change: FormChange<Values>): void => {
-    this.setState({ begun: change.itemValues });
-    if (this.lines?.form) this.props.onChange?.(change, this.lines.form);
+    if (this.lines?.form) this.props.onChange?.(change, this.lines.form, this.state.head);
   };
 
   private submit = (): void =>
@@ -81,7 +101,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
     });
 
   override render(): React.ReactNode {
-    const { title, head, foot, fields, add, given, describe, titleOf, renderLines, children, close } = this.props;
+    const { title, head, foot, fields, given, describe, titleOf, renderLines, children, close } = this.props;
     return (
       <KtDialog opened title={title} close={close} onSubmit={this.submit}>
         <KtDialogPageList<Head>
@@ -92,12 +112,12 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
         />
         <LinesForm<Line, Values>
           ref={(lines) => void (this.lines = lines)}
-          fields={fields(this.state)}
+          fields={(_lines, begun) => fields({ ...this.state, begun })}
           selected={given?.lines}
           isReady={() => !this.form?.requiredForm()}
-          add={(values, lines, take) => take(add(lines, values, this.form?.getValues() ?? this.state.head))}
+          add={this.add}
           onChange={this.changeLine}
-          onLines={(lines) => this.setState({ lines, begun: {} })}
+          onLines={(lines) => this.setState({ lines })}
           {...{ describe, titleOf, renderLines }}
         />
         {foot && (

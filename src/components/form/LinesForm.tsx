@@ -7,7 +7,8 @@ import { type FormChange, type GivenValues, KtDialogPageList } from './KtDialogP
 import { EnteredLine, type LineFact } from './EnteredLine';
 
 export interface LinesFormProps<Line, Values> {
-  fields: FormField<Values>[] | ((lines: Line[]) => FormField<Values>[]);
+  /** They may depend on the lines, and on what the form holds. */
+  fields: FormField<Values>[] | ((lines: Line[], held: Partial<Values>) => FormField<Values>[]);
   /** What the form proposes beside these lines: at first, and after each that was added. */
   valuesFor?: (lines: Line[]) => GivenValues<Values>;
   /** Lines that are there from before. */
@@ -21,8 +22,8 @@ export interface LinesFormProps<Line, Values> {
   onLines?: (lines: Line[]) => void;
   titleOf?: (index: number) => string | undefined;
   describe?: (line: Line) => LineFact[];
-  /** Draws the lines in another way. */
-  renderLines?: (lines: Line[], remove: (index: number) => void) => React.ReactNode;
+  /** Draws the lines in another way. `replace` takes them as they were changed where they stand. */
+  renderLines?: (lines: Line[], remove: (index: number) => void, replace: (lines: Line[]) => void) => React.ReactNode;
 }
 
 /** Runs a rule that throws what is wrong, and tells the user. */
@@ -54,17 +55,23 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
   fill = (values?: GivenValues<Values>): void => {
     this.form?.setValues(values);
     this.proposed = this.form?.getValues();
+    this.forceUpdate();
   };
 
   private get fields(): FormField<Values>[] {
     const { fields } = this.props;
-    return typeof fields === 'function' ? fields(this.state.lines) : fields;
+    return typeof fields === 'function' ? fields(this.state.lines, this.form?.getValues() ?? {}) : fields;
   }
 
   private modalListAdd = (values: Values): void =>
     telling(() =>
       this.props.add(values, this.state.lines, (lines) => this.setState({ lines }, () => this.fill(this.props.valuesFor?.(lines)))),
     );
+
+  private change = (change: FormChange<Values>): void => {
+    this.forceUpdate();
+    this.props.onChange?.(change, this.state.lines);
+  };
 
   private begin = (): void => {
     if (this.props.isReady?.() ?? true) this.form?.onSubmit(this.modalListAdd);
@@ -75,6 +82,8 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
       ({ lines }) => ({ lines: lines.filter((_line, place) => place !== index) }),
       () => this.proposeAgain(),
     );
+
+  private replace = (lines: Line[]): void => this.setState({ lines }, () => this.proposeAgain());
 
   /** What the form proposed depends on the lines. What the user has entered since stays. */
   private proposeAgain(): void {
@@ -108,7 +117,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
   };
 
   override render(): React.ReactNode {
-    const { onChange, renderLines } = this.props;
+    const { renderLines } = this.props;
     const { lines } = this.state;
     return (
       <>
@@ -116,10 +125,10 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
           ref={(form) => void (this.form = form)}
           list={this.fields}
           itemValue={this.startValues}
-          onChange={(change) => onChange?.(change, this.state.lines)}
+          onChange={this.change}
         />
         <KtAddBtn onPress={this.begin} />
-        {renderLines?.(lines, this.modalListDel) ?? lines.map(this.renderLine)}
+        {renderLines?.(lines, this.modalListDel, this.replace) ?? lines.map(this.renderLine)}
       </>
     );
   }

@@ -22,9 +22,14 @@ export function isEqual(one: unknown, other: unknown): boolean {
   return keys.length === Object.keys(others).length && keys.every((key) => key in others && isEqual(fields[key], others[key]));
 }
 
-/** Rows that were read again. Those that say the same as before stay the same records, so that only the others are drawn. */
-export const withKnown = <Row>(known: readonly Row[], rows: readonly Row[]): Row[] =>
-  rows.map((row, index) => (isEqual(row, known[index]) ? known[index]! : row));
+/**
+ * Rows that were read again. Those that say the same as before stay the same records, so that only the others are drawn.
+ * Rows behind one that was removed have moved up.
+ */
+export function withKnown<Row>(known: readonly Row[], rows: readonly Row[]): Row[] {
+  const removed = Math.max(known.length - rows.length, 0);
+  return rows.map((row, index) => [known[index], known[index + removed]].find((before) => isEqual(row, before)) ?? row);
+}
 
 /** True for a record without fields and for a missing one. */
 export const isEmptyObject = (value: unknown): boolean => !value || Object.keys(value).length === 0;

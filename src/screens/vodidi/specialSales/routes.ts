@@ -28,5 +28,6 @@ export const specialSalesRoutes = routesOf(
     'VodidiPurchaseRestock',
     'VodidiPurchaseRestockDetail',
     'VodidiPurchasePersonalized',
+    'VodidiPurchasePersonalizedDetail',
   ],
 );

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { StockCheck } from '@/api/usedMaterials';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { LineInput } from '@/components/base/LineInput';
-import { Lines } from '@/components/base/Lines';
+import { Lines, type Place } from '@/components/base/Lines';
 import { TextButton } from '@/components/base/TextButton';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
@@ -155,7 +155,7 @@ export class InstallationLocationPicker extends DialogWithSelect<Props, { rows: 
     this.closeModal();
   };
 
-  private renderRow = (row: PickedGoods, index: number): React.ReactNode => {
+  private renderRow = (row: PickedGoods, { index }: Place): React.ReactNode => {
     const { planned, path, quantity, lines } = row;
     const goods = leavingGoods(row);
     const { productName, convertRatio, convertUnitName, unitName } = goods;

@@ -4,7 +4,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { LineInput } from '@/components/base/LineInput';
-import { Lines } from '@/components/base/Lines';
+import { Lines, type Place } from '@/components/base/Lines';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
@@ -106,7 +106,7 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
     else this.add(hand);
   };
 
-  private renderLine = (line: ProjectLine, index: number): React.ReactNode => {
+  private renderLine = (line: ProjectLine, place: Place): React.ReactNode => {
     const { productName, planCount } = line;
     const quantity = (
       <View style={styles.quantity}>
@@ -116,10 +116,10 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
           keyboardType="numeric"
           maxLength={longest}
           value={planCount}
-          onEnter={(text) => this.enter(index, text)}
+          onEnter={(text) => this.enter(place.index, text)}
           isBoxed
         />
-        <DeleteIcon name={productName} onPress={() => this.remove(index)} style={styles.bin} />
+        <DeleteIcon name={productName} onPress={() => this.remove(place.index)} style={styles.bin} />
       </View>
     );
     return <KtProductItem data={{ ...stockOutLine(line, ''), quantity: '' }} right={quantity} />;

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { LineInput } from '@/components/base/LineInput';
-import { Lines } from '@/components/base/Lines';
+import { Lines, type Place } from '@/components/base/Lines';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { KtDialog } from '@/components/form/KtDialog';
 import { role } from '@/components/theme';
@@ -40,7 +40,7 @@ export class MaterialCloseModal extends React.Component<Props, { rows: ClosingRo
     );
   }
 
-  private renderRow = (row: ClosingRow, place: number): React.ReactNode => {
+  private renderRow = (row: ClosingRow, { index: place }: Place): React.ReactNode => {
     const [line = {}] = row.lines;
     const { convertRatio, convertUnitName, unitName } = line;
     /** In both units, where there are two. */

@@ -3,7 +3,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { Icon } from '@/components/base/Icon';
 import { LineInput } from '@/components/base/LineInput';
-import { Lines } from '@/components/base/Lines';
+import { Lines, type Place } from '@/components/base/Lines';
 import { Touch } from '@/components/base/Touch';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { KtProductListBottomOrder } from '@/components/card/KtProductListBottom';
@@ -24,7 +24,7 @@ interface Props {
 
 interface State {
   checked?: OrderRow;
-  draw: (row: OrderRow, index: number) => React.ReactNode;
+  draw: (row: OrderRow, place: Place) => React.ReactNode;
 }
 
 const isTied = ({ policyType }: OrderRow): boolean => policyType === 'Tying';
@@ -40,9 +40,9 @@ export function stockAndDemand(row: OrderRow) {
 
 /** The lines of the order as the server priced them: main lines with their gifts and tied products. */
 export class OrderLines extends React.Component<Props, State> {
-  override state: State = { draw: (row, index) => this.renderRow(row, index) };
+  override state: State = { draw: (row, place) => this.renderRow(row, place) };
   /** A quantity that was typed and is to be priced. */
-  private typed?: { index: number; text: string };
+  private typed?: { place: Place; text: string };
 
   /** The place of the main line to which a product is to be tied. */
   get checked(): number {
@@ -50,9 +50,9 @@ export class OrderLines extends React.Component<Props, State> {
   }
 
   /** Lets the press that ended the typing come first: the wait toast would swallow it. */
-  private enter(index: number, text: string): void {
+  private enter(place: Place, text: string): void {
     void this.leaveQuantity();
-    this.typed = { index, text };
+    this.typed = { place, text };
     setTimeout(() => void this.leaveQuantity(), 200);
   }
 
@@ -64,13 +64,14 @@ export class OrderLines extends React.Component<Props, State> {
       const notice = await step(draft);
       if (notice) unit.Toast.show(notice);
     });
-    if (draft.rows.every((row, index) => row === rows[index])) this.drawAgain({});
+    const isSame = draft.rows.length === rows.length && draft.rows.every((row, index) => row === rows[index]);
+    if (isSame) this.drawAgain({});
     return isDone;
   }
 
   /** Lines that have not changed are drawn again only for another function. */
   private drawAgain(changed: Pick<State, 'checked'>): void {
-    this.setState({ ...changed, draw: (row, index) => this.renderRow(row, index) });
+    this.setState({ ...changed, draw: (row, place) => this.renderRow(row, place) });
   }
 
   /** Has a typed quantity priced. A refused one is forgotten. */
@@ -78,13 +79,13 @@ export class OrderLines extends React.Component<Props, State> {
     const { typed } = this;
     if (!typed) return true;
     this.typed = undefined;
-    return this.change((draft) => draft.changeQuantity(typed.index, typed.text));
+    return this.change((draft) => draft.changeQuantity(typed.place.index, typed.text));
   };
 
-  private remove(index: number): void {
-    if (this.typed?.index === index) this.typed = undefined;
+  private remove(place: Place): void {
+    if (this.typed?.place === place) this.typed = undefined;
     void this.leaveQuantity();
-    void this.change((draft) => draft.removeLine(index));
+    void this.change((draft) => draft.removeLine(place.index));
   }
 
   private money = (price: unknown): string => unit.currency(Number(price) || 0, { fixed: this.props.draft.priceDecimals });
@@ -101,7 +102,7 @@ export class OrderLines extends React.Component<Props, State> {
     );
   }
 
-  private renderQuantity(row: OrderRow, index: number): React.ReactNode {
+  private renderQuantity(row: OrderRow, place: Place): React.ReactNode {
     const { typed } = this;
     const quantity = String(row.orderQuantity ?? '');
     const input = (
@@ -112,8 +113,8 @@ export class OrderLines extends React.Component<Props, State> {
         maxLength={12}
         selectTextOnFocus
         disabled={!row.isMain}
-        value={typed?.index === index ? typed.text : quantity}
-        onEnter={(text) => this.enter(index, text)}
+        value={typed?.place === place ? typed.text : quantity}
+        onEnter={(text) => this.enter(place, text)}
         isBoxed
       />
     );
@@ -141,7 +142,7 @@ export class OrderLines extends React.Component<Props, State> {
     );
   }
 
-  private renderRow(row: OrderRow, index: number): React.ReactNode {
+  private renderRow(row: OrderRow, place: Place): React.ReactNode {
     const { expand } = this.props;
     const { diameterRangeStr, lengthRangeStr } = row;
     const item = { ...formatItem(row, true), productExtendList: [diameterRangeStr ?? '', lengthRangeStr ?? ''] };
@@ -158,8 +159,8 @@ export class OrderLines extends React.Component<Props, State> {
                 </Text>
               ))}
             </View>
-            {this.renderQuantity(row, index)}
-            <DeleteIcon name={row.productName} onPress={() => this.remove(index)} />
+            {this.renderQuantity(row, place)}
+            <DeleteIcon name={row.productName} onPress={() => this.remove(place)} />
           </View>
           {isTied(row) && <Image source={pictures.tying} style={styles.badge} accessibilityLabel="搭售商品" />}
         </View>

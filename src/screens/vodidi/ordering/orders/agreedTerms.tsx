@@ -4,7 +4,7 @@ import type { Order } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { type Operation, operation, type Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { getPayTerm, toPayTerm } from '@/vocabulary/orders';
 import { yuan } from '../entry/OrderInfo';
@@ -22,8 +22,10 @@ const defineTerms = operation({
 });
 
 /** How an order is paid. Who may define that does so here; all others read when it is due. */
-export function termsFact(order: Order, page: Page): Fact {
-  const change = changedBy(defineTerms, order, page);
+export const termsFact = (order: Order, page: Page): Fact => termsFactOf(defineTerms, order, page);
+
+export function termsFactOf(define: Operation<Order>, order: Order, page: Page): Fact {
+  const change = changedBy(define, order, page);
   const payTerm = toPayTerm(order.payTerm) ?? 'UnKnown';
   return change
     ? { label: '付款条件', value: payTerm === 'UnKnown' ? '定义' : getPayTerm(payTerm), ...change }

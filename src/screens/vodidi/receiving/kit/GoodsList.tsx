@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { KtImage } from '@/components/base/KtImage';
-import { Lines } from '@/components/base/Lines';
+import { Lines, type Place } from '@/components/base/Lines';
 import { ListItem } from '@/components/base/ListItem';
 import { pictures } from '@/components/pictures';
 import { role } from '@/components/theme';
@@ -46,7 +46,7 @@ export const GoodsCount = ({ count, name }: { count: number; name: string }): Re
 /** Goods that are entered one by one, each in a dialog of its own. */
 export function GoodsList<Goods extends ShownGoods>(props: Props<Goods>): React.ReactNode {
   const { goods, name = '货品', isDone, links, onOpen, renderCenter = (entry) => <GoodsText goods={entry} /> } = props;
-  const draw = (entry: Goods, index: number): React.ReactNode => {
+  const draw = (entry: Goods, { index }: Place): React.ReactNode => {
     const link = links[isDone(entry) ? 1 : 0];
     return (
       <ListItem

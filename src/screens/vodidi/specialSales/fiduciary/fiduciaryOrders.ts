@@ -16,7 +16,7 @@ import { removeOrder } from '../kit/specialOperations';
 import { type SpecialOrders, specialKind } from '../kit/specialOrders';
 import type { StateTab } from '../kit/stateTabs';
 import { approve, cancel, describing, entering, orderCategory, submit } from './fiduciaryOperations';
-import { progressFacts, readProgress } from './productionProgress';
+import { progressFacts, readProgress } from '../kit/productionProgress';
 
 const inWork = [
   'ACCEPT_ORDER_STATUS',

@@ -10,9 +10,9 @@ import { saleSide } from '../../ordering/entry/saleSide';
 /** Who has something made of goods of its own. */
 export const entrusting: Pick<EntrustingQuery, 'processType'> = { processType: 'RECEIVE' };
 
-/** These customers as the order form chooses them: with all that is known of the company. */
-const companies = (withRel: WithRel): ChoiceLoader => {
-  const list = choices(vodidiSale.getDeviceSupplier, 'shortname', 'companyId', () => withRel(entrusting));
+/** Who gives work out, or takes it, as the order form chooses them: with all that is known of the company. */
+export const companiesFor = (processType: EntrustingQuery['processType'], withRel: WithRel): ChoiceLoader => {
+  const list = choices(vodidiSale.getDeviceSupplier, 'shortname', 'companyId', () => withRel({ processType }));
   return ({ currentPage: pageIndex, shortname: customerName, ...params }) => list({ ...params, pageIndex, customerName });
 };
 
@@ -26,7 +26,7 @@ export const entrustingCustomers = (withRel: WithRel): ChoiceLoader => {
 export const fiduciarySide = (withRel: WithRel): OrderSide => ({
   ...saleSide(withRel),
   partnerTitle: '客户名称',
-  partners: companies(withRel),
+  partners: companiesFor('RECEIVE', withRel),
   products: ({ companyId, connectionFlag }, warehouse, params) =>
     productPage(withRel({ ...params, purchaserId: companyId, orderType: 'Sale', level: 'THREE', connectionFlag, ...warehouse })),
   // The fee is agreed on each time.

@@ -2,6 +2,7 @@ import type { MadeLine } from '@/api/madeGoods';
 import type { SpecialConsignment, SpecialOrder } from '@/api/specialOrders';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { knownPriceDecimals } from '@/components/page/companySettings';
+import { getSize, getSizeEnum } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { getSastus } from '@/vocabulary/orders';
 import { goodsOf, linesOf } from '../../ordering/orders/orderGoods';
@@ -34,6 +35,12 @@ export function specialLine(line: MadeLine, tab: StateTab): ProductLine {
     ...tab.line?.(line),
   };
 }
+
+/** The size to which a line is made stands with its specification, in place of the usual one. */
+export const madeToSize = ({ stardName, sizeType, customDriftSizeTwo, customBaseSize }: MadeLine): ProductLine => ({
+  stardName: getShowLine([stardName, getSize(getSizeEnum(sizeType), customDriftSizeTwo) || customBaseSize]),
+  sizeName: undefined,
+});
 
 /** On the details it also says how it is to be made, and when it is wanted, as long as it is to be made. */
 export function detailLine(line: MadeLine, tab: StateTab): ProductLine {

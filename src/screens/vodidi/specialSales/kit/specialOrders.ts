@@ -4,6 +4,7 @@ import { type Call, call, type Endpoint } from '@/api/endpoint';
 import type { SpecialConsignment, SpecialOrder, SpecialOrderNumber, SpecialQuery } from '@/api/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import type { PageAnswer } from '@/components/list/readPage';
 import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
@@ -54,7 +55,7 @@ export interface SpecialOrders {
   /** The list also says what its orders come to. */
   isSummed?: boolean;
   /** Reads an order. */
-  order: Endpoint<SpecialOrderNumber, SpecialOrder | SpecialOrder[] | undefined>;
+  order: Endpoint<SpecialOrderNumber, SpecialOrder | PageAnswer<SpecialOrder>>;
   /** Where a consignment names its customer's company. */
   companyOfConsignment?: 'customerEnterpriseId' | 'purchaseEnterpriseId';
   /** Under what the course of an approval is found, where the order doesn't say it. */
@@ -63,8 +64,8 @@ export interface SpecialOrders {
   changes?: Partial<OrderChanges> & ConsignmentChanges;
   /** What its details say of an order before all else. */
   facts?: (order: SpecialOrder) => Fact[];
-  /** What its orders show in another way. */
-  own?: (state: StateTab) => Partial<Tab<SpecialOrder>>;
+  /** What its documents show in another way. */
+  own?: (state: StateTab) => Partial<Tab<any>>;
   /** How a document is asked for otherwise than its list. */
   detailQuery?: (state: StateTab) => Partial<SpecialQuery>;
 }
@@ -123,6 +124,7 @@ export function specialKind(kind: SpecialOrders): Kind {
   const approvals = (doc: SpecialOrder | SpecialConsignment) => ({ billNo: doc.orderNo, approvalType: doc.approvalType ?? approvalType });
 
   const consignments = (state: StateTab) => {
+    const own = kind.own?.(state) ?? {};
     const { onDetail, ...drawing } = shared(state, kind);
     return tab<SpecialConsignment>({
       ...drawing,
@@ -135,8 +137,9 @@ export function specialKind(kind: SpecialOrders): Kind {
           deliveryApplyNo: deliveryApplyNo ?? dispatchNo ?? businessNo,
         }),
       approvals,
-      onDetail: { ...onDetail, complete: (docs) => accountHelpers.getCompanyListByIds(docs, companyOfConsignment) },
       Body: changes && ((props: BodyProps<SpecialConsignment>) => React.createElement(ConsignmentBody, { ...props, changes })),
+      ...own,
+      onDetail: { ...onDetail, complete: (docs) => accountHelpers.getCompanyListByIds(docs, companyOfConsignment), ...own.onDetail },
     });
   };
 

@@ -1,8 +1,8 @@
 import type { MadeLine } from '@/api/madeGoods';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { getSize, getSizeEnum } from '@/core/productTexts';
 import { hidePolicy, policyMap } from '@/vocabulary/orders';
-import { formatItem, getShowLine } from '../../ordering/kit/orderLines';
+import { formatItem } from '../../ordering/kit/orderLines';
+import { madeToSize } from '../kit/specialLines';
 
 /** The policies of a main line as they were applied, repeated ones included. What belongs to one has a single policy. */
 export function policyLabels({ isMain, policyType, selectedPolicyList }: MadeLine): string[] {
@@ -14,11 +14,8 @@ export function policyLabels({ isMain, policyType, selectedPolicyList }: MadeLin
 }
 
 /** A line with its size, its policies, and its price without what another warehouse adds. */
-export function openCustomLine(line: MadeLine): ProductLine {
-  const size = getSize(getSizeEnum(line.sizeType), line.customDriftSizeTwo);
-  return {
-    stardName: getShowLine([line.stardName, size]),
-    disPrice: formatItem(line).disPrice,
-    policy: policyLabels(line).filter(Boolean),
-  };
-}
+export const openCustomLine = (line: MadeLine): ProductLine => ({
+  ...madeToSize(line),
+  disPrice: formatItem(line).disPrice,
+  policy: policyLabels(line).filter(Boolean),
+});

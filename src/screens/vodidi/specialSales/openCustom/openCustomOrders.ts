@@ -1,4 +1,3 @@
-import type { MadeLine } from '@/api/madeGoods';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { customersOfOrders, productsOfOrders } from '../kit/lookUps';
 import { customChanges } from '../kit/specialOperations';
@@ -29,8 +28,4 @@ export const openCustomOrders = specialKind({
   detailQuery: () => ({ pendingFlag: 'true' }),
   approvalType: 'sale_open_custom_order_approval',
   changes: { ...customChanges, terms: definePlan, deposit },
-  facts: ({ orderMerchandiseDTO }) => {
-    const [line] = (orderMerchandiseDTO ?? []) as MadeLine[];
-    return (line?.customFeatureList ?? []).map(({ featureName = '', attrValueName }) => [featureName, attrValueName]);
-  },
 });

@@ -29,10 +29,12 @@ export class CustomPurchaseDraft extends OrderDraft {
     return minimumFault({ quantity, lowVolume, packings, unitType, unitName: unitName ?? '' }) ?? quantityFault(quantity, unitType);
   }
 
+  /** A sales order is bought in with as much as its customer wants: the minimum only holds for what is typed. */
   override validateOrderNum(row: OrderLine, quantity: Amount): string | undefined {
-    const { lowVolume, unitType, packingUnitDTOList: packings, baseUnitName } = row;
+    const { lowVolume, unitType, packingUnitDTOList: packings, baseUnitName, orderQuantity } = row;
+    const isTyped = Number(quantity) !== Number(orderQuantity);
     return (
-      minimumFault({ quantity, lowVolume, packings: packings ?? [], unitType, unitName: baseUnitName ?? '' }) ??
+      (isTyped ? minimumFault({ quantity, lowVolume, packings: packings ?? [], unitType, unitName: baseUnitName ?? '' }) : undefined) ??
       quantityFault(quantity, unitType)
     );
   }

@@ -96,13 +96,16 @@ export class TransferModal extends React.Component<Props> {
     this.transfer = transfer;
     if (!transfer.offers?.length) throw noProducts;
     const answer = await vodidiOrder.customPurchaseOrderAdditon(withRel(pricingOf(transfer), this.props.rel));
-    if (this.transfer === transfer) this.lines = answer?.orderMerchandiseDTO ?? [];
+    if (this.transfer !== transfer) return;
+    this.lines = answer?.orderMerchandiseDTO ?? [];
+    if (!this.lines.length) throw noProducts;
   }
 
   private submit = (): void => {
-    const { lines, props } = this;
-    if (lines.length) props.onSubmit(transferBody(props.order, this.transfer as Transfer, lines));
-    else unit.Toast.show(noProducts);
+    const { lines, props, transfer } = this;
+    if (lines.length) props.onSubmit(transferBody(props.order, transfer as Transfer, lines));
+    // Perhaps only the prices did not get through.
+    else void this.wait(() => this.price(transfer.warehouse));
   };
 
   override render(): React.ReactNode {

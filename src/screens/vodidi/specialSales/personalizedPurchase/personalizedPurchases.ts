@@ -2,21 +2,18 @@ import type { CustomPurchaseLine } from '@/api/customPurchases';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { choices } from '@/components/form/lookup';
-import { getSize, getSizeEnum } from '@/core/productTexts';
-import { type Kind, noDetail } from '@/documents/kind';
-import { getShowLine } from '../../ordering/kit/orderLines';
+import { getProductSizeName } from '@/core/productTexts';
+import type { Kind } from '@/documents/kind';
 import { depart } from '../../ordering/orders/orderOperations';
 import { putInStock } from '../../ordering/orders/purchaseOrders';
-import { productsOfOrders } from '../kit/lookUps';
+import { andLeave } from '../kit/specialOperations';
+import { madeToSize } from '../kit/specialLines';
 import { type SpecialOrders, specialKind } from '../kit/specialOrders';
 import { inState, type StateTab, tabsFromMaking } from '../kit/stateTabs';
+import { ownDetails } from './purchaseFacts';
 import { add, approve, cancel, edit, orderCategory, ship, transfer } from './purchaseOperations';
 
-/** Its size stands with its specification. */
-const madeLine = ({ stardName, sizeType, customDriftSizeTwo, standardUnitPrice }: CustomPurchaseLine): ProductLine => ({
-  stardName: getShowLine([stardName, getSize(getSizeEnum(sizeType), customDriftSizeTwo)]),
-  price: standardUnitPrice ?? undefined,
-});
+const madeLine = (line: CustomPurchaseLine): ProductLine => ({ ...madeToSize(line), price: line.standardUnitPrice ?? undefined });
 
 interface Subject extends Pick<SpecialOrders, 'title' | 'add'> {
   value: string;
@@ -46,12 +43,28 @@ function purchaseKind({ title, add, value, customOrderType, waiting, accepted, l
       fact: ({ supplierName, customerName }) => (supplierName ? ['供应商名称', supplierName] : ['客户名称', customerName]),
     },
     customers: (query) => choices(vodidiOrder.getCustomCustomerOrSupplier, 'shortname', ({ companyId }) => String(companyId ?? ''), query),
-    products: productsOfOrders,
-    order: vodidiOrder.getCustomOrderDetail,
+    products: (query) =>
+      choices(
+        vodidiOrder.queryMerchandiseInfoUseQueryLike,
+        getProductSizeName,
+        ({ materialId, unitId }) => [materialId, unitId].filter(Boolean).join('-'),
+        query,
+      ),
+    // The server reads one order as a list of one.
+    order: vodidiOrder.getSaleOrderInfo,
+    detailQuery: () => ({ pendingFlag: 'true', currentPage: 1, pageSize: 1 }),
     approvalType: 'CustomPurchanse',
+    own: ownDetails,
   });
-  // Their cards say all: there are no details yet.
-  return { ...kind, tabs: kind.tabs.filter(({ isUnlisted }) => !isUnlisted).map((tab) => ({ ...tab, detail: noDetail })) };
+  return {
+    ...kind,
+    listRoute: 'VodidiPurchasePersonalized',
+    // A work task tells that an order is approved, and not how far it has come since.
+    stateOf: (doc, route) =>
+      !doc.orderStatus && route._sourceType === 'workTasks' && ['Already_Ratify', 'Wait_Up_Audit'].includes(route.auditState ?? '')
+        ? 'ACCEPT_ORDER_STATUS'
+        : kind.stateOf?.(doc, route),
+  };
 }
 
 /** What is bought for sales orders: under 受订 stand those that nobody has bought in yet. */
@@ -65,8 +78,8 @@ const forSales = purchaseKind({
 const own = purchaseKind({
   ...{ title: '采购下单', value: 'purchaseOrder', customOrderType: 3, add },
   waiting: [cancel, edit, approve],
-  accepted: [putInStock],
-  leaving: [depart],
+  accepted: [andLeave(putInStock)],
+  leaving: [andLeave(depart)],
 });
 
 export const personalizedPurchases = [forSales, own];

@@ -9,7 +9,7 @@ import { approving } from '@/documents/usual';
 import { linesOf } from '../../ordering/orders/orderGoods';
 import { approvalBody, entry, free, shipping } from '../../ordering/orders/orderOperations';
 import { SendModal } from '../../ordering/shipping/SendModal';
-import { cancelOrder } from '../kit/specialOperations';
+import { andLeave, cancelOrder } from '../kit/specialOperations';
 import { CustomPurchaseForm } from './CustomPurchaseForm';
 import { TransferModal } from './TransferModal';
 
@@ -21,6 +21,7 @@ const isOpen = (order: CustomPurchase): boolean => linesOf(order).some(({ approv
 export const cancel = operation({
   ...cancelOrder((orderMerchandiseIdList) => call(vodidiOrder.orderMerchandiseCancelApproval, { orderMerchandiseIdList })),
   allows: isOpen,
+  stays: false,
 });
 
 export const add = operation({
@@ -37,7 +38,7 @@ export const edit = operation({
 
 export const approve = operation({
   ...approving,
-  ...free,
+  needed: 'never',
   title: '审批',
   point: switchPoints,
   allows: isOpen,
@@ -46,11 +47,11 @@ export const approve = operation({
     call(vodidiOrder.customApprovalOrder, { ...approvalBody(order, verdict, pageId), orderType: 'Purchase', orderCategory }),
 });
 
-export const { ship } = shipping({ Dialog: SendModal, title: '申请发货', wait: '申请发货提交中...', rules: [] });
+const shipped = shipping({ Dialog: SendModal, title: '申请发货', wait: '申请发货提交中...', rules: [] });
+export const ship = andLeave(shipped.ship);
 
 /** Buys a sales order in. It changes that order, too, so its user must be allowed to see it. */
 export const transfer = operation({
-  stays: true,
   title: '转单',
   point: '新增',
   ask: (order: CustomPurchase, page) => dialog(TransferModal, { order, rel: page.permissions.perSearchRel }),

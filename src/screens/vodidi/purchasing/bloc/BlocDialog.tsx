@@ -1,0 +1,52 @@
+import React from 'react';
+import type { BlocLine, BlocPurchase } from '@/api/blocPurchases';
+import { product } from '@/api/product';
+import { QuantityLines } from '@/components/business/QuantityLines';
+import { LinesDialog } from '@/components/form/LinesDialog';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { getProductName } from '../../saleProjects/demand/lookups';
+import { addLine, type BlocValues } from './blocLines';
+
+interface Props extends Asked<BlocLine[]> {
+  /** The one that is changed. */
+  purchase?: BlocPurchase;
+  rel: PermissionRecord;
+}
+
+type Counted = BlocLine & { quantity?: BlocLine['planPurchaseQuantity'] };
+
+/** Applies for goods that the group is to buy. */
+export function BlocDialog({ purchase, rel, onSubmit, close }: Props): React.ReactNode {
+  const products = choices(product.getDealListTwo, getProductName, 'productId', () =>
+    withRel({ status: 'Enable', excludeFixedAssets: true }, rel),
+  );
+  return (
+    <LinesDialog<object, BlocLine, BlocValues>
+      title={purchase ? '修改' : '新增'}
+      head={() => []}
+      fields={({ begun: { productId: chosen } }) => [
+        { ...choiceField('商品信息', 'productId', 'queryParam', products), isMarked: true },
+        {
+          ...{ type: 'input', title: '计划采购量', name: 'planPurchaseQuantity', isMarked: true },
+          attr: { type: 'number', placeholder: '请填写', suffix: chosen?.unitName ?? chosen?.baseUnitName ?? '' },
+        },
+      ]}
+      add={addLine}
+      given={purchase && { head: {}, lines: purchase.detailDTOList ?? [] }}
+      renderLines={(lines, _remove, replace) => (
+        <QuantityLines<Counted>
+          lines={lines.map((line) => ({ ...line, quantity: line.planPurchaseQuantity }))}
+          show={(line) => ({ productName: getProductName(line), picture: unit.getUploadUrl(line.pic1 ?? '') })}
+          noun="计划采购量"
+          unitOf={({ unitName, baseUnitName }) => unitName ?? baseUnitName ?? ''}
+          onChange={(changed) => replace(changed.map(({ quantity, ...line }) => ({ ...line, planPurchaseQuantity: quantity })))}
+        />
+      )}
+      onSubmit={({ lines }) => onSubmit(lines)}
+      close={close}
+    />
+  );
+}

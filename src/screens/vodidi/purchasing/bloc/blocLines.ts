@@ -1,0 +1,41 @@
+import type { BlocLine } from '@/api/blocPurchases';
+import type { SampleProduct } from '@/api/samples';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import { isCounted, isQuantity } from '@/vocabulary/quantities';
+
+export interface BlocValues {
+  productId?: Chosen<SampleProduct>;
+  planPurchaseQuantity?: Choice;
+}
+
+const counted = '计划采购量应该大于零11位以下的正整数';
+const measured = '计划采购量应该大于零11位以下的数字(最多四位小数)';
+
+const faultOf = ({ unitType, planPurchaseQuantity }: BlocLine): string | undefined => {
+  const text = String(planPurchaseQuantity ?? '');
+  if (isQuantity(text, unitType) && text.length <= 11) return undefined;
+  return isCounted(unitType) ? counted : measured;
+};
+
+/** The lines with one more; a product that is there already grows. Throws what is wrong. */
+export function addLine(lines: BlocLine[], { productId: product, planPurchaseQuantity }: BlocValues): BlocLine[] {
+  if (!product?.value) throw '商品信息不能为空';
+  if (!textOf(planPurchaseQuantity)) throw '计划采购量不能为空';
+  const { label: _label, ...chosen } = product;
+  const line: BlocLine = { ...chosen, planPurchaseQuantity: textOf(planPurchaseQuantity) };
+  const fault = faultOf(line);
+  if (fault) throw fault;
+  if (!lines.some(({ value }) => value === line.value)) return [...lines, line];
+  const sum = (before: BlocLine): string => String(unit.math.add(before.planPurchaseQuantity ?? 0, line.planPurchaseQuantity ?? 0));
+  return lines.map((each) => (each.value === line.value ? { ...each, planPurchaseQuantity: sum(each) } : each));
+}
+
+/** Quantities can be changed after they were added. Throws what is wrong with them, pieces first. */
+export function checkLines(lines: BlocLine[]): void {
+  if (!lines.length) throw '请先添加商品信息！ ';
+  const faults = lines.map(faultOf);
+  const fault = [counted, measured].find((text) => faults.includes(text));
+  if (fault) throw fault;
+}

@@ -1,0 +1,144 @@
+import React from 'react';
+import type { BlocLine, BlocPurchase, BlocState, Distribution } from '@/api/blocPurchases';
+import { call } from '@/api/endpoint';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { periodField } from '@/components/form/periodField';
+import { unit } from '@/core/unit';
+import { approval, dialog } from '@/documents/ask';
+import { DocumentBody } from '@/documents/DocumentBody';
+import { type BodyProps, type Kind, tab } from '@/documents/kind';
+import { type Operation, operation } from '@/documents/operation';
+import { approving, cancelling, deleting } from '@/documents/usual';
+import { getPayTerm } from '@/vocabulary/orders';
+import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
+import { getProductName } from '../../saleProjects/demand/lookups';
+import { BlocDialog } from './BlocDialog';
+import { checkLines } from './blocLines';
+
+const free = { needed: 'never' } as const;
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(BlocDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, detailDTOList, { pageId: moduleId }) => {
+    checkLines(detailDTOList);
+    return call(vodidiOrder.addOrderBlocPurchase, { moduleId, detailDTOList });
+  },
+});
+
+const edit = operation({
+  ...free,
+  point: '修改',
+  ask: (purchase: BlocPurchase, { permissions }) => dialog(BlocDialog, { purchase, rel: permissions.perSearchRel }),
+  send: ({ applyNo = '' }, detailDTOList, { pageId: moduleId }) => {
+    checkLines(detailDTOList);
+    return call(vodidiOrder.updateOrderBlocPurchase, { moduleId, detailDTOList, applyNo });
+  },
+});
+
+const approve = operation({
+  ...approving,
+  ...free,
+  ask: (_purchase: BlocPurchase) => approval(),
+  send: ({ applyNo = '' }, { result, remark }, { pageId: moduleId }) =>
+    call(vodidiOrder.approvalOrderBlocPurchase, {
+      ...{ applyNoList: [applyNo], moduleId },
+      ...{ approvalResult: result === 'Already_Ratify', approvalRemark: remark },
+    }),
+});
+
+const cancelIn = (blocPurchaseStatus: BlocState, type?: 'white') =>
+  operation({
+    ...cancelling,
+    ...free,
+    type,
+    send: ({ applyNo = '' }: BlocPurchase) => call(vodidiOrder.cancelOrderBlocPurchase, { applyNo, blocPurchaseStatus }),
+  });
+
+const remove = operation({
+  ...deleting,
+  ...free,
+  send: ({ applyNo = '' }: BlocPurchase) => call(vodidiOrder.deleteOrderBlocPurchase, { applyNoList: [applyNo] }),
+});
+
+const toLine = (line: BlocLine): ProductLine => ({
+  productName: getProductName(line),
+  picture: unit.getUploadUrl(line.pic1 ?? ''),
+  quantity: `${Number(line.planPurchaseQuantity) || 0}${line.unitName ?? line.baseUnitName ?? ''}`,
+});
+
+const total = (count: number): string => `共有${count}条下单信息`;
+const search = () => [periodField];
+const dateOf = (date?: string | number | null): string | undefined => (date ? unit.formatDate(date, 'YYYY-MM-DD HH:mm') : undefined);
+
+const inState = (title: string, state: BlocState, operations: Operation<BlocPurchase>[]) =>
+  tab({
+    title,
+    value: state,
+    list: call(vodidiOrder.pageQueryBlocPurchaseInfo, { blocPurchaseStatus: state }),
+    detail: ({ applyNo, dispatchNo }) => call(vodidiOrder.queryBlocPurchaseInfoByApplyNo, { applyNo: applyNo ?? dispatchNo ?? '' }),
+    ...{ search, total },
+    owner: ({ applicantName, applicantNo, modifyDate }) => ({
+      company: { name: unit.getFormatShowName([applicantName || '--', applicantNo]), date: dateOf(modifyDate) },
+    }),
+    caption: ({ applyNo }) => ({ left: `申请单号：${applyNo ?? ''}` }),
+    lines: ({ detailDTOList }) => (detailDTOList ?? []).map(toLine),
+    approvals: ({ applyNo }) => ({ billNo: applyNo, approvalType: 'ORDER_BLOC_PURCHASE_APPROVAL' }),
+    showsRow: true,
+    operations,
+  });
+
+const auditStates: Record<string, string> = { Already_Ratify: 'ALREADY_RATIFY', Already_Fail: 'ALREADY_FAIL' };
+
+/** The course of its approval comes with it. */
+function DistributionBody(props: BodyProps<Distribution>): React.ReactNode {
+  const steps = (props.doc.approvalDTOList ?? []).map(({ realStaffName, approvalStatus = '', approvalDate }) => ({
+    ...{ staffName: realStaffName, auditTime: approvalDate },
+    auditState: auditStates[approvalStatus] ?? 'WAIT_AUDIT',
+  }));
+  return <DocumentBody {...props} steps={steps} />;
+}
+
+const money = (amount: Distribution['totalMoney']): string => unit.currency(amount ?? 0, { fixed: 2 });
+
+const purchased = tab({
+  title: '已采购',
+  value: 'Purchased',
+  list: call(vodidiOrder.findDistributeFinish, { status: 'EFFECTIVE', sysId: 1 }),
+  paging: { pageNames: ['current', 'size'], pageSize: 10 },
+  detail: ({ id }) => call(vodidiOrder.findDistributeFinishDetail, { id: id ?? '' }),
+  ...{ search, total },
+  searchNames: { date: ['startDate', 'endDate'] },
+  owner: ({ suppierName, modifyDate }) => ({ company: { name: suppierName || '--', date: dateOf(modifyDate) } }),
+  lines: ({ detailDTOList }) => (detailDTOList ?? []).map(toLine),
+  facts: ({ payCategory, totalMoney }) => [
+    ['付款条件', getPayTerm(payCategory)],
+    ['金额', money(totalMoney)],
+  ],
+  onDetail: {
+    facts: ({ payCategory, comments, appendix, totalMoney, totalTax }) => [
+      ['付款条件', getPayTerm(payCategory)],
+      ['备注', comments],
+      { label: '附件', ...(appendix ? { render: () => <AccessoryPreview files={[appendix]} /> } : { value: '-' }) },
+      ['金额', money(totalMoney)],
+      ['含进项税额', money(totalTax)],
+    ],
+  },
+  Body: DistributionBody,
+  showsRow: true,
+});
+
+/** Goods that the group buys for all of its companies. */
+export const blocPurchases: Kind = {
+  title: '集中采购',
+  add,
+  paging: { pageNames: ['currentPage', 'pageSize'], pageSize: 10 },
+  stateOf: ({ blocPurchaseStatus }: BlocPurchase, { tabValue }) => blocPurchaseStatus ?? tabValue,
+  tabs: [
+    inState('待审批', 'Wait_Approval', [cancelIn('Wait_Approval', 'white'), edit, approve]),
+    inState('已审批', 'Approved', [cancelIn('Approved')]),
+    purchased,
+    inState('已失效', 'Already_Fail', [remove]),
+  ],
+};

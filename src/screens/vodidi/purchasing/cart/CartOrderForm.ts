@@ -1,0 +1,32 @@
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { OrderEntryForm } from '../../ordering/entry/OrderEntryForm';
+import type { OrderSide } from '../../ordering/entry/orderSide';
+import { purchaseSide } from '../../ordering/entry/purchaseSide';
+import type { OrderRow } from '../../ordering/kit/orderLines';
+
+const orderType = 'Purchase';
+
+/** The dialog in which an order is put into the cart, or one that waits there is changed. */
+export class CartOrderForm extends OrderEntryForm {
+  protected override titles = { add: '添加商品', edit: '购物车' };
+
+  protected override get side(): OrderSide {
+    const rel = <Body extends object>(body: Body): Body => withRel(body, this.props.rel.perSearchRel);
+    return {
+      ...purchaseSide(rel),
+      load: async ({ orderNo: businessNo }) => (await vodidiOrder.pusrchaseUpdateSearch(rel({ businessNo, orderType }))) ?? {},
+      submit: ({ orderNo: businessNo, orderId: _id, ...body }, isChange) =>
+        isChange ? vodidiOrder.updatePurchasePreOrder({ ...body, businessNo }) : vodidiOrder.addPurchasePreOrder(body),
+    };
+  }
+
+  protected override expandLine({ warehouseName, warehouseType, makeUpPrice, smallestUnitName, unitName }: OrderRow) {
+    const surcharge = `${unit.currency(makeUpPrice ?? 0, { prefix: '' })}元/${smallestUnitName ?? unitName ?? ''}`;
+    return [
+      { label: '仓库', value: warehouseName || '本地仓' },
+      ...(warehouseType && warehouseType !== 'LOCAL_WAREHOUSE' ? [{ label: '异地仓加价', value: surcharge }] : []),
+    ];
+  }
+}

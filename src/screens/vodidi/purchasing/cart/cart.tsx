@@ -1,0 +1,114 @@
+import React from 'react';
+import type { CartEntry, CartLine } from '@/api/carts';
+import { call } from '@/api/endpoint';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { vodidiPurchase } from '@/api/vodidiPurchase';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { FormField } from '@/components/form/formField';
+import { periodField } from '@/components/form/periodField';
+import { readPage } from '@/components/list/readPage';
+import { Alert } from '@/components/overlay/alert';
+import { App } from '@/core/App';
+import { unit } from '@/core/unit';
+import { user } from '@/core/user';
+import { atOnce, type Question } from '@/documents/ask';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
+import { entry as orderForm } from '../../ordering/orders/orderOperations';
+import { cartCoupons, cartLines, cartOrder, formOrder } from './cartOrder';
+import { CartOrderForm } from './CartOrderForm';
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, page) => orderForm(CartOrderForm, page, (form) => form.showAdd()),
+});
+
+const edit = operation({
+  point: '修改',
+  ask: async (entry: CartEntry, page) => {
+    const query = { currentPage: 1, pageSize: 20, shortname: entry.supplierName ?? '' };
+    const { rows } = readPage(await page.read(call(vodidiPurchase.purchaseAuthorizeCompanyInfoFilter, query)));
+    const supplier = rows.find(({ companyId }) => String(companyId) === String(entry.supplierId));
+    const order = formOrder(entry);
+    return orderForm(CartOrderForm, page, (form) => form.showEdit({ ...order, zezevaFlag: supplier?.zezevaFlag ?? order.zezevaFlag }));
+  },
+});
+
+/** The pages under whose permissions an order out of the cart falls. */
+function orderPages(): { purchasePageId: number; salePageId: number } {
+  const { authorityId: purchasePageId } = user.getPointRelPath('VodidiPurchaseDomestic');
+  if (!purchasePageId) throw '账号暂无国内采购访问权限，请到电脑端授权！';
+  const { authorityId: salePageId } = user.getPointRelPath('VodidiSaleOrder');
+  if (!salePageId) throw '账号暂无销售订单访问权限，请到电脑端授权！';
+  return { purchasePageId, salePageId };
+}
+
+/** What could still be used for an order, in words; nothing when that is nothing. */
+async function unused(entry: CartEntry, page: Page): Promise<string | undefined> {
+  const first = { currentPage: 1, pageSize: 20 };
+  const [coupons, packets] = await Promise.all([
+    page.read(call(vodidiOrder.getOrderCouponForPage, { ...first, ...cartCoupons(entry) })),
+    page.read(call(vodidiOrder.getPolicyRedPackPage, { ...first, enterpriseId: entry.supplierId, promoPolicyGetDTOS: [] })),
+  ]);
+  const couponCount = readPage(coupons).rows[0]?.enableQuantity ?? 0;
+  if (couponCount) return `${couponCount}张抵扣券`;
+  const packetCount = readPage(packets).total ?? 0;
+  return packetCount ? `${packetCount}个红包` : undefined;
+}
+
+const place = operation({
+  point: '新增',
+  title: '提交订单',
+  ask: async (entry: CartEntry, page): Promise<Question<void>> => {
+    orderPages();
+    const vouchers = await unused(entry, page);
+    if (!vouchers) return atOnce;
+    const { authorityId, pointList = [] } = page.routeParams;
+    const choose = (): void =>
+      App.navigator?.navigate('VodidiPurchaseDomesticCart', { ...entry, authorityId, pointList, path: 'VodidiPurchaseDomesticCartList' });
+    return ({ onSubmit, close }) => (
+      <Alert
+        content={`您有${vouchers}未使用，确认要提交吗？`}
+        options={[
+          { text: '否', onPress: choose },
+          { text: '是', onPress: () => onSubmit() },
+        ]}
+        cancel={close}
+      />
+    );
+  },
+  wait: '购物车提交中...',
+  send: (entry) => call(vodidiOrder.batchSubmitPurchasePreOrder, { orderDTOS: [cartOrder(entry, orderPages())] }),
+});
+
+const toLine = (line: CartLine): ProductLine => ({
+  productName: line.productName ?? line.className ?? '',
+  brandName: line.brandName ?? '',
+  picture: unit.getUploadUrl(line.picturePath ?? ''),
+  price: line.unitPrice,
+  quantity: `${line.businessQuantity ?? line.orderQuantity ?? 0}${line.smallestUnitName ?? line.unitName ?? ''}`,
+});
+
+const search: FormField[] = [{ type: 'input', title: '供应商名称', name: 'supplierName' }, periodField];
+
+const quantityOf = (entry: CartEntry): number =>
+  unit.math.add(0, ...cartLines(entry).map(({ businessQuantity, orderQuantity }) => businessQuantity ?? orderQuantity ?? 0));
+
+/** Orders to suppliers that nobody has placed yet. */
+export const cart: Kind<CartEntry> = {
+  title: '购物车',
+  add,
+  paging: { pageNames: ['currentPage', 'pageSize'] },
+  tabs: [
+    tab({
+      title: '全部',
+      list: call(vodidiOrder.getPurchasePreOrderForPage, { preOrderStatus: 'SUBMIT' }),
+      detail: noDetail,
+      search: () => search,
+      caption: ({ supplierName }) => ({ left: `供应商名称：${supplierName ?? ''}` }),
+      lines: (entry) => cartLines(entry).map(toLine),
+      sum: (entry) => `共${unit.currency(quantityOf(entry), { prefix: '' })}件商品 总额：${unit.currency(entry.dealTotalPrice ?? 0)}`,
+      operations: [edit, place],
+    }),
+  ],
+};

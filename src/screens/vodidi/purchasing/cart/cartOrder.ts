@@ -1,0 +1,66 @@
+import type { CartEntry, CartLine, CartOrder } from '@/api/carts';
+import type { CouponQuery, Order, OrderLine } from '@/api/orders';
+
+const read = (json: string | null | undefined): any[] => (json ? JSON.parse(json) : []);
+
+/** What main lines and tied ones have in common. */
+const orderedLine = (line: CartLine): OrderLine => ({
+  materialId: line.saleProductId,
+  materialCode: line.saleProductCode,
+  packageValueList: line.packageRelationName ?? '',
+  packingUnitDTOList: read(line.packageRelationJson),
+  producePackageJson: line.packageRelationJson,
+  orderQuantity: line.orderQuantity,
+  unitPrice: line.unitPrice,
+  finalTotalTax: line.totalTax ?? 0,
+  finalDealTotalPrice: line.dealTotalPrice ?? 0,
+});
+
+const tiedLine = (line: CartLine): OrderLine => ({
+  ...orderedLine(line),
+  ...{ kind: 'Gift', policyId: line.tyingPolicyId, policyType: 'Tying', policyInfoId: '' },
+});
+
+/** An entry of the cart as it is ordered. */
+export function cartOrder(entry: CartEntry, pages: { purchasePageId: number; salePageId: number }): CartOrder {
+  const { relationId, businessNo, useCutBillFlag, connectionFlag, zezevaFlag, earnestMoney, payTermsJson } = entry;
+  return {
+    ...{ customerId: relationId, applicationNo: businessNo, useCutBillFlag, connectionFlag, earnestMoney, ...pages },
+    // The cart keeps whether the supplier is without it.
+    zezevaFlag: !zezevaFlag,
+    paymentTerms: read(payTermsJson),
+    orderMerchandiseDTO: (entry.preOrderMerchandiseDTOList ?? []).map((line) => ({
+      ...orderedLine(line),
+      orderMerchandiseDTOList: (line.preOrderMerchandiseDTOList ?? []).map(tiedLine),
+      selectedPolicyList: read(line.policyIdList),
+      ...{ warehouseType: line.warehouseType, warehouseId: line.warehouseId, warehouseName: line.warehouseName },
+    })),
+  };
+}
+
+/** Main lines, each with what is tied to it. */
+export const cartLines = ({ preOrderMerchandiseDTOList }: CartEntry): CartLine[] =>
+  (preOrderMerchandiseDTOList ?? []).flatMap((line) => [line, ...(line.preOrderMerchandiseDTOList ?? [])]);
+
+/** For which coupons fit an entry. */
+export const cartCoupons = (entry: CartEntry): CouponQuery => ({
+  supplierEnterpriseId: entry.supplierId,
+  purchaseEnterpriseId: entry.purchaserId,
+  orderMerchandiseDTO: cartLines(entry).map(({ classId, className, brandId, brandName, dealTotalPrice }) => ({
+    ...{ classId, className, brandId, brandName },
+    dealTotalPrice: dealTotalPrice ?? 0,
+  })),
+  policyCouponInfoDTOList: [],
+});
+
+/** An entry as the order form opens it. */
+export const formOrder = (entry: CartEntry): Order => {
+  const [line] = entry.preOrderMerchandiseDTOList ?? [];
+  return {
+    orderNo: entry.businessNo,
+    ...{ supplierEnterpriseId: entry.supplierId, supplierName: entry.supplierName ?? '', supplierId: entry.relationId },
+    zezevaDemandConnection: entry.connectionFlag ?? undefined,
+    zezevaFlag: !entry.zezevaFlag,
+    orderMerchandiseDTO: [{ warehouseId: line?.warehouseId, warehouseName: line?.warehouseName }],
+  };
+};

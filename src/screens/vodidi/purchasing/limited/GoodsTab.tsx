@@ -1,0 +1,130 @@
+import React from 'react';
+import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { ActivityGoods, ActivitySlot, ActivityType } from '@/api/limitedGoods';
+import { vodidiPurchase } from '@/api/vodidiPurchase';
+import { KtImage } from '@/components/base/KtImage';
+import { Touch } from '@/components/base/Touch';
+import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import type { ListPhase } from '@/components/list/ListLoader';
+import { PhaseView } from '@/components/list/PhaseView';
+import { FocusRefresh } from '@/components/page/FocusRefresh';
+import type { TabPageProps } from '@/components/page/pageProps';
+import { pagePermissions, withRel } from '@/components/page/permissions';
+import { pictures } from '@/components/pictures';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { yuan } from './activityGoods';
+import type { LimitedParams } from './limitedScreens';
+
+interface Props extends TabPageProps {
+  tabValue?: ActivityType;
+}
+
+const timeOf = ({ startTime, endTime }: ActivitySlot): string =>
+  [startTime, endTime].map((time) => (time ? unit.formatDate(time, 'MM-DD HH:mm') : '')).join(' ~ ');
+
+/** The goods of a supplier's activities, by the times at which these run. */
+export function GoodsTab({ navigation, route, tabValue = 'secondkill' }: Props): React.ReactNode {
+  const params: LimitedParams = route.params ?? {};
+  const [slots, setSlots] = React.useState<ActivitySlot[]>([]);
+  const [active, setActive] = React.useState(params.tabValue === tabValue ? (params.activeTab ?? 0) : 0);
+  const [phase, setPhase] = React.useState<ListPhase>('before');
+  const [refreshing, setRefreshing] = React.useState(false);
+
+  const load = async (): Promise<void> => {
+    const query = { supplierId: params.supplierId, type: tabValue };
+    try {
+      setSlots((await vodidiPurchase.getActivityGoods(withRel(query, pagePermissions(params).perSearchRel))) ?? []);
+      setPhase('after');
+    } catch (message) {
+      unit.Toast.show(message);
+      setPhase('error');
+    }
+    setRefreshing(false);
+  };
+
+  const open = (goods: ActivityGoods): void =>
+    navigation.navigate('VodidiPurchaseLimitedGoodsDetail', {
+      ...{ ...params, ...goods, tabValue, tabIndex: tabValue === 'abulk' ? 1 : 0, activeTab: active },
+      pointList: params.pointList ?? [],
+    });
+
+  const slot = slots[active] ?? slots[0];
+  const goods = slot?.goods ?? [];
+  return (
+    <View style={styles.page}>
+      <FocusRefresh onUpdate={() => void load()} />
+      {slots.length > 0 && (
+        <ScrollView horizontal bounces={false} showsHorizontalScrollIndicator={false} style={styles.slots}>
+          {slots.map((each, index) => (
+            <Touch
+              key={index}
+              accessibilityRole="tab"
+              accessibilityState={{ selected: each === slot }}
+              onPress={() => setActive(index)}
+              style={[styles.slot, each === slot && styles.activeSlot]}
+            >
+              <Text style={[styles.slotText, each === slot && styles.activeText]}>{timeOf(each)}</Text>
+            </Touch>
+          ))}
+        </ScrollView>
+      )}
+      <ScrollView
+        contentContainerStyle={styles.list}
+        refreshControl={
+          <RefreshControl
+            refreshing={refreshing}
+            onRefresh={() => {
+              setRefreshing(true);
+              void load();
+            }}
+          />
+        }
+      >
+        {goods.map((each, index) => (
+          <GoodsRow key={each.policyNo ?? index} goods={each} taxRate={params.taxRate} onPress={() => open(each)} />
+        ))}
+        {!goods.length && (phase === 'after' ? <KtListEmptyView /> : <PhaseView phase={phase} />)}
+      </ScrollView>
+    </View>
+  );
+}
+
+interface RowProps {
+  goods: ActivityGoods;
+  taxRate?: number | string;
+  onPress: () => void;
+}
+
+function GoodsRow({ goods, taxRate = 0, onPress }: RowProps): React.ReactNode {
+  const { productImg, billNo, productName, packageValue, packageValueList, price } = goods;
+  const name = unit.getFormatShowName([productName, packageValue || packageValueList]);
+  return (
+    <Touch accessibilityRole="button" accessibilityLabel={`查看${name}`} onPress={onPress} style={styles.row}>
+      <KtImage source={productImg ? { uri: unit.getUploadUrl(productImg) } : pictures.defaultProduct} style={styles.picture} />
+      <View style={styles.texts}>
+        {Boolean(billNo) && <Text style={styles.bill}>{billNo}</Text>}
+        <Text numberOfLines={billNo ? 2 : 3} style={styles.name}>
+          {name} {unit.percent(Number(taxRate) / 100)}
+        </Text>
+        {price !== undefined && <Text style={styles.price}>{yuan(price)}</Text>}
+      </View>
+    </Touch>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: role.page },
+  slots: { flexGrow: 0, backgroundColor: role.surface },
+  slot: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12, borderBottomWidth: 2, borderColor: role.surface },
+  activeSlot: { borderColor: role.action },
+  slotText: { fontSize: 14, color: role.quiet },
+  activeText: { color: role.action, fontWeight: '600' },
+  list: { flexGrow: 1, paddingBottom: 24 },
+  row: { flexDirection: 'row', gap: 12, marginHorizontal: 8, marginTop: 8, padding: 12, borderRadius: 12, backgroundColor: role.surface },
+  picture: { width: 72, height: 72, borderRadius: 8 },
+  texts: { flex: 1, gap: 4 },
+  bill: { fontSize: 12, color: role.quiet },
+  name: { fontSize: 14, lineHeight: 20, color: role.ink },
+  price: { fontSize: 16, fontWeight: '600', color: role.amount },
+});

@@ -1,0 +1,177 @@
+import React from 'react';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import type { ActivityProduct } from '@/api/limitedGoods';
+import { vodidiPurchase } from '@/api/vodidiPurchase';
+import { BackKey } from '@/core/overlay/BackKey';
+import { KtImage } from '@/components/base/KtImage';
+import { KtProgress } from '@/components/card/KtProgress';
+import { KtStepper } from '@/components/card/KtStepper';
+import { KtTextList } from '@/components/card/KtTextList';
+import { PhaseView } from '@/components/list/PhaseView';
+import { waitFor } from '@/components/overlay/waitFor';
+import { DetailView } from '@/components/page/DetailView';
+import type { PageProps } from '@/components/page/pageProps';
+import { pagePermissions, withRel } from '@/components/page/permissions';
+import { pictures } from '@/components/pictures';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
+import { documentsChanged } from '@/documents/changes';
+import { boughtOf, countFault, groupProgress, lowestPrice, mostOf, priceOf, promises, yuan } from './activityGoods';
+import type { LimitedParams } from './limitedScreens';
+
+const list = 'VodidiPurchaseLimitedGoodsList';
+
+interface State {
+  product?: ActivityProduct;
+  fault?: string;
+  count: number;
+}
+
+/** One product of a flash sale or a group buy, and how much of it to order. */
+export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<LimitedParams>, State> {
+  override state: State = { count: 1 };
+
+  override componentDidMount(): void {
+    void this.getDetail();
+  }
+
+  private get params(): LimitedParams {
+    return this.props.route.params ?? {};
+  }
+
+  private get type() {
+    return this.params.tabValue ?? 'secondkill';
+  }
+
+  private getDetail = async (): Promise<void> => {
+    const { supplierId, policyNo } = this.params;
+    const rel = <Body extends object>(body: Body): Body => withRel(body, pagePermissions(this.params).perSearchRel);
+    try {
+      const product = await (this.type === 'abulk'
+        ? vodidiPurchase.purchaseGetInfo(rel({ policyCompanyId: supplierId, policyNo }))
+        : vodidiPurchase.killGetInfo(rel({ cid: supplierId, secKillPolicyNo: policyNo })));
+      if (product) this.setState({ product, count: 1, fault: undefined });
+    } catch (message) {
+      unit.Toast.show(message);
+      this.setState({ fault: String(message) });
+    }
+  };
+
+  /** The list takes the place of the one from which the product was opened. */
+  private goBack = (tabIndex = this.params.tabIndex): void => this.props.navigation.popTo(list, { ...this.params, tabIndex });
+
+  private order = async (product: ActivityProduct): Promise<void> => {
+    const { supplierId, policyNo } = this.params;
+    const { count } = this.state;
+    const fault = countFault(count, product);
+    if (fault) {
+      unit.Toast.show(fault);
+      return;
+    }
+    const body = { supplierId, policyNo, type: this.type, count };
+    const isPlaced = await waitFor('正在提交中...', () =>
+      vodidiPurchase.addActivityOrder(withRel(body, pagePermissions(this.params).perSearchRel)),
+    );
+    if (!isPlaced) return;
+    documentsChanged();
+    unit.Toast.show('操作成功');
+    this.goBack(2);
+  };
+
+  private renderProduct(product: ActivityProduct, width: number): React.ReactNode {
+    const { type } = this;
+    const { productImg, productName, unitName } = product;
+    const { prices, quantities, sold, percent } = groupProgress(product);
+    const most = mostOf(product, type);
+    return (
+      <>
+        <KtImage
+          source={productImg ? { uri: unit.getUploadUrl(productImg) } : pictures.defaultProduct}
+          contentFit="contain"
+          style={[styles.picture, { width, height: 0.7 * width }]}
+        />
+        <View style={styles.block}>
+          <View style={styles.prices}>
+            <Text style={styles.price}>{unit.currency(priceOf(product))}</Text>
+            {type === 'abulk' && <Text style={styles.quiet}>最低可至{yuan(lowestPrice(product))}</Text>}
+          </View>
+          <Text style={styles.name}>
+            {productName} {unit.percent(Number(this.params.taxRate ?? 0) / 100)}
+          </Text>
+        </View>
+        <KtTextList title="促销" list={promises(product, type).map((value) => ({ value }))} />
+        {type === 'abulk' && (
+          <View style={styles.block}>
+            <Text style={styles.title}>团购进度</Text>
+            <KtProgress percent={percent} strokeWidth={20} radius={2} showInfo={false} top={prices} bottom={quantities} innerText={sold} />
+          </View>
+        )}
+        <View style={[styles.block, styles.quantity]}>
+          <Text style={styles.label}>数量</Text>
+          <Text style={styles.quiet}>
+            您已抢{boughtOf(product)}
+            {unitName}
+          </Text>
+          <KtStepper
+            value={this.state.count}
+            min={1}
+            max={Math.max(1, most)}
+            disabled={most <= 0}
+            onChange={(count) => this.setState({ count })}
+          />
+        </View>
+        <View style={[styles.block, styles.bar]}>
+          <Text style={styles.label}>
+            金额：<Text style={styles.price}>{unit.currency(unit.math.multiply(this.state.count, priceOf(product)))}</Text>
+          </Text>
+        </View>
+      </>
+    );
+  }
+
+  override render(): React.ReactNode {
+    const { product, fault } = this.state;
+    return (
+      <>
+        <BackKey onBack={() => this.goBack()} />
+        <DetailView
+          title="商品详情"
+          buttons={
+            product && [
+              {
+                title: '立即下单',
+                disabled: mostOf(product, this.type) <= 0,
+                onPress: () => void unlessBusy(this, () => this.order(product)),
+              },
+            ]
+          }
+          onBack={() => this.goBack()}
+        >
+          {product ? (
+            <Sized>{(width) => this.renderProduct(product, width)}</Sized>
+          ) : (
+            <PhaseView phase={fault ? 'error' : 'before'} reason={fault} />
+          )}
+        </DetailView>
+      </>
+    );
+  }
+}
+
+function Sized({ children }: { children: (width: number) => React.ReactNode }): React.ReactNode {
+  return children(useWindowDimensions().width);
+}
+
+const styles = StyleSheet.create({
+  picture: { backgroundColor: role.surface },
+  block: { marginBottom: 8, padding: 12, gap: 8, backgroundColor: role.surface },
+  prices: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
+  price: { fontSize: 20, fontWeight: '600', color: role.amount },
+  quiet: { fontSize: 14, color: role.quiet },
+  name: { fontSize: 16, lineHeight: 22, color: role.ink },
+  title: { fontSize: 16, fontWeight: '600', color: role.ink },
+  quantity: { flexDirection: 'row', alignItems: 'center' },
+  label: { flex: 1, fontSize: 16, color: role.ink },
+  bar: { flexDirection: 'row', alignItems: 'center' },
+});

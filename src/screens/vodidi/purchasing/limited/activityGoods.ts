@@ -1,0 +1,65 @@
+import type { ActivityProduct, ActivityType, PriceTier } from '@/api/limitedGoods';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+import { isCounted } from '@/vocabulary/quantities';
+
+export const yuan = (price: unknown): string => `${unit.currency((price as Amount) ?? 0, { prefix: '' })}元`;
+
+export const boughtOf = ({ limit, hasBuyQuantity }: ActivityProduct): number => limit ?? hasBuyQuantity ?? 0;
+
+/** How much this buyer may still order. */
+export function mostOf(product: ActivityProduct, type: ActivityType): number {
+  const { limitQuantity, totalQuantity } = product;
+  const isFree = type === 'abulk' && !limitQuantity;
+  return isFree ? (totalQuantity ?? 0) : (limitQuantity ?? 0) - boughtOf(product);
+}
+
+export const priceOf = ({ secKillPrice, originalPrice }: ActivityProduct): Amount => secKillPrice ?? originalPrice ?? 0;
+
+const tiersOf = ({ gradeList }: ActivityProduct): PriceTier[] => gradeList ?? [];
+
+/** To what the price can fall. */
+export const lowestPrice = (product: ActivityProduct): number =>
+  Math.min(...[product.originalPrice, ...tiersOf(product).map(({ price }) => price)].map((price) => Number(price) || 0));
+
+/** What the activity promises, line by line. */
+export function promises(product: ActivityProduct, type: ActivityType): string[] {
+  const { unitName, limitQuantity, totalQuantity, originalPrice, secKillPrice } = product;
+  const counted = (quantity?: number | null): string => `${quantity ?? 0}${unitName ?? ''}`;
+  if (type === 'secondkill') {
+    return [
+      `原价${yuan(originalPrice)}`,
+      `促销价${yuan(secKillPrice)}`,
+      `总限量${counted(totalQuantity)}`,
+      `每人限购${counted(limitQuantity)}`,
+    ];
+  }
+  return [
+    ...tiersOf(product).map(
+      ({ quantity, price }, index) => `${index ? '满' : '本商品活动下单总量满'}${counted(quantity)}单价可低至${yuan(price)}`,
+    ),
+    limitQuantity ? `单人限量${counted(limitQuantity)}` : '单人不限购',
+  ];
+}
+
+/** How far a group buy is, with the marks of its prices. */
+export function groupProgress(product: ActivityProduct) {
+  const { originalPrice, unitName, limitQuantity, totalQuantity, groupPurchaseQuantity } = product;
+  const steps: PriceTier[] = [{ price: originalPrice, quantity: 0 }, ...tiersOf(product)];
+  const sold = groupPurchaseQuantity ?? 0;
+  return {
+    prices: steps.map(({ price }) => unit.currency(price ?? 0)),
+    quantities: steps.map(({ quantity }) => `${quantity ?? 0} ${unitName ?? ''}`),
+    sold: `${sold}${unitName ?? ''}已售`,
+    percent: Math.min(100, (sold / (limitQuantity || totalQuantity || 1)) * 100),
+  };
+}
+
+/** What is wrong with a quantity, if something is. */
+export function countFault(count: Amount, { unitType }: ActivityProduct): string | undefined {
+  const text = String(count);
+  if (isCounted(unitType ?? 'Quantity_Unit'))
+    return regexp.posInt.test(text) && text.length <= 11 ? undefined : '下单量为0以上11位以下的正整数';
+  return Number(text) > 0 && /^\d+(\.\d{1,2})?$/.test(text) ? undefined : '下单量>0且最大保留2位小数的值';
+}

@@ -1,0 +1,38 @@
+import { call } from '@/api/endpoint';
+import type { ActivityOrder } from '@/api/limitedGoods';
+import { vodidiPurchase } from '@/api/vodidiPurchase';
+import { unit } from '@/core/unit';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import { orderStates, policyMap } from '@/vocabulary/orders';
+
+/** What has been ordered of a supplier's activities. */
+export const activityOrders = (supplierId?: string | number): Kind<ActivityOrder> => ({
+  title: '订单管理',
+  paging: { pageNames: ['pageIndex', 'pageSize'] },
+  tabs: [
+    tab({
+      title: '订单管理',
+      value: 'ordermanager',
+      list: call(vodidiPurchase.getPurchaseOrderList, { supplierId }),
+      detail: noDetail,
+      total: () => '',
+      caption: ({ orderBillNo, createDate }) => ({
+        left: `订单号：${orderBillNo ?? ''}`,
+        right: createDate ? unit.formatDate(createDate, 'YYYY-MM-DD') : undefined,
+      }),
+      lines: (order) => [
+        {
+          ...{ className: order.goodsName || order.productName, stardName: order.specificationName ?? '', smallUnitName: order.unitName },
+          ...{ price: order.originPrice, disPrice: order.finalPrice, quantity: order.count },
+          picture: unit.getUploadUrl(order.productImg ?? ''),
+          policy: [policyMap[order.orderType ?? ''] ?? ''].filter(Boolean),
+          taxRate: order.taxRate,
+        },
+      ],
+      facts: ({ status = '', totalAmount }) => [
+        ['状态', (orderStates as Record<string, string>)[status] ?? '待审批'],
+        ['总额', unit.currency(totalAmount ?? 0)],
+      ],
+    }),
+  ],
+});

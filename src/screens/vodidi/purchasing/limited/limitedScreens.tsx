@@ -1,0 +1,37 @@
+import React from 'react';
+import type { ActivityType } from '@/api/limitedGoods';
+import { createTabScreen } from '@/components/list/createTabScreen';
+import type { RouteParams, TabPageProps } from '@/components/page/pageProps';
+import { DocumentPage } from '@/documents/DocumentPage';
+import { activityOrders } from './activityOrders';
+import { GoodsTab } from './GoodsTab';
+
+/** The supplier whose activities these are, and the goods that were looked at last. */
+export type LimitedParams = RouteParams & {
+  supplierId?: string | number;
+  /** In percent. */
+  taxRate?: string | number;
+  policyNo?: string;
+  tabValue?: ActivityType;
+  activeTab?: number;
+};
+
+function OrdersTab(props: TabPageProps): React.ReactNode {
+  const { supplierId }: LimitedParams = props.route.params ?? {};
+  const kind = React.useMemo(() => activityOrders(supplierId), [supplierId]);
+  return <DocumentPage {...props} kind={kind} />;
+}
+
+export const VodidiPurchaseLimitedGoodsList = createTabScreen({
+  title: '秒杀与团购',
+  tabs: [
+    { title: '秒杀', value: 'secondkill' },
+    { title: '团购', value: 'abulk' },
+    { title: '订单管理', value: 'ordermanager' },
+  ],
+  Tab: ({ ref: _ref, ...props }: TabPageProps & { ref?: unknown }) =>
+    props.tabValue === 'ordermanager' ? <OrdersTab {...props} /> : <GoodsTab {...props} />,
+  search: false,
+});
+
+export { VodidiPurchaseLimitedGoodsDetail } from './LimitedGoodsDetail';

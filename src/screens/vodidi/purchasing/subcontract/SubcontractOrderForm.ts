@@ -1,0 +1,23 @@
+import { withRel } from '@/components/page/permissions';
+import { OrderEntryForm, type PageIds } from '../../ordering/entry/OrderEntryForm';
+import type { OrderSide, Product } from '../../ordering/entry/orderSide';
+import type { ProductOffer } from '../../ordering/entry/productOffer';
+import { FiduciaryOrderForm } from '../../specialSales/fiduciary/FiduciaryOrderForm';
+import { subcontractSide } from './subcontractSide';
+
+/** The dialog in which work is given to a supplier, or such an order is changed. */
+export class SubcontractOrderForm extends FiduciaryOrderForm {
+  protected override get side(): OrderSide {
+    return subcontractSide((params) => withRel(params, this.props.rel.perSearchRel));
+  }
+
+  /** The supplier knows how it is made. */
+  protected override loadOffer(product: Product): Promise<ProductOffer> {
+    return OrderEntryForm.prototype['loadOffer'].call(this, product);
+  }
+
+  /** The server knows sales by this page. */
+  protected override getPageIds(): PageIds {
+    return { ...super.getPageIds(), salePageId: 204 };
+  }
+}

@@ -1,0 +1,157 @@
+import { accountHelpers } from '@/api/accountHelpers';
+import { call } from '@/api/endpoint';
+import type { SpecialOrder } from '@/api/specialOrders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { vodidiSale } from '@/api/vodidiSale';
+import { textOf } from '@/components/form/entries';
+import { choices } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
+import { switchPoints } from '@/components/page/permissions';
+import { approval, dialog } from '@/documents/ask';
+import { operation } from '@/documents/operation';
+import { approving, cancelling } from '@/documents/usual';
+import { showStepList } from '@/vocabulary/orders';
+import { yuan } from '../../ordering/entry/OrderInfo';
+import { termsFactOf } from '../../ordering/orders/agreedTerms';
+import { OrderBody } from '../../ordering/orders/OrderBody';
+import { cancelledIds } from '../../ordering/orders/orderGoods';
+import { entry, free } from '../../ordering/orders/orderOperations';
+import { termsBody } from '../../ordering/orders/paymentTerms';
+import { PaymentTermsDialog } from '../../ordering/orders/PaymentTermsDialog';
+import { readProgress } from '../../specialSales/kit/productionProgress';
+import { productsOfOrders } from '../../specialSales/kit/lookUps';
+import { measure } from '../../specialSales/kit/specialFacts';
+import { approvalOfAll, removeOrder } from '../../specialSales/kit/specialOperations';
+import { specialKind } from '../../specialSales/kit/specialOrders';
+import type { StateTab } from '../../specialSales/kit/stateTabs';
+import { SubcontractOrderForm } from './SubcontractOrderForm';
+
+const orderCategory = 'Subcontract_Order';
+const orderType = 'Purchase';
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, page) => entry(SubcontractOrderForm, page, (form) => form.showAdd()),
+});
+
+const cancel = operation({
+  ...cancelling,
+  ...free,
+  title: '取消',
+  point: switchPoints,
+  send: (order: SpecialOrder) => call(vodidiOrder.orderMerchandiseCancelApproval, { orderMerchandiseIdList: cancelledIds(order) }),
+});
+
+const edit = operation({
+  ...free,
+  point: '修改',
+  stays: true,
+  ask: async (order: SpecialOrder, page) => {
+    // There may be more suppliers than one page holds.
+    const customerName = order.supplierEnterpriseShortName ?? order.supplierName;
+    const query = { processType: 'ENTRUST', customerName, pageIndex: 1, pageSize: 20 } as const;
+    const { rows } = readPage(await page.read(call(vodidiSale.getDeviceSupplier, query)));
+    const company = rows.find(({ companyId }) => String(companyId) === String(order.supplierEnterpriseId));
+    return entry(SubcontractOrderForm, page, (form) => form.showEdit({ ...order, zezevaFlag: company?.zezevaFlag ?? order.zezevaFlag }));
+  },
+});
+
+const approve = operation({
+  ...approving,
+  ...free,
+  title: '审批',
+  point: switchPoints,
+  ask: (_order: SpecialOrder) => approval(),
+  send: (order, verdict, { pageId }) =>
+    call(vodidiOrder.approvalOrder, { ...approvalOfAll(order, verdict, pageId, orderCategory), orderType }),
+});
+
+/** The two sides can agree on other terms as long as the order holds. */
+const defineTerms = operation({
+  ...free,
+  point: '修改',
+  stays: true,
+  isFor: ({ orderStatus }: SpecialOrder) => orderStatus !== 'INVALID_ORDER_STATUS',
+  ask: (order: SpecialOrder) => dialog(PaymentTermsDialog, { order }),
+  send: (order, entered) => {
+    const { payType, days } = entered.values;
+    const isLate = payType?.value === 'GOODSPAYMONEY';
+    if (isLate && !textOf(days)) throw '货到付款时间不能为空';
+    if (isLate && !/^\d+$/.test(textOf(days))) throw '货到付款时间为0和大于0的正整数';
+    return call(vodidiOrder.updatePurchaseProcessPaymentMethod, termsBody(order, entered));
+  },
+});
+
+const inWork = [
+  'ACCEPT_ORDER_STATUS',
+  'PENDING_ORDER_STATUS',
+  'MAKING_ORDER_STATUS',
+  'IN_THE_WAREHOUSE_ORDER_STATUS',
+  'TO_BE_DELIVERED_ORDER_STATUS',
+  'LOADING_ORDER_STATUS',
+  'In_Local_Warehouse',
+];
+const shipped = ['ON_THE_WAY_ORDER_STATUS', 'THE_ARRIVAL_ORDER_STATUS', 'STORAGE_ORDER_STATUS'];
+
+const tab = (title: string, value: string, more: Partial<StateTab> = {}): StateTab => ({
+  title,
+  value,
+  number: ['订单号', 'orderNo'],
+  ...more,
+});
+
+const approvalTypeOf = ({ approvalType, payTerm }: SpecialOrder): string =>
+  approvalType ?? (payTerm === 'Installment' ? 'PurchaseOrderInstallmentApproval' : '');
+
+/** Work on the company's goods that suppliers do. */
+export const subcontractOrders = specialKind({
+  title: '委外加工订单',
+  add,
+  query: { orderType, orderCategory, pendingFlag: undefined },
+  tabs: [
+    tab('待审批', 'PENDING_REVIEW_ORDER_STATUS', { query: { pendingFlag: false }, isToMake: true, operations: [cancel, edit, approve] }),
+    tab('已受订', 'ACCEPT_ORDER_STATUS', {
+      query: { orderStatusArray: inWork },
+      isToMake: true,
+      operations: [{ ...cancel, type: undefined }],
+    }),
+    tab('已发货', 'ON_THE_WAY_ORDER_STATUS', { query: { orderStatusArray: shipped } }),
+    tab('已失效', 'INVALID_ORDER_STATUS', { operations: [removeOrder] }),
+  ],
+  partner: {
+    title: '供应商名称',
+    searchName: 'supplierEnterpriseId',
+    fact: ({ supplierName }) => ['供应商名称', supplierName],
+  },
+  customers: (query) =>
+    choices(
+      vodidiOrder.getCustomerOrSupplier,
+      ({ shortname, companyName }) => shortname || companyName,
+      ({ companyId }) => String(companyId ?? ''),
+      query,
+    ),
+  products: productsOfOrders,
+  order: vodidiOrder.getOrderInfoByParamPlus,
+  approvalType: '',
+  own: (state) => ({
+    // Nobody follows the steps of an order whose goods have left, or whose supplier is unknown.
+    approvals: (order) =>
+      order.companyInfo?.companyName && !showStepList.includes(order.orderStatus ?? '')
+        ? { billNo: order.orderNo, approvalType: approvalTypeOf(order) }
+        : undefined,
+    Body: OrderBody,
+    onDetail: {
+      facts: (order, page) => [
+        termsFactOf(defineTerms, order, page),
+        ['订金', yuan(order.earnestMoney)],
+        ['体积', order.sumVolume === undefined ? '--' : `${measure(order.sumVolume)}立方米`],
+        ['重量', order.sumWeight === undefined ? '--' : `${measure(order.sumWeight)}千克`],
+      ],
+      complete: async (orders, page) =>
+        accountHelpers.getCompanyListByIds(
+          state.value === 'ACCEPT_ORDER_STATUS' ? await readProgress(orders, page) : orders,
+          'supplierEnterpriseId',
+        ),
+    },
+  }),
+});

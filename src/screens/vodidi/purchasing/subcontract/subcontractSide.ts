@@ -1,0 +1,21 @@
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { vodidiSale } from '@/api/vodidiSale';
+import { lastPaymentKind, productPage } from '../../ordering/entry/lookups';
+import type { OrderSide, WithRel } from '../../ordering/entry/orderSide';
+import { purchaseSide } from '../../ordering/entry/purchaseSide';
+import { companiesFor } from '../../specialSales/fiduciary/fiduciarySide';
+
+/** A supplier works on the company's goods, and asks a fee for each unit. */
+export const subcontractSide = (withRel: WithRel): OrderSide => ({
+  ...purchaseSide(withRel),
+  partnerTitle: '供应商名称',
+  partners: companiesFor('ENTRUST', withRel),
+  products: ({ companyId, connectionFlag }, warehouse, params) =>
+    productPage(withRel({ ...params, supplierId: companyId, orderType: 'Purchase', level: 'THREE', connectionFlag, ...warehouse })),
+  // The fee is agreed on each time.
+  lastPrice: async () => '',
+  paymentKind: async ({ relationId }) =>
+    lastPaymentKind(await vodidiSale.payKindSearchByCondition(withRel({ customerId: relationId })), () => true),
+  price: (body) => vodidiOrder.orderProcessAddition(withRel(body)),
+  submit: (body, isChange) => (isChange ? vodidiOrder.orderProcessUpdate(body) : vodidiOrder.orderProcessCreate(body)),
+});

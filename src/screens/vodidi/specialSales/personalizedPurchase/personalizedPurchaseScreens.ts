@@ -1,4 +1,0 @@
-import { listOf } from '@/documents/screens';
-import { personalizedPurchases } from './personalizedPurchases';
-
-export const VodidiPurchasePersonalized = listOf(personalizedPurchases);

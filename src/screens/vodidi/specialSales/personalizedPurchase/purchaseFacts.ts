@@ -1,0 +1,57 @@
+import { accountHelpers } from '@/api/accountHelpers';
+import type { CustomPurchase } from '@/api/customPurchases';
+import type { SpecialConsignment, SpecialOrder } from '@/api/specialOrders';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { Fact, Tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { EditDelivery } from '../../ordering/shipping/EditDelivery';
+import { OrderBody } from '../../ordering/orders/OrderBody';
+import { consignmentFacts } from '../../ordering/orders/orderFacts';
+import { goodsOf, warehouseFacts } from '../../ordering/orders/orderGoods';
+import { consignmentChanges } from '../../ordering/orders/orderOperations';
+import { progressFacts, readProgress } from '../kit/productionProgress';
+import { orderFacts } from '../kit/specialFacts';
+import { detailLine } from '../kit/specialLines';
+import { isConsigned, type StateTab } from '../kit/stateTabs';
+
+/** Whom to ask for where the goods are installed. */
+function installFacts({ itemNumber, customizeInstallAddressDTO }: CustomPurchase): Fact[] {
+  const { contactPerson, contactPhone, province, city, area, address } = customizeInstallAddressDTO ?? {};
+  const place = [province, city === province ? '' : city, area, address].filter(Boolean).join('');
+  return [
+    ['项目单号', itemNumber],
+    ['安装联系人', [contactPerson, contactPhone].filter(Boolean).join(' ')],
+    ['安装地址', place],
+  ];
+}
+
+const { driver, address } = consignmentChanges(({ connectionFlag }) => connectionFlag === 'connect');
+const changes = { driver, sender: address('发货地址', EditDelivery) };
+
+/** Their supplier sends them, and tells how far they are while they are being made. */
+export function ownDetails(state: StateTab): Partial<Tab<any>> {
+  const lines = (doc: SpecialOrder | SpecialConsignment, page: Page): ProductLine[] =>
+    goodsOf(doc).map((line) => {
+      const shown = detailLine(line, state);
+      return { ...shown, expandList: [...warehouseFacts(line, page), ...(shown.expandList ?? []), ...progressFacts(line)] };
+    });
+  if (isConsigned(state)) {
+    const facts = (doc: SpecialConsignment, page: Page): Fact[] =>
+      consignmentFacts([state.number[0], doc.deliveryApplyNo], doc, changes, page);
+    return {
+      Body: OrderBody,
+      // Its number stands among its facts.
+      onDetail: { caption: undefined, lines, facts, complete: (docs) => accountHelpers.getCompanyListByIds(docs, 'supplierEnterpriseId') },
+    };
+  }
+  const isMade = state.value === 'MAKING_ORDER_STATUS';
+  const complete = async (orders: SpecialOrder[], page: Page): Promise<SpecialOrder[]> =>
+    accountHelpers.getCompanyListByIds(isMade ? await readProgress(orders, page) : orders, 'supplierEnterpriseId');
+  return {
+    onDetail: {
+      lines,
+      complete,
+      facts: (order: CustomPurchase, page) => [...installFacts(order), ...orderFacts(order, {}, page)],
+    },
+  };
+}

@@ -1,0 +1,21 @@
+import type { ActivityProduct, ActivityType } from '@/api/limitedGoods';
+import { countFault, groupProgress, lowestPrice, mostOf, promises } from '@/screens/vodidi/purchasing/limited/activityGoods';
+
+test.each<[string, ActivityType, ActivityProduct, number]>([
+  ['what a flash sale leaves of the limit', 'secondkill', { limitQuantity: 5, hasBuyQuantity: 2 }, 3],
+  ['nothing once the limit is reached', 'secondkill', { limitQuantity: 5, limit: 5, hasBuyQuantity: 0 }, 0],
+  ['all there is where a group buy limits nobody', 'abulk', { limitQuantity: 0, totalQuantity: 80, hasBuyQuantity: 9 }, 80],
+])('one may order %s', (_case, type, product, most) => expect(mostOf(product, type)).toBe(most));
+
+test('a group buy without tiers keeps its price, and never sells more than all', () => {
+  const product = { originalPrice: 36, limitQuantity: 10, groupPurchaseQuantity: 90, unitName: '把', gradeList: null };
+  expect(lowestPrice(product)).toBe(36);
+  expect(groupProgress(product)).toMatchObject({ percent: 100, prices: ['¥36.00'], sold: '90把已售' });
+  expect(promises({ ...product, limitQuantity: 0 }, 'abulk')).toEqual(['单人不限购']);
+});
+
+test.each([
+  [1.5, undefined, '下单量为0以上11位以下的正整数'],
+  [1.255, 'Weight_Unit', '下单量>0且最大保留2位小数的值'],
+  [1.25, 'Weight_Unit', undefined],
+])('%s of %s: %s', (count, unitType, fault) => expect(countFault(count, { unitType })).toBe(fault));
