@@ -95,6 +95,20 @@ test('search values go out under the names of the server, empty ones not at all'
   expect(searchParams(values, rows, { date: ['from', 'to'], state: 'status' })).toEqual({ from: 'a', to: 'b', status: 0 });
 });
 
+test('a search for several records names them by their ids', () => {
+  const rows = [field('select', { name: 'supplier', attr: { multiple: true } })];
+  const values = {
+    supplier: {
+      label: '甲 / 乙',
+      value: [
+        { label: '甲', value: 1 },
+        { label: '乙', value: 2 },
+      ],
+    },
+  };
+  expect(searchParams(values, rows, { supplier: 'supplierIds' })).toEqual({ supplierIds: [1, 2] });
+});
+
 test('a page grants what its points say', () => {
   const point = (authorityName: string, authorityNum: number) => ({
     authorityId: 1,

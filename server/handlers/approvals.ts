@@ -25,6 +25,7 @@ import { openCustomKind } from '../world/openCustomOrders';
 import { orders, specialOrders, type StoredOrder } from '../world/orders';
 import { improvements } from '../world/improvements';
 import { quotations } from '../world/quotations';
+import { projectDemands } from '../world/projectDemands';
 import { currentTransfers, relocations, type StoredTransfer } from '../world/remoteTransfers';
 import { currentReturns } from '../world/returnCourse';
 import { demands } from '../world/saleDemands';
@@ -36,6 +37,7 @@ import { adSubsidies } from '../world/subsidies';
 import { requisitions } from './collarUse';
 import type { Handlers } from './handler';
 import { page } from './page';
+import { reforms } from './orderSettings';
 import { shelfRules } from './storageRules';
 
 /** A bill as its details are opened with it. */
@@ -290,6 +292,22 @@ const kinds: ApprovedKind[] = [
   },
   demandKind('Sale', 'SALE_DEMAND_APPROVE', '客户需求', 'VodidiSaleDemand'),
   demandKind('Purchase', 'PURCHASE_DEMAND_APPROVE', '采购需求', 'VodidiPurchaseDemand'),
+  {
+    approvalType: 'PRODUCT_REFORM_ATTRIBUTE',
+    approvalTypeName: '可改制产品设置',
+    path: 'VodidiProdReformProduct',
+    bills: () => reforms.map(({ billNo = '', status = '' }) => ({ billNo, status })),
+  },
+  {
+    approvalType: 'CUSTOMER_DEMAND_APPROVE',
+    approvalTypeName: '客户项目需求',
+    path: 'VodidiSaleProjectDemand',
+    bills: () =>
+      projectDemands.map(({ approveNo = '', demandStatus = '' }) => ({
+        ...{ billNo: approveNo, approveNo },
+        status: demandStates[demandStatus] ?? 'Already_Ratify',
+      })),
+  },
   {
     approvalType: 'ORDER_BLOC_PURCHASE_APPROVAL',
     approvalTypeName: '集中采购',

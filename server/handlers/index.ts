@@ -28,10 +28,12 @@ import { messaging } from './messaging';
 import { orderChanges } from './orderChanges';
 import { ordering } from './ordering';
 import { orderOperations } from './orderOperations';
+import { orderSettings } from './orderSettings';
 import { orderStatus } from './orderStatus';
 import { organization } from './organization';
 import { processingFees } from './processingFees';
 import { productDefinitions } from './productDefinitions';
+import { projectDemands } from './projectDemands';
 import { receiving } from './receiving';
 import { receivingProduction } from './receivingProduction';
 import { serviceOrders } from './serviceOrders';
@@ -55,6 +57,7 @@ import { complaints } from './complaints';
 import { contracts } from './contracts';
 import { repairs } from './repairs';
 import { restocks } from './restocks';
+import { purchaseNeeds } from './purchaseNeeds';
 import { purchasing } from './purchasing';
 import { returnable } from './returnable';
 import { returnInvestigations } from './returnInvestigations';
@@ -146,6 +149,9 @@ const tables: Handlers[] = [
   returnInvestigations,
   stores,
   subsidies,
+  projectDemands,
+  orderSettings,
+  purchaseNeeds,
 ];
 
 const handlers = new Map<string, Handler>();

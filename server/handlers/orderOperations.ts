@@ -258,9 +258,6 @@ export const orderOperations = {
   vodidiProduction: {
     getDeliveryPeriod: ({ itemList }: Body) => ({ itemList: itemList.map(plan) }),
   },
-  vodidiSale: {
-    checkUserSecrecy: () => false,
-  },
   vodidiStorage: {
     customerReceivingAddressListSearch: () => warehouseAddresses.filter(({ addressType }) => addressType === 'OBTAIN'),
     addressListSearchByCompanyId: (body: Body) =>

@@ -73,6 +73,18 @@ import type {
 import type { BlocLine, BlocPurchase, BlocQuery, BlocState, Distribution } from './blocPurchases';
 import type { CartEntry, CartOrder, CartQuery } from './carts';
 import type { ProcessingFee, ProcessingFeeQuery } from './processingFees';
+import type { ProjectDemand, ProjectDemandApproval, ProjectDemandEntry, ProjectDemandQuery, ProjectDemandWork } from './projectDemands';
+import type {
+  Allocation,
+  AllocationEntry,
+  AllocationQuery,
+  ArrivalNeed,
+  ArrivalQuery,
+  BoughtProductQuery,
+  FigureQuery,
+  PurchaseFigure,
+  SupplierQuery,
+} from './purchaseNeeds';
 import type { PastDeal, PastDealQuery, Quotation, QuotationApproval, QuotationEntry, QuotationQuery, QuotedPrice } from './quotations';
 import type { RepairBill, RepairQuery } from './repairs';
 import type { Restock, RestockEntry, RestockQuery } from './restocks';
@@ -146,7 +158,7 @@ export const vodidiOrder = group('vodidiOrder', {
   agentOrderAddition: json(),
   agentUpdateOrder: json(),
   applyForDelivery: json<Shipment | ConfiguredShipment, void>(),
-  batchApprove: json(),
+  batchApprove: json<ProjectDemandApproval, void>(),
   getAutoCustomerOrSupplier: json<IndependentQuery, Page<IndependentCustomer> | undefined>(),
   addAutonomousPricingOrder: json<OrderEntry, Order>(),
   addAutonomousPricingOrderAgent: json<OrderEntry, Order>(),
@@ -166,7 +178,7 @@ export const vodidiOrder = group('vodidiOrder', {
   queryBlocPurchaseInfoByApplyNo: json<{ applyNo: string }, BlocPurchase | undefined>(),
   /** A document of whatever kind, as it was approved. */
   queryBusinessDetailByNo: json<{ approvalType?: string; businessNo?: string }, object | undefined>(),
-  updateById: json(),
+  updateById: json<ProjectDemandEntry & Pick<ProjectDemand, 'id'>, void>(),
   cancelByIdAfterSale: json(),
   deleteByIdsAfterSale: json(),
   calculateVolumeAndWeight: json<MeasuredLine[], LineFigures[] | undefined>(),
@@ -220,9 +232,13 @@ export const vodidiOrder = group('vodidiOrder', {
     PageQuery & Partial<SpecialQuery> & { condition?: string },
     Page<Pick<TradePartner, 'companyId' | 'shortname'>> | undefined
   >(),
-  getCustomerDown: json(),
+  getCustomerDown: json<PageQuery & ProjectDemandQuery, Page<ProjectDemand> | undefined>(),
   addCustomerComplainReply: json(),
-  customerDemandSave: json(),
+  customerDemandSave: json<ProjectDemandEntry, void>(),
+  customerDemandPage: json<ProjectDemandQuery, Page<ProjectDemand> | undefined>(),
+  customerDemandDetail: json<Pick<ProjectDemand, 'id' | 'approveNo'>, ProjectDemand | undefined>(),
+  customerDemandCancel: json<Pick<ProjectDemand, 'id'>, void>(),
+  customerDemandDelete: json<Pick<ProjectDemand, 'id'>, void>(),
   getCustomerOrSupplier: json<PageQuery & OrderQuery, Page<OrderingCompany> | undefined>(),
   getCustomerOrSupplierInfo: json(),
   getCustomerPointForPageToCrm: json(),
@@ -231,7 +247,7 @@ export const vodidiOrder = group('vodidiOrder', {
   getCustomOrderTypeByOrderNo: json<{ orderNo: string }, 'FromBySale' | 'FromByPurchase' | undefined>(),
   customPurchaseOrderAdditon: json<CustomPurchaseEntry, Order>(),
   getDealList: json<PageQuery & ClassQuery, Page<ProductClass> | undefined>(),
-  dealCustomerDemand: json(),
+  dealCustomerDemand: json<ProjectDemandWork, void>(),
   definitePayWayInDevice: json<AssetPaymentTerms, void>(),
   connectProjectInDevice: json<Pick<AssetOrder, 'orderNo' | 'itemNumber'>, void>(),
   updateDeliveryCertificate: json(),
@@ -246,7 +262,12 @@ export const vodidiOrder = group('vodidiOrder', {
   getDeviceNameSearch: json(),
   findDistributeFinish: json<{ status: 'EFFECTIVE'; sysId: 1; startDate?: string; endDate?: string }, Page<Distribution>>(),
   findDistributeFinishDetail: json<{ id: Id }, Distribution | undefined>(),
-  getEmergencyCustomerForPage: json(),
+  getEmergencyCustomerForPage: json<PageQuery & ArrivalQuery, Page<Pick<ArrivalNeed, 'supplierId' | 'supplierName'>> | undefined>(),
+  getEmergencyForPage: json<ArrivalQuery, Page<ArrivalNeed> | undefined>(),
+  respondEmergency: json<Pick<ArrivalNeed, 'id'> & { deliveryDate: string }, void>(),
+  makeOrBuyPage: json<AllocationQuery, Page<Allocation> | undefined>(),
+  allocateMakeOrBuy: json<AllocationEntry, void>(),
+  purchaseStatisticsPage: json<FigureQuery, Page<PurchaseFigure> | undefined>(),
   pageQueryEntrustFiduciaryPaymentCustomer: json<
     ProcessingFeeQuery & { condition?: string },
     Page<Pick<ProcessingFee, 'purchaseEnterpriseId' | 'purchaseEnterpriseName'>>
@@ -256,9 +277,9 @@ export const vodidiOrder = group('vodidiOrder', {
   addForkliftPurchaseOrder: json<AssetOrderEntry, Pick<AssetOrder, 'orderMerchandiseDTO'> | undefined>(),
   createForkliftPurchaseOrder: json<AssetOrderSubmission, void>(),
   updateForkliftPurchaseOrder: json<AssetOrderSubmission, void>(),
-  queryGoods: json(),
+  queryGoods: json<BoughtProductQuery, Page<Pick<PurchaseFigure, 'productId' | 'productName'>> | undefined>(),
   addGroupOrderCheck: json(),
-  handleCustomerDemand: json(),
+  handleCustomerDemand: json<ProjectDemandWork, void>(),
   checkIndefinitePackingOrder: json<OrderEntry, Order>(),
   createIndefinitePackingOrder: json<OrderEntry, void>(),
   updateIndefinitePackingOrder: json<OrderEntry, void>(),
@@ -453,7 +474,7 @@ export const vodidiOrder = group('vodidiOrder', {
   submit: json(),
   getSumOrderInfo: json<OrderQuery, OrderSum | undefined>(),
   getSupPageDown: json<PageQuery & SupplierFileQuery, Page<Pick<SupplierFile, 'supplierId' | 'supplierName'>> | undefined>(),
-  selectSupplierName: json(),
+  selectSupplierName: json<SupplierQuery, Page<Pick<PurchaseFigure, 'supplierId' | 'supplierName'>> | undefined>(),
   querySupplierPaymentAmount: json<{ supplierId?: Id; orderAmount: number }, { paymentAmount?: number } | undefined>(),
   querySureProductDown: json<PurchaseDemandQuery, Page<DemandedProduct> | undefined>(),
   taskProjectImplementList: json<ServiceQuery, ProjectService | undefined>(),

@@ -1,18 +1,20 @@
 import { get, group, json, type Page, type PageQuery } from './endpoint';
 import type { OrderProgress, ProgressQuery } from './fiduciaryOrders';
+import type { ReformApproval, ReformProducts, ReformQuery, ReformSetting } from './reformSettings';
 import type { ReworkDispatch, ReworkProduct, ReworkRepair, ReworkState } from './repairs';
 import type { DatedOrder, DatesQuery } from './shipping';
 
 const reforms = group(
   'vodidiProduction',
   {
-    saveReformAttribute: json(),
-    updateReformAttribute: json(),
-    approveReformAttribute: json(),
-    cancelReformAttribute: json(),
-    deleteReformAttribute: json(),
-    submitReformAttribute: json(),
-    getByBillNo: get('/production/task/app/product/reform/attribute/getByBillNo'),
+    pageReformAttribute: json<ReformQuery, Page<ReformSetting> | undefined>(),
+    saveReformAttribute: json<ReformProducts, void>(),
+    updateReformAttribute: json<ReformProducts & Pick<ReformSetting, 'id'>, void>(),
+    approveReformAttribute: json<ReformApproval, void>(),
+    cancelReformAttribute: json<{ ids: ReformSetting['id'][] }, void>(),
+    deleteReformAttribute: json<{ ids: ReformSetting['id'][] }, void>(),
+    submitReformAttribute: json<{ ids: ReformSetting['id'][] }, void>(),
+    getByBillNo: get<Pick<ReformSetting, 'billNo'>, ReformSetting | undefined>('/production/task/app/product/reform/attribute/getByBillNo'),
     projectInstallProductPull: get('/production/inst/projectManagement/app/projectInstallProductPull'),
     projectInstallCustomerPull: get('/production/inst/projectManagement/app/projectInstallCustomerPull'),
   },

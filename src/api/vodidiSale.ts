@@ -2,6 +2,7 @@ import type { AssetSupplier } from './assetOrders';
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type { EntrustingCompany, EntrustingQuery } from './fiduciaryOrders';
 import type { Improvement, ImprovementApproval, ImprovementEntry, ImprovementNumbers, ImprovementQuery } from './improvements';
+import type { PriceSecrecy, PriceSecrecyEntry, SecrecyModule, SecrecyType } from './priceSecrecy';
 import type { GroupQuery, SaleGroup } from './saleGroups';
 import type { PolicyApproval, PolicyDetailQuery, PolicyEntry, PolicyParty, PolicySearch, SalePolicy } from './salePolicies';
 import type {
@@ -192,8 +193,7 @@ export const vodidiSale = group('vodidiSale', {
     Page<{ projectNo?: string }> | undefined
   >(),
   update2: json<PromotionEntry, void>(),
-  checkUserSecrecy: json<{ secrecyType: string; secrecyModule: string }, boolean | undefined>(),
-  /** Whether a supplier rewards daily sign-ins. */
+  checkUserSecrecy: json<{ secrecyType: SecrecyType; secrecyModule: SecrecyModule }, boolean | undefined>(),
   userSignInCheck: json<{ supplierId?: Id }, boolean | undefined>(),
   getUserSignIn: json<{ supplierId?: Id }, SignInRecord | undefined>(),
   insertUserSignIn: json<{ supplierId?: Id }, void>(),
@@ -248,4 +248,10 @@ export const vodidiSale = group('vodidiSale', {
   saveGift: json<GiftEntry, void>(),
   updateGift: json<GiftEntry, void>(),
   deleteGift: json<Pick<Gift, 'id'>, void>(),
+  priceSecrecyPage: json<{ staffName?: string }, Page<PriceSecrecy> | undefined>(),
+  priceSecrecyDetail: json<Pick<PriceSecrecy, 'id'>, PriceSecrecy | undefined>(),
+  priceSecrecySave: json<PriceSecrecyEntry, void>(),
+  priceSecrecyUpdate: json<PriceSecrecyEntry & Pick<PriceSecrecy, 'id'>, void>(),
+  priceSecrecyDelete: json<Pick<PriceSecrecy, 'id'>, void>(),
+  /** Whether a supplier rewards daily sign-ins. */
 });

@@ -256,11 +256,14 @@ export class DocumentPage<Doc extends object = any, Props = object>
   override renderContent(): React.ReactNode {
     const { tab } = this;
     const { Companion } = this.props.kind;
+    const { Footer } = tab;
+    const hasRows = !this.isDetail && this.list.rows.length > 0;
     return (
       <>
         {Companion && <Companion page={this} tab={tab} />}
         {this.isDetail ? this.renderDetail() : super.renderContent()}
-        {!this.isDetail && tab.batch && this.list.rows.length > 0 && this.renderBatch(tab.batch)}
+        {hasRows && tab.batch && this.renderBatch(tab.batch)}
+        {hasRows && Footer && <Footer page={this} />}
         <ReadAgain isActive={this.props.isActive} readAt={() => this.seen.documents} onOutdated={() => void this.readAgain()} />
       </>
     );

@@ -1,5 +1,7 @@
 import { accountHelpers } from '@/api/accountHelpers';
+import type { CardPerson } from '@/components/card/KtUserCard';
 import { unit } from '@/core/unit';
+import type { Owner } from './kind';
 
 /**
  * Gives documents their makers, whom the server names by login name only, in a field of that name. They are shown without them
@@ -14,3 +16,18 @@ export const withMakersFrom =
     });
 
 export const withMakers = withMakersFrom('createUser');
+
+interface Made {
+  staff?: (CardPerson & { phone?: string | null }) | null;
+  createDate?: string | number | null;
+}
+
+/** A document's maker as its owner, with the time at which it was made. */
+export const makerOf = ({ staff, createDate }: Made): Owner => ({
+  person: {
+    ...staff,
+    staffName: staff?.staffName || '-',
+    tel: staff?.phone,
+    date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm'),
+  },
+});

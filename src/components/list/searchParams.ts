@@ -1,5 +1,5 @@
 import type { Params } from '@/api/endpoint';
-import type { DateRange, FormField, FormValues } from '../form/formField';
+import { type Choice, type DateRange, type FormField, type FormValues, settingsOf } from '../form/formField';
 
 /** What the server calls a condition: one name, or two for the start and end of a range, or for the text and the value of a choice. */
 export type SearchNames = Record<string, string | readonly [first: string, second: string]>;
@@ -7,13 +7,18 @@ export type SearchNames = Record<string, string | readonly [first: string, secon
 const isSet = (value: unknown): boolean =>
   value !== undefined && value !== null && value !== '' && value !== 'all' && !(Array.isArray(value) && !value.length);
 
+/** What was chosen. Of several records their ids count. */
+const valueIn = (field: FormField, { value }: Choice): unknown =>
+  field.type === 'select' && settingsOf(field).multiple && Array.isArray(value) ? value.map((choice: Choice) => choice.value) : value;
+
 /** Turns the search sheet's values into request parameters. Conditions that are not set are left out. */
 export function searchParams(values: FormValues, fields: FormField[], names: SearchNames = {}): Params {
-  const pairs = fields.flatMap(({ type, name }): [string, unknown][] => {
+  const pairs = fields.flatMap((field): [string, unknown][] => {
+    const { type, name } = field;
     const entry: DateRange = values[name] ?? {};
     const sent = names[name];
     const isRange = type === 'daterange';
-    if (!isRange && !Array.isArray(sent)) return [[typeof sent === 'string' ? sent : name, entry.value]];
+    if (!isRange && !Array.isArray(sent)) return [[typeof sent === 'string' ? sent : name, valueIn(field, entry)]];
     const [first, second] = Array.isArray(sent) ? sent : ['startTime', 'endTime'];
     return [
       [first, isRange ? entry.startTime : entry.label],

@@ -17,5 +17,11 @@ export const afterSaleRoutes = routesOf(
     'VodidiQualityReturnInvestigationDetail',
     'VodidiQualityQualityFreeze',
     'VodidiQualityQualityFreezeDetail',
+    'VodidiSaleProjectDemand',
+    'VodidiSaleProjectDemandDetail',
+    'VodidiProdReformProduct',
+    'VodidiProdReformProductDetail',
+    'VodidiSalePriceSecrecy',
+    'VodidiSalePriceSecrecyDetail',
   ],
 );

@@ -6,3 +6,5 @@ export * from './files/fileScreens';
 export * from './limited/limitedScreens';
 export * from './orderStatusScreens';
 export * from './subcontract/subcontractScreens';
+export * from './needs/needScreens';
+export * from './placeholders/placeholderScreens';

@@ -9,6 +9,7 @@ import { unit } from '@/core/unit';
 import { approvalState } from '@/documents/approvalState';
 import { approval, dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
+import { makerOf } from '@/documents/makers';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
 import { productLabel } from '../../receiving/installation/installSearch';
@@ -94,9 +95,7 @@ const inState = (title: string, inventoryStatusEnum: CountState, operations?: Op
       const products = choices(vodidiStorage.getProductSelectHavePanDian, productLabel, 'sourceProductId', query);
       return [select('商品信息', 'sourceProductId', 'productName', products)];
     },
-    owner: ({ staff, createDate }) => ({
-      person: { ...staff, tel: staff?.phone, date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
-    }),
+    owner: makerOf,
     caption: ({ inventorySn, inventoryCategory }) => ({
       left: `盘点单号：${inventorySn ?? ''}`,
       right: categories.find(({ value }) => value === inventoryCategory)?.label,

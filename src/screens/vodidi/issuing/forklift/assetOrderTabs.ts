@@ -8,11 +8,11 @@ import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
 import { getProductShowName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { type Fact, firstOf, type Owner, type Tab, tab } from '@/documents/kind';
+import { type Fact, firstOf, type Tab, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { getisPayed, getPayTerm, type OrderState, toPayTerm } from '@/vocabulary/orders';
-import { withMakers } from '@/documents/makers';
+import { makerOf, withMakers } from '@/documents/makers';
 import { linkProject, settleDeposit, settleTerms } from './assetOrderOperations';
 import { type AssetPurchase, orderedLine } from './assetPurchase';
 
@@ -40,10 +40,6 @@ export function totalOf({ orderMerchandiseDTO, orderDealTotalPrice }: AssetOrder
   const quantity = (orderMerchandiseDTO ?? []).reduce((sum, { businessQuantity }) => unit.math.add(sum, businessQuantity), 0);
   return `共${unit.currency(quantity, { prefix: '', fixed: Number.isInteger(quantity) ? 0 : undefined })}件商品  总额：${unit.currency(orderDealTotalPrice, { format: true })}`;
 }
-
-export const applicant = ({ staff, createDate }: Pick<AssetOrder, 'staff' | 'createDate'>): Owner => ({
-  person: { ...staff, tel: staff?.phone, date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
-});
 
 const pages = { currentPageName: 'currentPage', params: { pageSize: 20 } };
 
@@ -106,7 +102,7 @@ export function assetOrdersIn(
         }),
       ),
     approvals: ({ orderNo }) => ({ billNo: orderNo, approvalType }),
-    owner: applicant,
+    owner: makerOf,
     headFacts: ({ orderNo, supplierName }) => [
       [numberLabel, orderNo],
       ['供应商名称', supplierName],

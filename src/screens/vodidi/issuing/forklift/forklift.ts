@@ -12,10 +12,10 @@ import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import type { OrderState } from '@/vocabulary/orders';
-import { withMakers } from '@/documents/makers';
+import { makerOf, withMakers } from '@/documents/makers';
 import { AssetHandoverDialog } from './AssetHandoverDialog';
 import { assetOrderOperations, cancel, cancelApproved } from './assetOrderOperations';
-import { applicant, assetOrdersIn } from './assetOrderTabs';
+import { assetOrdersIn } from './assetOrderTabs';
 import { type AssetPurchase, orderedLine } from './assetPurchase';
 import { moveBody, startBody, startSeveralBody, waitingOf } from './assetUse';
 
@@ -129,7 +129,7 @@ const assetsIn = (title: string, value: string, useStatus: string, operations: O
     search: assetSearch(useStatus),
     searchNames: { date: ['startTime', 'endTime'], supplier: 'providerName', forklift: 'assetsName' },
     detail: ({ fixedId }) => call(vodidiFixedAssets.assets.findAssetsInfoDetail, { fixedId }),
-    owner: applicant,
+    owner: makerOf,
     facts: assetFacts,
     onDetail: {
       complete: withMakers,

@@ -5,10 +5,10 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { approvalState } from '@/documents/approvalState';
-import { type Kind, type Owner, type Tab, tab } from '@/documents/kind';
+import { type Kind, type Tab, tab } from '@/documents/kind';
+import { makerOf } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { productLabel } from '../../receiving/installation/installSearch';
 import { stockTypeName } from '../stockTypes';
@@ -32,10 +32,6 @@ const shownLine = (item: LocalTransferItem, quantity: Amount): ProductLine => ({
   statusText: stockTypeName(item.stockType),
 });
 
-const owner = ({ staff, createDate }: LocalTransfer): Owner => ({
-  person: { ...staff, tel: staff?.phone, date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
-});
-
 const searchFor =
   (warehouseTransferType: LocalTransferState) =>
   ({ permissions }: Page): FormField[] => {
@@ -53,7 +49,7 @@ const inState = ({ title, value, quantityOf, countsOf, operations }: State): Tab
     detail: ({ warehouseTransferId, dispatchNo }) =>
       call(vodidiStorage.warehouseTransferDetail, { warehouseTransferId, warehouseTransferSn: dispatchNo }),
     search: searchFor(value),
-    owner,
+    owner: makerOf,
     caption: ({ warehouseTransferSn }) => ({ left: `移库单号：${warehouseTransferSn ?? ''}` }),
     lines: (transfer) => itemsOf(transfer).map((item) => shownLine(item, quantityOf(item))),
     facts: ({ warehouseOutName, warehouseInputName }) => [

@@ -6,6 +6,7 @@ import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { type Drawing, type Kind, type Tab, tab } from '@/documents/kind';
+import { makerOf } from '@/documents/makers';
 import type { Operation, Page } from '@/documents/operation';
 import { ChangedDates, ChangedProducts, ChangedTerms } from './ChangedLines';
 import { cardFacts, orderFacts, termFacts } from './changeFacts';
@@ -70,9 +71,7 @@ function changeKind<Entered, Given>(differences: Subject<Entered, Given>): Kind 
       operations,
       onDetail: {
         complete: withAuthors,
-        owner: ({ staff, createDate }) => ({
-          person: { ...staff, tel: staff?.phone, date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
-        }),
+        owner: makerOf,
         headFacts: detailFacts,
         facts: () => [],
         Extra,

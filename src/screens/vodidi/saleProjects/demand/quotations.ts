@@ -8,7 +8,7 @@ import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Kind, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
-import { getProductName, searchFields } from './lookups';
+import { customerOwner, getProductName, searchFields } from './lookups';
 import { add, approve, cancel, edit, histories, quote, remove, submit, toOrder } from './quotationOperations';
 
 const searchOf =
@@ -31,9 +31,7 @@ const inState = (title: string, state: QuotationState, operations: Operation<Quo
     detail: ({ orderPriceNo, dispatchNo }) => call(vodidiOrder.saleOrderDemandPriceDetail, { orderPriceNo: orderPriceNo ?? dispatchNo }),
     search: searchOf(state),
     searchNames: { customer: 'purchaseEnterpriseId', product: 'materialId' },
-    owner: ({ purchaseEnterpriseName, createDate }) => ({
-      company: { name: purchaseEnterpriseName || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
-    }),
+    owner: ({ purchaseEnterpriseName, createDate }) => customerOwner(purchaseEnterpriseName, createDate),
     lines: (quotation) => [
       {
         productName: getProductName(quotation),

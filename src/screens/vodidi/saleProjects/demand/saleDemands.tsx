@@ -16,7 +16,7 @@ import { PaymentTerm } from '../../ordering/orders/OrderCells';
 import { demandOperations, free } from './demandOperations';
 import { handlingBody, schemeOf } from './handling';
 import { HandlingDialog } from './HandlingDialog';
-import { customerPicker, getProductName, paged } from './lookups';
+import { customerOwner, customerPicker, getProductName, paged } from './lookups';
 
 interface DemandForm {
   clientName?: Choice;
@@ -131,9 +131,7 @@ const inState = (title: string, state: DemandState, operations: Operation<Demand
     detail: ({ approveNo, dispatchNo }) =>
       call(vodidiOrder.queryOrderDemandDetail, { orderType: 'Sale', approveNo: approveNo ?? dispatchNo }),
     search: () => search,
-    owner: ({ purchaseEnterpriseName, createDate }) => ({
-      company: { name: purchaseEnterpriseName || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
-    }),
+    owner: ({ purchaseEnterpriseName, createDate }) => customerOwner(purchaseEnterpriseName, createDate),
     facts: wishes,
     onDetail: {
       lines: ({ orderDemandMerchandiseDTOS }) => (orderDemandMerchandiseDTOS ?? []).map(toLine),

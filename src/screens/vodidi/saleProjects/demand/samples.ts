@@ -4,12 +4,11 @@ import { vodidiSale } from '@/api/vodidiSale';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { switchPoints, withRel } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
 import { approval, dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
-import { getProductName, searchFields } from './lookups';
+import { customerOwner, getProductName, searchFields } from './lookups';
 import { SampleDialog } from './SampleDialog';
 import { sampleBody, shownSample, toSamples } from './sampleLines';
 
@@ -84,9 +83,7 @@ const inState = (title: string, state: SampleState, operations: Operation<Sample
     detail: ({ id, billNo, dispatchNo }) => call(vodidiSale.sampleApplyDetail, { id, billNo: billNo ?? dispatchNo }),
     search: searchOf(state),
     searchNames: { customer: 'customerId', product: 'productId' },
-    owner: ({ shortName, customerName, createDate }) => ({
-      company: { name: shortName || customerName || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
-    }),
+    owner: ({ shortName, customerName, createDate }) => customerOwner(shortName || customerName, createDate),
     lines: ({ items }) => (items ?? []).map(shownSample),
     facts: ({ billNo, comments }) => [
       ['申请单号', billNo],

@@ -1,0 +1,53 @@
+type Id = string | number;
+type Text = string | null;
+
+/** Waits for approval, to be handled, to be conducted; "VALID" once it is over, however it ended. */
+export type ProjectDemandState = 'Approval_Wait' | 'Approval_Agree' | 'Handle_Wait' | 'VALID';
+
+/** One thing that a customer's project needs, and what has become of it. */
+export interface ProjectDemandLine {
+  demandName?: Text;
+  demandDesc?: Text;
+  /** Who has handled it, and what they said. */
+  staffId?: Id | null;
+  staffName?: Text;
+  dealView?: Text;
+  /** What came of it. */
+  handleResult?: Text;
+  handleDesc?: Text;
+}
+
+/** What a customer's project needs. */
+export interface ProjectDemand {
+  id?: Id;
+  approveNo?: string;
+  demandStatus?: ProjectDemandState;
+  createDate?: string | number;
+  customerId?: Id;
+  customerName?: Text;
+  /** Login name of who is to handle it. */
+  dealUser?: Text;
+  itemDTOS?: ProjectDemandLine[] | null;
+}
+
+export interface ProjectDemandQuery {
+  demandStatus: ProjectDemandState;
+  customerId?: Id;
+  customerName?: string;
+  startTime?: string;
+  endTime?: string;
+}
+
+export type ProjectDemandEntry = Pick<ProjectDemand, 'customerId' | 'customerName'> & {
+  itemDTOS: ProjectDemandLine[];
+  moduleId: number;
+};
+
+/** Its lines with what was done about them. */
+export type ProjectDemandWork = Pick<ProjectDemand, 'id'> & { itemDTOS: ProjectDemandLine[] };
+
+export interface ProjectDemandApproval {
+  approveNos: (string | undefined)[];
+  approvalEnum: 'Already_Ratify' | 'Already_Fail';
+  approvalRemark: string;
+}

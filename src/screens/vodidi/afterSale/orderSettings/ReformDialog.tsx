@@ -1,0 +1,102 @@
+import React from 'react';
+import type { Choice, FormField } from '@/components/form/formField';
+import { KtAddBtn } from '@/components/form/KtAddBtn';
+import { KtDialog } from '@/components/form/KtDialog';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { productPicker } from '../../saleProjects/demand/lookups';
+import { addProduct, addReformed, type ChosenProduct, type Reform, toReform } from './reformProducts';
+import { ReformTables } from './ReformTables';
+
+interface Props extends Asked<Reform> {
+  /** The setting that is changed. */
+  given?: Reform;
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+interface ProductForm {
+  product?: ChosenProduct;
+}
+
+interface ReformedForm {
+  productName?: ChosenProduct;
+  warehouseTime?: Choice;
+}
+
+/** Asks which products may be made into which others. */
+export class ReformDialog extends React.Component<Props, Reform> {
+  override state: Reform = this.props.given ?? toReform();
+  private product: KtDialogPageList<ProductForm> | null = null;
+  private reformed: KtDialogPageList<ReformedForm> | null = null;
+
+  private productFields: FormField<ProductForm>[] = [
+    { type: 'select', title: '产品信息', name: 'product', required: true, attr: productPicker(this.props.rel) },
+  ];
+
+  private reformedFields: FormField<ReformedForm>[] = [
+    { type: 'select', title: '可改制产品', name: 'productName', required: true, attr: productPicker(this.props.rel) },
+    { type: 'input', title: '入库时间', name: 'warehouseTime', required: true, attr: { keyboardType: 'numeric', suffix: '天' } },
+  ];
+
+  /** `next` comes once the product stands in its table. */
+  private take(add: () => Reform, next?: () => void): void {
+    try {
+      this.setState(add(), next);
+    } catch (fault) {
+      unit.Toast.show(fault);
+    }
+  }
+
+  private addProduct = (next?: () => void): void =>
+    this.product?.onSubmit(({ product = {} }) =>
+      this.take(
+        () => addProduct(this.state, product),
+        () => {
+          this.product?.clearValues(['product']);
+          next?.();
+        },
+      ),
+    );
+
+  private addReformed = (next?: () => void): void =>
+    this.reformed?.onSubmit(({ productName = {}, warehouseTime }) =>
+      this.take(
+        () => addReformed(this.state, productName, warehouseTime),
+        () => {
+          this.reformed?.clearValues(['productName']);
+          next?.();
+        },
+      ),
+    );
+
+  private remove = (list: keyof Reform, place: number): void =>
+    this.setState((reform) => ({ ...reform, [list]: reform[list].filter((_product, index) => index !== place) }));
+
+  /** What was chosen and not added yet counts, too. */
+  private submit = (): void => {
+    const hand = (): void => this.props.onSubmit(this.state);
+    const withReformed = (): void => (this.reformed?.getValues().productName ? this.addReformed(hand) : hand());
+    if (this.product?.getValues().product) this.addProduct(withReformed);
+    else withReformed();
+  };
+
+  override render(): React.ReactNode {
+    const { given, close } = this.props;
+    return (
+      <KtDialog opened title={given ? '修改' : '新增'} close={close} onSubmit={this.submit}>
+        <KtDialogPageList<ProductForm> ref={(form) => void (this.product = form)} list={this.productFields} />
+        <KtAddBtn onPress={() => this.addProduct()} />
+        <KtDialogPageList<ReformedForm>
+          ref={(form) => void (this.reformed = form)}
+          list={this.reformedFields}
+          itemValue={{ warehouseTime: '30' }}
+        />
+        <KtAddBtn onPress={() => this.addReformed()} />
+        <ReformTables reform={this.state} onRemove={this.remove} />
+      </KtDialog>
+    );
+  }
+}

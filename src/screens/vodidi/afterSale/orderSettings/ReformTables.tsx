@@ -1,0 +1,28 @@
+import React from 'react';
+import type { ReformedProduct } from '@/api/reformSettings';
+import type { TableColumn } from '@/components/card/KtTable';
+import { LinesTable } from '@/components/form/LinesTable';
+import { getProductName } from '../../saleProjects/demand/lookups';
+import type { Reform } from './reformProducts';
+
+interface Props {
+  reform: Reform;
+  /** Lines can be taken off again. */
+  onRemove?: (list: keyof Reform, index: number) => void;
+}
+
+const name: TableColumn<ReformedProduct> = { name: '产品名称', render: ({ row }) => getProductName(row) || '-' };
+const days: TableColumn<ReformedProduct> = { name: '入库时间', width: 80, render: ({ row }) => `${row.warehouseTime ?? '-'}天` };
+
+/** Which products may be made into which. */
+export const ReformTables = ({ reform, onRemove }: Props): React.ReactNode => (
+  <>
+    <LinesTable title="产品信息" columns={[name]} lines={reform.products} onRemove={onRemove && ((index) => onRemove('products', index))} />
+    <LinesTable
+      title="可改制产品信息"
+      columns={[name, days]}
+      lines={reform.reformed}
+      onRemove={onRemove && ((index) => onRemove('reformed', index))}
+    />
+  </>
+);

@@ -1,0 +1,88 @@
+import { call } from '@/api/endpoint';
+import type { PriceSecrecy, PriceSecrecyEntry, SecrecyModule, SecrecyType } from '@/api/priceSecrecy';
+import type { StaffRecord } from '@/api/vodidiHuman';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { vodidiSale } from '@/api/vodidiSale';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { form } from '@/documents/ask';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import { makerOf, withMakers } from '@/documents/makers';
+import { operation } from '@/documents/operation';
+import { deleting } from '@/documents/usual';
+import { staffLabel } from '../../saleProjects/project/poolProject';
+
+const secrecyTypeList: { label: string; value: SecrecyType }[] = [{ label: '单价金额', value: 'MONEY' }];
+const secrecyModuleList: { label: string; value: SecrecyModule }[] = [{ label: '销售订单', value: 'SALE_ORDER' }];
+
+const labelIn = (list: Choice[], code: unknown): string | undefined => list.find(({ value }) => value === code)?.label;
+
+interface SecrecyForm {
+  secrecyType?: Choice;
+  secrecyModule?: Choice;
+  staff?: { value?: Chosen<StaffRecord>[] };
+}
+
+const fields = (rel: PermissionRecord): FormField<SecrecyForm>[] => [
+  { type: 'picker', title: '保密类型', name: 'secrecyType', required: true, attr: { items: secrecyTypeList } },
+  { type: 'picker', title: '保密模块', name: 'secrecyModule', required: true, attr: { items: secrecyModuleList } },
+  {
+    ...choiceField(
+      '保密人员',
+      'staff',
+      'staffName',
+      choices(vodidiHuman.getAllStaffByDepartmentId, staffLabel, 'staffId', () => withRel({}, rel)),
+      { multiple: true, placeholder: '请选择看不到金额的人员' },
+    ),
+    required: true,
+  },
+];
+
+const entryOf = ({ secrecyType, secrecyModule, staff }: SecrecyForm): PriceSecrecyEntry => ({
+  ...{ secrecyType: secrecyType?.value, secrecyModule: secrecyModule?.value },
+  staffList: (staff?.value ?? []).map(({ staffId, staffName, staffNo }) => ({ staffId, staffName, staffNo })),
+});
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) =>
+    form('新增', fields(permissions.perSearchRel), { secrecyType: secrecyTypeList[0], secrecyModule: secrecyModuleList[0] }),
+  send: (_nothing, values) => call(vodidiSale.priceSecrecySave, entryOf(values)),
+});
+
+const edit = operation({
+  point: '修改',
+  stays: true,
+  ask: ({ secrecyType, secrecyModule, staffList }: PriceSecrecy, { permissions }) => {
+    const staff = (staffList ?? []).map((person) => ({ ...person, label: staffLabel(person), value: person.staffId }));
+    return form('修改', fields(permissions.perSearchRel), { secrecyType, secrecyModule, staff: staff.length ? staff : undefined });
+  },
+  send: ({ id }, values) => call(vodidiSale.priceSecrecyUpdate, { ...entryOf(values), id }),
+});
+
+const remove = operation({ ...deleting, type: 'white', send: ({ id }: PriceSecrecy) => call(vodidiSale.priceSecrecyDelete, { id }) });
+
+/** From whom prices and sums are kept. The screens of that module ask for it and hide them. */
+export const priceSecrecy: Kind<PriceSecrecy> = {
+  title: '价格保密设置',
+  detailTitle: '详情',
+  add,
+  tabs: [
+    tab({
+      title: '全部',
+      list: call(vodidiSale.priceSecrecyPage, {}),
+      complete: withMakers,
+      detail: ({ id }) => call(vodidiSale.priceSecrecyDetail, { id }),
+      onDetail: { complete: withMakers },
+      search: () => [{ type: 'input', title: '保密人员', name: 'staffName' }],
+      owner: makerOf,
+      facts: ({ secrecyType, secrecyModule, staffList }): Fact[] => [
+        ['保密类型', labelIn(secrecyTypeList, secrecyType)],
+        ['保密模块', labelIn(secrecyModuleList, secrecyModule)],
+        ['保密人员', (staffList ?? []).map(({ staffName }) => staffName || '-').join('、')],
+      ],
+      operations: [edit, remove],
+    }),
+  ],
+};

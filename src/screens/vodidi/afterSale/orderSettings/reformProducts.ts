@@ -1,0 +1,47 @@
+import type { OfferedProduct } from '@/api/demands';
+import type { ReformedProduct, ReformProducts, ReformSetting } from '@/api/reformSettings';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+
+/** Products, and those into which they may be made. */
+export interface Reform {
+  products: OfferedProduct[];
+  reformed: ReformedProduct[];
+}
+
+export type ChosenProduct = Chosen<OfferedProduct>;
+
+const isAmong = (products: OfferedProduct[], { productId }: OfferedProduct): boolean =>
+  products.some((product) => String(product.productId) === String(productId));
+
+/** The record of a product, without what the picker needs. */
+const recordOf = ({ label: _label, value, ...product }: ChosenProduct): OfferedProduct => ({ ...product, productId: value });
+
+/** With one more product. Throws why it cannot be one. */
+export function addProduct(reform: Reform, chosen: ChosenProduct): Reform {
+  const product = recordOf(chosen);
+  if (isAmong(reform.products, product)) throw '产品信息不能重复添加';
+  if (isAmong(reform.reformed, product)) throw '产品信息和可改制产品信息不能一致';
+  return { ...reform, products: [...reform.products, product] };
+}
+
+/** With one more into which they may be made. */
+export function addReformed(reform: Reform, chosen: ChosenProduct, days?: Choice): Reform {
+  const product = recordOf(chosen);
+  if (isAmong(reform.reformed, product)) throw '可改制产品信息不能重复添加';
+  if (isAmong(reform.products, product)) throw '产品信息和可改制产品信息不能一致';
+  const warehouseTime = textOf(days);
+  if (!/^[1-9]\d{0,3}$/.test(warehouseTime)) throw '入库时间请输入1到9999的整数';
+  return { ...reform, reformed: [...reform.reformed, { ...product, warehouseTime }] };
+}
+
+export const toReform = (setting: ReformSetting = {}): Reform => ({
+  products: setting.orderProductReformAttributeMainItemSaveDtoList ?? [],
+  reformed: setting.orderProductReformAttributeItemSaveDtoList ?? [],
+});
+
+/** As the server takes it. Throws what is missing. */
+export function reformBody({ products, reformed }: Reform): ReformProducts {
+  if (!products.length || !reformed.length) throw '请添加产品信息和可改制产品信息';
+  return { orderProductReformAttributeMainItemSaveDtoList: products, orderProductReformAttributeItemSaveDtoList: reformed };
+}

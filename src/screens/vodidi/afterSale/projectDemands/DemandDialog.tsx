@@ -1,0 +1,62 @@
+import React from 'react';
+import type { ProjectDemand, ProjectDemandLine } from '@/api/projectDemands';
+import { textOf } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import type { PermissionRecord } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import { companyField } from '../../saleProjects/project/choiceFields';
+
+interface Customer {
+  customer?: Choice;
+}
+
+interface LineForm {
+  demandName?: Choice;
+  demandDesc?: Choice;
+}
+
+export type EnteredDemand = Entered<Customer, ProjectDemandLine>;
+
+interface Props extends Asked<EnteredDemand> {
+  /** The demand that is changed. */
+  given?: ProjectDemand;
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+const lineFields: FormField<LineForm>[] = [
+  { type: 'input', title: '项目需求名称', name: 'demandName', required: true, attr: { maxLen: 50 } },
+  { type: 'input', title: '需求说明', name: 'demandDesc', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
+];
+
+function addLine(lines: ProjectDemandLine[], values: LineForm): ProjectDemandLine[] {
+  const demandName = textOf(values.demandName);
+  if (lines.some((line) => line.demandName === demandName)) throw '项目需求不能重复添加';
+  return [...lines, { demandName, demandDesc: textOf(values.demandDesc) }];
+}
+
+/** Asks which customer's project needs what. */
+export const DemandDialog = ({ given, rel, onSubmit, close }: Props): React.ReactNode => (
+  <LinesDialog<Customer, ProjectDemandLine, LineForm>
+    title={given ? '修改' : '新增'}
+    head={() => [{ ...companyField('customer', rel), required: true }]}
+    fields={() => lineFields}
+    add={addLine}
+    given={
+      given && {
+        // Nobody could see what has no name: it is chosen anew.
+        head: { customer: given.customerName ? { label: given.customerName, value: given.customerId } : undefined },
+        lines: given.itemDTOS ?? [],
+      }
+    }
+    titleOf={(index) => `项目需求${index + 1}`}
+    describe={({ demandName, demandDesc }) => [
+      { label: '项目需求名称', value: demandName || '-' },
+      { label: '需求说明', value: demandDesc || '-' },
+    ]}
+    refusal="请添加项目需求"
+    onSubmit={onSubmit}
+    close={close}
+  />
+);

@@ -1,0 +1,124 @@
+import { accountHelpers } from '@/api/accountHelpers';
+import { call } from '@/api/endpoint';
+import type { ProjectDemand, ProjectDemandLine } from '@/api/projectDemands';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { approval, dialog, form } from '@/documents/ask';
+import { operation, type Page } from '@/documents/operation';
+import { approving, cancelling, deleting } from '@/documents/usual';
+import { free } from '../../saleProjects/demand/demandOperations';
+import { DemandDialog, type EnteredDemand } from './DemandDialog';
+
+const entryOf = ({ head: { customer }, lines }: EnteredDemand, { pageId }: Page) => ({
+  ...{ customerId: customer?.value, customerName: customer?.label },
+  ...{ itemDTOS: lines, moduleId: pageId },
+});
+
+export const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(DemandDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, entered, page) => call(vodidiOrder.customerDemandSave, entryOf(entered, page)),
+});
+
+export const edit = operation({
+  ...free,
+  point: '修改',
+  stays: true,
+  ask: (given: ProjectDemand, { permissions }) => dialog(DemandDialog, { given, rel: permissions.perSearchRel }),
+  send: ({ id }, entered, page) => call(vodidiOrder.updateById, { ...entryOf(entered, page), id }),
+});
+
+export const cancel = operation({
+  ...cancelling,
+  ...free,
+  send: ({ id }: ProjectDemand) => call(vodidiOrder.customerDemandCancel, { id }),
+});
+
+export const approve = operation({
+  ...approving,
+  ...free,
+  isSilent: true,
+  ask: (_demand: ProjectDemand) => approval(),
+  send: ({ approveNo }, { result, remark }) =>
+    call(vodidiOrder.batchApprove, {
+      approveNos: [approveNo],
+      approvalEnum: result === 'Already_Ratify' ? result : 'Already_Fail',
+      approvalRemark: remark,
+    }),
+});
+
+export const remove = operation({
+  ...deleting,
+  ...free,
+  send: ({ id }: ProjectDemand) => call(vodidiOrder.customerDemandDelete, { id }),
+});
+
+/** What is said about one demand holds for all of its lines. */
+const withEach = ({ id, itemDTOS }: ProjectDemand, said: ProjectDemandLine) => ({
+  id,
+  itemDTOS: (itemDTOS ?? []).map((line) => ({ ...line, ...said })),
+});
+
+function firstLine({ itemDTOS }: ProjectDemand): ProjectDemandLine {
+  const [line] = itemDTOS ?? [];
+  if (!line) throw '请先选择项目需求';
+  return line;
+}
+
+interface HandlingForm {
+  staffName?: Chosen<{ staffId: string }>;
+  handlingOpinions?: Choice;
+}
+
+const handlingFields: FormField<HandlingForm>[] = [
+  { type: 'input', title: '办理人', name: 'staffName', required: true, attr: { readOnly: true, placeholder: '请输入办理人' } },
+  { type: 'input', title: '处理意见', name: 'handlingOpinions', required: true, attr: { numberOfLines: 2, maxLen: 20 } },
+];
+
+const handle = operation({
+  ...free,
+  point: '处理',
+  ask: async (demand: ProjectDemand) => {
+    const { dealView } = firstLine(demand);
+    const [{ staff } = { staff: {} }] = await accountHelpers.account.getUserInfoList([{ ...demand }], 'dealUser');
+    const { staffName, staffId } = staff;
+    return form('处理', handlingFields, {
+      staffName: staffName ? { label: staffName, value: staffName, staffId } : undefined,
+      handlingOpinions: dealView ?? '',
+    });
+  },
+  send: (demand, { staffName, handlingOpinions }) => {
+    const { staffId, value } = staffName ?? {};
+    return call(vodidiOrder.dealCustomerDemand, withEach(demand, { staffId, staffName: value, dealView: textOf(handlingOpinions) }));
+  },
+});
+
+interface ConductForm {
+  handleResult?: Choice;
+  handleDesc?: Choice;
+}
+
+const conductFields: FormField<ConductForm>[] = [
+  { type: 'input', title: '办理意见', name: 'handleResult', required: true, attr: { numberOfLines: 2, maxLen: 20 } },
+  { type: 'input', title: '办理说明', name: 'handleDesc', attr: { numberOfLines: 4, maxLen: 100 } },
+];
+
+const conduct = operation({
+  ...free,
+  point: '办理',
+  ask: (demand: ProjectDemand) => {
+    const { handleResult, handleDesc } = firstLine(demand);
+    return form('办理', conductFields, { handleResult: handleResult ?? '', handleDesc: handleDesc ?? '' });
+  },
+  send: (demand, { handleResult, handleDesc }) =>
+    call(vodidiOrder.handleCustomerDemand, withEach(demand, { handleResult: textOf(handleResult), handleDesc: textOf(handleDesc) })),
+});
+
+/** What was said before is changed. */
+const titled = (work: typeof handle, said: 'dealView' | 'handleResult') => (demand?: ProjectDemand) => [
+  demand?.itemDTOS?.[0]?.[said] ? { ...work, title: '修改' } : work,
+];
+
+export const handling = titled(handle, 'dealView');
+export const conducting = titled(conduct, 'handleResult');

@@ -1,0 +1,72 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { ProjectDemand, ProjectDemandState } from '@/api/projectDemands';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { type Kind, type Tab, tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { buttonsOf } from '@/documents/run';
+import { periodField } from '@/components/form/periodField';
+import { customerOwner } from '../../saleProjects/demand/lookups';
+import { useChosenDemand } from './chosenDemand';
+import { ChoosableLines, DemandLines } from './DemandLines';
+import { add, approve, cancel, conducting, edit, handling, remove } from './demandOperations';
+
+const searchOf =
+  (demandStatus: ProjectDemandState) =>
+  ({ permissions: { perSearchRel } }: Page): FormField[] => [
+    choiceField(
+      '客户名称',
+      'customer',
+      'customerName',
+      choices(vodidiOrder.getCustomerDown, 'customerName', 'customerId', () => withRel({ demandStatus }, perSearchRel)),
+      { placeholder: '客户名称' },
+    ),
+    { ...periodField, attr: { placeholder: '请选择' } },
+  ];
+
+const inState = (title: string, state: ProjectDemandState, more: Partial<Tab<ProjectDemand>>) =>
+  tab({
+    title,
+    value: state,
+    list: call(vodidiOrder.customerDemandPage, { demandStatus: state }),
+    detail: ({ id, approveNo, dispatchNo }) => call(vodidiOrder.customerDemandDetail, { id, approveNo: approveNo ?? dispatchNo }),
+    search: searchOf(state),
+    searchNames: { customer: 'customerId' },
+    owner: ({ customerName, createDate }) => customerOwner(customerName, createDate),
+    facts: ({ approveNo }) => [['需求单号', approveNo]],
+    CardExtra: DemandLines,
+    onDetail: { Extra: DemandLines },
+    approvals: ({ approveNo }) => ({ billNo: approveNo, approvalType: 'CUSTOMER_DEMAND_APPROVE' }),
+    showsRow: true,
+    ...more,
+  });
+
+/** The demands are worked on one by one. In the list, a press on its lines chooses one for the button at the bottom. */
+const workedOn = (title: string, state: ProjectDemandState, operationsOf: typeof handling) =>
+  inState(title, state, {
+    operations: (demand) => operationsOf(demand).map((work) => ({ ...work, isFor: (_demand, { isDetail }) => isDetail })),
+    CardExtra: ChoosableLines,
+    Footer: ({ page }) => {
+      const chosen = useChosenDemand();
+      const demand = chosen?.demandStatus === state ? chosen : {};
+      return <KtDetailButton list={buttonsOf(operationsOf(demand), demand, page)} />;
+    },
+  });
+
+/** What the projects of customers need, until it has been seen to. */
+export const projectDemands: Kind<ProjectDemand> = {
+  title: '客户项目需求',
+  detailTitle: '详情',
+  add,
+  stateOf: ({ demandStatus }, { tabValue }) => demandStatus ?? tabValue,
+  tabs: [
+    inState('待审批', 'Approval_Wait', { operations: [cancel, edit, approve] }),
+    workedOn('待处理', 'Approval_Agree', handling),
+    workedOn('待办理', 'Handle_Wait', conducting),
+    inState('已结束', 'VALID', { operations: [remove] }),
+  ],
+};

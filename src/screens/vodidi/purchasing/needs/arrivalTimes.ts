@@ -1,0 +1,55 @@
+import { call } from '@/api/endpoint';
+import type { ArrivalNeed, ArrivalQuery } from '@/api/purchaseNeeds';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { textOf } from '@/components/form/entries';
+import type { Choice } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { form } from '@/documents/ask';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import { type Operation, operation } from '@/documents/operation';
+import { dayOf, neededLine } from './neededLine';
+
+const respond = operation({
+  point: '修改',
+  title: '应对',
+  ask: (_need: ArrivalNeed) =>
+    form<{ date?: Choice }>('应对', [
+      { type: 'date', title: '预计交期', name: 'date', required: true, attr: { placeholder: '请选择', minDate: new Date() } },
+    ]),
+  send: ({ id }, { date }) => call(vodidiOrder.respondEmergency, { id, deliveryDate: textOf(date) }),
+});
+
+const inState = (title: string, value: string, flag: boolean, operations: Operation<ArrivalNeed>[]) => {
+  const source: ArrivalQuery = { purchaseSourceType: 'MATERIAL_REQUIREMENTS', flag };
+  return tab({
+    title,
+    value,
+    list: call(vodidiOrder.getEmergencyForPage, source),
+    detail: noDetail,
+    search: ({ permissions: { perSearchRel } }) => [
+      choiceField(
+        '供应商名称',
+        'supplierName',
+        'customerName',
+        choices(vodidiOrder.getEmergencyCustomerForPage, 'supplierName', 'supplierId', () => withRel(source, perSearchRel)),
+        { placeholder: '请选择' },
+      ),
+    ],
+    searchNames: { supplierName: 'supplierId' },
+    owner: ({ supplierName, createDate }) => ({ company: { name: supplierName || '-', date: dayOf(createDate) } }),
+    lines: (need) => [neededLine(need)],
+    facts: ({ purchaseOrderNo, demandDate, deliveryDate }) => [
+      ['采购单号', purchaseOrderNo],
+      ['需求日期', dayOf(demandDate)],
+      ...(flag ? [['预计交期', dayOf(deliveryDate)] as [string, string]] : []),
+    ],
+    operations,
+  });
+};
+
+/** When suppliers are expected to deliver what production needs. */
+export const arrivalTimes: Kind<ArrivalNeed> = {
+  title: '到货时间应对',
+  tabs: [inState('待应对', '0', false, [respond]), inState('已应对', '1', true, [])],
+};

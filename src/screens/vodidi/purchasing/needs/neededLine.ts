@@ -1,0 +1,13 @@
+import type { ArrivalNeed } from '@/api/purchaseNeeds';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { getProductName } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+
+/** What is needed, and how much of it. */
+export const neededLine = (need: Pick<ArrivalNeed, 'productName' | 'pic1' | 'quantity' | 'unitName'>): ProductLine => ({
+  productName: getProductName(need) || '-',
+  picture: unit.getUploadUrl(need.pic1 ?? ''),
+  quantity: need.quantity ? `${need.quantity}${need.unitName ?? ''}` : undefined,
+});
+
+export const dayOf = (date?: string | number | null): string => (date ? unit.formatDate(date, 'YYYY-MM-DD') : '');

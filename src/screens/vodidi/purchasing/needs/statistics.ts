@@ -1,0 +1,43 @@
+import { call } from '@/api/endpoint';
+import type { FigureQuery, PurchaseFigure } from '@/api/purchaseNeeds';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { choiceField, choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import { dayOf, neededLine } from './neededLine';
+
+const view = (title: string, type: FigureQuery['type']) =>
+  tab({
+    title,
+    value: type,
+    list: call(vodidiOrder.purchaseStatisticsPage, { type }),
+    detail: noDetail,
+    search: ({ permissions: { perSearchRel } }) => {
+      const several = { multiple: true, placeholder: '请选择' };
+      const rel = () => withRel({}, perSearchRel);
+      return [
+        choiceField(
+          '供应商名称',
+          'supplierName',
+          'customerName',
+          choices(vodidiOrder.selectSupplierName, 'supplierName', 'supplierId', rel),
+          {
+            ...several,
+            currentPageName: 'pageIndex',
+          },
+        ),
+        choiceField('商品信息', 'productName', 'condition', choices(vodidiOrder.queryGoods, 'productName', 'productId', rel), several),
+      ];
+    },
+    searchNames: { supplierName: 'supplierIds', productName: 'productIds' },
+    owner: ({ supplierName, createDate }) => ({ company: { name: supplierName || '-', date: dayOf(createDate) } }),
+    lines: (figure) => [neededLine(figure)],
+    facts: ({ orderNo, amount }) => [
+      ...(type === '1' ? [['采购单号', orderNo] as [string, string]] : []),
+      ['采购金额', (amount ?? '') === '' ? '--' : unit.currency(amount, { format: true })],
+    ],
+  });
+
+/** What was bought from whom. */
+export const statistics: Kind<PurchaseFigure> = { title: '采购统计', tabs: [view('汇总', '0'), view('明细', '1')] };
