@@ -17,6 +17,7 @@ import { customCategory } from '../world/customOrders';
 import { configuredKinds } from '../world/configuredOrders';
 import { openCustomKind } from '../world/openCustomOrders';
 import { orders, specialOrders, type StoredOrder } from '../world/orders';
+import { importOrders } from '../world/importOrders';
 import { improvements } from '../world/improvements';
 import { quotations } from '../world/quotations';
 import { currentTransfers, relocations, type StoredTransfer } from '../world/remoteTransfers';
@@ -254,6 +255,18 @@ const kinds: ApprovedKind[] = [
     path: 'VodidiSaleSampleApply',
     bills: () =>
       samples.map(({ billNo = '', id, status = '' }) => ({ billNo, id: String(id), status: demandStates[status] ?? 'Already_Ratify' })),
+  },
+  {
+    approvalType: 'IMPORT_ORDER_APPROVAL',
+    approvalTypeName: '进口订单',
+    path: 'VodidiInterImportOrder',
+    bills: () =>
+      importOrders
+        .filter(({ approveNo }) => approveNo)
+        .map(({ billNo, orderId, items }) => ({
+          ...{ billNo, orderId },
+          status: { PENGING: 'Wait_Audit', FAIL: 'Already_Fail' }[items[0]!.status as string] ?? 'Already_Ratify',
+        })),
   },
   maintenanceKind('SERVICE_ORDER_CONVENTIONAL_MAINTENANCE', 11),
   maintenanceKind('SERVICE_ORDER_FAULT_MAINTENANCE', 12),

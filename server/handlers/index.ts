@@ -37,6 +37,7 @@ import { receivingProduction } from './receivingProduction';
 import { serviceOrders } from './serviceOrders';
 import { signIn } from './signIn';
 import { signUp } from './signUp';
+import { importOrders } from './importOrders';
 import { improvements } from './improvements';
 import { maintenance } from './maintenance';
 import { markups } from './markups';
@@ -48,6 +49,7 @@ import { localTransfers } from './localTransfers';
 import { offSiteOrders } from './offSiteOrders';
 import { exchanges } from './exchanges';
 import { fiduciaryOrders } from './fiduciaryOrders';
+import { foreignTrade } from './foreignTrade';
 import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
 import { traceScans } from './traceScans';
@@ -99,6 +101,8 @@ const tables: Handlers[] = [
   offSiteOrders,
   exchanges,
   forklifts,
+  foreignTrade,
+  importOrders,
   storageRules,
   vehicleSales,
   specialOrders,

@@ -17,11 +17,13 @@ interface Props<Head extends object, Line, Values extends object>
   head: (entered: Entered<Head, Line>) => FormField<Head>[];
   /** Rows of the head that are emptied when the one changes on which they depend. */
   dependents?: { [Name in keyof Head]?: (keyof Head & string)[] };
+  /** Rows of the head on which a line depends that was begun: it is emptied with them. All of them, if none are named. */
+  decisive?: (keyof Head & string)[];
   /** Hears of every change of the head, to look up what belongs to it. */
   onHead?: (change: FormChange<Head>, form: KtDialogPageList<Head>) => void;
-  /** Rows of which each line is made. */
-  fields: (entered: Entered<Head, Line>) => FormField<Values>[];
-  onChange?: (change: FormChange<Values>, form: KtDialogPageList<Values>) => void;
+  /** Rows of which each line is made. They may depend on what was entered for this one. */
+  fields: (entered: Entered<Head, Line>, line: Values) => FormField<Values>[];
+  onChange?: (change: FormChange<Values>, form: KtDialogPageList<Values>, head: Head) => void;
   /** The lines with one more, or with one that grew. Throws what is wrong with it. */
   add: (lines: Line[], values: Values, head: Head) => Line[];
   /** What is there from before. */
@@ -42,14 +44,15 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
   private form: KtDialogPageList<Head> | null = null;
   private lines: LinesForm<Line, Values> | null = null;
 
-  /** A line that was begun was meant for what stood in the head before. */
   private changeHead = (change: FormChange<Head>): void => {
-    const { dependents, onHead } = this.props;
+    const { dependents, decisive, onHead } = this.props;
     const { form } = this;
     if (!form) return;
     const emptied = dependents?.[change.item.name] ?? [];
     if (emptied.length) form.clearValues(emptied);
-    this.setState({ head: form.getValues() }, () => this.lines?.fill());
+    // A line that was begun was meant for what stood there before.
+    const isDecisive = !decisive || decisive.includes(change.item.name);
+    this.setState({ head: form.getValues() }, () => isDecisive && this.lines?.fill());
     onHead?.(change, form);
   };
 
@@ -74,11 +77,11 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
         />
         <LinesForm<Line, Values>
           ref={(lines) => void (this.lines = lines)}
-          fields={fields(this.state)}
+          fields={(_lines, line) => fields(this.state, line)}
           selected={given?.lines}
           isReady={() => !this.form?.requiredForm()}
           add={(values, lines, take) => take(add(lines, values, this.form?.getValues() ?? this.state.head))}
-          onChange={(change) => this.lines?.form && onChange?.(change, this.lines.form)}
+          onChange={(change) => this.lines?.form && onChange?.(change, this.lines.form, this.state.head)}
           onLines={(lines) => this.setState({ lines })}
           {...{ describe, titleOf, renderLines }}
         />

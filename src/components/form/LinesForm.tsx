@@ -7,7 +7,7 @@ import { type FormChange, type GivenValues, KtDialogPageList } from './KtDialogP
 import { EnteredLine, type LineFact } from './EnteredLine';
 
 export interface LinesFormProps<Line, Values> {
-  fields: FormField<Values>[] | ((lines: Line[]) => FormField<Values>[]);
+  fields: FormField<Values>[] | ((lines: Line[], entered: Values) => FormField<Values>[]);
   /** What the form proposes beside these lines: at first, and after each that was added. */
   valuesFor?: (lines: Line[]) => GivenValues<Values>;
   /** Lines that are there from before. */
@@ -22,7 +22,7 @@ export interface LinesFormProps<Line, Values> {
   titleOf?: (index: number) => string | undefined;
   describe?: (line: Line) => LineFact[];
   /** Draws the lines in another way. */
-  renderLines?: (lines: Line[], remove: (index: number) => void) => React.ReactNode;
+  renderLines?: (lines: Line[], remove: (index: number) => void, change: (lines: Line[]) => void) => React.ReactNode;
 }
 
 /** Runs a rule that throws what is wrong, and tells the user. */
@@ -54,11 +54,19 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
   fill = (values?: GivenValues<Values>): void => {
     this.form?.setValues(values);
     this.proposed = this.form?.getValues();
+    this.forceUpdate();
   };
+
+  private change = (change: FormChange<Values>): void => {
+    this.forceUpdate();
+    this.props.onChange?.(change, this.state.lines);
+  };
+
+  private changeLines = (lines: Line[]): void => this.setState({ lines });
 
   private get fields(): FormField<Values>[] {
     const { fields } = this.props;
-    return typeof fields === 'function' ? fields(this.state.lines) : fields;
+    return typeof fields === 'function' ? fields(this.state.lines, this.form?.getValues() ?? ({} as Values)) : fields;
   }
 
   private modalListAdd = (values: Values): void =>
@@ -108,7 +116,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
   };
 
   override render(): React.ReactNode {
-    const { onChange, renderLines } = this.props;
+    const { renderLines } = this.props;
     const { lines } = this.state;
     return (
       <>
@@ -116,10 +124,10 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
           ref={(form) => void (this.form = form)}
           list={this.fields}
           itemValue={this.startValues}
-          onChange={(change) => onChange?.(change, this.state.lines)}
+          onChange={this.change}
         />
         <KtAddBtn onPress={this.begin} />
-        {renderLines?.(lines, this.modalListDel) ?? lines.map(this.renderLine)}
+        {renderLines?.(lines, this.modalListDel, this.changeLines) ?? lines.map(this.renderLine)}
       </>
     );
   }

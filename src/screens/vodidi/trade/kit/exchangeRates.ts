@@ -1,0 +1,13 @@
+import { vodidiFinance } from '@/api/vodidiFinance';
+import { unit } from '@/core/unit';
+
+export const yuan = '人民币';
+
+/** What one of a currency is worth. Empty when nobody has set it, which the user is told. */
+export async function getRateByName(name: string): Promise<string> {
+  const rate = Number((await vodidiFinance.getRateByName({ name }))?.exchangeRate);
+  if (!rate && name !== yuan) unit.Toast.show(missingRate);
+  return rate ? String(rate) : '';
+}
+
+export const missingRate = '请前往:财务管理-币别汇率设置';

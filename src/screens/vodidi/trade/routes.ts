@@ -1,0 +1,6 @@
+import { routesOf } from '@/core/route';
+
+export const tradeRoutes = routesOf(
+  () => import('../businessScreens'),
+  ['VodidiInterCustomer', 'VodidiInterSupplier', 'VodidiInterImportOrder', 'VodidiInterImportOrderDetail'],
+);

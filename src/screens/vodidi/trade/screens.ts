@@ -1,0 +1,2 @@
+export * from './orders/orderScreens';
+export * from './parties/partyScreens';
