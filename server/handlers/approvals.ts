@@ -24,6 +24,7 @@ import { currentTransfers, relocations, type StoredTransfer } from '../world/rem
 import { demands } from '../world/saleDemands';
 import { samples } from '../world/samples';
 import { currentApplications, documents } from '../world/saleProjects';
+import { costs, deposits } from '../world/tradeCosts';
 import { requisitions } from './collarUse';
 import type { Handlers } from './handler';
 import { page } from './page';
@@ -267,6 +268,18 @@ const kinds: ApprovedKind[] = [
           ...{ billNo, orderId },
           status: { PENGING: 'Wait_Audit', FAIL: 'Already_Fail' }[items[0]!.status as string] ?? 'Already_Ratify',
         })),
+  },
+  {
+    approvalType: 'IMPORTTYPE_COST_APPROVAL',
+    approvalTypeName: '进口费用',
+    path: 'VodidiInterImportCost',
+    bills: () => costs.map(({ billNo, costId, status }) => ({ billNo, costId, status })),
+  },
+  {
+    approvalType: 'IMPORTTYPE_DEPOSIT_APPROVAL',
+    approvalTypeName: '进口订金押金',
+    path: 'VodidiInterImportDeposit',
+    bills: () => deposits.map(({ billNo, depositId, status }) => ({ billNo, depositId, status })),
   },
   maintenanceKind('SERVICE_ORDER_CONVENTIONAL_MAINTENANCE', 11),
   maintenanceKind('SERVICE_ORDER_FAULT_MAINTENANCE', 12),

@@ -1,6 +1,7 @@
 import type { ImportOrder, ImportQuery } from '@/api/foreignTrade';
 import { tradeTerms } from '../world/tradeParties';
 import { approveImport, findImport, importOrders as orders, inState, placeImport, shipImport, submitImport } from '../world/importOrders';
+import { addShippingCosts } from '../world/tradeCosts';
 import { search, unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -42,7 +43,7 @@ export const importOrders = {
     updateImportOrderBatchSubmit: ({ orderIds }) => orderIds.forEach(submitImport),
     importOrderApprove: ({ orderIds, approve, approvalRemark }, userName) =>
       orderIds.forEach((id) => approveImport(id, userName, approve, approvalRemark)),
-    importOrderConfirmShip: (shipment) => void shipImport(shipment),
+    importOrderConfirmShip: (shipment, userName) => addShippingCosts(shipImport(shipment), shipment, userName),
 
     importOrderTradeWay: ({ orderId, transactionTermsId }) =>
       void Object.assign(

@@ -52,6 +52,7 @@ import { fiduciaryOrders } from './fiduciaryOrders';
 import { foreignTrade } from './foreignTrade';
 import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
+import { tradeCosts } from './tradeCosts';
 import { traceScans } from './traceScans';
 import { contracts } from './contracts';
 import { restocks } from './restocks';
@@ -103,6 +104,7 @@ const tables: Handlers[] = [
   forklifts,
   foreignTrade,
   importOrders,
+  tradeCosts,
   storageRules,
   vehicleSales,
   specialOrders,

@@ -32,14 +32,14 @@ interface Approval {
 
 export const vodidiInternational = group('vodidiInternational', {
   costPage: json<PageQuery & { internationalType: TradeDirection; status: CostState }, Page<TradeCost> | undefined>(),
-  getCostById: json<Pick<TradeCost, 'costId'>, TradeCost | undefined>(),
+  getCostById: json<Pick<TradeCost, 'costId' | 'billNo'>, TradeCost | undefined>(),
   saveCost: json<CostEntry, void>(),
   costApprove: json<Approval & { ids: Id[] }, void>(),
   updateCostBatchSubmit: json<{ ids: Id[]; moduleId?: number }, void>(),
   findCustomerAuthorizationProduct: json<TradeProductQuery, Page<TradeProduct> | undefined>(),
   depositSaleAuditBatch: json<{ state: CostState | 'ALREADY_REJECT'; approvalRemark: string; depositIds: Id[] }, void>(),
   depositSalePage: json<PageQuery & { internationalType: TradeDirection; status: DepositState }, Page<TradeDeposit> | undefined>(),
-  getDepositSaleById: json<Pick<TradeDeposit, 'depositId'>, TradeDeposit | undefined>(),
+  getDepositSaleById: json<Pick<TradeDeposit, 'depositId' | 'billNo'>, TradeDeposit | undefined>(),
   depositSaleCancel: json<{ depositIds: Id[] }, void>(),
   depositSaleDelete: json<{ depositIds: Id[] }, void>(),
   saveDepositSale: json<DepositEntry, void>(),

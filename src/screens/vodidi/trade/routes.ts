@@ -2,5 +2,14 @@ import { routesOf } from '@/core/route';
 
 export const tradeRoutes = routesOf(
   () => import('../businessScreens'),
-  ['VodidiInterCustomer', 'VodidiInterSupplier', 'VodidiInterImportOrder', 'VodidiInterImportOrderDetail'],
+  [
+    'VodidiInterCustomer',
+    'VodidiInterSupplier',
+    'VodidiInterImportOrder',
+    'VodidiInterImportOrderDetail',
+    'VodidiInterImportCost',
+    'VodidiInterImportCostDetail',
+    'VodidiInterImportDeposit',
+    'VodidiInterImportDepositDetail',
+  ],
 );

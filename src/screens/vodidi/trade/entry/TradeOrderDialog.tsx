@@ -66,7 +66,7 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
       { type: 'select', title: party.title, name: 'customer', required: true, disabled: isSettled, attr: partyPicker(party.type, rel) },
       {
         ...{ type: 'select', title: '货币类型', name: 'moneyType', required: true, disabled: isSettled },
-        attr: { ...afterParty('moneyType', head), list: currencies(head.customer, rel), params: { pageSize: 20 } },
+        attr: { ...afterParty('moneyType', head), list: currencies(head.customer, rel), showSearchBar: false, params: { pageSize: 20 } },
       },
       {
         ...{ type: 'input', title: '汇率', name: 'exchangeRate', required: !local, disabled: local },

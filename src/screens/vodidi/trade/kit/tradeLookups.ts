@@ -39,6 +39,7 @@ export function termsPicker(rel: PermissionRecord): FieldSettings {
   );
   return {
     placeholder: '请选择交易条件',
+    showSearchBar: false,
     currentPageName: 'pageIndex',
     params: { pageIndex: 1, pageSize: 20, status: 'USE' },
     list: async (params) => {

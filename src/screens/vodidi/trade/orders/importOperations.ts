@@ -12,6 +12,7 @@ import { importSide } from '../entry/entrySides';
 import { TradeOrderDialog } from '../entry/TradeOrderDialog';
 import { orderEntry } from '../entry/tradeLines';
 import { termsPicker } from '../kit/tradeLookups';
+import { verdicts } from '../kit/verdicts';
 import { canReschedule, isSubmitted } from './importStates';
 import { ShipDialog } from './ShipDialog';
 import { shipmentEntry } from './shipping';
@@ -29,8 +30,6 @@ export const submitImport = operation({
   send: ({ orderId }, _answer, { pageId }) =>
     call(vodidiInternational.updateImportOrderBatchSubmit, { orderIds: [orderId], moduleId: pageId }),
 });
-
-export const verdicts = { Already_Ratify: 'AGREE', Already_Fail: 'REFUSE', ALREADY_REJECT: 'ALREADY_REJECT' } as const;
 
 export const approveImport = operation({
   ...approving,
