@@ -29,7 +29,7 @@ export function placeImport({ items, ...entry }: TradeOrderEntry, createUser: st
       ...{ orderId, billNo, orderItemId: String(++lastItem), status: 'PENGING' },
       ...{ productName: product.productName, baseUnitName: product.baseUnitName, pic: product.pic1 },
       ...(packingUnitDTO && {
-        packageValueList: `${packingUnitDTO.packageValue}${packingUnitDTO.smallUnitName}/${packingUnitDTO.packingName}`,
+        packageValueList: `(${packingUnitDTO.packageValue}${packingUnitDTO.smallUnitName}/${packingUnitDTO.packingName})`,
       }),
       ...{ quantity, planQuantity: quantity, price: foreignPrice, foreignPrice, goodUnit: entry.currencyMark, productOutDTO: product },
     })),

@@ -49,7 +49,7 @@ export function FormRow({
   const disabled = isDisabled(field) || readOnly || editable === false;
   const row = [
     styles.row,
-    (numberOfLines > 1 || (Boolean(children) && field.type !== 'range' && field.type !== 'control')) && styles.tall,
+    (numberOfLines > 1 || (Boolean(children) && field.type !== 'range')) && styles.tall,
     disabled && styles.locked,
     style,
   ];

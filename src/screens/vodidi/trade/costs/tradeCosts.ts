@@ -8,14 +8,14 @@ import type { RouteParams } from '@/components/page/pageProps';
 import { switchPoints, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approval, form } from '@/documents/ask';
-import { type Kind, tab } from '@/documents/kind';
+import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { approving, submitting } from '@/documents/usual';
 import { amountField, checkedAmount, type CostAmount } from '../kit/costs';
+import { foreignMoney } from '../kit/exchangeRates';
 import { currencies } from '../kit/tradeLookups';
 import { orderPaging, type TradeSide } from '../kit/tradeSide';
 import { verdicts } from '../kit/verdicts';
-import { foreignMoney } from '../orders/importStates';
 
 interface CostForm {
   orderNo?: Choice;
@@ -64,6 +64,13 @@ const approve = operation({
     call(vodidiInternational.costApprove, { approve: verdicts[result], ids: [costId], approvalRemark: remark }),
 });
 
+const costFacts = (cost: TradeCost): Fact[] => [
+  ['单据号', cost.documentNo],
+  ['费用类型', cost.costType],
+  ['收款单位', cost.unitName],
+  ['金额', foreignMoney(cost.money, cost)],
+];
+
 /** What importing or exporting costs beside the goods. */
 export function tradeCosts(side: TradeSide): Kind<TradeCost> {
   const { internationalType, costTitle: title } = side;
@@ -74,22 +81,8 @@ export function tradeCosts(side: TradeSide): Kind<TradeCost> {
       detail: ({ costId, dispatchNo }: TradeCost & RouteParams) =>
         call(vodidiInternational.getCostById, costId ? { costId } : { billNo: dispatchNo }),
       caption: ({ billNo, createDate }) => ({ left: billNo ?? '-', right: unit.formatDate(createDate) }),
-      facts: ({ documentNo, costType, unitName, money, currencyMark }) => [
-        ['单据号', documentNo],
-        ['费用类型', costType],
-        ['收款单位', unitName],
-        ['金额', foreignMoney(money, currencyMark)],
-      ],
-      onDetail: {
-        facts: ({ billNo, documentNo, costType, unitName, money, currencyMark, exchangeRate }) => [
-          ['费用单号', billNo],
-          ['单据号', documentNo],
-          ['费用类型', costType],
-          ['收款单位', unitName],
-          ['金额', foreignMoney(money, currencyMark)],
-          ['汇率', exchangeRate],
-        ],
-      },
+      facts: costFacts,
+      onDetail: { facts: (cost) => [...costFacts(cost), ['汇率', cost.exchangeRate]] },
       approvals: ({ billNo }) =>
         status === 'WAIT_SUBMIT' ? undefined : { billNo: billNo ?? undefined, approvalType: `${internationalType}_COST_APPROVAL` },
     });

@@ -50,7 +50,7 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
     const title = field.title ?? '';
     return (
       <View>
-        <View style={styles.row}>
+        <View style={[styles.row, styles.first]}>
           <LineInput
             accessibilityLabel={title}
             value={value}
@@ -92,6 +92,8 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
 }
 
 const styles = StyleSheet.create({
+  // As high as a fingertip, on one line with its title.
+  first: { marginVertical: -7 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   amount: { flex: 1, minHeight: 44 },
   currency: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingLeft: 12, borderLeftWidth: 1, borderColor: role.line },

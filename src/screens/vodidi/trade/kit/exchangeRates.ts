@@ -1,5 +1,7 @@
+import type { Currency } from '@/api/foreignTrade';
 import { vodidiFinance } from '@/api/vodidiFinance';
 import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
 
 export const yuan = '人民币';
 
@@ -11,3 +13,7 @@ export async function getRateByName(name: string): Promise<string> {
 }
 
 export const missingRate = '请前往:财务管理-币别汇率设置';
+
+/** An amount in a currency. One without a sign is named. */
+export const foreignMoney = (amount: Amount, { currencyMark, currencyUnit }: Currency): string =>
+  unit.currency(amount, { prefix: currencyMark ?? '', fixed: 2, format: true }) + (currencyMark ? '' : (currencyUnit ?? ''));

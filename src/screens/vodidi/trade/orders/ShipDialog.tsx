@@ -49,7 +49,11 @@ function fieldsOf(order: ImportOrder, rel: PermissionRecord): FormField<Shipment
 
 /** Asks how ordered goods are shipped: by whom, for how much beside their price, and how many of them. */
 export function ShipDialog({ order, rel, onSubmit, close }: Props): React.ReactNode {
-  const [{ lines, total }, change] = React.useState(() => ({ lines: shippedLines(order), total: order.foreignAmount ?? 0 }));
+  const [{ lines, total }, change] = React.useState(() => {
+    const left = shippedLines(order);
+    const isWhole = left.length === order.items?.length;
+    return { lines: left, total: isWhole ? (order.foreignAmount ?? 0) : shippedTotal(left) };
+  });
   const cost = toCostAmount('', order, order.exchangeRate);
   return (
     <KtDialog<ShipmentValues>
@@ -82,6 +86,9 @@ export function ShipDialog({ order, rel, onSubmit, close }: Props): React.ReactN
 const styles = StyleSheet.create({
   title: {
     marginTop: 8,
+    // The lines begin with a gap of their own.
+    marginBottom: -8,
+    paddingBottom: 8,
     paddingHorizontal: 12,
     paddingTop: 8,
     fontSize: 14,

@@ -68,7 +68,7 @@ export const changeTerms = operation({
   send: ({ orderId = '' }, { tradeWay }) =>
     call(vodidiInternational.importOrderTradeWay, {
       ...{ internationalType: 'IMPORTTYPE', orderId },
-      ...{ transactionTermsId: needed(tradeWay, '交易条件'), transactionTerms: tradeWay?.label ?? '' },
+      ...{ transactionTerms: needed(tradeWay && { value: tradeWay.label }, '交易条件'), transactionTermsId: tradeWay?.transactionId },
     }),
 });
 

@@ -11,8 +11,9 @@ import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { productLabel } from '../entry/entrySides';
+import { foreignMoney } from '../kit/exchangeRates';
 import { approveImport, changeLadingNumber, changeSchedule, changeTerms, enterImport, shipImport, submitImport } from './importOperations';
-import { foreignMoney, formatItem, formatItemDetail, importStates, stateText } from './importStates';
+import { formatItem, formatItemDetail, importStates, stateText } from './importStates';
 
 const searchFields =
   (status: ImportState | '') =>
@@ -65,8 +66,12 @@ const inState = (title: string, value: ImportState | 'all') => {
     searchNames: { supplier: 'customerId', product: 'productId' },
     owner: ({ customerName, createDate }) => ({ company: { name: customerName || '-', date: unit.formatDate(createDate) } }),
     caption: (order) => ({ left: `订单号：${order.billNo ?? ''}`, right: stateText(order) }),
-    lines: ({ items }) => (items ?? []).map(formatItem),
-    sum: ({ foreignAmount, currencyMark }) => `订单金额：${foreignMoney(foreignAmount, currencyMark)}`,
+    lines: ({ items, status: state }) =>
+      (items ?? []).map((line) => ({
+        ...formatItem(line),
+        statusText: line.status && line.status !== state ? importStates[line.status] : undefined,
+      })),
+    sum: (order) => `订单金额：${foreignMoney(order.foreignAmount, order)}`,
     facts: ({ transactionTerms, paymentType }) => [
       ['交易条件', transactionTerms],
       ['付款条件', paymentType],

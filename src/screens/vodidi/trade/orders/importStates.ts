@@ -25,10 +25,6 @@ export function canReschedule({ status, transactionTerms }: ImportOrder): boolea
   return transactionTerms === 'CFR' ? !isShipped(status) : !isArrived;
 }
 
-/** Money in the order's currency. */
-export const foreignMoney = (amount: ImportOrder['foreignAmount'], mark?: string | null): string =>
-  unit.currency(amount, { prefix: mark ?? '', fixed: 2, format: true });
-
 export const formatItem = (line: ImportItem): ProductLine => ({
   billNo: isShipped(line.status) && line.billNo ? `采购单号：${line.billNo}` : undefined,
   productName: line.productName,

@@ -20,12 +20,15 @@ export interface ShippedLine extends TypedLine {
   countPrice: number;
 }
 
+/** What is left to be shipped. */
 export const shippedLines = ({ items }: ImportOrder): ShippedLine[] =>
-  (items ?? []).map(({ orderItemId, productName, quantity, foreignPrice, pic, baseUnitName, productOutDTO }) => ({
-    ...{ orderItemId, productName: productName || productOutDTO?.productName, countPrice: Number(foreignPrice) || 0 },
-    product: { baseUnitName, pic1: pic, ...productOutDTO },
-    ...{ baseQuantity: String(quantity ?? ''), inputCount: String(quantity ?? ''), quantity: Number(quantity) || 0 },
-  }));
+  (items ?? [])
+    .filter(({ status }) => !status || status === 'SUBSCRIBED')
+    .map(({ orderItemId, productName, quantity, foreignPrice, pic, baseUnitName, productOutDTO }) => ({
+      ...{ orderItemId, productName: productName || productOutDTO?.productName, countPrice: Number(foreignPrice) || 0 },
+      product: { baseUnitName, pic1: pic, ...productOutDTO },
+      ...{ baseQuantity: String(quantity ?? ''), inputCount: String(quantity ?? ''), quantity: Number(quantity) || 0 },
+    }));
 
 /** What is wrong with the quantity that was typed for a line. */
 export const shippedFault = ({ product, baseQuantity, inputCount }: ShippedLine, text = inputCount): string | undefined =>
