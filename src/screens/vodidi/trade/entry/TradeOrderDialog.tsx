@@ -109,7 +109,15 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
       },
     },
     ...(side.packings
-      ? [{ type: 'cascader', title: '包装单位', name: 'packagingUnit', disabled: !packings.length, attr: { data: packings } } as const]
+      ? [
+          {
+            type: 'cascader',
+            title: '包装单位',
+            name: 'packagingUnit',
+            disabled: !goodsMess || !packings.length,
+            attr: { data: packings },
+          } as const,
+        ]
       : []),
     ...(isInquiry
       ? []

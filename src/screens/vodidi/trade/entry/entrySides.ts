@@ -21,16 +21,11 @@ export interface EntrySide {
   isInquiry?: boolean;
 }
 
-/** The name of a product with its packing, whose parts stand apart as wide as the picker needs. */
-export const productLabel =
-  (gap: string, isFull = true) =>
-  ({ productName, packageValueList, packageJsonValue, packingUnitDTO }: TradeProduct): string => {
-    const { packageValue = '', smallUnitName = '', packingName = '' } = packingUnitDTO ?? {};
-    const packing = packingUnitDTO ? [packageValue, smallUnitName, packingName].join(gap) : '';
-    return getProductShowName([productName, isFull ? packageValueList || packageJsonValue : '', packing]);
-  };
-
-const sold = ` \n${' '.repeat(14)}`;
+/** The name of a product with its packing. */
+export function productLabel({ productName, packageValueList, packageJsonValue, packingUnitDTO }: TradeProduct): string {
+  const { packageValue, smallUnitName, packingName } = packingUnitDTO ?? {};
+  return getProductShowName([productName, packageValueList || packageJsonValue, packageValue, smallUnitName, packingName]);
+}
 
 const queryPackings: EntrySide['packings'] = async ({ productId, materialId, classId }, party, rel) => {
   if (!party) return [];
@@ -46,7 +41,7 @@ export const importSide: EntrySide = {
   products: (party, rel) =>
     choices(
       vodidiInternational.internationalGoodsMessPullDown,
-      productLabel(' '),
+      productLabel,
       ({ productId, packingId }) => [productId, packingId].filter(Boolean).join('-'),
       () => withRel({ supplierId: party?.sourceId }, rel),
     ),
@@ -58,7 +53,7 @@ export const exportSide: EntrySide = {
   noun: '销售量',
   afterParty: 'goodsMess',
   products: (party, rel) =>
-    choices(vodidiInternational.findCustomerAuthorizationProduct, productLabel(sold), 'productId', () =>
+    choices(vodidiInternational.findCustomerAuthorizationProduct, productLabel, 'productId', () =>
       withRel({ customerId: party?.customerId }, rel),
     ),
   packings: queryPackings,
@@ -68,6 +63,6 @@ export const exportSide: EntrySide = {
 export const inquirySide: EntrySide = {
   ...exportSide,
   afterParty: 'moneyType',
-  products: (_party, rel) => choices(productApi.getProductSoldAbroadPage, productLabel(sold, false), 'productId', () => withRel({}, rel)),
+  products: (_party, rel) => choices(productApi.getProductSoldAbroadPage, productLabel, 'productId', () => withRel({}, rel)),
   isInquiry: true,
 };

@@ -15,5 +15,7 @@ export async function getRateByName(name: string): Promise<string> {
 export const missingRate = '请前往:财务管理-币别汇率设置';
 
 /** An amount in a currency. One without a sign is named. */
-export const foreignMoney = (amount: Amount, { currencyMark, currencyUnit }: Currency): string =>
-  unit.currency(amount, { prefix: currencyMark ?? '', fixed: 2, format: true }) + (currencyMark ? '' : (currencyUnit ?? ''));
+export function foreignMoney(amount: Amount, { currencyMark, currencyUnit }: Currency): string {
+  if (amount === undefined || amount === null) return '--';
+  return unit.currency(amount, { prefix: currencyMark ?? '', fixed: 2, format: true }) + (currencyMark ? '' : (currencyUnit ?? ''));
+}

@@ -21,7 +21,7 @@ const searchFields =
     const paging = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } };
     const more = () => withRel({ status }, perSearchRel);
     const suppliers = choices(vodidiInternational.importOrderGetCustomers, 'supplierName', 'supplierId', more);
-    const products = choices(vodidiInternational.importOrderGetProducts, productLabel(' '), 'productId', more);
+    const products = choices(vodidiInternational.importOrderGetProducts, productLabel, 'productId', more);
     return [
       choiceField('供应商名称', 'supplier', 'supplierName', suppliers, paging),
       choiceField('商品信息', 'product', 'productName', products, paging),
@@ -29,7 +29,7 @@ const searchFields =
   };
 
 /** Approvals know an order by its number, and may not know its state. */
-function detail({ orderId, items, dispatchNo, _sourceType, tabValue }: ImportOrder & RouteParams) {
+function detail({ aId, orderId = aId, items, dispatchNo, _sourceType, tabValue }: ImportOrder & RouteParams & { aId?: string }) {
   const asked = { choiceType: 'Single', orderType: 'IMPORT' } as const;
   if (_sourceType === 'approval' || !orderId) {
     const isStateKnown = tabValue && tabValue !== 'total';
@@ -65,11 +65,12 @@ const inState = (title: string, value: ImportState | 'all') => {
     search: searchFields(status),
     searchNames: { supplier: 'customerId', product: 'productId' },
     owner: ({ customerName, createDate }) => ({ company: { name: customerName || '-', date: unit.formatDate(createDate) } }),
-    caption: (order) => ({ left: `订单号：${order.billNo ?? ''}`, right: stateText(order) }),
-    lines: ({ items, status: state }) =>
-      (items ?? []).map((line) => ({
-        ...formatItem(line),
-        statusText: line.status && line.status !== state ? importStates[line.status] : undefined,
+    caption: (order) => ({ left: `订单号：${order.billNo || '-'}`, right: stateText(order) }),
+    // A line that is further than others says so.
+    lines: (order) =>
+      (order.items ?? []).map((line) => ({
+        ...formatItem(line, order),
+        statusText: line.status && line.status !== order.status ? importStates[line.status] : undefined,
       })),
     sum: (order) => `订单金额：${foreignMoney(order.foreignAmount, order)}`,
     facts: ({ transactionTerms, paymentType }) => [
@@ -79,7 +80,7 @@ const inState = (title: string, value: ImportState | 'all') => {
     onDetail: {
       complete: withMakers,
       headFacts: (order) => [['制单人', order.staff?.staffName]],
-      lines: ({ items }) => (items ?? []).map(formatItemDetail),
+      lines: (order) => (order.items ?? []).map((line) => formatItemDetail(line, order)),
       facts,
     },
     approvals: ({ approveNo }) => ({ billNo: approveNo ?? undefined, approvalType: 'IMPORT_ORDER_APPROVAL' }),

@@ -1,6 +1,7 @@
 import type { ImportItem, ImportOrder, ImportState } from '@/api/foreignTrade';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
+import { foreignMoney } from '../kit/exchangeRates';
 
 export const importStates: Record<ImportState, string> = {
   PENGING: '审批中',
@@ -25,20 +26,20 @@ export function canReschedule({ status, transactionTerms }: ImportOrder): boolea
   return transactionTerms === 'CFR' ? !isShipped(status) : !isArrived;
 }
 
-export const formatItem = (line: ImportItem): ProductLine => ({
+export const formatItem = (line: ImportItem, order: ImportOrder): ProductLine => ({
   billNo: isShipped(line.status) && line.billNo ? `采购单号：${line.billNo}` : undefined,
   productName: line.productName,
   packageValueList: line.packageValueList,
   smallUnitName: line.unitName || line.baseUnitName,
   picture: unit.getUploadUrl(line.pic ?? ''),
-  price: unit.currency(line.price, { prefix: line.goodUnit ?? '', fixed: 2 }),
+  price: foreignMoney(line.price, { currencyMark: line.goodUnit ?? order.currencyMark, currencyUnit: order.currencyUnit }),
   quantity: line.quantity ?? '',
 });
 
 /** On details a line says how it is packed, and how far it is. */
-export function formatItemDetail(line: ImportItem): ProductLine {
+export function formatItemDetail(line: ImportItem, order: ImportOrder): ProductLine {
   const { packageValueList, packageValue, tabValue } = line;
   const packing = `${line.unitName || line.baseUnitName || ''}${packageValueList || packageValue || ''}`;
   const state = tabValue ? importStates[tabValue] : '';
-  return { ...formatItem(line), packageValueList: undefined, productExtendList: [[packing, state].filter(Boolean).join('  ')] };
+  return { ...formatItem(line, order), packageValueList: undefined, productExtendList: [[packing, state].filter(Boolean).join('  ')] };
 }
