@@ -23,6 +23,7 @@ import { configuredKinds } from '../world/configuredOrders';
 import { purchaseCategory } from '../world/customPurchases';
 import { openCustomKind } from '../world/openCustomOrders';
 import { orders, specialOrders, type StoredOrder } from '../world/orders';
+import { importOrders } from '../world/importOrders';
 import { improvements } from '../world/improvements';
 import { quotations } from '../world/quotations';
 import { projectDemands } from '../world/projectDemands';
@@ -34,6 +35,7 @@ import { salePolicies } from '../world/salePolicies';
 import { currentApplications, documents } from '../world/saleProjects';
 import { promotions } from '../world/promotions';
 import { adSubsidies } from '../world/subsidies';
+import { costs, deposits } from '../world/tradeCosts';
 import { requisitions } from './collarUse';
 import type { Handlers } from './handler';
 import { page } from './page';
@@ -346,6 +348,30 @@ const kinds: ApprovedKind[] = [
   policyKind('Commission', '佣金政策', 'Commission'),
   policyKind('Check_In', '签到促销', 'CheckIn'),
   policyKind('Sec_Kill_Group_Purchase', '秒杀团购政策', 'SeckillGroup'),
+  {
+    approvalType: 'IMPORT_ORDER_APPROVAL',
+    approvalTypeName: '进口订单',
+    path: 'VodidiInterImportOrder',
+    bills: () =>
+      importOrders
+        .filter(({ approveNo }) => approveNo)
+        .map(({ billNo, orderId, items }) => ({
+          ...{ billNo, orderId },
+          status: { PENGING: 'Wait_Audit', FAIL: 'Already_Fail' }[items[0]!.status as string] ?? 'Already_Ratify',
+        })),
+  },
+  {
+    approvalType: 'IMPORTTYPE_COST_APPROVAL',
+    approvalTypeName: '进口费用',
+    path: 'VodidiInterImportCost',
+    bills: () => costs.map(({ billNo, costId, status }) => ({ billNo, costId, status })),
+  },
+  {
+    approvalType: 'IMPORTTYPE_DEPOSIT_APPROVAL',
+    approvalTypeName: '进口订金押金',
+    path: 'VodidiInterImportDeposit',
+    bills: () => deposits.map(({ billNo, depositId, status }) => ({ billNo, depositId, status })),
+  },
   maintenanceKind('SERVICE_ORDER_CONVENTIONAL_MAINTENANCE', 11),
   maintenanceKind('SERVICE_ORDER_FAULT_MAINTENANCE', 12),
   ...projectKinds('SERVICE_PROJECT', '服务项目', 'VodidiSaleServiceProject'),

@@ -39,6 +39,7 @@ import { receivingProduction } from './receivingProduction';
 import { serviceOrders } from './serviceOrders';
 import { signIn } from './signIn';
 import { signUp } from './signUp';
+import { importOrders } from './importOrders';
 import { improvements } from './improvements';
 import { maintenance } from './maintenance';
 import { markups } from './markups';
@@ -50,8 +51,10 @@ import { localTransfers } from './localTransfers';
 import { offSiteOrders } from './offSiteOrders';
 import { exchanges } from './exchanges';
 import { fiduciaryOrders } from './fiduciaryOrders';
+import { foreignTrade } from './foreignTrade';
 import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
+import { tradeCosts } from './tradeCosts';
 import { traceScans } from './traceScans';
 import { complaints } from './complaints';
 import { contracts } from './contracts';
@@ -111,6 +114,9 @@ const tables: Handlers[] = [
   offSiteOrders,
   exchanges,
   forklifts,
+  foreignTrade,
+  importOrders,
+  tradeCosts,
   storageRules,
   vehicleSales,
   specialOrders,

@@ -2,6 +2,7 @@ import type { CompanyRecord } from '@/api/companyRecord';
 import type { Authority, Company, Edition, UserInfo } from '@/core/store/records';
 import type { ContractPartner } from './contracts';
 import { get, group, json, type Page, type PageQuery } from './endpoint';
+import type { FeeUnit } from './foreignTrade';
 import type { MarkupCheck, MarkupEntry, MarkupList, MarkupQuery } from './markups';
 import type { CustomerEntry, CustomerQuery, CustomerState, SaleCustomer } from './saleCustomers';
 import type { SampleCustomer, SampleCustomerQuery } from './samples';
@@ -148,8 +149,8 @@ export const account = group('account', {
   unitNameListGet: json(),
   unitNameListAllGetPage: json(),
   unitNameListAllGetForFinance: json(),
-  getFeeUnitList: json(),
-  getFeeUnitLists: json(),
+  getFeeUnitList: json<PageQuery, Page<FeeUnit> | undefined>(),
+  getFeeUnitLists: json<PageQuery, Page<FeeUnit> | undefined>(),
   feeUnitListByCost: json(),
   feeUnitListByCostPage: json(),
   payTypeListSearchByUnitId: json(),

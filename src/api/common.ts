@@ -1,4 +1,5 @@
 import { get, group, json } from './endpoint';
+import type { Country } from './foreignTrade';
 
 /** What stands for a bill number besides the number. */
 export interface BillType {
@@ -13,7 +14,7 @@ export interface RecordPageConfig {
 }
 
 export const common = group('common', {
-  getCountry: get('base/location/getCountry'),
+  getCountry: get<object, Country[] | undefined>('base/location/getCountry'),
   getAllLocationList: get('base/location/getAddress'),
   getProvinceList: get('base/location/getProvinceList'),
 

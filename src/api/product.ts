@@ -12,6 +12,7 @@ import type { CustomOffer, CustomPrice, CustomPriceQuery, CustomProduct, CustomP
 import type { ClassRanges } from './dayInventory';
 import type { OfferedQuery, OfferedProduct } from './demands';
 import { group, json, type Page, type PageQuery } from './endpoint';
+import type { TradeProduct } from './foreignTrade';
 import type { GradeGroup, GradeQuery } from './grades';
 import type { AttributeTitle, ClassAttributeValues } from './madeGoods';
 import type { PackingUnit } from './orders';
@@ -59,7 +60,7 @@ export const product = group('product', {
   checkProductBom: json<Pick<TradedProduct, 'classId' | 'productId'>, void>(),
   getProductBySubjectList: json(),
   queryProductPackingByOrder: json<UnitQuery, { onePackingUnitDTOList?: PackingUnit[] } | undefined>(),
-  getProductSoldAbroadPage: json(),
+  getProductSoldAbroadPage: json<PageQuery, Page<TradeProduct> | undefined>(),
   getProductSpecifiedAttr: json<{ customFeatureList: MaterialFeature[] }, MaterialAttribute[] | undefined>(),
   pageQueryCustomClassByOrder: json<CustomClassQuery, Page<CustomClass> | undefined>(),
   pageQueryCustomClassTypeByOrder: json<CustomTypeQuery, Page<CustomType> | undefined>(),

@@ -1,4 +1,5 @@
 import { group, json, type Page } from './endpoint';
+import type { ExchangeRate } from './foreignTrade';
 import type { CashAccount, CashAccountQuery } from './vehicleSales';
 
 /** An accounting subject with those below it. */
@@ -89,7 +90,7 @@ export const vodidiFinance = group('vodidiFinance', {
   getProvisionSurplusReservesBillNo: json(),
   getProvisionSurplusReservesByBillNo: json(),
   getPurchaseInvoiceOutDetailById: json(),
-  getRateByName: json(),
+  getRateByName: json<{ name: string }, ExchangeRate | undefined>(),
   addReceiptPayment: json(),
   auditReceiptPayment: json(),
   updateReceiptPayment: json(),

@@ -13,6 +13,7 @@ import { receivingRoutes } from '@/screens/vodidi/receiving/routes';
 import { saleProjectsRoutes } from '@/screens/vodidi/saleProjects/routes';
 import { scanningRoutes } from '@/screens/vodidi/scanning/routes';
 import { specialSalesRoutes } from '@/screens/vodidi/specialSales/routes';
+import { tradeRoutes } from '@/screens/vodidi/trade/routes';
 import { homeRoutes } from '../home/routes';
 import { systemTabButton } from '../home/SystemTabButton';
 import { type SystemRoutes, tabRoutes } from './route';
@@ -28,6 +29,7 @@ const pages = {
   ...marketingRoutes,
   ...afterSaleRoutes,
   ...purchasingRoutes,
+  ...tradeRoutes,
   ...productionRoutes,
   ...equipmentRoutes,
   ...qualityRoutes,

@@ -20,14 +20,21 @@ interface Props<Line> {
   unitOf?: (line: Line) => string;
   /** Stands above a line's quantity. */
   renderAbove?: (line: Line) => React.ReactNode;
+  /** What becomes of a line by the typed text; without it, its quantity is that number. */
+  enter?: (line: Line, text: string) => Line;
+  /** The text in a line's field, where that is not its quantity. */
+  textOf?: (line: Line) => string;
+  /** False: the lines are given, only their quantities change. */
+  canRemove?: boolean;
   onChange: (lines: Line[]) => void;
 }
 
 /** Products that were entered one after the other. Their quantities can still be changed. */
 export class QuantityLines<Entry extends Quantified> extends React.Component<Props<Entry>> {
   private enter = (line: Entry, text: string): void => {
-    const { lines, onChange } = this.props;
-    onChange(lines.map((each) => (each === line ? { ...line, quantity: Number(text) || 0 } : each)));
+    const { lines, enter, onChange } = this.props;
+    const changed = enter?.(line, text) ?? { ...line, quantity: Number(text) || 0 };
+    onChange(lines.map((each) => (each === line ? changed : each)));
   };
 
   private remove = (line: Entry): void => {
@@ -36,7 +43,7 @@ export class QuantityLines<Entry extends Quantified> extends React.Component<Pro
   };
 
   private renderLine = (line: Entry): React.ReactNode => {
-    const { show, noun = '数量', unitOf, renderAbove } = this.props;
+    const { show, noun = '数量', unitOf, renderAbove, textOf, canRemove = true } = this.props;
     const name = line.productName ?? '';
     const entry = (
       <View style={styles.right}>
@@ -48,11 +55,11 @@ export class QuantityLines<Entry extends Quantified> extends React.Component<Pro
             placeholder="请填写"
             keyboardType="numeric"
             maxLength={12}
-            value={String(line.quantity ?? '')}
+            value={textOf?.(line) ?? String(line.quantity ?? '')}
             onEnter={(text) => this.enter(line, text)}
           />
           {unitOf && <Text style={styles.unit}>{unitOf(line)}</Text>}
-          <DeleteIcon name={name} onPress={() => this.remove(line)} style={styles.bin} />
+          {canRemove && <DeleteIcon name={name} onPress={() => this.remove(line)} style={styles.bin} />}
         </View>
       </View>
     );

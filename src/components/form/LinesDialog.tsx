@@ -23,10 +23,10 @@ interface Props<Head extends object, Line, Values extends object>
   head: (entered: Entered<Head, Line>) => FormField<Head>[];
   /** Rows of the head that are emptied when the one changes on which they depend. */
   dependents?: { [Name in keyof Head]?: (keyof Head & string)[] };
-  /** Hears of every change of the head, to look up what belongs to it. `fill` sets rows that follow from that. */
-  onHead?: (change: FormChange<Head>, fill: (values: GivenValues<Head>) => void) => void;
-  /** What its lines may be does not depend on the head: a line that was begun stays when that changes. */
-  keepsLine?: boolean;
+  /** Hears of every change of the head, to look up what belongs to it. `fill` sets rows that follow from that; `held` is what stands there by then. */
+  onHead?: (change: FormChange<Head>, fill: (values: GivenValues<Head>) => void, held: () => Head) => void;
+  /** Rows of the head on which a line depends that was begun: it is emptied with them. All of them, if none are named. */
+  decisive?: (keyof Head & string)[];
   /** Rows about all lines that stand below them. */
   foot?: FormField<Head>[];
   /** Rows of which each line is made. */
@@ -61,13 +61,14 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
 
   /** A line that was begun was meant for what stood in the head before. */
   private changeHead = (change: FormChange<Head>): void => {
-    const { dependents, keepsLine, onHead } = this.props;
+    const { dependents, decisive, onHead } = this.props;
     const { form } = this;
     if (!form) return;
     const emptied = dependents?.[change.item.name] ?? [];
     if (emptied.length) form.clearValues(emptied);
-    this.setState({ head: form.getValues() }, () => !keepsLine && this.lines?.fill());
-    onHead?.(change, this.fillHead);
+    const isDecisive = decisive?.includes(change.item.name) ?? true;
+    this.setState({ head: form.getValues() }, () => isDecisive && this.lines?.fill());
+    onHead?.(change, this.fillHead, form.getValues);
   };
 
   private fillHead = (values: GivenValues<Head>): void => {

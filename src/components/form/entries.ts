@@ -77,6 +77,7 @@ export function toEntry(field: FormField, answer: any): FormEntry {
     case 'upload':
     case 'range':
     case 'dialog':
+    case 'control':
       return answer;
   }
 }
@@ -129,7 +130,7 @@ export function unnamedPath(field: FormField, entry: FormEntry): unknown[] | und
 
 /** An entry from what a screen sets: an entry, or the plain value that a server's record holds. */
 export function fromValue(field: FormField | undefined, value: any): FormEntry {
-  if (!field || field.type === 'upload') return value;
+  if (!field || field.type === 'upload' || field.type === 'control') return value;
   const entry: Choice = isEntry(value) ? value : { value };
   if (isEmpty(entry.value)) return isEntry(value) ? value : undefined;
   if (isPath(field) || ['picker', 'select', 'customSelect'].includes(field.type)) return namedEntry(field, entry);

@@ -12,6 +12,7 @@ import { Select } from '../picker/Select';
 import {
   type Choice,
   type Chosen,
+  type ControlProps,
   type FieldType,
   type FormEntry,
   type FormField,
@@ -27,12 +28,6 @@ interface OpenPicker {
   entry: FormEntry;
   answer: (result: any) => void;
   close: () => void;
-}
-
-interface ControlProps {
-  field: FormField;
-  entry: FormEntry;
-  onAnswer: (result: any) => void;
 }
 
 interface FieldEditor {
@@ -173,6 +168,12 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
     Control: ({ field, entry, onAnswer }) => (
       <KtRegionRange title={field.title} attr={settingsOf(field)} value={choiceOf(entry)} onChange={onAnswer} />
     ),
+  },
+  control: {
+    Control: (props) => {
+      const { Control } = settingsOf(props.field);
+      return Control && <Control {...props} />;
+    },
   },
   range: {
     Control: ({ field, entry, onAnswer }) => <RangeInput field={field} entry={entry as NumberRange} onChange={onAnswer} />,

@@ -24,7 +24,9 @@ export type FieldType =
   /** Two numbers, from and to. */
   | 'range'
   /** Is filled in by a dialog of its screen: `attr.dialog`. */
-  | 'dialog';
+  | 'dialog'
+  /** Holds a control of its screen: `attr.Control`. */
+  | 'control';
 
 /** An entry of a picker. */
 export interface Choice {
@@ -79,6 +81,13 @@ export interface SelectSettings {
 
 type Drawing = string | React.ReactElement | (() => React.ReactNode);
 
+/** What the control of a row gets. */
+export interface ControlProps<Entry = any> {
+  field: FormField;
+  entry: Entry | undefined;
+  onAnswer: (entry?: Entry) => void;
+}
+
 export interface FieldSettings extends SelectSettings {
   placeholder?: string;
   disabled?: boolean;
@@ -105,6 +114,7 @@ export interface FieldSettings extends SelectSettings {
   max?: number;
   /** Asks for the entry of a `dialog` row. */
   dialog?: (asked: { onSubmit: (entry: Choice) => void; close: () => void }) => React.ReactElement;
+  Control?: React.ComponentType<ControlProps>;
   /** What a `range` lies within. */
   bounds?: { from: string; to: string };
   fileType?: string;

@@ -8,3 +8,4 @@ export * from './receiving/screens';
 export * from './saleProjects/screens';
 export * from './scanning/screens';
 export * from './specialSales/screens';
+export * from './trade/screens';

@@ -56,7 +56,7 @@ export const StoreGoodsDialog = ({ figure, rel, onSubmit, close }: Props): React
       },
       figure,
     ]}
-    keepsLine
+    decisive={[]}
     fields={() => [storeField('storeName', rel)]}
     add={addStore}
     renderLines={(lines, remove) => <LinesTable columns={[{ name: '门店名称', key: 'storeName' }]} lines={lines} onRemove={remove} />}

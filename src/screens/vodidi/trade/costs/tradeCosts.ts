@@ -1,0 +1,104 @@
+import { account } from '@/api/account';
+import { call } from '@/api/endpoint';
+import type { CostEntry, CostState, FeeUnit, TradeCost } from '@/api/foreignTrade';
+import { vodidiInternational } from '@/api/vodidiInternational';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import type { RouteParams } from '@/components/page/pageProps';
+import { switchPoints, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { approval, form } from '@/documents/ask';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import { type Operation, operation, type Page } from '@/documents/operation';
+import { approving, submitting } from '@/documents/usual';
+import { amountField, checkedAmount, type CostAmount } from '../kit/costs';
+import { foreignMoney } from '../kit/exchangeRates';
+import { currencies } from '../kit/tradeLookups';
+import { orderPaging, type TradeSide } from '../kit/tradeSide';
+import { verdicts } from '../kit/verdicts';
+
+interface CostForm {
+  orderNo?: Choice;
+  costType?: Choice;
+  unitName?: Chosen<FeeUnit>;
+  money?: CostAmount;
+}
+
+const costTypes = ['海运费', '货代费', '保险费', '关税', '其他费用'].map((name) => ({ label: name, value: name }));
+
+const fields = (side: TradeSide, { permissions: { perSearchRel } }: Page): FormField<CostForm>[] => [
+  { ...choiceField('单据号', 'orderNo', orderPaging.searchName, side.orders(undefined, perSearchRel), orderPaging), required: true },
+  { type: 'picker', title: '费用类型', name: 'costType', required: true, attr: { items: costTypes } },
+  choiceField(
+    '收款单位',
+    'unitName',
+    'unitName',
+    choices(
+      account.getFeeUnitList,
+      'unitName',
+      ({ unitId }) => unitId ?? '',
+      () => withRel({}, perSearchRel),
+    ),
+  ),
+  amountField('金额', 'money', currencies(undefined, perSearchRel), { required: true }),
+];
+
+const costEntry = ({ internationalType }: TradeSide, { orderNo, costType, unitName, money }: CostForm): CostEntry => ({
+  ...{ internationalType, documentId: orderNo?.value, documentNo: orderNo?.label, costType: costType?.value },
+  ...{ unitId: unitName?.unitId, unitName: unitName?.label },
+  ...checkedAmount(money ?? { value: '', exchangeRate: '' }),
+});
+
+const submit = operation({
+  ...submitting,
+  ...{ point: switchPoints, title: '提交', ask: '您确认提交吗' },
+  send: ({ costId }: TradeCost, _answer, { pageId }) =>
+    call(vodidiInternational.updateCostBatchSubmit, { ids: [costId], moduleId: pageId }),
+});
+
+const approve = operation({
+  ...approving,
+  ...{ point: switchPoints, title: '审批' },
+  ask: (_cost: TradeCost) => approval({ canReject: true }),
+  send: ({ costId }, { result, remark }) =>
+    call(vodidiInternational.costApprove, { approve: verdicts[result], ids: [costId], approvalRemark: remark }),
+});
+
+const costFacts = (cost: TradeCost): Fact[] => [
+  ['单据号', cost.documentNo],
+  ['费用类型', cost.costType],
+  ['收款单位', cost.unitName],
+  ['金额', foreignMoney(cost.money, cost)],
+];
+
+/** What importing or exporting costs beside the goods. */
+export function tradeCosts(side: TradeSide): Kind<TradeCost> {
+  const { internationalType, costTitle: title } = side;
+  const inState = (name: string, status: CostState, operations: Operation<TradeCost>[] = []) =>
+    tab<TradeCost>({
+      ...{ title: name, value: status, operations },
+      list: call(vodidiInternational.costPage, { internationalType, status }),
+      detail: ({ costId, dispatchNo }: TradeCost & RouteParams) =>
+        call(vodidiInternational.getCostById, costId ? { costId } : { billNo: dispatchNo }),
+      caption: ({ billNo, createDate }) => ({ left: billNo ?? '-', right: unit.formatDate(createDate) }),
+      facts: costFacts,
+      onDetail: { facts: (cost) => [...costFacts(cost), ['汇率', cost.exchangeRate]] },
+      approvals: ({ billNo }) =>
+        status === 'WAIT_SUBMIT' ? undefined : { billNo: billNo ?? undefined, approvalType: `${internationalType}_COST_APPROVAL` },
+    });
+  return {
+    title,
+    add: operation({
+      point: '新增',
+      ask: (_nothing: undefined, page) => form('新增', fields(side, page)),
+      send: (_nothing, values) => call(vodidiInternational.saveCost, costEntry(side, values)),
+    }),
+    stateOf: ({ status }, { tabValue }) => status ?? tabValue,
+    tabs: [
+      inState('待提交', 'WAIT_SUBMIT', [submit]),
+      inState('待审批', 'Wait_Audit', [approve]),
+      inState('已审批', 'Already_Audit'),
+      inState('已失效', 'Invalid'),
+    ],
+  };
+}

@@ -1,0 +1,58 @@
+import React from 'react';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import type { FormChange } from '@/components/form/KtDialogPageList';
+import { choiceField } from '@/components/form/lookup';
+import type { PermissionRecord } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import { amountField } from '../kit/costs';
+import { currencies, partyPicker } from '../kit/tradeLookups';
+import { orderPaging, type TradeSide } from '../kit/tradeSide';
+import { type DepositForm, depositTypes } from './depositForm';
+
+interface Props extends Asked<DepositForm> {
+  side: TradeSide;
+  /** The application that is changed. */
+  given?: DepositForm;
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+/** Asks for money that secures an order. The party settles which orders and currencies there are. */
+export function DepositDialog({ side, given, rel, onSubmit, close }: Props): React.ReactNode {
+  const dialog = React.useRef<KtDialog<DepositForm>>(null);
+  const [party, setParty] = React.useState(given?.customer);
+  const refusal = (): string | undefined => (party?.value ? undefined : `请先选择${side.party.title}`);
+
+  const list: FormField<DepositForm>[] = [
+    { type: 'select', title: side.party.title, name: 'customer', required: true, attr: partyPicker(side.party.type, rel) },
+    {
+      ...choiceField('单据号', 'orderNo', orderPaging.searchName, side.orders(party, rel), { ...orderPaging, canClear: true, refusal }),
+      within: { row: 'customer', as: 'customerId' },
+    },
+    { type: 'picker', title: '类别', name: 'type', required: true, attr: { items: depositTypes } },
+    { ...amountField('金额', 'money', currencies(party, rel)), isMarked: true },
+    { type: 'date', title: side.contractTitle, name: 'recoveryTime', required: true },
+    { type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 3, maxLen: 200 } },
+  ];
+
+  const change = ({ item, itemValues: { customer, money } }: FormChange<DepositForm>): void => {
+    if (item.name !== 'customer') return;
+    setParty(customer);
+    // Another party may trade in other currencies.
+    if (money) dialog.current?.setRelationValues({ money: { ...money, currency: undefined, exchangeRate: '' } });
+  };
+
+  return (
+    <KtDialog<DepositForm>
+      ref={dialog}
+      opened
+      title={given ? '修改' : '新增'}
+      list={list}
+      values={given}
+      onChange={change}
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}

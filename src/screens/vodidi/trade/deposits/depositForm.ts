@@ -1,0 +1,95 @@
+import type { DepositEntry, DepositState, DepositType, TradeDeposit, TradeParty } from '@/api/foreignTrade';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { readPage } from '@/components/list/readPage';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Fact } from '@/documents/kind';
+import { checkedAmount, type CostAmount } from '../kit/costs';
+import { getRateByName, yuan } from '../kit/exchangeRates';
+import { currencies } from '../kit/tradeLookups';
+import type { TradeSide } from '../kit/tradeSide';
+
+export interface DepositForm {
+  customer?: Chosen<TradeParty>;
+  orderNo?: Choice;
+  type?: Choice;
+  money?: CostAmount;
+  recoveryTime?: Choice;
+  remark?: Choice;
+}
+
+export const depositTypes: { label: string; value: DepositType }[] = [
+  { label: '订金', value: 'Deposit' },
+  { label: '押金', value: 'Cash_Pledge' },
+];
+
+/** An application as it is sent. Throws what is wrong. */
+export function depositEntry(side: TradeSide, values: DepositForm): DepositEntry {
+  const { customer, orderNo, type, recoveryTime } = values;
+  const { money, exchangeRate, ...currency } = checkedAmount(values.money ?? { value: '', exchangeRate: '' });
+  return {
+    ...{ customerId: side.party.idOf(customer), customerName: customer?.label ?? '' },
+    ...{ documentId: orderNo?.value ?? '', saleNo: orderNo?.value ?? '', documentNo: orderNo?.label ?? '' },
+    ...{ type: type?.value, ...(type?.value === 'Cash_Pledge' ? side.pledge : { billTypeId: 51, billName: '订金申请单' }) },
+    ...{ ...currency, internationalType: side.internationalType, staffId: '', staffName: '' },
+    ...{ contractTime: `${unit.formatDate(recoveryTime?.value)} 00:00:00`, remark: textOf(values.remark) },
+    rate: unit.currency(exchangeRate, { prefix: '', fixed: 4 }),
+    [currency.currencyUnit === yuan ? 'localAmount' : 'foreignAmount']: Number(money),
+  };
+}
+
+/** An application that is changed, as the form holds it. A currency that is no longer offered gives way to the first that is. */
+export async function toForm(deposit: TradeDeposit, rel: PermissionRecord): Promise<DepositForm> {
+  const { customerId, customerName, documentId, documentNo, type, money, rate, contractTime, remark, currencyUnit } = deposit;
+  const offered = readPage<Choice>(await currencies({ customerId }, rel)({ currentPage: 1, pageSize: 100 })).rows;
+  const same = offered.find(({ label }) => label === currencyUnit);
+  const currency = same ?? offered[0];
+  const exchangeRate = same ? String(rate ?? '') : await getRateByName(currency?.label ?? '');
+  return {
+    customer: { label: customerName ?? '', value: customerId, customerId, sourceId: customerId },
+    orderNo: documentNo ? { label: documentNo, value: documentId } : undefined,
+    type: depositTypes.find(({ value }) => value === type),
+    money: { value: String(money ?? ''), currency, exchangeRate },
+    recoveryTime: { label: unit.formatDate(contractTime), value: unit.formatDate(contractTime) },
+    remark: { label: remark ?? '', value: remark ?? '' },
+  };
+}
+
+/** What was taken back may be known in the local currency only. */
+const amountOf = ({ money, foreignAmount, localAmount }: TradeDeposit, state: DepositState): TradeDeposit['money'] =>
+  state === 'Tack_Back' ? (Number(foreignAmount) ? foreignAmount : localAmount) : money;
+
+const numbersOf = ({ billNo, documentNo, receivableNo }: TradeDeposit, state: DepositState): Fact[] => {
+  if (state === 'Already_Receivable')
+    return [
+      ['单据号', documentNo],
+      ['关系来源单号', billNo],
+    ];
+  if (state === 'Tack_Back')
+    return [
+      ['付款单号', receivableNo],
+      ['来源单号', billNo],
+    ];
+  return [
+    ['申请单号', billNo],
+    ['单据号', documentNo],
+  ];
+};
+
+export function depositFacts({ contractTitle }: TradeSide, state: DepositState, deposit: TradeDeposit, isDetail = false): Fact[] {
+  const { contractTime, currencyMark, type, rate, remark } = deposit;
+  const amount: Fact = ['金额', unit.currency(amountOf(deposit, state) ?? 0, { prefix: currencyMark ?? '', fixed: 2 })];
+  return [
+    ...numbersOf(deposit, state),
+    [contractTitle, unit.formatDate(contractTime)],
+    ...(isDetail ? [['类别', depositTypes.find(({ value }) => value === type)?.label] as Fact] : []),
+    amount,
+    ...(isDetail
+      ? ([
+          ['汇率', unit.currency(rate ?? 0, { prefix: '', fixed: 4 })],
+          ['备注', remark],
+        ] as Fact[])
+      : []),
+  ];
+}

@@ -1,0 +1,199 @@
+import React from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { QuantityLines } from '@/components/business/QuantityLines';
+import { KtProductListBottom, KtProductListBottomQuantity } from '@/components/card/KtProductListBottom';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { FormField } from '@/components/form/formField';
+import type { FormChange, GivenValues, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import type { PackingChoice } from '../../ordering/kit/packing';
+import { getRateByName } from '../kit/exchangeRates';
+import { currencies, partyPicker, payConditionPicker, payWayPicker, termsPicker } from '../kit/tradeLookups';
+import { withQuantity } from '../kit/typedQuantity';
+import type { EntrySide } from './entrySides';
+import { byInstalments, dateFault, instalmentFields } from './instalments';
+import {
+  addLine,
+  baseUnitOf,
+  enteredIn,
+  lineFault,
+  lineTotal,
+  packsOf,
+  type TradeHead,
+  type TradeLine,
+  type TradeLineValues,
+} from './tradeLines';
+
+export type EnteredTrade = Entered<TradeHead, TradeLine>;
+
+type FillHead = (values: GivenValues<TradeHead>) => void;
+
+interface Props extends Asked<EnteredTrade> {
+  side: EntrySide;
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+const isLocal = ({ moneyType }: TradeHead): boolean => String(moneyType?.value) === '0';
+
+const shownLine = ({ product }: TradeLine): ProductLine => ({
+  productName: product.productName,
+  brandName: product.productBrand || product.brandName,
+  stardName: product.productSpecification || product.stardName,
+  sizeName: product.sizeValue,
+  modelName: product.productModel || product.modelName,
+  materialName: product.materialName,
+  gradeName: product.productGrade || product.gradeName,
+  colorName: product.productColor || product.colorName,
+  picture: unit.getUploadUrl(product.pic1 || product.productImg || ''),
+});
+
+/** Asks for an order or an inquiry of foreign trade: with whom, on which terms, and the goods one after the other. */
+export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.ReactNode {
+  const { party, noun, isInquiry } = side;
+  const [packings, setPackings] = React.useState<PackingChoice[]>([]);
+
+  const afterParty = (name: EntrySide['afterParty'], { customer }: TradeHead) => ({
+    refusal: () => (name === side.afterParty && !customer?.value ? `请先选择${party.title}` : undefined),
+  });
+
+  const headFields = ({ head, lines }: EnteredTrade): FormField<TradeHead>[] => {
+    const isSettled = lines.length > 0;
+    const local = isLocal(head);
+    return [
+      { type: 'select', title: party.title, name: 'customer', required: true, disabled: isSettled, attr: partyPicker(party.type, rel) },
+      {
+        ...{ type: 'select', title: '货币类型', name: 'moneyType', required: true, disabled: isSettled },
+        attr: { ...afterParty('moneyType', head), list: currencies(head.customer, rel), showSearchBar: false, params: { pageSize: 20 } },
+      },
+      {
+        ...{ type: 'input', title: '汇率', name: 'exchangeRate', required: !local, disabled: local },
+        attr: { type: 'number', placeholder: local ? '' : '请填写' },
+      },
+      { type: 'select', title: '交易条件', name: 'tradeWay', required: true, attr: termsPicker(rel) },
+      { type: 'select', title: '付款方式', name: 'payWay', required: true, attr: payWayPicker(rel) },
+      { type: 'select', title: '付款条件', name: 'payCondition', required: true, attr: payConditionPicker(rel) },
+      ...(head.payCondition?.paymentTypeName === byInstalments ? instalmentFields() : []),
+      ...(isInquiry ? [{ type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 3, maxLen: 200 } } as const] : []),
+    ];
+  };
+
+  const changeCurrency = async ({ moneyType }: TradeHead, fill: FillHead, held: () => TradeHead): Promise<void> => {
+    if (!moneyType?.value) return;
+    if (isLocal({ moneyType })) {
+      fill({ exchangeRate: isInquiry ? '' : '1' });
+      return;
+    }
+    const exchangeRate = await getRateByName(moneyType.label ?? '');
+    // Another one may have been chosen meanwhile.
+    if (held().moneyType === moneyType) fill({ exchangeRate });
+  };
+
+  const changeHead = ({ item, itemValues }: FormChange<TradeHead>, fill: FillHead, held: () => TradeHead): void => {
+    if (item.name === 'moneyType') changeCurrency(itemValues, fill, held).catch(unit.Toast.show);
+    if (!item.name.startsWith('date')) return;
+    const fault = dateFault(itemValues);
+    if (fault?.refused) fill({ [fault.refused]: undefined });
+    if (fault) unit.Toast.show(fault.message);
+  };
+
+  const lineFields = ({ head, begun: { goodsMess } }: EnteredTrade & { begun: Partial<TradeLineValues> }): FormField<TradeLineValues>[] => [
+    {
+      ...{ type: 'select', title: '商品信息', name: 'goodsMess', required: true },
+      attr: {
+        ...afterParty('goodsMess', head),
+        ...{ placeholder: '请选择商品信息', searchName: 'productName', currentPageName: 'currentPage', params: { pageSize: 20 } },
+        list: side.products(head.customer, rel),
+      },
+    },
+    ...(side.packings
+      ? [
+          {
+            type: 'cascader',
+            title: '包装单位',
+            name: 'packagingUnit',
+            disabled: !goodsMess || !packings.length,
+            attr: { data: packings },
+          } as const,
+        ]
+      : []),
+    ...(isInquiry
+      ? []
+      : [
+          {
+            ...({ type: 'input', title: '单价', name: 'money', required: true } as const),
+            attr: { type: 'number', placeholder: '请填写', suffix: `${head.moneyType?.label ?? '元'}/${baseUnitOf(goodsMess)}` } as const,
+          },
+        ]),
+    {
+      ...{ type: 'input', title: noun, name: 'number', required: true },
+      attr: { type: 'number', placeholder: '请填写', suffix: enteredIn(side, goodsMess) },
+    },
+  ];
+
+  const changeLine = (
+    { item, itemValues }: FormChange<TradeLineValues>,
+    form: KtDialogPageList<TradeLineValues>,
+    head: TradeHead,
+  ): void => {
+    const { goodsMess } = itemValues;
+    if (item.name !== 'goodsMess' || !side.packings) return;
+    form.clearValues(['packagingUnit']);
+    setPackings([]);
+    if (!goodsMess) return;
+    const offer = (found: PackingChoice[]): void => {
+      if (form.getValues().goodsMess === goodsMess) setPackings(found);
+    };
+    side.packings(goodsMess, head.customer, rel).then(offer, unit.Toast.show);
+  };
+
+  const renderLines = (lines: TradeLine[], _remove: unknown, change: (lines: TradeLine[]) => void): React.ReactNode => {
+    if (!lines.length) return null;
+    const quantity = unit.math.add(...lines.map(isInquiry || !side.packings ? (line) => line.quantity : packsOf));
+    const total = unit.currency(unit.math.add(...lines.map(lineTotal)), { prefix: lines[0]?.currencyMark, fixed: 2 });
+    return (
+      <>
+        <QuantityLines
+          lines={lines}
+          noun={noun}
+          show={shownLine}
+          unitOf={({ product }) => baseUnitOf(product)}
+          textOf={({ inputCount }) => inputCount}
+          renderAbove={({ foreignPrice, currencyMark }) =>
+            !isInquiry && <Text style={styles.price}>{unit.currency(foreignPrice, { prefix: currencyMark, fixed: 4 })}</Text>
+          }
+          enter={(line, text) => withQuantity(line, text.trim(), lineFault(side, line, text.trim()))}
+          onChange={change}
+        />
+        {isInquiry ? (
+          <KtProductListBottomQuantity totalQuantity={quantity} formatQuantity={(sum) => `共${sum}单位货品`} />
+        ) : (
+          <KtProductListBottom total={total} totalFormat={false} totalQuantity={unit.currency(quantity, { prefix: '' })} />
+        )}
+      </>
+    );
+  };
+
+  return (
+    <LinesDialog<TradeHead, TradeLine, TradeLineValues>
+      title="新增"
+      head={headFields}
+      dependents={{ customer: ['moneyType', 'exchangeRate'], moneyType: ['exchangeRate'] }}
+      decisive={['customer']}
+      onHead={changeHead}
+      fields={lineFields}
+      onChange={changeLine}
+      add={(lines, values, head) => addLine(side, lines, values, head)}
+      renderLines={renderLines}
+      refusal="请添加商品"
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ price: { fontSize: 14, lineHeight: 20, color: role.ink } });

@@ -1,0 +1,149 @@
+import type {
+  AgreedTerms,
+  Currency,
+  PayCondition,
+  PayWay,
+  TradeOrderEntry,
+  TradeParty,
+  TradeProduct,
+  TradeTerms,
+} from '@/api/foreignTrade';
+import type { PackingUnit } from '@/api/orders';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { type PackingChoice, packingFactor } from '../../ordering/kit/packing';
+import { quantityFault, type TypedLine } from '../kit/typedQuantity';
+import type { EntrySide } from './entrySides';
+import { byInstalments, type InstalmentValues, instalmentsOf } from './instalments';
+
+/** With whom, and on which terms. */
+export interface TradeHead extends InstalmentValues {
+  customer?: Chosen<TradeParty>;
+  moneyType?: Chosen<Currency>;
+  exchangeRate?: Choice;
+  tradeWay?: Chosen<TradeTerms>;
+  payWay?: Chosen<PayWay>;
+  payCondition?: Chosen<PayCondition>;
+  remark?: Choice;
+}
+
+/** What a line is made of. */
+export interface TradeLineValues {
+  goodsMess?: Chosen<TradeProduct>;
+  money?: Choice;
+  packagingUnit?: { value?: PackingChoice[] };
+  number?: Choice;
+}
+
+export interface TradeLine extends TypedLine {
+  productName?: string | null;
+  product: TradeProduct;
+  /** Of one base unit, in the order's currency. */
+  foreignPrice: string;
+  currencyMark: string;
+  /** `packageValue` base units make one pack. */
+  packing?: PackingUnit;
+}
+
+export const baseUnitOf = ({ baseUnitName, baseUnit, unitName }: TradeProduct = {}): string =>
+  baseUnitName || baseUnit || unitName || '单位';
+
+/** In what a quantity is entered. */
+export const enteredIn = (side: EntrySide, product?: TradeProduct): string =>
+  (!side.packings && product?.packingUnitDTO?.packingName) || baseUnitOf(product);
+
+const packSize = ({ packing }: Pick<TradeLine, 'packing'>): number => Number(packing?.packageValue) || 1;
+
+/** What is wrong with the quantity that was typed for a line, in base units. */
+export function lineFault({ noun, isInquiry }: EntrySide, line: TradeLine, text = line.inputCount): string | undefined {
+  const fault = quantityFault(text, line.product.unitType, {
+    empty: `${noun}不能为空`,
+    whole: `${noun}为大于零11位以下的正整数`,
+    decimal: '大于零11位以下的数字(四位小数)',
+  });
+  const isFull = isInquiry || Number.isInteger(unit.math.divide(text, packSize(line)));
+  return fault ?? (isFull ? undefined : `请输入符合包装单位的${noun}`);
+}
+
+export const wrongPrice = '价格应为大于零11位以下数字(四位小数)';
+export const isPrice = (text: string): boolean => regexp.currencyMF.test(text) && text.length <= 11;
+
+function packingOf(side: EntrySide, { goodsMess, packagingUnit }: TradeLineValues): PackingUnit | undefined {
+  if (!side.packings) return goodsMess?.packingUnitDTO ?? undefined;
+  const chain = packagingUnit?.value ?? [];
+  return chain.length ? { ...chain.at(-1), smallUnitName: chain[0]?.smallUnitName, packageValue: packingFactor(chain) } : undefined;
+}
+
+/** The lines with one more. Throws what is wrong with it. */
+export function addLine(side: EntrySide, lines: TradeLine[], values: TradeLineValues, { moneyType }: TradeHead): TradeLine[] {
+  const { label: _label, value: _value, ...product } = values.goodsMess ?? {};
+  const foreignPrice = textOf(values.money);
+  if (!side.isInquiry && !isPrice(foreignPrice)) throw wrongPrice;
+  const packing = packingOf(side, values);
+  const entered = textOf(values.number);
+  // What is no number stays as it is, to be refused.
+  const inputCount = !side.packings && Number(entered) ? String(unit.math.multiply(entered, packSize({ packing }))) : entered;
+  const line: TradeLine = {
+    ...{ product, productName: product.productName, foreignPrice, currencyMark: moneyType?.currencyMark ?? '', packing },
+    ...{ inputCount, quantity: Number(inputCount) },
+  };
+  const fault = lineFault(side, line);
+  if (fault) throw fault;
+  return [...lines, line];
+}
+
+export const packsOf = (line: TradeLine): number => unit.math.divide(line.quantity, packSize(line));
+export const lineTotal = ({ foreignPrice, quantity }: TradeLine): number => unit.math.multiply(foreignPrice, quantity);
+
+/** How the lines are packed: in words, the last of several in brackets. */
+export const packingText = (lines: TradeLine[]): string =>
+  lines
+    .flatMap(({ packing }, index) => {
+      if (!packing) return [];
+      const text = `${packing.packageValue ?? ''}${packing.smallUnitName ?? ''}/${packing.packingName ?? ''}`;
+      return [index > 0 && index === lines.length - 1 ? `(${text})` : text];
+    })
+    .join(',');
+
+/** The same by the ids of product, unit and packing. */
+export const packingIds = (lines: TradeLine[]): string =>
+  lines
+    .filter(({ packing }) => packing)
+    .flatMap(({ product, packing }) => [product.productCode, product.baseUnitId, product.packingId ?? packing?.packingId])
+    .join(',');
+
+/** Trade terms, way and condition of payment as they are sent. Throws what is wrong with instalments. */
+export const agreedTerms = ({ tradeWay, payWay, payCondition, ...instalments }: TradeHead): AgreedTerms => ({
+  transactionId: tradeWay?.transactionId,
+  transactionTerms: tradeWay?.transactionTerms,
+  paymentId: payWay?.paymentId,
+  paymentName: payWay?.paymentName,
+  paymentTypeId: payCondition?.paymentTypeId,
+  paymentType: payCondition?.paymentTypeName,
+  ...(payCondition?.paymentTypeName === byInstalments && { arrSale: instalmentsOf(instalments) }),
+});
+
+/** An order as it is sent. Throws what is wrong. */
+export function orderEntry(side: EntrySide, head: TradeHead, lines: TradeLine[]): TradeOrderEntry {
+  const { customer, moneyType } = head;
+  const exchangeRate = textOf(head.exchangeRate);
+  if (!regexp.currencyMS.test(exchangeRate)) throw '汇率应为大于零的数字(最多六位小数)';
+  const terms = agreedTerms(head);
+  for (const line of lines) {
+    const fault = lineFault(side, line);
+    if (fault) throw fault;
+  }
+  return {
+    ...{ customerId: customer?.customerId, customerName: customer?.customerName ?? '' },
+    ...{ currencyId: moneyType?.currencyId, currencyUnit: moneyType?.currencyUnit, currencyMark: moneyType?.currencyMark, exchangeRate },
+    ...terms,
+    packingUnit: packingText(lines),
+    packingUnitIds: packingIds(lines),
+    items: lines.map((line) => ({
+      ...line.product,
+      ...{ quantity: packsOf(line), baseQuantity: line.quantity, foreignPrice: line.foreignPrice, total: lineTotal(line) },
+    })),
+  };
+}

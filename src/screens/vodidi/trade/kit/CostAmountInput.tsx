@@ -1,0 +1,104 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/base/Icon';
+import { LineInput } from '@/components/base/LineInput';
+import { Touch } from '@/components/base/Touch';
+import { type Choice, type ControlProps, isDisabled, settingsOf } from '@/components/form/formField';
+import { readPage } from '@/components/list/readPage';
+import { waitFor } from '@/components/overlay/waitFor';
+import { showPicker } from '@/components/picker/showPicker';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import type { CostAmount } from './costs';
+import { getRateByName, yuan } from './exchangeRates';
+
+const nothing: CostAmount = { value: '', exchangeRate: '' };
+
+/** An amount with its currency, and below it what one of that is worth. */
+export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
+  private enter = (changed: Partial<CostAmount>): void => {
+    const cost = { ...nothing, ...this.props.entry, ...changed };
+    this.props.onAnswer({ ...cost, value: cost.value.trim(), exchangeRate: cost.exchangeRate.trim() });
+  };
+
+  private chooseCurrency = async (currency: Choice): Promise<void> => {
+    const isLocal = currency.label === yuan;
+    this.enter({ currency, exchangeRate: isLocal ? '1' : '' });
+    if (isLocal) return;
+    const exchangeRate = await getRateByName(currency.label ?? '');
+    // Another one may have been chosen meanwhile.
+    if (this.props.entry?.currency === currency) this.enter({ exchangeRate });
+  };
+
+  private open = (): void => {
+    const { field, entry } = this.props;
+    const { list } = settingsOf(field);
+    if (typeof list !== 'function') return;
+    void waitFor('正在加载中...', async () => {
+      const items: Choice[] = readPage<Choice>(await list({ currentPage: 1, pageSize: 100 })).rows;
+      showPicker({
+        ...{ items, value: entry?.currency?.value, placeholder: '货币单位' },
+        onSubmit: (currency) => void this.chooseCurrency(currency).catch(unit.Toast.show),
+      });
+    });
+  };
+
+  override render(): React.ReactNode {
+    const { field, entry = nothing } = this.props;
+    const { value, currency, exchangeRate } = entry;
+    const disabled = isDisabled(field);
+    const title = field.title ?? '';
+    return (
+      <View>
+        <View style={[styles.row, styles.first]}>
+          <LineInput
+            accessibilityLabel={title}
+            value={value}
+            placeholder={disabled ? '' : '请填写'}
+            keyboardType="decimal-pad"
+            maxLength={12}
+            disabled={disabled}
+            onEnter={(text) => this.enter({ value: text })}
+            style={styles.amount}
+          />
+          <Touch
+            accessibilityRole="button"
+            accessibilityLabel={`${title}货币 ${currency?.label ?? '请选择'}`}
+            disabled={disabled}
+            onPress={this.open}
+            style={styles.currency}
+          >
+            <Text style={[styles.text, (disabled || !currency) && styles.quiet]}>{currency?.label ?? '请选择'}</Text>
+            <Icon name="back" style={styles.icon} />
+          </Touch>
+        </View>
+        {currency && currency.label !== yuan && !disabled && (
+          <View style={styles.row}>
+            <Text style={styles.label}>汇率</Text>
+            <LineInput
+              accessibilityLabel={`${title}汇率`}
+              value={exchangeRate}
+              placeholder="请填写"
+              keyboardType="decimal-pad"
+              maxLength={12}
+              onEnter={(text) => this.enter({ exchangeRate: text })}
+              style={styles.amount}
+            />
+          </View>
+        )}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  // As high as a fingertip, on one line with its title.
+  first: { marginVertical: -7 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  amount: { flex: 1, minHeight: 44 },
+  currency: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingLeft: 12, borderLeftWidth: 1, borderColor: role.line },
+  text: { fontSize: 16, color: role.ink },
+  quiet: { color: role.quiet },
+  icon: { fontSize: 16, color: role.quiet, transform: [{ rotate: '180deg' }] },
+  label: { fontSize: 14, color: role.quiet },
+});

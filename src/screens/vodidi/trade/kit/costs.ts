@@ -1,0 +1,36 @@
+import type { Currency, ForeignAmount } from '@/api/foreignTrade';
+import type { ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
+import { regexp } from '@/core/regexp';
+import { CostAmountInput } from './CostAmountInput';
+import { missingRate, yuan } from './exchangeRates';
+
+/** An amount as it is entered: what was typed, in which currency, and what one of that is worth. */
+export interface CostAmount {
+  value: string;
+  currency?: Chosen<Currency>;
+  exchangeRate: string;
+}
+
+/** A row in which an amount is entered with its currency and rate. */
+export const amountField = <Name extends string>(
+  title: string,
+  name: Name,
+  list: ChoiceLoader,
+  more: Pick<FormField, 'required' | 'disabled'> = {},
+): FormField & { name: Name } => ({ type: 'control', title, name, ...more, attr: { Control: CostAmountInput, list } });
+
+/** An amount that is there already, as its row holds it. */
+export const toCostAmount = (money: string | number, currency: Currency, exchangeRate: unknown): CostAmount => ({
+  value: String(money),
+  currency: { ...currency, label: currency.currencyUnit ?? '', value: String(currency.currencyId ?? '') },
+  exchangeRate: exchangeRate ? String(exchangeRate) : '',
+});
+
+/** The amount as it is sent. Throws what is wrong with it. */
+export function checkedAmount({ value, currency, exchangeRate }: CostAmount): ForeignAmount {
+  if (!regexp.currencyM.test(value) || value.length > 11) throw '金额为0以上11位以下的数字(最多两位小数)';
+  if (!currency?.label) throw '请选择货币单位';
+  if (currency.label !== yuan && !Number(exchangeRate)) throw missingRate;
+  const { currencyId, currencyUnit, currencyMark } = currency;
+  return { money: value, currencyId, currencyUnit, currencyMark, exchangeRate: exchangeRate || '1' };
+}

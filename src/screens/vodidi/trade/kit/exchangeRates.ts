@@ -1,0 +1,21 @@
+import type { Currency } from '@/api/foreignTrade';
+import { vodidiFinance } from '@/api/vodidiFinance';
+import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
+
+export const yuan = '人民币';
+
+/** What one of a currency is worth. Empty when nobody has set it, which the user is told. */
+export async function getRateByName(name: string): Promise<string> {
+  const rate = Number((await vodidiFinance.getRateByName({ name }))?.exchangeRate);
+  if (!rate && name !== yuan) unit.Toast.show(missingRate);
+  return rate ? String(rate) : '';
+}
+
+export const missingRate = '请前往:财务管理-币别汇率设置';
+
+/** An amount in a currency. One without a sign is named. */
+export function foreignMoney(amount: Amount, { currencyMark, currencyUnit }: Currency): string {
+  if (amount === undefined || amount === null) return '--';
+  return unit.currency(amount, { prefix: currencyMark ?? '', fixed: 2, format: true }) + (currencyMark ? '' : (currencyUnit ?? ''));
+}

@@ -1,0 +1,41 @@
+import type { PartyType, TradeDirection, TradeParty } from '@/api/foreignTrade';
+import { vodidiInternational } from '@/api/vodidiInternational';
+import type { ChoiceLoader } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+
+/** What tells the costs and deposits of imports from those of exports. */
+export interface TradeSide {
+  internationalType: TradeDirection;
+  costTitle: string;
+  depositTitle: string;
+  party: { title: string; type: PartyType; idOf: (party?: TradeParty) => TradeParty['customerId'] };
+  /** The orders to which they belong: all, or those of one party. */
+  orders: (party: TradeParty | undefined, rel: PermissionRecord) => ChoiceLoader;
+  /** What security money is applied for with. */
+  pledge: { billTypeId: number; billName: string };
+  /** Until when the contract has the deposit back. */
+  contractTitle: string;
+  /** Its page of deposits, where nobody has named that. */
+  depositPageId: string;
+}
+
+export const importTrade: TradeSide = {
+  internationalType: 'IMPORTTYPE',
+  costTitle: '进口费用',
+  depositTitle: '进口订金押金',
+  party: { title: '供应商名称', type: 'SUPPLIER', idOf: (party) => party?.customerId },
+  orders: (party, rel) =>
+    choices(
+      vodidiInternational.importOrderPage,
+      'billNo',
+      ({ orderId }) => orderId ?? '',
+      () => withRel({ status: '', customerId: party?.customerId }, rel),
+    ),
+  pledge: { billTypeId: 64, billName: '保证金申请单' },
+  contractTitle: '合约收回时间',
+  depositPageId: '5221',
+};
+
+/** How the pickers of orders ask for pages. */
+export const orderPaging = { searchName: 'billNo', currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } } as const;

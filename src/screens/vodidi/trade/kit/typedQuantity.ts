@@ -1,0 +1,32 @@
+import { unit } from '@/core/unit';
+import { isCounted, isQuantity } from '@/vocabulary/quantities';
+
+/** A line whose quantity is typed. */
+export interface TypedLine {
+  /** The last one that was accepted. */
+  quantity: number;
+  /** What stands in the field. It may have been refused. */
+  inputCount: string;
+}
+
+interface Refusals {
+  empty: string;
+  /** Of pieces. */
+  whole: string;
+  /** Of all other goods. */
+  decimal: string;
+}
+
+/** What is wrong with a typed quantity. Goods without a type are measured. */
+export function quantityFault(text: string, unitType: string | null | undefined, { empty, whole, decimal }: Refusals): string | undefined {
+  const quantity = Number(text);
+  if (!quantity) return empty;
+  const isFit = text.length <= 11 && isQuantity(String(quantity), unitType);
+  return isFit ? undefined : isCounted(unitType) ? whole : decimal;
+}
+
+/** A refused text stays in its field, while the last accepted quantity counts. */
+export function withQuantity<Line extends TypedLine>(line: Line, text: string, fault?: string): Line {
+  if (fault) unit.Toast.show(fault);
+  return { ...line, inputCount: text, ...(!fault && { quantity: Number(text) }) };
+}

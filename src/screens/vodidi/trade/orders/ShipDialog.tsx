@@ -1,0 +1,99 @@
+import React from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { account } from '@/api/account';
+import type { ImportOrder } from '@/api/foreignTrade';
+import { QuantityLines } from '@/components/business/QuantityLines';
+import { KtProductListBottomOrder } from '@/components/card/KtProductListBottom';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import type { Asked } from '@/documents/ask';
+import { baseUnitOf } from '../entry/tradeLines';
+import { amountField, toCostAmount } from '../kit/costs';
+import { currencies } from '../kit/tradeLookups';
+import { withQuantity } from '../kit/typedQuantity';
+import { paidByBuyer, type Shipment, type ShipmentValues, shippedFault, shippedLines, shippedTotal } from './shipping';
+
+interface Props extends Asked<Shipment> {
+  order: ImportOrder;
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+function fieldsOf(order: ImportOrder, rel: PermissionRecord): FormField<ShipmentValues>[] {
+  const { freight, insurance } = paidByBuyer(order.transactionTerms);
+  const [carriers, insurers] = [account.getFeeUnitList, account.getFeeUnitLists].map((method) =>
+    choices(
+      method,
+      'unitName',
+      ({ unitId }) => unitId ?? '',
+      () => withRel({}, rel),
+    ),
+  );
+  const company = <Name extends string>(title: string, name: Name, list = carriers!) => choiceField(title, name, 'unitName', list);
+  const money = currencies(order, rel);
+  return [
+    { type: 'input', title: '提单号', name: 'sn', required: order.paymentType === '见单付款 D/P', attr: { maxLen: 64 } },
+    { type: 'date', title: '船期', name: 'date', disabled: !freight },
+    { ...company('船公司', 'shipCompany'), disabled: !freight },
+    amountField('海运费', 'freight', money, { disabled: !freight }),
+    company('货代公司', 'forwarder'),
+    amountField('货代费', 'forwarding', money),
+    { ...company('保险公司', 'safeCompany', insurers), required: insurance, disabled: !insurance },
+    amountField('保险费', 'insurance', money, { required: insurance, disabled: !insurance }),
+  ];
+}
+
+/** Asks how ordered goods are shipped: by whom, for how much beside their price, and how many of them. */
+export function ShipDialog({ order, rel, onSubmit, close }: Props): React.ReactNode {
+  const [{ lines, total }, change] = React.useState(() => {
+    const left = shippedLines(order);
+    const isWhole = left.length === order.items?.length;
+    return { lines: left, total: isWhole ? (order.foreignAmount ?? 0) : shippedTotal(left) };
+  });
+  const cost = toCostAmount('', order, order.exchangeRate);
+  return (
+    <KtDialog<ShipmentValues>
+      opened
+      title="确认发货"
+      list={fieldsOf(order, rel)}
+      values={{ freight: cost, forwarding: cost, insurance: cost }}
+      onSubmit={(values) => onSubmit({ values, lines })}
+      close={close}
+    >
+      <Text style={styles.title}>订单号：{order.billNo}</Text>
+      <QuantityLines
+        lines={lines}
+        noun="发货量"
+        canRemove={false}
+        show={({ productName, product }) => ({ productName, picture: unit.getUploadUrl(product.pic1 ?? '') })}
+        unitOf={({ product }) => baseUnitOf(product)}
+        textOf={({ inputCount }) => inputCount}
+        enter={(line, text) => withQuantity(line, text.trim(), shippedFault(line, text.trim()))}
+        onChange={(changed) => {
+          const isAccepted = changed.some(({ quantity }, index) => quantity !== lines[index]?.quantity);
+          change({ lines: changed, total: isAccepted ? shippedTotal(changed) : total });
+        }}
+      />
+      <KtProductListBottomOrder total={`${order.currencyMark ?? ''} ${total}`} totalFormat={false} />
+    </KtDialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: {
+    marginTop: 8,
+    // The lines begin with a gap of their own.
+    marginBottom: -8,
+    paddingBottom: 8,
+    paddingHorizontal: 12,
+    paddingTop: 8,
+    fontSize: 14,
+    lineHeight: 20,
+    color: role.ink,
+    backgroundColor: role.surface,
+  },
+});

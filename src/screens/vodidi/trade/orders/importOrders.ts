@@ -1,0 +1,101 @@
+import { call } from '@/api/endpoint';
+import type { ImportOrder, ImportState } from '@/api/foreignTrade';
+import { vodidiInternational } from '@/api/vodidiInternational';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import type { RouteParams } from '@/components/page/pageProps';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import { withMakers } from '@/documents/makers';
+import type { Page } from '@/documents/operation';
+import { changedBy } from '@/documents/run';
+import { productLabel } from '../entry/entrySides';
+import { foreignMoney } from '../kit/exchangeRates';
+import { approveImport, changeLadingNumber, changeSchedule, changeTerms, enterImport, shipImport, submitImport } from './importOperations';
+import { formatItem, formatItemDetail, importStates, stateText } from './importStates';
+
+const searchFields =
+  (status: ImportState | '') =>
+  ({ permissions: { perSearchRel } }: Page): FormField[] => {
+    const paging = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } };
+    const more = () => withRel({ status }, perSearchRel);
+    const suppliers = choices(vodidiInternational.importOrderGetCustomers, 'supplierName', 'supplierId', more);
+    const products = choices(vodidiInternational.importOrderGetProducts, productLabel, 'productId', more);
+    return [
+      choiceField('供应商名称', 'supplier', 'supplierName', suppliers, paging),
+      choiceField('商品信息', 'product', 'productName', products, paging),
+    ];
+  };
+
+/** Approvals know an order by its number, and may not know its state. */
+function detail({ aId, orderId = aId, items, dispatchNo, _sourceType, tabValue }: ImportOrder & RouteParams & { aId?: string }) {
+  const asked = { choiceType: 'Single', orderType: 'IMPORT' } as const;
+  if (_sourceType === 'approval' || !orderId) {
+    const isStateKnown = tabValue && tabValue !== 'total';
+    return isStateKnown
+      ? call(vodidiInternational.orderDetailsApp, { ...asked, orderNo: dispatchNo, importOrderStatus: tabValue })
+      : call(vodidiInternational.getImportOrderByJump, { ...asked, orderNo: dispatchNo });
+  }
+  if (tabValue === 'all') return call(vodidiInternational.orderInDetailsAppAll, { orderId });
+  return call(vodidiInternational.orderDetailsApp, { ...asked, orderId, importOrderStatus: items?.[0]?.status ?? tabValue });
+}
+
+const instalmentNames = ['首付', '次付', '尾付'];
+
+const facts = (order: ImportOrder, page: Page): Fact[] => [
+  { label: '交易条件', value: order.transactionTerms, ...changedBy(changeTerms, order, page) },
+  ['付款方式', order.paymentName],
+  ['付款条件', order.paymentType],
+  ...(order.arrSale ?? []).map(({ paymentRatio, payDate }, index): Fact => [
+    instalmentNames[index] ?? '',
+    `${unit.percent(paymentRatio)}  ${unit.formatDate(payDate)}`,
+  ]),
+  ['汇率', order.exchangeRate],
+  { label: '提单号', value: order.billOfLadingNumber || '-', ...changedBy(changeLadingNumber, order, page) },
+  { label: '船期', value: unit.formatDate(order.schedule) || '-', ...changedBy(changeSchedule, order, page) },
+];
+
+const inState = (title: string, value: ImportState | 'all') => {
+  const status = value === 'all' ? '' : value;
+  return tab<ImportOrder>({
+    ...{ title, value },
+    list: call(vodidiInternational.importOrderPage, { status }),
+    detail,
+    search: searchFields(status),
+    searchNames: { supplier: 'customerId', product: 'productId' },
+    owner: ({ customerName, createDate }) => ({ company: { name: customerName || '-', date: unit.formatDate(createDate) } }),
+    caption: (order) => ({ left: `订单号：${order.billNo || '-'}`, right: stateText(order) }),
+    // A line that is further than others says so.
+    lines: (order) =>
+      (order.items ?? []).map((line) => ({
+        ...formatItem(line, order),
+        statusText: line.status && line.status !== order.status ? importStates[line.status] : undefined,
+      })),
+    sum: (order) => `订单金额：${foreignMoney(order.foreignAmount, order)}`,
+    facts: ({ transactionTerms, paymentType }) => [
+      ['交易条件', transactionTerms],
+      ['付款条件', paymentType],
+    ],
+    onDetail: {
+      complete: withMakers,
+      headFacts: (order) => [['制单人', order.staff?.staffName]],
+      lines: (order) => (order.items ?? []).map((line) => formatItemDetail(line, order)),
+      facts,
+    },
+    approvals: ({ approveNo }) => ({ billNo: approveNo ?? undefined, approvalType: 'IMPORT_ORDER_APPROVAL' }),
+    operations: [submitImport, approveImport, shipImport],
+  });
+};
+
+/** What is bought abroad, from the order to the arrival of the goods. */
+export const importOrders: Kind<ImportOrder> = {
+  title: '进口订单',
+  add: enterImport,
+  tabCount: 5,
+  paging: { pageNames: ['pageIndex', 'pageSize'] },
+  tabs: [
+    inState('全部', 'all'),
+    ...(Object.entries(importStates) as [ImportState, string][]).map(([state, title]) => inState(title, state)),
+  ],
+};

@@ -1,0 +1,78 @@
+import type { FeeUnit, ForeignAmount, ImportOrder, ShipmentEntry, TradeProduct } from '@/api/foreignTrade';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import { unit } from '@/core/unit';
+import { checkedAmount, type CostAmount } from '../kit/costs';
+import { quantityFault, type TypedLine } from '../kit/typedQuantity';
+
+/** What the buyer pays for by these terms; the seller pays for the rest. */
+export const paidByBuyer = (transactionTerms?: string | null): { freight: boolean; insurance: boolean } => ({
+  freight: transactionTerms === 'FOB',
+  insurance: transactionTerms !== 'CIF',
+});
+
+export interface ShippedLine extends TypedLine {
+  orderItemId?: string | number;
+  productName?: string | null;
+  product: TradeProduct;
+  /** The most that can be shipped. */
+  baseQuantity: string;
+  countPrice: number;
+}
+
+/** What is left to be shipped. */
+export const shippedLines = ({ items }: ImportOrder): ShippedLine[] =>
+  (items ?? [])
+    .filter(({ status }) => !status || status === 'SUBSCRIBED')
+    .map(({ orderItemId, productName, quantity, foreignPrice, pic, baseUnitName, productOutDTO }) => ({
+      ...{ orderItemId, productName: productName || productOutDTO?.productName, countPrice: Number(foreignPrice) || 0 },
+      product: { baseUnitName, pic1: pic, ...productOutDTO },
+      ...{ baseQuantity: String(quantity ?? ''), inputCount: String(quantity ?? ''), quantity: Number(quantity) || 0 },
+    }));
+
+/** What is wrong with the quantity that was typed for a line. */
+export const shippedFault = ({ product, baseQuantity, inputCount }: ShippedLine, text = inputCount): string | undefined =>
+  quantityFault(text, product.unitType, {
+    empty: '发货量不能为空',
+    whole: '发货量应为大于零11位以下的正整数',
+    decimal: '发货量应为大于零11位以下的数字(四位小数)',
+  }) ?? (Number(text) > Number(baseQuantity) ? `不能大于最大申请量${baseQuantity}` : undefined);
+
+export const shippedTotal = (lines: ShippedLine[]): number =>
+  unit.math.add(...lines.map(({ countPrice, quantity }) => unit.math.multiply(countPrice, quantity)));
+
+export interface ShipmentValues {
+  sn?: Choice;
+  date?: Choice;
+  shipCompany?: Chosen<FeeUnit>;
+  freight?: CostAmount;
+  forwarder?: Chosen<FeeUnit>;
+  forwarding?: CostAmount;
+  safeCompany?: Chosen<FeeUnit>;
+  insurance?: CostAmount;
+}
+
+export interface Shipment {
+  values: ShipmentValues;
+  lines: ShippedLine[];
+}
+
+const costOf = (cost?: CostAmount): ForeignAmount | undefined => (cost?.value ? checkedAmount(cost) : undefined);
+
+/** A shipment as it is sent. Throws what is wrong. */
+export function shipmentEntry({ orderId }: ImportOrder, { values, lines }: Shipment): ShipmentEntry {
+  const { shipCompany, forwarder, safeCompany } = values;
+  const costs = { freight: costOf(values.freight), forwarding: costOf(values.forwarding), insurance: costOf(values.insurance) };
+  for (const line of lines) {
+    const fault = shippedFault(line);
+    if (fault) throw fault;
+  }
+  return {
+    ...{ orderId, billOfLadingNumber: textOf(values.sn), schedule: textOf(values.date) },
+    ...{ shipCompanyId: shipCompany?.unitId, shipCompanyName: shipCompany?.label },
+    ...{ forwarderId: forwarder?.unitId, forwarderName: forwarder?.label },
+    ...{ insurerId: safeCompany?.unitId, insurerName: safeCompany?.label },
+    ...costs,
+    items: lines.map(({ orderItemId, quantity }) => ({ orderItemId, quantity })),
+  };
+}

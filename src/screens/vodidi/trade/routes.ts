@@ -1,0 +1,15 @@
+import { routesOf } from '@/core/route';
+
+export const tradeRoutes = routesOf(
+  () => import('../businessScreens'),
+  [
+    'VodidiInterCustomer',
+    'VodidiInterSupplier',
+    'VodidiInterImportOrder',
+    'VodidiInterImportOrderDetail',
+    'VodidiInterImportCost',
+    'VodidiInterImportCostDetail',
+    'VodidiInterImportDeposit',
+    'VodidiInterImportDepositDetail',
+  ],
+);

@@ -1,0 +1,4 @@
+export * from './costs/costScreens';
+export * from './deposits/depositScreens';
+export * from './orders/orderScreens';
+export * from './parties/partyScreens';

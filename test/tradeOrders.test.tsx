@@ -1,0 +1,102 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import type { ImportOrder, TradeDeposit } from '@/api/foreignTrade';
+import type { Authority } from '@/core/store/records';
+import { Toast } from '@/core/overlay/Toast';
+import { depositEntry, depositFacts, type DepositForm, toForm } from '@/screens/vodidi/trade/deposits/depositForm';
+import { importTrade } from '@/screens/vodidi/trade/kit/tradeSide';
+import { canReschedule } from '@/screens/vodidi/trade/orders/importStates';
+import { VodidiInterImportOrderDetail } from '@/screens/vodidi/trade/orders/orderScreens';
+import { shippedFault, shippedLines, shippedTotal } from '@/screens/vodidi/trade/orders/shipping';
+import { foreignTrade } from '../server/handlers/foreignTrade';
+import { importOrders } from '../server/handlers/importOrders';
+import { organization } from '../server/handlers/organization';
+import { importOrders as orders } from '../server/world/importOrders';
+import { costs, deposits } from '../server/world/tradeCosts';
+import { connectStandIn, open, tap } from './standIn';
+
+afterEach(() => Toast.hide());
+beforeEach(() => connectStandIn([foreignTrade, importOrders, organization]));
+
+test.each<[Partial<ImportOrder>, boolean]>([
+  [{ status: 'ONTHEWAY', transactionTerms: 'CFR' }, false],
+  [{ status: 'ONTHEWAY', transactionTerms: 'FOB' }, true],
+  [{ status: 'SUBSCRIBED', transactionTerms: 'CFR' }, true],
+  [{ status: 'ARRIVALHARBOUR', transactionTerms: 'FOB' }, false],
+])('whether the ship of %j can be another one: %s', (order, expected) => expect(canReschedule(order)).toBe(expected));
+
+test('only what has not left is shipped, and no more than that', () => {
+  const item = { foreignPrice: '19.9', quantity: 3, productOutDTO: { unitType: 'Quantity_Unit' } };
+  const [line, ...more] = shippedLines({
+    items: [
+      { ...item, status: 'SUBSCRIBED' },
+      { ...item, status: 'ONTHEWAY' },
+    ],
+  });
+  expect([more.length, shippedTotal([line!])]).toEqual([0, 59.7]);
+  expect(['3', '4', '1.5', '', '000000000003'].map((text) => shippedFault(line!, text))).toEqual([
+    undefined,
+    '不能大于最大申请量3',
+    '发货量应为大于零11位以下的正整数',
+    '发货量不能为空',
+    '发货量应为大于零11位以下的正整数',
+  ]);
+});
+
+const yuan = { label: '人民币', value: '0', currencyUnit: '人民币' };
+const dollars = { label: '美元', value: '1', currencyUnit: '美元' };
+const deposit = (money: DepositForm['money'], type = 'Deposit') =>
+  depositEntry(importTrade, { money, type: { value: type }, recoveryTime: { value: '2030-01-02' } });
+
+test('a deposit is sent in its own currency, and refused without an amount, a currency or a rate', () => {
+  expect(deposit({ value: '12.5', currency: yuan, exchangeRate: '' })).toMatchObject({ localAmount: 12.5, rate: '1.0000', billTypeId: 51 });
+  expect(deposit({ value: '12.5', currency: dollars, exchangeRate: '7.1' }, 'Cash_Pledge')).toMatchObject({
+    ...{ foreignAmount: 12.5, rate: '7.1000', billTypeId: 64, billName: '保证金申请单', contractTime: '2030-01-02 00:00:00' },
+  });
+  for (const value of ['0.00', '12.345', '']) {
+    expect(() => deposit({ value, exchangeRate: '' })).toThrow('金额为0以上11位以下的数字(最多两位小数)');
+  }
+  expect(() => deposit({ value: '1', exchangeRate: '' })).toThrow('请选择货币单位');
+  expect(() => deposit({ value: '1', currency: dollars, exchangeRate: '' })).toThrow('请前往:财务管理-币别汇率设置');
+});
+
+test('a currency that is no longer offered gives way to the first one, with its rate', async () => {
+  const given = deposits.find(({ currencyUnit }) => currencyUnit === '泰铢')!;
+  const { money } = await toForm(given, { check: false, rel: '' });
+  expect(money).toMatchObject({ value: '5000', currency: { label: '人民币' }, exchangeRate: '1' });
+});
+
+test('what was taken back may be known in the local currency only', () => {
+  const taken: TradeDeposit = { money: 5, foreignAmount: 0, localAmount: 8200, currencyMark: '¥' };
+  expect(depositFacts(importTrade, 'Tack_Back', taken)).toContainEqual(['金额', '¥8200.00']);
+});
+
+test('an order that an approval opens by its number is shipped in part', async () => {
+  const order = orders.find(({ transactionTerms, items }) => transactionTerms === 'CIF' && items[0]!.status === 'SUBSCRIBED')!;
+  const before = costs.length;
+  const pointList = ['查询', '停启用'].map((authorityName, bit) => ({ authorityName, authorityNum: 2 ** bit }) as Authority);
+  open(VodidiInterImportOrderDetail, {
+    authorityId: 7,
+    pointList,
+    dispatchNo: order.billNo,
+    _sourceType: 'approval',
+    auditState: 'Already_Ratify',
+  });
+  await tap('确认发货');
+  // The seller pays for freight and insurance.
+  expect(screen.getByLabelText('海运费')).toBeDisabled();
+  fireEvent.changeText(screen.getByLabelText('提单号'), 'BL-1');
+  fireEvent.changeText(screen.getByLabelText('货代费'), '80');
+  fireEvent.changeText(screen.getByLabelText('仿古砖 800×800发货量'), '361');
+  await tap('确定');
+  await screen.findByText('不能大于最大申请量360');
+  expect(order.items).toHaveLength(1);
+  fireEvent.changeText(screen.getByLabelText('仿古砖 800×800发货量'), '60');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  expect(order.items.map(({ status, quantity }) => [status, quantity])).toEqual([
+    ['ONTHEWAY', 60],
+    ['SUBSCRIBED', 300],
+  ]);
+  expect(costs[0]).toMatchObject({ costType: '货代费', money: '80', currencyUnit: '欧元' });
+  expect(costs).toHaveLength(before + 1);
+});
