@@ -3,6 +3,7 @@ import type { ProjectKind } from '@/api/saleProjects';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
+import { accessorySales, repairs } from '../world/afterSale';
 import { approvalsOf } from '../world/approvals';
 import { counts } from '../world/dayInventory';
 import { fiduciaryKinds } from '../world/fiduciaryOrders';
@@ -76,6 +77,10 @@ const demandStates: Record<string, string | undefined> = {
   Cost_Accounting: 'Wait_Submit',
   Approval_Wait: 'Wait_Audit',
   Already_Fail: 'Already_Fail',
+};
+const afterSaleStates: Record<string, string | undefined> = {
+  ...{ Wait_Submit: 'Wait_Submit', Wait_Edit: 'Wait_Submit', Already_Fail: 'Already_Fail' },
+  ...{ Wait_Approval: 'Wait_Audit', Approval_Wait: 'Wait_Audit' },
 };
 const isDecided = (workflowFlag: string): boolean => workflowFlag === 'AGREE_APPROVAL' || workflowFlag === 'BARGAINING';
 
@@ -254,6 +259,23 @@ const kinds: ApprovedKind[] = [
     path: 'VodidiSaleSampleApply',
     bills: () =>
       samples.map(({ billNo = '', id, status = '' }) => ({ billNo, id: String(id), status: demandStates[status] ?? 'Already_Ratify' })),
+  },
+  {
+    approvalType: 'AFTER_SALE_MAINTENANCE',
+    approvalTypeName: '售后维修服务',
+    path: 'VodidiSaleAfterService',
+    bills: () =>
+      repairs.map(({ approveNo: billNo, businessStatus }) => ({ billNo, status: afterSaleStates[businessStatus] ?? 'Already_Ratify' })),
+  },
+  {
+    approvalType: 'AFTER_SALE_ACCESSORIES',
+    approvalTypeName: '售后配件销售',
+    path: 'VodidiSaleAfterAccessory',
+    bills: () =>
+      accessorySales.map(({ approveNo: billNo, businessStatus }) => ({
+        billNo,
+        status: afterSaleStates[businessStatus] ?? 'Already_Ratify',
+      })),
   },
   maintenanceKind('SERVICE_ORDER_CONVENTIONAL_MAINTENANCE', 11),
   maintenanceKind('SERVICE_ORDER_FAULT_MAINTENANCE', 12),

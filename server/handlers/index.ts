@@ -13,6 +13,7 @@ import { findSession } from '../world/sessions';
 import { findStaff, staff } from '../world/staff';
 import { ai, aiPieces } from './ai';
 import { billOrders } from './billOrders';
+import { afterSale } from './afterSale';
 import { approvals } from './approvals';
 import { collarUse } from './collarUse';
 import { commercial } from './commercial';
@@ -128,6 +129,7 @@ const tables: Handlers[] = [
   maintenance,
   orderStatus,
   restocks,
+  afterSale,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -1,3 +1,16 @@
+import type {
+  AccessoryApproval,
+  AccessoryEntry,
+  AccessoryQuery,
+  AccessorySale,
+  InstalmentEntry,
+  Repair,
+  RepairCancellation,
+  RepairDispatch,
+  RepairEntry,
+  RepairQuery,
+  RepairState,
+} from './afterSale';
 import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission, AssetPaymentTerms } from './assetOrders';
 import type { BillOrder, BillOrderEntry, BillOrderIds, BillOrderQuery, BillReceipt, BillStockOut, SoldLine } from './billOrders';
 import type { Contract, ContractableOrder, ContractableQuery, ContractEntry, ContractQuery } from './contracts';
@@ -103,9 +116,10 @@ type OrderingCompany = { companyId?: Id; companyName?: string | null; shortname?
 
 export const vodidiOrder = group('vodidiOrder', {
   additionByProductChange: json<OrderEntry, Pick<Order, 'orderMerchandiseDTO'> | undefined>(),
-  updateAfterSale: json(),
-  saveAfterSaleAfterSale: json(),
-  afterSaleApproveAfterSale: json(),
+  updateAfterSale: json<AccessoryEntry, void>(),
+  saveAfterSaleAfterSale: json<AccessoryEntry, void>(),
+  pageAfterSale: json<AccessoryQuery, Page<AccessorySale> | undefined>(),
+  afterSaleApproveAfterSale: json<AccessoryApproval, void>(),
   agentCreateOrder: json(),
   agentOrderAddition: json(),
   agentUpdateOrder: json(),
@@ -131,8 +145,8 @@ export const vodidiOrder = group('vodidiOrder', {
   /** A document of whatever kind, as it was approved. */
   queryBusinessDetailByNo: json<{ approvalType?: string; businessNo?: string }, object | undefined>(),
   updateById: json(),
-  cancelByIdAfterSale: json(),
-  deleteByIdsAfterSale: json(),
+  cancelByIdAfterSale: json<Pick<AccessorySale, 'id'>, void>(),
+  deleteByIdsAfterSale: json<{ ids: (Id | undefined)[] }, void>(),
   calculateVolumeAndWeight: json<MeasuredLine[], LineFigures[] | undefined>(),
   queryCanAfterSaleMerchandiseQuantity: json(),
   getCarTurnoverStatus: json<Pick<Consignment, 'deliveryApplyNo'>, boolean | undefined>(),
@@ -197,7 +211,10 @@ export const vodidiOrder = group('vodidiOrder', {
   getDemandLastPrice: json<{ productId?: Id; orderType: OrderType; customerId?: Id }, number | undefined>(),
   queryDepartPageDown: json(),
   queryDetail: json(),
-  queryDetailByNo: json<Pick<Consignment, 'orderNo' | 'deliveryApplyNo'> & { orderType: OrderType }, (Order & Consignment) | undefined>(),
+  queryDetailByNo: json<
+    (Pick<Consignment, 'orderNo' | 'deliveryApplyNo'> & { orderType: OrderType }) | Pick<AccessorySale, 'approveNo'>,
+    (Order & Consignment & AccessorySale) | undefined
+  >(),
   getDeviceNameSearch: json(),
   findDistributeFinish: json(),
   findDistributeFinishDetail: json(),
@@ -223,11 +240,17 @@ export const vodidiOrder = group('vodidiOrder', {
   modifyLogisticsChauffeur: json<DriverChange, void>(),
   logisticsCustomer: json(),
   logisticsNumberPlate: json(),
-  maintenanceApproval: json(),
-  maintenanceCancel: json(),
-  maintenanceSave: json(),
-  maintenanceSubmit: json(),
-  maintenanceUpdate: json(),
+  maintenanceApproval: json<
+    { approveNoList: (string | undefined)[]; businessStatus: RepairState | 'ALREADY_REJECT'; approvalRemark: string },
+    void
+  >(),
+  maintenanceCancel: json<RepairCancellation, void>(),
+  maintenanceDetail: json<Pick<Repair, 'approveNo'>, Repair | undefined>(),
+  maintenanceDispatch: json<RepairDispatch & Pick<Repair, 'approveNo'>, void>(),
+  maintenancePage: json<RepairQuery, Page<Repair> | undefined>(),
+  maintenanceSave: json<RepairEntry, void>(),
+  maintenanceSubmit: json<{ approveNoList: (string | undefined)[]; moduleId: number }, void>(),
+  maintenanceUpdate: json<RepairEntry, void>(),
   maintenanceserviceBatchAudit: json<{ data: ServiceDecision[] }, void>(),
   maintenanceserviceCancel: json<ServiceVersion & { orderStatus: 1 | 'ALREADY_APPROVED' }, void>(),
   maintenanceserviceList: json<ServiceQuery, Page<EquipmentService> | undefined>(),
@@ -299,7 +322,7 @@ export const vodidiOrder = group('vodidiOrder', {
   pageQueryOrderStatusManage: json<OrderStatusQuery, Page<OrderStatus> | undefined>(),
   queryOrderStatusManageDetail: json<OrderStatusKey & { flag: OrderStatusFlag }, OrderStatus | undefined>(),
   overviewComplainByMonth: json(),
-  payUpdateAfterSale: json(),
+  payUpdateAfterSale: json<InstalmentEntry, void>(),
   getPolicyRedPackPage: json<PageQuery & { enterpriseId?: Id; promoPolicyGetDTOS: Voucher[] }, Page<Voucher> | undefined>(),
   preOrderPageListDown: json(),
   prepareQueryDetailInfo: json<BillOrderIds, BillOrder | undefined>(),
@@ -400,7 +423,7 @@ export const vodidiOrder = group('vodidiOrder', {
   cancelShippingOrder: json<CancelledBill[], void>(),
   cancelShippingOrderNew: json<{ orderConsignmentBillDTOList: CancelledBill[] }, void>(),
   getSpecifiedStatusOrderByCustomerId: json<PageQuery & ContractableQuery, Page<ContractableOrder> | undefined>(),
-  submit: json(),
+  submit: json<{ ids: (Id | undefined)[]; moduleId: number }, void>(),
   getSumOrderInfo: json<OrderQuery, OrderSum | undefined>(),
   getSupPageDown: json(),
   selectSupplierName: json(),

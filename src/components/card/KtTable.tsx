@@ -12,6 +12,7 @@ export interface TableColumn<Row = any> {
   name?: string;
   /** The row's field, shown when the column draws nothing itself. */
   key?: keyof Row & string;
+  /** In pixels; up to 1 it is a part of the table. */
   width?: number;
   align?: TextStyle['textAlign'];
   /** Draws a cell; false leaves it empty. */
@@ -40,7 +41,7 @@ const draw = (content: React.ReactNode, textStyle: StyleProp<TextStyle>): React.
   typeof content === 'string' || typeof content === 'number' ? <Text style={textStyle}>{content}</Text> : content;
 
 const cellStyle = ({ width, align }: TableColumn): StyleProp<ViewStyle> => [
-  width ? { width } : styles.shared,
+  width ? { width: width > 1 ? width : `${100 * width}%` } : styles.shared,
   { alignItems: align === 'left' ? 'flex-start' : align === 'right' ? 'flex-end' : 'center' },
 ];
 

@@ -17,10 +17,12 @@ interface Props<Head extends object, Line, Values extends object>
   head: (entered: Entered<Head, Line>) => FormField<Head>[];
   /** Rows of the head that are emptied when the one changes on which they depend. */
   dependents?: { [Name in keyof Head]?: (keyof Head & string)[] };
+  /** What its lines may be does not depend on the head: a line that was begun stays when that changes. */
+  keepsLine?: boolean;
   /** Hears of every change of the head, to look up what belongs to it. */
   onHead?: (change: FormChange<Head>, form: KtDialogPageList<Head>) => void;
-  /** Rows of which each line is made. */
-  fields: (entered: Entered<Head, Line>) => FormField<Values>[];
+  /** Rows of which each line is made. `held` is what they hold now. */
+  fields: (entered: Entered<Head, Line>, held: Partial<Values>) => FormField<Values>[];
   onChange?: (change: FormChange<Values>, form: KtDialogPageList<Values>) => void;
   /** The lines with one more, or with one that grew. Throws what is wrong with it. */
   add: (lines: Line[], values: Values, head: Head) => Line[];
@@ -44,12 +46,12 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
 
   /** A line that was begun was meant for what stood in the head before. */
   private changeHead = (change: FormChange<Head>): void => {
-    const { dependents, onHead } = this.props;
+    const { dependents, keepsLine, onHead } = this.props;
     const { form } = this;
     if (!form) return;
     const emptied = dependents?.[change.item.name] ?? [];
     if (emptied.length) form.clearValues(emptied);
-    this.setState({ head: form.getValues() }, () => this.lines?.fill());
+    this.setState({ head: form.getValues() }, () => !keepsLine && this.lines?.fill());
     onHead?.(change, form);
   };
 
@@ -74,7 +76,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
         />
         <LinesForm<Line, Values>
           ref={(lines) => void (this.lines = lines)}
-          fields={fields(this.state)}
+          fields={(_lines, held) => fields(this.state, held)}
           selected={given?.lines}
           isReady={() => !this.form?.requiredForm()}
           add={(values, lines, take) => take(add(lines, values, this.form?.getValues() ?? this.state.head))}

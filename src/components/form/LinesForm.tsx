@@ -7,7 +7,8 @@ import { type FormChange, type GivenValues, KtDialogPageList } from './KtDialogP
 import { EnteredLine, type LineFact } from './EnteredLine';
 
 export interface LinesFormProps<Line, Values> {
-  fields: FormField<Values>[] | ((lines: Line[]) => FormField<Values>[]);
+  /** They may depend on the lines, and on what the form holds. */
+  fields: FormField<Values>[] | ((lines: Line[], held: Partial<Values>) => FormField<Values>[]);
   /** What the form proposes beside these lines: at first, and after each that was added. */
   valuesFor?: (lines: Line[]) => GivenValues<Values>;
   /** Lines that are there from before. */
@@ -54,17 +55,23 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
   fill = (values?: GivenValues<Values>): void => {
     this.form?.setValues(values);
     this.proposed = this.form?.getValues();
+    this.forceUpdate();
   };
 
   private get fields(): FormField<Values>[] {
     const { fields } = this.props;
-    return typeof fields === 'function' ? fields(this.state.lines) : fields;
+    return typeof fields === 'function' ? fields(this.state.lines, this.form?.getValues() ?? {}) : fields;
   }
 
   private modalListAdd = (values: Values): void =>
     telling(() =>
       this.props.add(values, this.state.lines, (lines) => this.setState({ lines }, () => this.fill(this.props.valuesFor?.(lines)))),
     );
+
+  private change = (change: FormChange<Values>): void => {
+    this.forceUpdate();
+    this.props.onChange?.(change, this.state.lines);
+  };
 
   private begin = (): void => {
     if (this.props.isReady?.() ?? true) this.form?.onSubmit(this.modalListAdd);
@@ -108,7 +115,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
   };
 
   override render(): React.ReactNode {
-    const { onChange, renderLines } = this.props;
+    const { renderLines } = this.props;
     const { lines } = this.state;
     return (
       <>
@@ -116,7 +123,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
           ref={(form) => void (this.form = form)}
           list={this.fields}
           itemValue={this.startValues}
-          onChange={(change) => onChange?.(change, this.state.lines)}
+          onChange={this.change}
         />
         <KtAddBtn onPress={this.begin} />
         {renderLines?.(lines, this.modalListDel) ?? lines.map(this.renderLine)}

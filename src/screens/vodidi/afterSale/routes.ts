@@ -1,3 +1,6 @@
 import { routesOf } from '@/core/route';
 
-export const afterSaleRoutes = routesOf(() => import('../businessScreens'), []);
+export const afterSaleRoutes = routesOf(
+  () => import('../businessScreens'),
+  ['VodidiSaleAfterService', 'VodidiSaleAfterServiceDetail', 'VodidiSaleAfterAccessory', 'VodidiSaleAfterAccessoryDetail'],
+);
