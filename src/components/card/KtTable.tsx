@@ -12,7 +12,7 @@ export interface TableColumn<Row = any> {
   name?: string;
   /** The row's field, shown when the column draws nothing itself. */
   key?: keyof Row & string;
-  /** In pixels; up to 1 it is a part of the table. */
+  /** In pixels; up to 1 it is a part of what those leave. */
   width?: number;
   align?: TextStyle['textAlign'];
   /** Draws a cell; false leaves it empty. */
@@ -40,8 +40,8 @@ export interface KtTableProps<Row = any> {
 const draw = (content: React.ReactNode, textStyle: StyleProp<TextStyle>): React.ReactNode =>
   typeof content === 'string' || typeof content === 'number' ? <Text style={textStyle}>{content}</Text> : content;
 
-const cellStyle = ({ width, align }: TableColumn): StyleProp<ViewStyle> => [
-  width ? { width: width > 1 ? width : `${100 * width}%` } : styles.shared,
+const cellStyle = ({ width = 1, align }: TableColumn): StyleProp<ViewStyle> => [
+  width > 1 ? { width } : { flex: width },
   { alignItems: align === 'left' ? 'flex-start' : align === 'right' ? 'flex-end' : 'center' },
 ];
 
@@ -87,7 +87,6 @@ const styles = StyleSheet.create({
   line: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   cell: { paddingHorizontal: 6, paddingVertical: 8, justifyContent: 'center' },
   cellBorder: { borderLeftWidth: StyleSheet.hairlineWidth, borderColor: role.line },
-  shared: { flex: 1 },
   heading: { fontSize: 14, lineHeight: 18, fontWeight: '600', color: role.quiet, textAlign: 'center' },
   text: { fontSize: 14, lineHeight: 18, color: role.ink },
 });

@@ -74,7 +74,9 @@ const linesOf = ({ itemDTOS }: AccessorySale): ProductLine[] =>
   (itemDTOS ?? []).map((line) => {
     const { className, productName, brandName, specificationName, stardName, modelName, unitPrice, orderQuantity, taxRate } = line;
     return {
-      ...{ productName, brandName, stardName: specificationName || stardName, modelName },
+      ...{ productName, stardName: specificationName || stardName, modelName },
+      // Most names begin with the brand.
+      brandName: productName?.includes(brandName ?? '') ? '' : brandName,
       className: productName || className,
       picture: unit.getUploadUrl(line.picturePath || line.productImg || line.pic || ''),
       ...{ price: unitPrice ?? '', quantity: `${orderQuantity ?? ''}${line.unitName ?? ''}`, taxRate: taxRate ?? undefined },
@@ -100,7 +102,7 @@ const accessorySales = (menu: Menu): Kind<AccessorySale> => {
       }),
       caption: ({ approveNo }) => ({ left: `${state === 'Approval_Agree' ? '批准单号' : '申请单号'}:${approveNo ?? ''}` }),
       lines: linesOf,
-      sum: (sale) => `合计：${unit.currency(totalOf(sale), { format: true })}`,
+      sum: (sale) => (sale.itemDTOS?.length ? `合计：${unit.currency(totalOf(sale), { format: true })}` : undefined),
       facts: (sale) => [...numbersOf(sale), ['付款条件', termText(sale)]],
       onDetail: { facts: (sale, page) => [...numbersOf(sale), termsFact(sale, page, define, plan)] },
       approvals: ({ approveNo }) => ({ billNo: approveNo, approvalType }),

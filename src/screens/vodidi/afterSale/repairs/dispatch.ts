@@ -1,10 +1,10 @@
 import type { Dispatched, RepairDispatch, SparePart } from '@/api/afterSale';
-import type { Choice, DateRange } from '@/components/form/formField';
+import type { Choice, Chosen, DateRange } from '@/components/form/formField';
 
 /** Somebody who goes, as it is entered. */
 export interface StaffForm {
   departmentName?: Choice;
-  staffName?: Choice;
+  staffName?: Chosen<Dispatched>;
 }
 
 /** When they go, and how the parts are paid. */
@@ -17,7 +17,7 @@ export interface PlanForm {
 export function addStaff(people: Dispatched[], { departmentName, staffName }: StaffForm): Dispatched[] {
   const [departmentId, staffId] = [departmentName?.value, staffName?.value];
   if (people.some((one) => one.departmentId === departmentId && one.staffId === staffId)) throw '请勿重复添加';
-  return [...people, { departmentId, departmentName: departmentName?.label, staffId, staffName: staffName?.label }];
+  return [...people, { departmentId, departmentName: departmentName?.label, staffId, staffName: staffName?.staffName ?? staffName?.label }];
 }
 
 /** Who goes when with what, as the server takes it. Throws what is missing. */
