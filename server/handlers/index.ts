@@ -42,6 +42,7 @@ import { improvements } from './improvements';
 import { maintenance } from './maintenance';
 import { markups } from './markups';
 import { material } from './material';
+import { installServices } from './installServices';
 import { installationProjects } from './installationProjects';
 import { remoteTransfers } from './remoteTransfers';
 import { dayInventory } from './dayInventory';
@@ -130,6 +131,7 @@ const tables: Handlers[] = [
   orderStatus,
   restocks,
   afterSale,
+  installServices,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -28,6 +28,15 @@ import type {
   TermsDefinition,
 } from './independentOrders';
 import type { ProjectBatch, ProjectNumber } from './installationProjects';
+import type {
+  InstallMaterial,
+  InstallMaterialEntry,
+  InstallQuery,
+  InstallService,
+  InstallServiceEntry,
+  InstallState,
+  MaterialState,
+} from './installServices';
 import type { MadeOrderEntry } from './madeGoods';
 import type {
   Employee,
@@ -240,6 +249,11 @@ export const vodidiOrder = group('vodidiOrder', {
   modifyLogisticsChauffeur: json<DriverChange, void>(),
   logisticsCustomer: json(),
   logisticsNumberPlate: json(),
+  installMaterialPage: json<InstallQuery<MaterialState>, Page<InstallMaterial> | undefined>(),
+  installMaterialSave: json<InstallMaterialEntry, void>(),
+  installServiceDetail: json<Pick<InstallService, 'id'>, InstallService | undefined>(),
+  installServicePage: json<InstallQuery<InstallState>, Page<InstallService> | undefined>(),
+  installServiceSave: json<InstallServiceEntry, void>(),
   maintenanceApproval: json<
     { approveNoList: (string | undefined)[]; businessStatus: RepairState | 'ALREADY_REJECT'; approvalRemark: string },
     void

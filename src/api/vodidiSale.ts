@@ -28,6 +28,7 @@ import type {
   StageFile,
   TaskQuery,
 } from './saleProjects';
+import type { PromoVideo, PromoVideoQuery } from './promoVideos';
 import type { SampleApplication, SampleApproval, SampleEntry, SampleItem, SampleQuery } from './samples';
 import type {
   MerchandisePolicies,
@@ -57,6 +58,8 @@ export interface SignInRecord {
 }
 
 export const vodidiSale = group('vodidiSale', {
+  promoVideoPage: json<PromoVideoQuery, Page<PromoVideo> | undefined>(),
+  promoVideoSave: json<PromoVideo, void>(),
   queryAllGroupName: json(),
   getApplyNameDown: json<{ workflowFlag?: ApplicationState }, Page<ProjectApplication> | undefined>(),
   saveApply: json<ProjectApplicationEntry, void>(),

@@ -1,10 +1,12 @@
 import type { Dispatched, SparePart } from '@/api/afterSale';
-import type { TableColumn } from '@/components/card/KtTable';
+import type { InstallGoods } from '@/api/installServices';
+import type { Employee } from '@/api/maintenance';
+import type { TableCell, TableColumn } from '@/components/card/KtTable';
 import { unit } from '@/core/unit';
 
 /** Who comes, and with what. */
 
-const place: TableColumn = { name: '序号', width: 0.2, render: ({ row, index }) => row && unit.serialNumber(index + 1, 2) };
+const place = { name: '序号', render: ({ row, index }: TableCell<object>) => row && unit.serialNumber(index + 1, 2) };
 
 export const partColumns: TableColumn<SparePart>[] = [
   { name: '零配件名称', width: 0.4, key: 'productName' },
@@ -14,7 +16,17 @@ export const partColumns: TableColumn<SparePart>[] = [
 ];
 
 export const dispatchedColumns: TableColumn<Dispatched>[] = [
-  place,
+  { ...place, width: 0.2 },
   { name: '部门', width: 0.4, key: 'departmentName' },
   { name: '员工姓名', width: 0.4, key: 'staffName' },
+];
+
+export const installedColumns: TableColumn<InstallGoods>[] = [
+  { name: '商品信息', width: 0.5, key: 'productName' },
+  { name: '数量', width: 0.5, render: ({ row }) => `${row.installAmount ?? ''}${row.unitName ?? ''}` },
+];
+
+export const installerColumns: TableColumn<Employee>[] = [
+  { ...place, width: 0.5 },
+  { name: '员工姓名', width: 0.5, key: 'employeeName' },
 ];
