@@ -1,5 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { Lines } from '../base/Lines';
 import { role } from '../theme';
 
 export interface TableCell<Row = any> {
@@ -50,6 +51,21 @@ export function KtTable<Row = any>(props: KtTableProps<Row>): React.ReactNode {
   const { columns, data = [], showBorder, showHeaderBorder = true, showBorderLine = true } = props;
   const { headStyle, bodyStyle, style, renderTableHeader, renderTableBody } = props;
   const border = showBorder && styles.cellBorder;
+  const drawRow = (row: Row, index: number): React.ReactNode =>
+    renderTableBody ? (
+      renderTableBody(row, index)
+    ) : (
+      <View style={[styles.row, showBorderLine && index < data.length - 1 && styles.line, bodyStyle]}>
+        {columns.map((column, place) => {
+          const field = column.key ? (row?.[column.key] as React.ReactNode) : undefined;
+          return (
+            <View key={place} style={[styles.cell, cellStyle(column), place > 0 && border]}>
+              {draw(column.render ? column.render({ row, index }) : field, [styles.text, { textAlign: column.align ?? 'center' }])}
+            </View>
+          );
+        })}
+      </View>
+    );
   return (
     <View style={[styles.table, showBorder && styles.border, style]}>
       <View style={[styles.row, styles.head, showHeaderBorder && styles.line, headStyle]}>
@@ -59,22 +75,7 @@ export function KtTable<Row = any>(props: KtTableProps<Row>): React.ReactNode {
           </View>
         ))}
       </View>
-      {data.map((row, index) =>
-        renderTableBody ? (
-          <React.Fragment key={index}>{renderTableBody(row, index)}</React.Fragment>
-        ) : (
-          <View key={index} style={[styles.row, showBorderLine && index < data.length - 1 && styles.line, bodyStyle]}>
-            {columns.map((column, place) => {
-              const field = column.key ? (row?.[column.key] as React.ReactNode) : undefined;
-              return (
-                <View key={place} style={[styles.cell, cellStyle(column), place > 0 && border]}>
-                  {draw(column.render ? column.render({ row, index }) : field, [styles.text, { textAlign: column.align ?? 'center' }])}
-                </View>
-              );
-            })}
-          </View>
-        ),
-      )}
+      <Lines lines={data} draw={drawRow} />
     </View>
   );
 }

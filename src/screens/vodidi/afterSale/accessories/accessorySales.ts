@@ -53,13 +53,11 @@ const remove = operation({
 const movingOn = ({ points, canReject }: Menu) => ({
   cancel: operation({
     ...{ ...cancelling, point: points.cancel, title: '取消' },
-    allows: ({ businessStatus, isStart }: AccessorySale) => businessStatus !== 'Approval_Wait' || isStart !== false,
-    send: ({ id }) => call(vodidiOrder.cancelByIdAfterSale, { id }),
+    send: ({ id }: AccessorySale) => call(vodidiOrder.cancelByIdAfterSale, { id }),
   }),
   approve: operation({
     ...{ ...approving, point: points.approve, title: '审批' },
-    allows: ({ isAudit }: AccessorySale) => isAudit !== false,
-    ask: () => approval({ canReject }),
+    ask: (_sale: AccessorySale) => approval({ canReject }),
     send: ({ approveNo }, { result, remark }, { pageId }) =>
       call(vodidiOrder.afterSaleApproveAfterSale, {
         ...{ approveNos: [approveNo], moduleId: pageId, approvalRemark: remark },
@@ -83,6 +81,13 @@ const linesOf = ({ itemDTOS }: AccessorySale): ProductLine[] =>
     };
   });
 
+/** What nobody knows is no 0. */
+function sumOf(sale: AccessorySale): string | undefined {
+  const amounts = (sale.itemDTOS ?? []).map(({ businessDealTotalPrice }) => businessDealTotalPrice ?? undefined);
+  if (!amounts.length) return undefined;
+  return `合计：${amounts.includes(undefined) ? '--' : unit.currency(totalOf(sale), { format: true })}`;
+}
+
 const numbersOf = ({ orderNo, maintenanceNo, sourceProductName }: AccessorySale): Fact[] => [
   ['订单号', orderNo || maintenanceNo],
   ['产品名称', sourceProductName],
@@ -102,7 +107,7 @@ const accessorySales = (menu: Menu): Kind<AccessorySale> => {
       }),
       caption: ({ approveNo }) => ({ left: `${state === 'Approval_Agree' ? '批准单号' : '申请单号'}:${approveNo ?? ''}` }),
       lines: linesOf,
-      sum: (sale) => (sale.itemDTOS?.length ? `合计：${unit.currency(totalOf(sale), { format: true })}` : undefined),
+      sum: sumOf,
       facts: (sale) => [...numbersOf(sale), ['付款条件', termText(sale)]],
       onDetail: { facts: (sale, page) => [...numbersOf(sale), termsFact(sale, page, define, plan)] },
       approvals: ({ approveNo }) => ({ billNo: approveNo, approvalType }),
@@ -136,7 +141,14 @@ export const serviceAccessories = accessorySales({
   tabs: ({ cancel, approve }) => [
     ['待提交', 'Wait_Submit', [cancel, edit, submit]],
     ['待修改', 'Wait_Edit', [cancel, edit, submit]],
-    ['待审批', 'Approval_Wait', [cancel, { ...approve, done: '审批成功' }]],
+    [
+      '待审批',
+      'Approval_Wait',
+      [
+        { ...cancel, allows: ({ isStart }) => isStart !== false },
+        { ...approve, done: '审批成功', allows: ({ isAudit }) => isAudit !== false },
+      ],
+    ],
     ['已批准', 'Approval_Agree', [cancel]],
     ['已失效', 'Already_Fail', [{ ...remove, allows: ({ deleteSign }) => Boolean(deleteSign) }]],
   ],
