@@ -33,8 +33,8 @@ export const totalOf = (record: Paid): string =>
   unit.currency(unit.math.add(0, ...partsOf(record).map(({ businessDealTotalPrice }) => businessDealTotalPrice)), { prefix: '' });
 
 /** As the dialogs and cells of orders take it. Nobody pays less than a cent. */
-const asOrder = ({ payTerm, ...record }: Paid): Order => ({
-  ...{ payTerm: String(payTerm ?? ''), paymentTerms: record.paymentTerms, createDate: record.createDate },
+const asOrder = ({ payTerm, payTermSet, ...record }: Paid): Order => ({
+  ...{ payTerm: String(payTerm ?? payTermSet?.[0] ?? ''), paymentTerms: record.paymentTerms, createDate: record.createDate },
   maxPayDayAfterReceipt: record.maxPayDayAfterReceipt,
   ...{ firstPayTime: record.firstPayTime, firstPayMoney: record.firstPayMoney },
   ...{ secondPayTime: record.secondPayTime, secondPayMoney: record.secondPayMoney },
@@ -45,13 +45,18 @@ const asOrder = ({ payTerm, ...record }: Paid): Order => ({
 const planOf = (record: Paid): Instalment[] => instalmentsOf(asOrder(record));
 const isPaidInParts = ({ payTerm }: Paid): boolean => getPayTerm(payTerm) === '分期付款';
 
-/** Throws why it cannot be submitted: its instalments are missing, or were agreed on for other goods. */
-export function checkPlan(record: Paid): void {
-  if (!isPaidInParts(record)) return;
+/** Its instalments are missing, or were agreed on for other goods. */
+function planFault(record: Paid): string | undefined {
   const plan = planOf(record);
-  if (!plan.length) throw '分期付款必须填写完整';
+  if (!plan.length) return '分期付款必须填写完整';
   const sum = unit.math.add(0, ...plan.map(({ payMoney }) => payMoney));
-  if (sum !== asOrder(record).orderDealTotalPrice) throw '分期付款总金额不等于出售金额';
+  return sum === asOrder(record).orderDealTotalPrice ? undefined : '分期付款总金额不等于出售金额';
+}
+
+/** Throws why it cannot be submitted. */
+export function checkPlan(record: Paid): void {
+  const fault = isPaidInParts(record) && planFault(record);
+  if (fault) throw fault;
 }
 
 /** How a menu has instalments defined. The server takes them in two ways. */
@@ -89,7 +94,7 @@ export const defining = ({ payCount, maxPayCount, toTerms, isChangeable }: Plan,
     ...{ point, stays: true, done: '付款条件添加成功' },
     isFor: (record: Paid) => {
       const state = record.businessStatus;
-      const isOpen = !planOf(record).length || (isChangeable && state !== 'Approval_Agree');
+      const isOpen = planFault(record) || (isChangeable && state !== 'Approval_Agree');
       return isPaidInParts(record) && state !== 'Already_Fail' && Boolean(isOpen);
     },
     ask: (record: Paid) => dialog(PaymentTermsDialog, { order: asOrder(record), isPlan: true, payCount, maxPayCount }),
@@ -110,12 +115,13 @@ export function termsFact(record: Paid, page: Page, define: Operation<Paid>, { l
   const label = '付款条件';
   const terms = (record.payTermSet ?? []).map((text) => ({ text: getPayTerm(text) }));
   const change = changedBy(define, record, page);
-  if (change && !planOf(record).length)
+  const hasPlan = planOf(record).length > 0;
+  if (change && !hasPlan)
     return { ...{ label, value: termText(record), ...change }, renderRightComponent: () => <Text style={styles.define}>定义分期</Text> };
   return {
     label,
     render: () =>
-      terms.length > 1 ? (
+      terms.length > 1 && !hasPlan ? (
         RenderTextTips(terms[0]?.text, terms, { placement: 'bottom-end' })
       ) : (
         <PaymentTerm order={asOrder(record)} money={money} labelOf={labelOf} />
