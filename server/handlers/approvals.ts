@@ -6,6 +6,7 @@ import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
 import { policyApproval, policyStates, type PolicyType } from '@/vocabulary/policies';
+import { accessorySales, repairs } from '../world/afterSale';
 import { approvalsOf } from '../world/approvals';
 import { blocPurchases } from '../world/blocPurchases';
 import { counts } from '../world/dayInventory';
@@ -90,6 +91,10 @@ const demandStates: Record<string, string | undefined> = {
   Cost_Accounting: 'Wait_Submit',
   Approval_Wait: 'Wait_Audit',
   Already_Fail: 'Already_Fail',
+};
+const afterSaleStates: Record<string, string | undefined> = {
+  ...{ Wait_Submit: 'Wait_Submit', Wait_Edit: 'Wait_Submit', Already_Fail: 'Already_Fail' },
+  ...{ Wait_Approval: 'Wait_Audit', Approval_Wait: 'Wait_Audit' },
 };
 const isDecided = (workflowFlag: string): boolean => workflowFlag === 'AGREE_APPROVAL' || workflowFlag === 'BARGAINING';
 
@@ -371,6 +376,24 @@ const kinds: ApprovedKind[] = [
     approvalTypeName: '进口订金押金',
     path: 'VodidiInterImportDeposit',
     bills: () => deposits.map(({ billNo, depositId, status }) => ({ billNo, depositId, status })),
+  },
+
+  {
+    approvalType: 'AFTER_SALE_MAINTENANCE',
+    approvalTypeName: '售后维修服务',
+    path: 'VodidiSaleAfterService',
+    bills: () =>
+      repairs.map(({ approveNo: billNo, businessStatus }) => ({ billNo, status: afterSaleStates[businessStatus] ?? 'Already_Ratify' })),
+  },
+  {
+    approvalType: 'AFTER_SALE_ACCESSORIES',
+    approvalTypeName: '售后配件销售',
+    path: 'VodidiSaleAfterAccessory',
+    bills: () =>
+      accessorySales.map(({ approveNo: billNo, businessStatus }) => ({
+        billNo,
+        status: afterSaleStates[businessStatus] ?? 'Already_Ratify',
+      })),
   },
   maintenanceKind('SERVICE_ORDER_CONVENTIONAL_MAINTENANCE', 11),
   maintenanceKind('SERVICE_ORDER_FAULT_MAINTENANCE', 12),

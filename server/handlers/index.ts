@@ -13,6 +13,7 @@ import { findSession } from '../world/sessions';
 import { findStaff, staff } from '../world/staff';
 import { ai, aiPieces } from './ai';
 import { billOrders } from './billOrders';
+import { afterSale } from './afterSale';
 import { approvals } from './approvals';
 import { collarUse } from './collarUse';
 import { commercial } from './commercial';
@@ -44,6 +45,7 @@ import { improvements } from './improvements';
 import { maintenance } from './maintenance';
 import { markups } from './markups';
 import { material } from './material';
+import { installServices } from './installServices';
 import { installationProjects } from './installationProjects';
 import { remoteTransfers } from './remoteTransfers';
 import { dayInventory } from './dayInventory';
@@ -158,6 +160,8 @@ const tables: Handlers[] = [
   projectDemands,
   orderSettings,
   purchaseNeeds,
+  afterSale,
+  installServices,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -1,4 +1,5 @@
 import { consignmentStates, type OrderState } from '@/vocabulary/orders';
+import { accessorySales } from '../world/afterSale';
 import { decide } from '../world/approvals';
 import {
   changePlan,
@@ -193,8 +194,10 @@ export const orderOperations = {
     getSumOrderInfo: sumUp,
     getSaleSumOrderInfo: sumUp,
     queryConsignment: sumUp,
-    queryDetailByNo: ({ orderNo, deliveryApplyNo }: Body) =>
-      deliveryApplyNo ? consignmentOf([], deliveryApplyNo) : orders.filter((order) => order.orderNo === orderNo).map(inStock)[0],
+    queryDetailByNo: ({ orderNo, deliveryApplyNo, approveNo }: Body) => {
+      if (approveNo) return accessorySales.find((sale) => sale.approveNo === approveNo) as object;
+      return deliveryApplyNo ? consignmentOf([], deliveryApplyNo) : orders.filter((order) => order.orderNo === orderNo).map(inStock)[0];
+    },
     queryMerchandiseInfoUseQueryLike: (body: Body) => {
       if (isSpecial(body)) return specialProducts(body);
       const offered: Body[] = body['orderCategory'] === forkliftCategory ? models : goods;

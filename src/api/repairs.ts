@@ -43,7 +43,7 @@ export interface RepairBill {
   repairBillDetailDTOList?: RepairLine[] | null;
 }
 
-export interface RepairQuery extends PageQuery {
+export interface RepairBillQuery extends PageQuery {
   repairFlag: RepairState;
 }
 

@@ -1,5 +1,20 @@
+import type {
+  AccessoryApproval,
+  AccessoryEntry,
+  AccessoryQuery,
+  AccessorySale,
+  InstalmentEntry,
+  Repair,
+  RepairCancellation,
+  RepairDispatch,
+  RepairEntry,
+  RepairQuery,
+  RepairState,
+} from './afterSale';
 import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission, AssetPaymentTerms } from './assetOrders';
 import type { BillOrder, BillOrderEntry, BillOrderIds, BillOrderQuery, BillReceipt, BillStockOut, SoldLine } from './billOrders';
+import type { BlocLine, BlocPurchase, BlocQuery, BlocState, Distribution } from './blocPurchases';
+import type { CartEntry, CartOrder, CartQuery } from './carts';
 import type { Complaint, ComplaintEntry, ComplaintHandling, ComplaintQuery, ComplaintState } from './complaints';
 import type { Contract, ContractableOrder, ContractableQuery, ContractEntry, ContractQuery } from './contracts';
 import type { CustomOrder, CustomOrderEntry } from './customOrders';
@@ -28,6 +43,15 @@ import type {
   IndependentSubmission,
   TermsDefinition,
 } from './independentOrders';
+import type {
+  InstallMaterial,
+  InstallMaterialEntry,
+  InstallQuery,
+  InstallService,
+  InstallServiceEntry,
+  InstallState,
+  MaterialState,
+} from './installServices';
 import type { ProjectBatch, ProjectNumber } from './installationProjects';
 import type { MadeOrderEntry } from './madeGoods';
 import type {
@@ -70,8 +94,6 @@ import type {
   OrderType,
   Voucher,
 } from './orders';
-import type { BlocLine, BlocPurchase, BlocQuery, BlocState, Distribution } from './blocPurchases';
-import type { CartEntry, CartOrder, CartQuery } from './carts';
 import type { ProcessingFee, ProcessingFeeQuery } from './processingFees';
 import type { ProjectDemand, ProjectDemandApproval, ProjectDemandEntry, ProjectDemandQuery, ProjectDemandWork } from './projectDemands';
 import type {
@@ -86,10 +108,8 @@ import type {
   SupplierQuery,
 } from './purchaseNeeds';
 import type { PastDeal, PastDealQuery, Quotation, QuotationApproval, QuotationEntry, QuotationQuery, QuotedPrice } from './quotations';
-import type { RepairBill, RepairQuery } from './repairs';
+import type { RepairBill, RepairBillQuery } from './repairs';
 import type { Restock, RestockEntry, RestockQuery } from './restocks';
-import type { GroupProductQuery, PolicyProduct } from './salePolicies';
-import type { ProjectApplication } from './saleProjects';
 import type {
   DeliveredOrderQuery,
   DeliveredProduct,
@@ -107,6 +127,8 @@ import type {
   TaxNumber,
   TaxNumberQuery,
 } from './returns';
+import type { GroupProductQuery, PolicyProduct } from './salePolicies';
+import type { ProjectApplication } from './saleProjects';
 import type { ServiceLine, ServiceOrder, ServiceOrderEntry, ServiceOrderQuery, ServiceState } from './serviceOrders';
 import type {
   AddressChange,
@@ -151,9 +173,9 @@ type OrderingCompany = { companyId?: Id; companyName?: string | null; shortname?
 
 export const vodidiOrder = group('vodidiOrder', {
   additionByProductChange: json<OrderEntry, Pick<Order, 'orderMerchandiseDTO'> | undefined>(),
-  updateAfterSale: json(),
-  saveAfterSaleAfterSale: json(),
-  afterSaleApproveAfterSale: json(),
+  updateAfterSale: json<AccessoryEntry, void>(),
+  saveAfterSaleAfterSale: json<AccessoryEntry, void>(),
+  afterSaleApproveAfterSale: json<AccessoryApproval, void>(),
   agentCreateOrder: json(),
   agentOrderAddition: json(),
   agentUpdateOrder: json(),
@@ -179,8 +201,8 @@ export const vodidiOrder = group('vodidiOrder', {
   /** A document of whatever kind, as it was approved. */
   queryBusinessDetailByNo: json<{ approvalType?: string; businessNo?: string }, object | undefined>(),
   updateById: json<ProjectDemandEntry & Pick<ProjectDemand, 'id'>, void>(),
-  cancelByIdAfterSale: json(),
-  deleteByIdsAfterSale: json(),
+  cancelByIdAfterSale: json<Pick<AccessorySale, 'id'>, void>(),
+  deleteByIdsAfterSale: json<{ ids: (Id | undefined)[] }, void>(),
   calculateVolumeAndWeight: json<MeasuredLine[], LineFigures[] | undefined>(),
   queryCanAfterSaleMerchandiseQuantity: json<ReturnableQuery, Returnable[] | undefined>(),
   pageQueryDeliveredOrder: json<DeliveredOrderQuery, Page<{ orderNo?: string }> | undefined>(),
@@ -258,7 +280,10 @@ export const vodidiOrder = group('vodidiOrder', {
   getDemandLastPrice: json<{ productId?: Id; orderType: OrderType; customerId?: Id }, number | undefined>(),
   queryDepartPageDown: json<PurchaseDemandQuery, Page<PurchaseDemand> | undefined>(),
   queryDetail: json(),
-  queryDetailByNo: json<Pick<Consignment, 'orderNo' | 'deliveryApplyNo'> & { orderType: OrderType }, (Order & Consignment) | undefined>(),
+  queryDetailByNo: json<
+    (Pick<Consignment, 'orderNo' | 'deliveryApplyNo'> & { orderType: OrderType }) | Pick<AccessorySale, 'approveNo'>,
+    (Order & Consignment & AccessorySale) | undefined
+  >(),
   getDeviceNameSearch: json(),
   findDistributeFinish: json<{ status: 'EFFECTIVE'; sysId: 1; startDate?: string; endDate?: string }, Page<Distribution>>(),
   findDistributeFinishDetail: json<{ id: Id }, Distribution | undefined>(),
@@ -289,11 +314,14 @@ export const vodidiOrder = group('vodidiOrder', {
   modifyLogisticsChauffeur: json<DriverChange, void>(),
   logisticsCustomer: json(),
   logisticsNumberPlate: json(),
-  maintenanceApproval: json(),
-  maintenanceCancel: json(),
-  maintenanceSave: json(),
-  maintenanceSubmit: json(),
-  maintenanceUpdate: json(),
+  maintenanceApproval: json<
+    { approveNoList: (string | undefined)[]; businessStatus: RepairState | 'ALREADY_REJECT'; approvalRemark: string },
+    void
+  >(),
+  maintenanceCancel: json<RepairCancellation, void>(),
+  maintenanceSave: json<RepairEntry, void>(),
+  maintenanceSubmit: json<{ approveNoList: (string | undefined)[]; moduleId: number }, void>(),
+  maintenanceUpdate: json<RepairEntry, void>(),
   maintenanceserviceBatchAudit: json<{ data: ServiceDecision[] }, void>(),
   maintenanceserviceCancel: json<ServiceVersion & { orderStatus: 1 | 'ALREADY_APPROVED' }, void>(),
   maintenanceserviceList: json<ServiceQuery, Page<EquipmentService> | undefined>(),
@@ -367,7 +395,7 @@ export const vodidiOrder = group('vodidiOrder', {
   pageQueryOrderStatusManage: json<OrderStatusQuery, Page<OrderStatus> | undefined>(),
   queryOrderStatusManageDetail: json<OrderStatusKey & { flag: OrderStatusFlag }, OrderStatus | undefined>(),
   overviewComplainByMonth: json(),
-  payUpdateAfterSale: json(),
+  payUpdateAfterSale: json<InstalmentEntry, void>(),
   getPolicyRedPackPage: json<PageQuery & { enterpriseId?: Id; promoPolicyGetDTOS: Voucher[] }, Page<Voucher> | undefined>(),
   preOrderPageListDown: json(),
   prepareQueryDetailInfo: json<BillOrderIds, BillOrder | undefined>(),
@@ -471,7 +499,7 @@ export const vodidiOrder = group('vodidiOrder', {
   cancelShippingOrder: json<CancelledBill[], void>(),
   cancelShippingOrderNew: json<{ orderConsignmentBillDTOList: CancelledBill[] }, void>(),
   getSpecifiedStatusOrderByCustomerId: json<PageQuery & ContractableQuery, Page<ContractableOrder> | undefined>(),
-  submit: json(),
+  submit: json<{ ids: (Id | undefined)[]; moduleId: number }, void>(),
   getSumOrderInfo: json<OrderQuery, OrderSum | undefined>(),
   getSupPageDown: json<PageQuery & SupplierFileQuery, Page<Pick<SupplierFile, 'supplierId' | 'supplierName'>> | undefined>(),
   selectSupplierName: json<SupplierQuery, Page<Pick<PurchaseFigure, 'supplierId' | 'supplierName'>> | undefined>(),
@@ -509,11 +537,20 @@ export const vodidiOrder = group('vodidiOrder', {
   maintenanceserviceDelete: json<ServiceVersion, void>(),
   maintenanceserviceDispatch: json<ServiceVersion & { employeeList: Employee[] }, void>(),
   maintenanceserviceGoodsList: json<PageQuery & { productName?: string }, Page<ServiceGoods> | undefined>(),
-  repairBillPage: json<RepairQuery & { purchaseEnterpriseId?: Id }, Page<RepairBill> | undefined>(),
+  repairBillPage: json<RepairBillQuery & { purchaseEnterpriseId?: Id }, Page<RepairBill> | undefined>(),
   repairBillDetail: json<Pick<RepairBill, 'id'>, RepairBill | undefined>(),
   complaintBillPage: json<ComplaintQuery, Page<Complaint> | undefined>(),
   saleProductComplaintDealWith: json<ComplaintHandling, void>(),
   complaintBillDetail: json<Pick<Complaint, 'id' | 'complaintBillNo'>, Complaint | undefined>(),
   restockDetail: json<Pick<RestockQuery, 'type'> & { id?: Id }, Restock | undefined>(),
   restockPage: json<RestockQuery, Page<Restock> | undefined>(),
+  pageAfterSale: json<AccessoryQuery, Page<AccessorySale> | undefined>(),
+  installMaterialPage: json<InstallQuery<MaterialState>, Page<InstallMaterial> | undefined>(),
+  installMaterialSave: json<InstallMaterialEntry, void>(),
+  installServiceDetail: json<Pick<InstallService, 'id'>, InstallService | undefined>(),
+  installServicePage: json<InstallQuery<InstallState>, Page<InstallService> | undefined>(),
+  installServiceSave: json<InstallServiceEntry, void>(),
+  maintenanceDetail: json<Pick<Repair, 'approveNo'>, Repair | undefined>(),
+  maintenanceDispatch: json<RepairDispatch & Pick<Repair, 'approveNo'>, void>(),
+  maintenancePage: json<RepairQuery, Page<Repair> | undefined>(),
 });

@@ -3,6 +3,7 @@ import { group, json, type Page, type PageQuery } from './endpoint';
 import type { EntrustingCompany, EntrustingQuery } from './fiduciaryOrders';
 import type { Improvement, ImprovementApproval, ImprovementEntry, ImprovementNumbers, ImprovementQuery } from './improvements';
 import type { PriceSecrecy, PriceSecrecyEntry, SecrecyModule, SecrecyType } from './priceSecrecy';
+import type { PromoVideo, PromoVideoQuery } from './promoVideos';
 import type { GroupQuery, SaleGroup } from './saleGroups';
 import type { PolicyApproval, PolicyDetailQuery, PolicyEntry, PolicyParty, PolicySearch, SalePolicy } from './salePolicies';
 import type {
@@ -254,4 +255,6 @@ export const vodidiSale = group('vodidiSale', {
   priceSecrecyUpdate: json<PriceSecrecyEntry & Pick<PriceSecrecy, 'id'>, void>(),
   priceSecrecyDelete: json<Pick<PriceSecrecy, 'id'>, void>(),
   /** Whether a supplier rewards daily sign-ins. */
+  promoVideoPage: json<PromoVideoQuery, Page<PromoVideo> | undefined>(),
+  promoVideoSave: json<PromoVideo, void>(),
 });

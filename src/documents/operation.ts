@@ -42,6 +42,8 @@ export interface Operation<Doc, Answer = any> {
   send?: (doc: Doc, answer: Answer, page: Page) => Call;
   /** What the user reads while it is being sent. */
   wait?: string;
+  /** What the user reads once it was done. */
+  done?: string;
   /** Nothing tells the user that it was done but what has become of the document. */
   isSilent?: boolean;
   /** A detail stays open afterwards, and shows what has become of the document. After a batch, others can be chosen at once. */

@@ -81,7 +81,7 @@ export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page):
   });
   if (!isDone) return false;
   if (doc) outdated.add(doc);
-  if (!operation.isSilent) unit.Toast.show('操作成功');
+  if (!operation.isSilent) unit.Toast.show(operation.done ?? '操作成功');
   if (!operation.stays) page.leave?.();
   documentsChanged(operation.keepsFigure);
   return true;

@@ -13,6 +13,7 @@ export interface TableColumn<Row = any> {
   name?: string;
   /** The row's field, shown when the column draws nothing itself. */
   key?: keyof Row & string;
+  /** In pixels; up to 1 it is a part of what those leave. */
   width?: number;
   align?: TextStyle['textAlign'];
   /** Draws a cell; false leaves it empty. */
@@ -40,8 +41,8 @@ export interface KtTableProps<Row = any> {
 const draw = (content: React.ReactNode, textStyle: StyleProp<TextStyle>): React.ReactNode =>
   typeof content === 'string' || typeof content === 'number' ? <Text style={textStyle}>{content}</Text> : content;
 
-const cellStyle = ({ width, align }: TableColumn): StyleProp<ViewStyle> => [
-  width ? { width } : styles.shared,
+const cellStyle = ({ width = 1, align }: TableColumn): StyleProp<ViewStyle> => [
+  width > 1 ? { width } : { flex: width },
   { alignItems: align === 'left' ? 'flex-start' : align === 'right' ? 'flex-end' : 'center' },
 ];
 
@@ -52,6 +53,23 @@ export function KtTable<Row = any>(props: KtTableProps<Row>): React.ReactNode {
   const border = showBorder && styles.cellBorder;
   // By now others may have gone before a row.
   const places = new Map(data.map((row, index) => [row, index]));
+  const drawRow = (row: Row): React.ReactNode => {
+    const index = places.get(row) ?? 0;
+    return renderTableBody ? (
+      renderTableBody(row, index)
+    ) : (
+      <View style={[styles.row, showBorderLine && index < data.length - 1 && styles.line, bodyStyle]}>
+        {columns.map((column, place) => {
+          const field = column.key ? (row?.[column.key] as React.ReactNode) : undefined;
+          return (
+            <View key={place} style={[styles.cell, cellStyle(column), place > 0 && border]}>
+              {draw(column.render ? column.render({ row, index }) : field, [styles.text, { textAlign: column.align ?? 'center' }])}
+            </View>
+          );
+        })}
+      </View>
+    );
+  };
   return (
     <View style={[styles.table, showBorder && styles.border, style]}>
       <View style={[styles.row, styles.head, showHeaderBorder && styles.line, headStyle]}>
@@ -61,26 +79,7 @@ export function KtTable<Row = any>(props: KtTableProps<Row>): React.ReactNode {
           </View>
         ))}
       </View>
-      <Lines
-        lines={data}
-        draw={(row) => {
-          const index = places.get(row) ?? 0;
-          return (
-            renderTableBody?.(row, index) ?? (
-              <View style={[styles.row, showBorderLine && index < data.length - 1 && styles.line, bodyStyle]}>
-                {columns.map((column, place) => {
-                  const field = column.key ? (row?.[column.key] as React.ReactNode) : undefined;
-                  return (
-                    <View key={place} style={[styles.cell, cellStyle(column), place > 0 && border]}>
-                      {draw(column.render ? column.render({ row, index }) : field, [styles.text, { textAlign: column.align ?? 'center' }])}
-                    </View>
-                  );
-                })}
-              </View>
-            )
-          );
-        }}
-      />
+      <Lines lines={data} draw={drawRow} />
     </View>
   );
 }
@@ -93,7 +92,6 @@ const styles = StyleSheet.create({
   line: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   cell: { paddingHorizontal: 6, paddingVertical: 8, justifyContent: 'center' },
   cellBorder: { borderLeftWidth: StyleSheet.hairlineWidth, borderColor: role.line },
-  shared: { flex: 1 },
   heading: { fontSize: 14, lineHeight: 18, fontWeight: '600', color: role.quiet, textAlign: 'center' },
   text: { fontSize: 14, lineHeight: 18, color: role.ink },
 });

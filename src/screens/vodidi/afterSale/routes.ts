@@ -23,5 +23,13 @@ export const afterSaleRoutes = routesOf(
     'VodidiProdReformProductDetail',
     'VodidiSalePriceSecrecy',
     'VodidiSalePriceSecrecyDetail',
+    'VodidiSaleAfterService',
+    'VodidiSaleAfterServiceDetail',
+    'VodidiSaleAfterAccessory',
+    'VodidiSaleAfterAccessoryDetail',
+    'VodidiSaleInstallService',
+    'VodidiSaleInstallServiceDetail',
+    'VodidiSaleInstallMaterial',
+    'VodidiSalePromoVideo',
   ],
 );

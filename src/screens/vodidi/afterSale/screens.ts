@@ -4,3 +4,4 @@ export * from './repairs/repairScreens';
 export * from './quality/qualityScreens';
 export * from './projectDemands/projectDemandScreens';
 export * from './orderSettings/settingScreens';
+export * from './afterSaleScreens';

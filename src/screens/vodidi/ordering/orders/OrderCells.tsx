@@ -13,20 +13,27 @@ import { instalmentsOf } from '../kit/instalments';
 export type Money = (amount: unknown) => string;
 
 /** When an order is paid, and how much each time. */
-function paymentDates(order: Order, money: Money): [label: string, value: string][] {
+function paymentDates(order: Order, money: Money, labelOf: typeof payPriceLabel): [label: string, value: string][] {
   const term = getPayTerm(order.payTerm);
   if (term === '货到付款') return [['货到付款时间', `${Number(order.maxPayDayAfterReceipt) || 0}天`]];
   if (term !== '分期付款') return [];
   const instalments = instalmentsOf(order);
   return instalments.flatMap(({ payTime = '', payMoney }, index) => [
-    [payPriceLabel(index, index === instalments.length - 1), unit.formatDate(payTime, 'YYYY-MM-DD')],
+    [labelOf(index, index === instalments.length - 1), unit.formatDate(payTime, 'YYYY-MM-DD')],
     ['金额', money(payMoney)],
   ]);
 }
 
+interface TermProps {
+  order: Order;
+  money: Money;
+  /** What the instalments are called. */
+  labelOf?: typeof payPriceLabel;
+}
+
 /** How an order is paid. A press tells when. */
-export function PaymentTerm({ order, money }: { order: Order; money: Money }): React.ReactNode {
-  const dates = paymentDates(order, money);
+export function PaymentTerm({ order, money, labelOf = payPriceLabel }: TermProps): React.ReactNode {
+  const dates = paymentDates(order, money, labelOf);
   const term = getPayTerm(order.payTerm);
   if (!dates.length) return <Text style={styles.text}>{term || '--'}</Text>;
   const renderDates = (): React.ReactNode =>

@@ -7,14 +7,16 @@ import { type EnteredTerms, payTypeOf, termsOf } from './paymentTerms';
 interface Props extends Asked<EnteredTerms> {
   order: Order;
   maxPayCount?: number;
+  /** How many payments a new plan begins with. */
+  payCount?: number;
   /** Only the payments of a plan are to be defined. */
   isPlan?: boolean;
 }
 
 /** How an order is paid. */
-export function PaymentTermsDialog({ order, maxPayCount = 5, isPlan, onSubmit, close }: Props): React.ReactNode {
+export function PaymentTermsDialog({ order, maxPayCount = 5, payCount, isPlan, onSubmit, close }: Props): React.ReactNode {
   const dialog = React.useRef<KtPaymentTerms>(null);
-  React.useEffect(() => dialog.current?.show(termsOf(order)), [order]);
+  React.useEffect(() => dialog.current?.show(termsOf(order, payCount)), [order, payCount]);
   return (
     <KtPaymentTerms
       ref={dialog}

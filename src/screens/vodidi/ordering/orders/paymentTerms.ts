@@ -28,8 +28,8 @@ export function payTypeOf({ payTerm }: Order): PayType {
 }
 
 /** The terms of an order, as the dialog takes them. */
-export const termsOf = (order: Order): PaymentValues =>
-  payTypeOf(order) === 'PERIODPAYMONEY' ? paymentValues(instalmentsOf(order), 0, 0) : { days: order.maxPayDayAfterReceipt ?? 0 };
+export const termsOf = (order: Order, payCount?: number): PaymentValues =>
+  payTypeOf(order) === 'PERIODPAYMONEY' ? paymentValues(instalmentsOf(order), 0, 0, payCount) : { days: order.maxPayDayAfterReceipt ?? 0 };
 
 const asList = (payDetailList: Instalment[]): PaymentTerms => ({ payDetailList });
 

@@ -1,0 +1,61 @@
+import React from 'react';
+import type { AccessoryLine, AccessorySale } from '@/api/afterSale';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { FormField } from '@/components/form/formField';
+import { LinesDialog } from '@/components/form/LinesDialog';
+import { LinesTable } from '@/components/form/LinesTable';
+import { choiceField, choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import { companyField } from '../../saleProjects/project/choiceFields';
+import { termChoices } from '../kit/instalments';
+import { partColumns } from '../kit/serviceTables';
+import { partFields, type PartForm } from '../kit/spareParts';
+import { type AccessoryHead, addAccessory, type EnteredSale, isPaidOnDelivery, toEntered } from './accessoryEntry';
+
+interface Props extends Asked<EnteredSale> {
+  /** The one that is changed: its customer and its repair stay. */
+  sale?: AccessorySale;
+  rel: PermissionRecord;
+}
+
+function headFields(head: AccessoryHead, isSettled: boolean, rel: PermissionRecord): FormField<AccessoryHead>[] {
+  const repairs = choices(vodidiOrder.maintenancePage, 'approveNo', 'approveNo', () => withRel({}, rel));
+  const isOnDelivery = isPaidOnDelivery(head);
+  return [
+    { ...companyField('customerName', rel), required: true, disabled: isSettled },
+    {
+      ...choiceField('维修单号', 'orderNo', 'approveNo', repairs, {
+        placeholder: head.customerName?.value ? '请选择' : '请先选择客户名称',
+      }),
+      ...{ required: true, disabled: isSettled || !head.customerName?.value },
+      within: { row: 'customerName', as: 'customerId' },
+    },
+    { type: 'text', title: '产品名称', name: 'product', value: head.orderNo?.productName, disabled: true, attr: { placeholder: '-' } },
+    { type: 'picker', title: '付款条件', name: 'payTerm', attr: { items: termChoices } },
+    {
+      ...{ type: 'input', title: '货到付款时间', name: 'maxPayDayAfterReceipt', required: isOnDelivery, disabled: !isOnDelivery },
+      attr: { keyboardType: 'numeric', suffix: '天', placeholder: isOnDelivery ? undefined : '-' },
+    },
+  ];
+}
+
+/** Sells accessories to the customer of a repair, which is settled as soon as there is a line. */
+export function AccessoryDialog({ sale, rel, onSubmit, close }: Props): React.ReactNode {
+  const [given] = React.useState(() => sale && toEntered(sale));
+  return (
+    <LinesDialog<AccessoryHead, AccessoryLine, PartForm>
+      title={sale ? '修改' : '新增'}
+      head={({ head, lines }) => headFields(head, Boolean(sale) || lines.length > 0, rel)}
+      dependents={{ payTerm: ['maxPayDayAfterReceipt'] }}
+      decisive={[]}
+      fields={({ begun }) => partFields(begun, rel, { required: true })}
+      add={addAccessory}
+      given={given}
+      renderLines={(lines, remove) => <LinesTable columns={partColumns} lines={lines} onRemove={remove} />}
+      refusal="请先添加零配件"
+      onSubmit={onSubmit}
+      close={close}
+    />
+  );
+}

@@ -1,0 +1,62 @@
+import type { AccessoryEntry, AccessoryLine, AccessorySale, Repair } from '@/api/afterSale';
+import type { SampleProduct } from '@/api/samples';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import type { Entered } from '@/components/form/LinesDialog';
+import { getPayTerm } from '@/vocabulary/orders';
+import { addPart, type PartForm } from '../kit/spareParts';
+
+/** Who buys, after which repair, and how it is paid. */
+export interface AccessoryHead {
+  customerName?: Choice;
+  orderNo?: Chosen<Repair>;
+  product?: Choice;
+  payTerm?: Choice;
+  maxPayDayAfterReceipt?: Choice;
+}
+
+export type EnteredSale = Entered<AccessoryHead, AccessoryLine>;
+
+export const isPaidOnDelivery = ({ payTerm }: AccessoryHead): boolean => getPayTerm(payTerm?.value) === '货到付款';
+
+/** A sale that is there already, as the dialog holds it. */
+export function toEntered(sale: AccessorySale): EnteredSale {
+  const { purchaseEnterpriseName, purchaseEnterpriseId, maintenanceNo, sourceProductId, sourceProductName } = sale;
+  const number = maintenanceNo ?? '';
+  const code = String(sale.payTerm ?? '0');
+  return {
+    head: {
+      customerName: { label: purchaseEnterpriseName ?? '', value: purchaseEnterpriseId },
+      orderNo: { label: number, value: number, productName: sourceProductName, productId: sourceProductId },
+      payTerm: { label: getPayTerm(code), value: code },
+      maxPayDayAfterReceipt: { value: sale.maxPayDayAfterReceipt ?? '' },
+    },
+    lines: sale.itemDTOS ?? [],
+  };
+}
+
+/** What the server keeps of a product beside what is entered. */
+function describe(product: SampleProduct): Omit<AccessoryLine, keyof PartForm> {
+  const names = ['classId', 'className', 'brandId', 'brandName', 'stardId', 'stardName', 'modelId', 'modelName'] as const;
+  const more = ['gradeId', 'gradeName', 'colorId', 'colorName'] as const;
+  return {
+    ...Object.fromEntries([...names, ...more].map((name) => [name, product[name] ?? ''])),
+    unitId: product.baseUnitId ?? '',
+    picturePath: product.pic1 ?? '',
+    materialCode: product.productCode ?? '',
+  };
+}
+
+export const addAccessory = (lines: AccessoryLine[], values: PartForm): AccessoryLine[] => addPart(lines, values, describe);
+
+/** The sale as the server takes it. Throws what is wrong. */
+export function accessoryBody({ head, lines }: EnteredSale): AccessoryEntry {
+  const { customerName, orderNo, payTerm, maxPayDayAfterReceipt } = head;
+  const days = textOf(maxPayDayAfterReceipt);
+  if (isPaidOnDelivery(head) && !/^\d+$/.test(days)) throw '货到付款时间请填写整数天数';
+  return {
+    ...{ purchaseEnterpriseId: customerName?.value ?? '', purchaseEnterpriseName: customerName?.label ?? '' },
+    ...{ maintenanceNo: orderNo?.value ?? '', sourceProductId: orderNo?.productId ?? '', sourceProductName: orderNo?.productName ?? '' },
+    ...{ itemDTOS: lines, payTerm: payTerm?.value ?? '0', maxPayDayAfterReceipt: days },
+  };
+}

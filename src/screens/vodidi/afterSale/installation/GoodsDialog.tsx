@@ -1,0 +1,61 @@
+import React from 'react';
+import type { InstallGoods } from '@/api/installServices';
+import type { SampleProduct } from '@/api/samples';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import { LinesTable } from '@/components/form/LinesTable';
+import type { PermissionRecord } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import { quantityFault } from '../../ordering/kit/quantityChecks';
+import { productPicker } from '../../saleProjects/demand/lookups';
+import { installedColumns } from '../kit/serviceTables';
+
+interface GoodsForm {
+  productName?: Chosen<SampleProduct>;
+  installAmount?: Choice;
+}
+
+/** The goods with those that were entered. Throws what is wrong with them. */
+export function addGoods(goods: InstallGoods[], { productName: chosen, installAmount }: GoodsForm): InstallGoods[] {
+  const quantity = textOf(installAmount);
+  const fault = quantityFault(quantity, chosen?.unitType || undefined, '数量');
+  if (fault) throw fault;
+  if (goods.some(({ productId }) => productId === chosen?.value)) throw '请勿重复添加';
+  const { label, value, unitName, baseUnitName, pic1 } = chosen ?? {};
+  const product = { productId: value, productName: label, unitName: unitName ?? baseUnitName, picturePath: pic1 };
+  return [...goods, { ...product, installAmount: quantity }];
+}
+
+interface Head {
+  /** What the goods are for. */
+  owner?: Choice;
+}
+
+export type EnteredGoods = Entered<Head, InstallGoods>;
+
+interface Props extends Asked<EnteredGoods> {
+  owner: FormField<Head>;
+  rel: PermissionRecord;
+}
+
+/** Asks which goods are installed for whom, or are taken for an installation. */
+export const GoodsDialog = ({ owner, rel, onSubmit, close }: Props): React.ReactNode => (
+  <LinesDialog<Head, InstallGoods, GoodsForm>
+    title="新增"
+    head={() => [owner]}
+    decisive={[]}
+    fields={({ begun: { productName: chosen } }) => [
+      { type: 'select', title: '商品信息', name: 'productName', required: true, attr: productPicker(rel) },
+      {
+        ...{ type: 'input', title: '数量', name: 'installAmount', required: true },
+        attr: { keyboardType: 'numeric', suffix: chosen?.unitName ?? chosen?.baseUnitName ?? '' },
+      },
+    ]}
+    add={addGoods}
+    renderLines={(goods, remove) => <LinesTable columns={installedColumns} lines={goods} onRemove={remove} />}
+    refusal="请先添加商品"
+    onSubmit={onSubmit}
+    close={close}
+  />
+);

@@ -1,0 +1,96 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { InstallGoods, InstallMaterial, InstallService, InstallState, MaterialState } from '@/api/installServices';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import type { FormField } from '@/components/form/formField';
+import { LinesTable } from '@/components/form/LinesTable';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { dialog } from '@/documents/ask';
+import { type Kind, noDetail, type Owner, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { companyField } from '../../saleProjects/project/choiceFields';
+import { installedColumns, installerColumns } from '../kit/serviceTables';
+import { GoodsDialog } from './GoodsDialog';
+
+const search: FormField[] = [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField];
+
+const customerOf = ({ customerName, createDate }: InstallService | InstallMaterial): Owner => ({
+  company: { name: customerName || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+});
+
+const toLine = ({ productName, installAmount, unitName, picturePath }: InstallGoods): ProductLine => ({
+  ...{ productName, quantity: `${installAmount ?? ''}${unitName ?? ''}` },
+  picture: unit.getUploadUrl(picturePath ?? ''),
+});
+
+const Installed = ({ doc: { productList, employeeList } }: { doc: InstallService }): React.ReactNode => (
+  <>
+    <LinesTable title="安装商品" columns={installedColumns} lines={productList ?? []} />
+    <LinesTable title="安装人员" columns={installerColumns} lines={employeeList ?? []} />
+  </>
+);
+
+const serviceIn = (title: string, status: InstallState) =>
+  tab({
+    ...{ title, value: status },
+    list: call(vodidiOrder.installServicePage, { status }),
+    detail: ({ id }) => call(vodidiOrder.installServiceDetail, { id }),
+    search: () => search,
+    owner: customerOf,
+    caption: ({ billNo }) => ({ left: `安装单号：${billNo ?? ''}` }),
+    lines: ({ productList }) => (productList ?? []).map(toLine),
+    onDetail: { lines: () => [], headFacts: ({ billNo }) => [['安装单号', billNo]], Extra: Installed },
+  });
+
+/** Goods that are installed where their buyers want them. */
+export const installServices: Kind<InstallService> = {
+  title: '安装服务',
+  detailTitle: '服务详情',
+  add: operation({
+    point: '新增',
+    ask: (_nothing: undefined, { permissions: { perSearchRel: rel } }) =>
+      dialog(GoodsDialog, { owner: { ...companyField('owner', rel), required: true }, rel }),
+    send: (_nothing, { head: { owner }, lines }) =>
+      call(vodidiOrder.installServiceSave, { customerId: owner?.value, customerName: owner?.label ?? '', productList: lines }),
+  }),
+  stateOf: ({ status }, { tabValue }) => status ?? tabValue,
+  tabs: [
+    serviceIn('待审批', '1'),
+    serviceIn('待派工', '2'),
+    serviceIn('已派工', '3'),
+    serviceIn('服务中', '4'),
+    serviceIn('已完成', '5'),
+    serviceIn('已失效', '6'),
+  ],
+};
+
+const materialIn = (title: string, status: MaterialState) =>
+  tab({
+    ...{ title, value: status },
+    list: call(vodidiOrder.installMaterialPage, { status }),
+    detail: noDetail,
+    search: () => search,
+    owner: customerOf,
+    caption: ({ billNo }) => ({ left: `领用单号：${billNo ?? ''}` }),
+    lines: ({ itemList }) => (itemList ?? []).map(toLine),
+    facts: ({ serviceNo }) => [['安装单号', serviceNo]],
+  });
+
+/** What their installers take from the warehouse. */
+export const installMaterials: Kind<InstallMaterial> = {
+  title: '安装材料领用',
+  add: operation({
+    point: '新增',
+    ask: (_nothing: undefined, { permissions: { perSearchRel: rel } }) => {
+      const services = choices(vodidiOrder.installServicePage, 'billNo', 'billNo', () => withRel({}, rel));
+      return dialog(GoodsDialog, { owner: { ...choiceField('安装单号', 'owner', 'billNo', services), required: true }, rel });
+    },
+    send: (_nothing, { head: { owner }, lines }) =>
+      call(vodidiOrder.installMaterialSave, { serviceNo: owner?.value ?? '', itemList: lines }),
+  }),
+  tabs: [materialIn('待领用', '1'), materialIn('已领用', '2'), materialIn('已失效', '3')],
+};

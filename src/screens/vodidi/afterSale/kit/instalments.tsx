@@ -1,0 +1,133 @@
+import React from 'react';
+import { StyleSheet, Text } from 'react-native';
+import type { AccessorySale, Repair, SparePart } from '@/api/afterSale';
+import { call } from '@/api/endpoint';
+import type { Instalment, Order, PaymentTerms } from '@/api/orders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { Button } from '@/components/base/Button';
+import { payPriceLabel } from '@/components/business/paymentTerms';
+import { RenderTextTips } from '@/components/extras/RenderTextTips';
+import type { Point } from '@/components/page/permissions';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import { dialog } from '@/documents/ask';
+import type { Fact } from '@/documents/kind';
+import { type Operation, operation, type Page } from '@/documents/operation';
+import { changedBy } from '@/documents/run';
+import { getPayTerm, payTerms } from '@/vocabulary/orders';
+import { instalmentsOf } from '../../ordering/kit/instalments';
+import { PaymentTerm } from '../../ordering/orders/OrderCells';
+import { termsBody } from '../../ordering/orders/paymentTerms';
+import { PaymentTermsDialog } from '../../ordering/orders/PaymentTermsDialog';
+
+/** What is paid for: the parts of a repair, or a sale of accessories. */
+export type Paid = Repair | AccessorySale;
+
+/** The terms to choose from, by the codes that the server takes. */
+export const termChoices = payTerms.flatMap((term) => ('code' in term ? [{ label: term.label, value: term.code }] : []));
+
+const partsOf = (record: Paid): SparePart[] => ('itemDTOS' in record ? record.itemDTOS : (record as Repair).sparePartsList) ?? [];
+
+/** What it comes to. Prices have up to four decimals. */
+export const totalOf = (record: Paid): string =>
+  unit.currency(unit.math.add(0, ...partsOf(record).map(({ businessDealTotalPrice }) => businessDealTotalPrice)), { prefix: '' });
+
+/** As the dialogs and cells of orders take it. Nobody pays less than a cent. */
+const asOrder = ({ payTerm, payTermSet, ...record }: Paid): Order => ({
+  ...{ payTerm: String(payTerm ?? payTermSet?.[0] ?? ''), paymentTerms: record.paymentTerms, createDate: record.createDate },
+  maxPayDayAfterReceipt: record.maxPayDayAfterReceipt,
+  ...{ firstPayTime: record.firstPayTime, firstPayMoney: record.firstPayMoney },
+  ...{ secondPayTime: record.secondPayTime, secondPayMoney: record.secondPayMoney },
+  ...{ thirdPayTime: record.thirdPayTime, thirdPayMoney: record.thirdPayMoney },
+  orderDealTotalPrice: Number(unit.currency(totalOf(record), { prefix: '', fixed: 2 })),
+});
+
+const planOf = (record: Paid): Instalment[] => instalmentsOf(asOrder(record));
+const isPaidInParts = ({ payTerm }: Paid): boolean => getPayTerm(payTerm) === '分期付款';
+
+/** Its instalments are missing, or were agreed on for other goods. */
+function planFault(record: Paid): string | undefined {
+  const plan = planOf(record);
+  if (!plan.length) return '分期付款必须填写完整';
+  const sum = unit.math.add(0, ...plan.map(({ payMoney }) => payMoney));
+  return sum === asOrder(record).orderDealTotalPrice ? undefined : '分期付款总金额不等于出售金额';
+}
+
+/** Throws why it cannot be submitted. */
+export function checkPlan(record: Paid): void {
+  const fault = isPaidInParts(record) && planFault(record);
+  if (fault) throw fault;
+}
+
+/** How a menu has instalments defined. The server takes them in two ways. */
+export interface Plan {
+  /** How many there are at first, and at the most. */
+  payCount: number;
+  maxPayCount: number;
+  toTerms: (instalments: Instalment[]) => PaymentTerms;
+  /** They can be defined again until the sale is approved. */
+  isChangeable?: boolean;
+  labelOf: typeof payPriceLabel;
+}
+
+export const listedPlan: Plan = {
+  ...{ payCount: 3, maxPayCount: 5, isChangeable: true, labelOf: payPriceLabel },
+  toTerms: (payDetailList) => ({ payDetailList }),
+};
+
+const atMidnight = (instalment?: Instalment): string => (instalment?.payTime ? `${instalment.payTime} 00:00:00` : '');
+
+export const namedPlan: Plan = {
+  ...{ payCount: 2, maxPayCount: 3 },
+  toTerms: ([first, second, third]) => ({
+    ...{ firstPayTime: atMidnight(first), firstPayMoney: first?.payMoney },
+    ...{ secondPayTime: atMidnight(second), secondPayMoney: second?.payMoney },
+    ...(third && { thirdPayTime: atMidnight(third), thirdPayMoney: third.payMoney }),
+  }),
+  // Only a third payment, or a later one, is called the last.
+  labelOf: (position, last) => payPriceLabel(position, last && position > 1),
+};
+
+/** Settles when how much is paid. */
+export const defining = ({ payCount, maxPayCount, toTerms, isChangeable }: Plan, point: Point) =>
+  operation({
+    ...{ point, stays: true, done: '付款条件添加成功' },
+    isFor: (record: Paid) => {
+      const state = record.businessStatus;
+      const isOpen = planFault(record) || (isChangeable && state !== 'Approval_Agree');
+      return isPaidInParts(record) && state !== 'Already_Fail' && Boolean(isOpen);
+    },
+    ask: (record: Paid) => dialog(PaymentTermsDialog, { order: asOrder(record), isPlan: true, payCount, maxPayCount }),
+    send: (record, entered) => {
+      const { paymentTerms } = termsBody(asOrder(record), entered, toTerms);
+      return call(vodidiOrder.payUpdateAfterSale, { id: record.id, approveNo: record.approveNo, paymentTerms });
+    },
+  });
+
+/** How it is paid, in a word. */
+export const termText = ({ payTerm, payTermSet }: Paid): string =>
+  (payTermSet?.length ? payTermSet : [payTerm]).map(getPayTerm).filter(Boolean).join('、');
+
+const money = (amount: unknown): string => unit.currency(Number(amount) || 0);
+
+/** How it is paid. A press tells more, or has the instalments defined that are missing. */
+export function termsFact(record: Paid, page: Page, define: Operation<Paid>, { labelOf }: Plan): Fact {
+  const label = '付款条件';
+  const terms = (record.payTermSet ?? []).map((text) => ({ text: getPayTerm(text) }));
+  const change = changedBy(define, record, page);
+  const hasPlan = planOf(record).length > 0;
+  if (change && !hasPlan)
+    return { ...{ label, value: termText(record), ...change }, renderRightComponent: () => <Text style={styles.define}>定义分期</Text> };
+  return {
+    label,
+    render: () =>
+      terms.length > 1 && !hasPlan ? (
+        RenderTextTips(terms[0]?.text, terms, { placement: 'bottom-end' })
+      ) : (
+        <PaymentTerm order={asOrder(record)} money={money} labelOf={labelOf} />
+      ),
+    renderRightComponent: change && (() => <Button isSmall type="white" title="修改分期" onPress={change.onPress} />),
+  };
+}
+
+const styles = StyleSheet.create({ define: { fontSize: 14, lineHeight: 20, color: role.action } });

@@ -1,0 +1,57 @@
+import type { SparePart } from '@/api/afterSale';
+import type { SampleProduct } from '@/api/samples';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { quantityFault } from '../../ordering/kit/quantityChecks';
+import { productPicker } from '../../saleProjects/demand/lookups';
+
+/** One part, as it is entered. */
+export interface PartForm {
+  productName?: Chosen<SampleProduct>;
+  unitPrice?: Choice;
+  orderQuantity?: Choice;
+}
+
+const unitOf = ({ unitName, baseUnitName }: SampleProduct): string => unitName ?? baseUnitName ?? '';
+
+/** The rows in which a part is entered. They tell in what the chosen one is counted. */
+export function partFields(
+  { productName: chosen }: PartForm,
+  rel: PermissionRecord,
+  marks: Pick<FormField, 'required' | 'isMarked'>,
+): FormField<PartForm>[] {
+  const suffix = chosen?.value ? unitOf(chosen) : '单位';
+  return [
+    { type: 'select', title: '零配件', name: 'productName', ...marks, attr: { ...productPicker(rel), placeholder: '请选择零配件' } },
+    { type: 'input', title: '单价', name: 'unitPrice', ...marks, attr: { keyboardType: 'numeric', suffix: '元' } },
+    { type: 'input', title: '数量', name: 'orderQuantity', ...marks, attr: { keyboardType: 'numeric', suffix } },
+  ];
+}
+
+/** The parts with the one that was entered. Throws what is wrong with it. */
+export function addPart<Part extends SparePart>(
+  parts: Part[],
+  { productName: chosen, unitPrice, orderQuantity }: PartForm,
+  more: (product: SampleProduct) => Omit<Part, keyof SparePart>,
+): Part[] {
+  const price = textOf(unitPrice);
+  const quantity = textOf(orderQuantity);
+  if (!chosen?.value) throw '请选择零配件信息';
+  if (!quantity) throw '请填写数量';
+  if (!price) throw '请填写单价';
+  if (!regexp.currencyF.test(price) || price.length > 11) throw '单价格式不正确';
+  const fault = quantityFault(quantity, chosen.unitType || undefined, '下单量');
+  if (fault) throw fault;
+  const isThere = ({ materialId, unitPrice: other }: Part): boolean =>
+    String(materialId) === String(chosen.value) && String(other) === price;
+  if (parts.some(isThere)) throw '请勿重复添加';
+  const part: SparePart = {
+    ...{ materialId: chosen.value, productName: chosen.label, unitPrice: price, orderQuantity: quantity },
+    unitName: unitOf(chosen),
+    businessDealTotalPrice: unit.currency(unit.math.multiply(price, quantity), { prefix: '' }),
+  };
+  return [...parts, { ...more(chosen), ...part } as Part];
+}

@@ -1,0 +1,52 @@
+import React from 'react';
+import type { Dispatched, RepairDispatch, SparePart } from '@/api/afterSale';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { LinesForm } from '@/components/form/LinesForm';
+import { LinesTable } from '@/components/form/LinesTable';
+import type { PermissionRecord } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import { staffFields } from '../../saleProjects/project/choiceFields';
+import { termChoices } from '../kit/instalments';
+import { dispatchedColumns, partColumns } from '../kit/serviceTables';
+import { addPart, partFields, type PartForm } from '../kit/spareParts';
+import { addStaff, dispatchBody, type PlanForm, type StaffForm } from './dispatch';
+
+const planFields: FormField<PlanForm>[] = [
+  { type: 'daterange', title: '计划服务时间', name: 'date', isMarked: true, attr: { placeholder: '请选择' } },
+  { type: 'picker', title: '付款条件', name: 'payTerm', attr: { items: termChoices, canClear: true, placeholder: '有零配件时请选择' } },
+];
+
+/** Asks who goes to repair something and when, and which parts they take. */
+export function DispatchDialog({ rel, onSubmit, close }: Asked<RepairDispatch> & { rel: PermissionRecord }): React.ReactNode {
+  const staff = React.useRef<LinesForm<Dispatched, StaffForm>>(null);
+  const parts = React.useRef<LinesForm<SparePart, PartForm>>(null);
+  const plan = React.useRef<KtDialogPageList<PlanForm>>(null);
+
+  const submit = (): void =>
+    staff.current?.submit((people) => {
+      if (!people.length) throw '请先添加派工信息';
+      parts.current?.submit((taken) => plan.current?.onSubmit((values) => onSubmit(dispatchBody(people, values, taken))));
+    });
+
+  return (
+    <KtDialog opened title="派工" close={close} onSubmit={submit}>
+      <LinesForm<Dispatched, StaffForm>
+        ref={staff}
+        fields={(_people, { departmentName }) =>
+          staffFields('departmentName', { name: 'staffName', title: '员工姓名' }, Boolean(departmentName?.value), rel)
+        }
+        add={(values, people, take) => take(addStaff(people, values))}
+        renderLines={(people, remove) => <LinesTable columns={dispatchedColumns} lines={people} onRemove={remove} />}
+      />
+      <LinesForm<SparePart, PartForm>
+        ref={parts}
+        fields={(_taken, held) => partFields(held, rel, { isMarked: true })}
+        add={(values, taken, take) => take(addPart(taken, values, () => ({})))}
+        renderLines={(taken, remove) => <LinesTable columns={partColumns} lines={taken} onRemove={remove} />}
+      />
+      <KtDialogPageList<PlanForm> ref={plan} list={planFields} />
+    </KtDialog>
+  );
+}

@@ -1,0 +1,164 @@
+import React from 'react';
+import type { Repair, RepairEntry, RepairState } from '@/api/afterSale';
+import { call } from '@/api/endpoint';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { textOf } from '@/components/form/entries';
+import type { Choice, FormField } from '@/components/form/formField';
+import { LinesTable } from '@/components/form/LinesTable';
+import { periodField } from '@/components/form/periodField';
+import { type PermissionRecord, switchPoints } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { approval, dialog, form } from '@/documents/ask';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import { type Operation, operation } from '@/documents/operation';
+import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { productPicker } from '../../saleProjects/demand/lookups';
+import { companyField } from '../../saleProjects/project/choiceFields';
+import { checkPlan, defining, listedPlan, termsFact } from '../kit/instalments';
+import { dispatchedColumns, partColumns } from '../kit/serviceTables';
+import { DispatchDialog } from './DispatchDialog';
+
+type RepairForm = { [Name in 'customerName' | 'productName' | 'faultName' | 'urgency' | 'faultDescribe']?: Choice };
+
+const toChoice = (text: string): Choice => ({ label: text, value: text });
+const faults = ['无法启动', '异常响声', '漏水漏油', '部件损坏', '运行不稳定'].map(toChoice);
+const urgencies = ['一般', '紧急', '非常紧急'].map(toChoice);
+
+const fields = (rel: PermissionRecord): FormField<RepairForm>[] => [
+  { ...companyField('customerName', rel), required: true },
+  { type: 'select', title: '产品名称', name: 'productName', required: true, attr: { ...productPicker(rel), placeholder: '请选择产品' } },
+  {
+    ...{ type: 'select', title: '故障名称', name: 'faultName', required: true },
+    attr: { list: faults, showAdd: true, placeholder: '请选择或输入故障' },
+  },
+  { type: 'picker', title: '紧急程度', name: 'urgency', required: true, attr: { items: urgencies } },
+  { type: 'input', title: '故障描述', name: 'faultDescribe', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
+];
+
+const repairBody = ({ customerName, productName, faultName, urgency, faultDescribe }: RepairForm, moduleId: number): RepairEntry => ({
+  ...{ customerId: customerName?.value, customerName: customerName?.label ?? '' },
+  ...{ productId: productName?.value, productName: productName?.label ?? '' },
+  ...{ faultName: faultName?.label ?? '', urgency: urgency?.value ?? '', faultDescribe: textOf(faultDescribe), moduleId },
+});
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => form('新增', fields(permissions.perSearchRel)),
+  send: (_nothing, values, { pageId }) => call(vodidiOrder.maintenanceSave, repairBody(values, pageId)),
+});
+
+/** What has no name could not be seen: it is chosen anew. */
+const named = (label?: string | null, value: unknown = label): Choice | undefined => (label ? { label, value } : undefined);
+
+const edit = operation({
+  ...{ point: '修改', type: 'white', stays: true },
+  ask: ({ customerName, customerId, productName, productId, faultName, urgency, faultDescribe }: Repair, { permissions }) =>
+    form('修改', fields(permissions.perSearchRel), {
+      ...{ customerName: named(customerName, customerId), productName: named(productName, productId) },
+      ...{ faultName: named(faultName), urgency: named(urgency), faultDescribe },
+    }),
+  send: ({ id }, values, { pageId }) => call(vodidiOrder.maintenanceUpdate, { ...repairBody(values, pageId), id }),
+});
+
+const numbersOf = ({ approveNo }: Repair) => ({ approveNoList: [approveNo] });
+
+const submit = operation({
+  ...{ ...submitting, ask: '您确认要提交吗？' },
+  send: (repair: Repair, _answer, { pageId }) => {
+    checkPlan(repair);
+    return call(vodidiOrder.maintenanceSubmit, { ...numbersOf(repair), moduleId: pageId });
+  },
+});
+
+/** The server is told in which state the user has seen it. */
+const cancelIn = (businessStatus: RepairState) =>
+  operation({
+    ...{ ...cancelling, point: switchPoints, title: '取消' },
+    allows: ({ isStart }: Repair) => businessStatus !== 'Wait_Approval' || isStart !== false,
+    send: ({ approveNo }) => call(vodidiOrder.maintenanceCancel, { approveNo, businessStatus }),
+  });
+
+const approve = operation({
+  ...{ ...approving, point: switchPoints, title: '审批', done: '审批成功' },
+  allows: ({ isAudit }: Repair) => isAudit !== false,
+  ask: () => approval({ canReject: true }),
+  send: (repair, { result, remark }) =>
+    call(vodidiOrder.maintenanceApproval, {
+      ...numbersOf(repair),
+      businessStatus: result === 'Already_Ratify' ? 'Approved' : result,
+      approvalRemark: remark,
+    }),
+});
+
+const dispatch = operation({
+  ...{ point: switchPoints, title: '派工' },
+  ask: (_repair: Repair, { permissions }) => dialog(DispatchDialog, { rel: permissions.perSearchRel }),
+  send: ({ approveNo }, entered) => call(vodidiOrder.maintenanceDispatch, { ...entered, approveNo }),
+});
+
+const remove = operation({
+  ...deleting,
+  allows: ({ deleteSign }: Repair) => Boolean(deleteSign),
+  send: (repair) => call(vodidiOrder.maintenanceCancel, numbersOf(repair)),
+});
+
+const define = defining(listedPlan, '修改');
+
+const search: FormField[] = [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField];
+
+const faultFacts = ({ approveNo, productName, faultName, urgency, faultDescribe }: Repair): Fact[] => [
+  ['申请单号', approveNo],
+  ['产品名称', productName],
+  ['故障名称', faultName],
+  ['紧急程度', urgency],
+  ['故障描述', faultDescribe],
+];
+
+const day = (date?: string | null): string => (date ? unit.formatDate(date, 'YYYY-MM-DD') : '');
+
+/** Who goes, and with which parts. */
+const Dispatch = ({ doc: { maintenanceDispatchList, sparePartsList } }: { doc: Repair }): React.ReactNode => (
+  <>
+    <LinesTable title="派工信息" columns={dispatchedColumns} lines={maintenanceDispatchList ?? []} />
+    <LinesTable title="零配件信息" columns={partColumns} lines={sparePartsList ?? []} />
+  </>
+);
+
+const inState = (title: string, state: RepairState, operations: Operation<Repair>[]) =>
+  tab({
+    ...{ title, value: state, operations },
+    list: call(vodidiOrder.maintenancePage, { businessStatus: state }),
+    detail: ({ approveNo, dispatchNo }) => call(vodidiOrder.maintenanceDetail, { approveNo: approveNo ?? dispatchNo }),
+    search: () => search,
+    owner: ({ customerName, createDate }) => ({
+      company: { name: customerName || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+    }),
+    facts: faultFacts,
+    onDetail: {
+      headFacts: faultFacts,
+      Extra: Dispatch,
+      facts: (repair, page) => [
+        ...(repair.startDate ? [['计划服务时间', `${day(repair.startDate)} ~ ${day(repair.endDate)}`] as Fact] : []),
+        ...(repair.payTerm ? [termsFact(repair, page, define, listedPlan)] : []),
+      ],
+    },
+    approvals: ({ approveNo }) => ({ billNo: approveNo, approvalType: 'AFTER_SALE_MAINTENANCE' }),
+    showsRow: true,
+  });
+
+/** Faulty products that customers report, until somebody is on the way. */
+export const repairs: Kind<Repair> = {
+  title: '售后维修服务',
+  detailTitle: '详情',
+  subject: { value: 'AFTER_SALE_MAINTENANCE', approvalType: 'AFTER_SALE_MAINTENANCE' },
+  add,
+  stateOf: ({ businessStatus }, { tabValue }) => businessStatus ?? tabValue ?? 'Wait_Approval',
+  tabs: [
+    inState('待提交', 'Wait_Submit', [cancelIn('Wait_Submit'), edit, submit]),
+    inState('待修改', 'Wait_Edit', [cancelIn('Wait_Edit'), edit, submit]),
+    inState('待审批', 'Wait_Approval', [cancelIn('Wait_Approval'), approve]),
+    inState('待派工', 'Approved', [cancelIn('Approved'), dispatch]),
+    inState('已派工', 'DISPATCHED', [cancelIn('DISPATCHED')]),
+    inState('已失效', 'Already_Fail', [remove]),
+  ],
+};

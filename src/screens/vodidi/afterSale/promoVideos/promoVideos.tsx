@@ -1,0 +1,44 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { PromoVideo } from '@/api/promoVideos';
+import { vodidiSale } from '@/api/vodidiSale';
+import { VideoPage } from '@/components/viewer/VideoViewer';
+import { unit } from '@/core/unit';
+import { form } from '@/documents/ask';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { videoBody, videoFields, videoForms, videoTypes } from './videoEntry';
+
+const add = operation({
+  point: '新增',
+  ask: () => form('新增', videoFields),
+  send: (_nothing: undefined, values) => call(vodidiSale.promoVideoSave, videoBody(values)),
+});
+
+const play = operation({
+  ...{ point: '查询', title: '查看' },
+  allows: ({ media }: PromoVideo) => Boolean(media),
+  ask:
+    ({ media }) =>
+    ({ close }) => <VideoPage item={{ url: unit.getUploadUrl(media ?? '') }} onClose={close} />,
+});
+
+/** By which a company shows itself, its goods, and how they are used. */
+export const promoVideos: Kind<PromoVideo> = {
+  title: '宣传视频',
+  add,
+  tabs: videoTypes.map(({ label, value }) =>
+    tab({
+      ...{ title: label, value, operations: [play] },
+      list: call(vodidiSale.promoVideoPage, { videoType: value }),
+      detail: noDetail,
+      lines: ({ introduction, images, createDate }) => [
+        {
+          ...{ productName: introduction || '-', picture: unit.getUploadUrl(images ?? '') },
+          productExtendList: [createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : ''],
+        },
+      ],
+      facts: ({ videoForm }) => [['视频格式', videoForms.find((each) => each.value === videoForm)?.label]],
+    }),
+  ),
+};
