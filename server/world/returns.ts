@@ -137,7 +137,9 @@ function contentOf(
 ): Omit<StoredReturn, 'id' | 'returnNo' | 'state' | 'createUser' | 'createDate'> {
   if (!findPartner(content.partnerId)) throw content.orderType === 'Sale' ? '客户不存在' : '供应商不存在';
   if (!lines.length) throw '请添加商品信息';
-  const left = leftOf(content, except);
+  // What is on an invoice goes back under its number alone.
+  const isUninvoiced = content.method === 'Return_Goods' && content.invoiceStatus === 'Return_Goods';
+  const left = leftOf(content, except).filter(({ invoiceNo }) => !isUninvoiced || !invoiceNo);
   const isCertified = content.method === 'Return_Goods' && content.invoiceStatus === 'Certified_Invoice_Return_Goods';
   return {
     ...content,

@@ -2,14 +2,13 @@ import React from 'react';
 import { StyleSheet } from 'react-native';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { QuantityLines } from '@/components/business/QuantityLines';
-import type { FormField } from '@/components/form/formField';
 import { type FormChange, type GivenValues, KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import { LinesDialog } from '@/components/form/LinesDialog';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { deliveredProducts, type Invoices, isCertified, orderField, partnerField, type PriceChoice } from '../returnable/lookups';
+import { type Invoices, isCertified } from '../returnable/lookups';
 import { type ReasonForm, reasonFields } from '../returnable/reason';
 import { excessFault } from '../returnable/returnLines';
 import {
@@ -17,7 +16,6 @@ import {
   type EnteredLine,
   type EnteredReturn,
   type GivenReturn,
-  invoiceOf,
   invoicesOf,
   isInvoiced,
   type LineForm,
@@ -25,6 +23,7 @@ import {
   type ReturnHead,
   returnRule,
 } from './returnEntry';
+import { headFields, type Known, lineFields, none } from './returnFields';
 import { LinePrice, returnedProduct } from './returnItems';
 import type { ReturnSide } from './returnSides';
 
@@ -38,91 +37,16 @@ interface Props extends Asked<EnteredReturn> {
 
 type Fill = (values: GivenValues<ReturnHead>) => void;
 
-const isCut = ({ returnMethod }: ReturnHead): boolean => returnMethod?.value === 'Cut_Account_Return_Of_Goods';
-
-const none: Invoices = { statuses: [], numbers: [] };
-
-interface State {
-  /** Those of the order. Nothing while they are being read: what may go back depends on them. */
-  invoices?: Invoices;
-  prices: PriceChoice[];
-}
-
 /** Goods that go back: whose, from which order, and how much of each at which price. */
-export class ReturnDialog extends React.Component<Props, State> {
-  override state: State = { invoices: this.props.given?.invoices ?? none, prices: [] };
+export class ReturnDialog extends React.Component<Props, Known> {
+  override state: Known = { invoices: this.props.given?.invoices ?? none, prices: [] };
   private reason: KtDialogPageList<ReasonForm> | null = null;
   /** The last order and product that were asked about: only answers about these count. */
   private asked: { head?: ReturnHead; product?: LineForm['product'] } = {};
 
-  private headFields = ({ head, lines }: Entered<ReturnHead, EnteredLine>): FormField<ReturnHead>[] => {
-    const { side, rel } = this.props;
-    const { statuses, numbers } = this.state.invoices ?? none;
-    const isSettled = lines.length > 0;
-    // With one number there is nothing to choose as long as part of the order has no invoice.
-    const hasNumbers = isCertified(head.invoiceStatus) && numbers.length > (statuses.length > 1 ? 1 : 0);
-    const fields: FormField<ReturnHead>[] = [
-      { ...partnerField(side, 'customer', rel), required: true, disabled: isSettled },
-      {
-        ...{ type: 'picker', title: '退货方式', name: 'returnMethod', required: true, disabled: isSettled },
-        attr: { placeholder: '请选择', items: [...side.methods] },
-      },
-      {
-        ...orderField(side, 'order', 'customer', rel),
-        required: side.orderType === 'Sale',
-        disabled: isSettled || !head.customer?.value,
-      },
-      {
-        ...{ type: 'picker', title: '发票状态', name: 'invoiceStatus', disabled: isSettled || !isInvoiced(head) || !statuses.length },
-        attr: { items: statuses },
-      },
-    ];
-    const number: FormField<ReturnHead> = {
-      ...{ type: 'picker', title: '税号', name: 'taxNo', required: isCertified(head.invoiceStatus), disabled: isSettled || !hasNumbers },
-      attr: { items: numbers },
-    };
-    return isInvoiced(head) ? [...fields, number] : fields;
-  };
-
-  private lineFields = ({ head }: Entered<ReturnHead, EnteredLine>): FormField<LineForm>[] => {
-    const { side, rel } = this.props;
-    const { prices, invoices } = this.state;
-    const { customer, returnMethod, order } = head;
-    const isFromOrder = order?.value && invoices && (!isCertified(head.invoiceStatus) || !isInvoiced(head) || invoiceOf(head));
-    const isReady = customer?.value && returnMethod?.value && (isFromOrder || (!order?.value && isCut(head)));
-    const products = deliveredProducts(
-      () => ({
-        ...{
-          [side.partner]: customer?.value,
-          invoice: side.orderType === 'Sale' ? '' : 0,
-          orderType: side.orderType,
-          orderNo: order?.value,
-        },
-        ...(isCertified(head.invoiceStatus) && { invoiceNo: invoiceOf(head) }),
-      }),
-      rel,
-    );
-    return [
-      {
-        ...{ type: 'select', title: '商品信息', name: 'product', required: true, disabled: !isReady },
-        attr: {
-          placeholder: isReady ? '请选择商品信息' : `请先选择${side.orderTitle}`,
-          ...{ list: products, searchName: 'condition', currentPageName: 'currentPage', params: { pageSize: 20 } },
-        },
-      },
-      {
-        ...{ type: 'picker', title: '成交价', name: 'price', required: true, disabled: !prices.length },
-        attr: { placeholder: '请选择', items: prices },
-      },
-      {
-        ...{ type: 'input', title: '数量', name: 'orderNum', required: true, disabled: !prices.length },
-        attr: { placeholder: '请填写', keyboardType: 'numeric' },
-      },
-    ];
-  };
-
   /** Other rows follow from the order, and from what is done with it. */
   private changeHead = ({ item, itemValues: head }: FormChange<ReturnHead>, fill: Fill): void => {
+    this.asked.product = undefined;
     this.setState({ prices: [] });
     if (item.name === 'invoiceStatus') this.fillNumber(head, this.state.invoices, fill);
     else if (item.name !== 'taxNo') void this.readInvoices(head, fill);
@@ -203,9 +127,9 @@ export class ReturnDialog extends React.Component<Props, State> {
     return (
       <LinesDialog<ReturnHead, EnteredLine, LineForm>
         title={given ? '修改' : '新增'}
-        head={this.headFields}
+        head={(entered) => headFields(entered, { ...this.props, ...this.state })}
         onHead={this.changeHead}
-        fields={this.lineFields}
+        fields={(entered) => lineFields(entered, { ...this.props, ...this.state })}
         onChange={this.changeLine}
         add={this.add}
         given={given}

@@ -1,0 +1,92 @@
+import type { FormField } from '@/components/form/formField';
+import type { Entered } from '@/components/form/LinesDialog';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { deliveredProducts, type Invoices, isCertified, orderField, partnerField, type PriceChoice } from '../returnable/lookups';
+import { type EnteredLine, invoiceOf, isInvoiced, type LineForm, type ReturnHead } from './returnEntry';
+import type { ReturnSide } from './returnSides';
+
+/** What was found out about an order and one of its products. */
+export interface Known {
+  /** Nothing while they are being read: what may go back depends on them. */
+  invoices?: Invoices;
+  prices: PriceChoice[];
+}
+
+interface Given extends Known {
+  side: ReturnSide;
+  rel: PermissionRecord;
+}
+
+type EnteredSoFar = Entered<ReturnHead, EnteredLine>;
+
+export const none: Invoices = { statuses: [], numbers: [] };
+
+/** Whose goods go back, and from which order. That is settled with the first line. */
+export function headFields({ head, lines }: EnteredSoFar, { side, rel, invoices = none }: Given): FormField<ReturnHead>[] {
+  const { statuses, numbers } = invoices;
+  const isSettled = lines.length > 0;
+  // With one number there is nothing to choose as long as part of the order has no invoice.
+  const hasNumbers = isCertified(head.invoiceStatus) && numbers.length > (statuses.length > 1 ? 1 : 0);
+  const fields: FormField<ReturnHead>[] = [
+    { ...partnerField(side, 'customer', rel), required: true, disabled: isSettled },
+    {
+      ...{ type: 'picker', title: '退货方式', name: 'returnMethod', required: true, disabled: isSettled },
+      attr: { placeholder: '请选择', items: [...side.methods] },
+    },
+    {
+      ...orderField(side, 'order', 'customer', rel),
+      required: side.orderType === 'Sale',
+      disabled: isSettled || !head.customer?.value,
+    },
+    {
+      ...{ type: 'picker', title: '发票状态', name: 'invoiceStatus', disabled: isSettled || !isInvoiced(head) || !statuses.length },
+      attr: { items: statuses },
+    },
+  ];
+  const number: FormField<ReturnHead> = {
+    ...{ type: 'picker', title: '税号', name: 'taxNo', required: isCertified(head.invoiceStatus), disabled: isSettled || !hasNumbers },
+    attr: { items: numbers },
+  };
+  return isInvoiced(head) ? [...fields, number] : fields;
+}
+
+/** Why no product can be chosen yet. Goods that are settled with the account need no order. */
+function reasonToWait(head: ReturnHead, { side, invoices }: Given): string | undefined {
+  const { customer, returnMethod, order } = head;
+  if (!customer?.value) return `请先选择${side.partnerTitle}`;
+  if (!returnMethod?.value) return '请先选择退货方式';
+  if (!order?.value) return returnMethod.value === 'Cut_Account_Return_Of_Goods' ? undefined : `请先选择${side.orderTitle}`;
+  if (!invoices) return '正在查询发票状态';
+  return isInvoiced(head) && isCertified(head.invoiceStatus) && !invoiceOf(head) ? '请先选择税号' : undefined;
+}
+
+/** One of the order's products at one of its prices. */
+export function lineFields({ head }: EnteredSoFar, given: Given): FormField<LineForm>[] {
+  const { side, rel, prices } = given;
+  const { orderType, partner } = side;
+  const wait = reasonToWait(head, given);
+  const products = deliveredProducts(
+    () => ({
+      ...{ [partner]: head.customer?.value, invoice: orderType === 'Sale' ? '' : 0, orderType, orderNo: head.order?.value },
+      ...(isCertified(head.invoiceStatus) && { invoiceNo: invoiceOf(head) }),
+    }),
+    rel,
+  );
+  return [
+    {
+      ...{ type: 'select', title: '商品信息', name: 'product', required: true, disabled: Boolean(wait) },
+      attr: {
+        placeholder: wait ?? '请选择商品信息',
+        ...{ list: products, searchName: 'condition', currentPageName: 'currentPage', params: { pageSize: 20 } },
+      },
+    },
+    {
+      ...{ type: 'picker', title: '成交价', name: 'price', required: true, disabled: !prices.length },
+      attr: { placeholder: '请选择', items: prices },
+    },
+    {
+      ...{ type: 'input', title: '数量', name: 'orderNum', required: true, disabled: !prices.length },
+      attr: { placeholder: '请填写', keyboardType: 'numeric' },
+    },
+  ];
+}

@@ -1,0 +1,75 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Toast } from '@/core/overlay/Toast';
+import type { Authority } from '@/core/store/records';
+import { type EnteredLine, type EnteredReturn, toEntry } from '@/screens/vodidi/afterSale/returns/returnEntry';
+import { VodidiPurchaseReturn, VodidiSaleReturn } from '@/screens/vodidi/afterSale/returns/returnScreens';
+import { boughtReturns, soldReturns } from '@/screens/vodidi/afterSale/returns/returnSides';
+import type { Handlers } from '../server/handlers/handler';
+import { ordering } from '../server/handlers/ordering';
+import { returnable } from '../server/handlers/returnable';
+import { returns } from '../server/handlers/returns';
+import { returns as stored } from '../server/world/returns';
+import { connectStandIn, open, press, tap } from './standIn';
+
+const tables: Handlers[] = [returns, returnable, ordering];
+beforeEach(() => connectStandIn(tables));
+afterEach(() => Toast.hide());
+
+const granted = (...names: string[]) => ({
+  authorityId: 8,
+  pointList: names.map((authorityName, index): Authority => ({ authorityName, authorityNum: index + 1 }) as Authority),
+});
+
+const line: EnteredLine = { materialCode: 'A', businessDealPrice: 5, businessQuantity: 8, unitType: 'Quantity_Unit', quantity: '3' };
+const entered = (more: Partial<EnteredReturn['head']> = {}, lines = [line], reason: EnteredReturn['reason'] = {}): EnteredReturn => ({
+  head: { customer: { value: '7' }, returnMethod: { value: 'Return_Goods' }, order: { value: 'CG1' }, ...more },
+  lines,
+  reason,
+});
+
+test.each<[string, EnteredReturn, string]>([
+  ['without goods', entered({}, []), '请添加商品信息'],
+  ['without its order', entered({ order: undefined }), '不选采购单号的只能做割账退货'],
+  ['of more than there is', entered({}, [line, { ...line, quantity: '6' }]), '退货量不能大于商品信息带出的退货量8'],
+  ['with half a reason', entered({}, [line], { message: { value: '开裂' } }), '投诉项目、不良信息不能同时为空'],
+])('a return is refused %s', (_case, given, fault) => expect(() => toEntry(given, soldReturns, 1)).toThrow(fault));
+
+test('only what is settled with the account needs no order', () => {
+  const cut = entered({ order: undefined, returnMethod: { value: 'Cut_Account_Return_Of_Goods' } });
+  expect(toEntry(cut, boughtReturns, 1)).toMatchObject({ saleEnterpriseId: '7', returnOfGoodsType: 'Cut_Account_Return_Of_Goods' });
+});
+
+test('goods with a certified invoice go back under its number', async () => {
+  open(VodidiSaleReturn, granted('查询', '新增'));
+  await press('新增');
+  await tap('客户名称', -1);
+  // Of a long list only the first rows are drawn.
+  fireEvent.changeText(await screen.findByPlaceholderText('搜索'), '和顺');
+  await tap('和顺装饰');
+  await tap('退货方式', -1);
+  await tap('退货', -1);
+  await tap('订单号', -1);
+  const { orderNo } = returnable.vodidiOrder.pageQueryDeliveredOrder({ orderType: 'Sale', purchaserId: '2106' }).records[1]!;
+  await tap(orderNo);
+  await screen.findByText('04471201');
+  await tap('商品信息', -1);
+  fireEvent.press(await screen.findByRole('radio', { name: '瓷砖切割刀' }));
+  await screen.findByDisplayValue('10');
+  await tap('确定', -1);
+  await waitFor(() => expect(stored[0]).toMatchObject({ orderNo, kind: 'Certified_Invoice_Return_Goods', invoiceNo: '04471201' }));
+  expect(stored[0]!.lines).toMatchObject([{ price: 36, quantity: 10 }]);
+});
+
+test('a return is withdrawn even if its invoice cannot be let go of', async () => {
+  const release = jest.fn(() => {
+    throw '发票已冲红';
+  });
+  connectStandIn([{ vodidiOrder: { updateReturnGoodsInvoiceOnNumber: release } }, ...tables]);
+  const { returnNo } = stored.find(({ orderType, kind }) => orderType === 'Purchase' && kind === 'Certified_Invoice_Return_Goods')!;
+  open(VodidiPurchaseReturn, granted('查询', '停启用'));
+  await screen.findByText(returnNo);
+  fireEvent.press(screen.getAllByText('取消')[0]!);
+  await tap('确认');
+  await waitFor(() => expect(stored.find((each) => each.returnNo === returnNo)?.state).toBe('Purchase_Return_Expired'));
+  expect(release).toHaveBeenCalledTimes(1);
+});
