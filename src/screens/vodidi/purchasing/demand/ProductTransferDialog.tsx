@@ -72,8 +72,12 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
     form?.setRelationValues({ ...(price && { price: String(price) }), ...(date && { date }) });
     this.setState(({ lines }) => {
       const found = lines.map((line, place) => (place === index ? { ...line, values: form?.getValues() ?? line.values, usual } : line));
-      const settled = usual === 'GOODSPAYMONEY' && found.find(({ agreed, values }) => agreed && values.supplierName?.value === supplierId);
-      return { lines: settled ? withSharedDays(found, settled) : found };
+      return {
+        lines: withSharedDays(
+          found,
+          found.find(({ agreed, values }) => agreed && values.supplierName?.value === supplierId),
+        ),
+      };
     });
   }
 
@@ -85,7 +89,7 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
   private agree(index: number, agreed: SupplierAgreement): void {
     this.setState(({ lines }) => {
       const changed = lines.map((line, place) => (place === index ? { ...line, agreed } : line));
-      return { lines: withSharedDays(changed, changed[index]!) };
+      return { lines: withSharedDays(changed, changed[index]) };
     });
   }
 

@@ -15,6 +15,10 @@ export interface SupplierAgreement extends AgreedTerms {
   instalments: Instalment[];
 }
 
+/** How a supplier is paid: as was agreed on, or else as a rule. */
+export const conditionOf = ({ agreed, usual }: { agreed?: SupplierAgreement; usual?: PayType }): PayType | undefined =>
+  agreed?.values['payType']?.value ?? usual;
+
 interface Props {
   /** What is to be paid. */
   total: number;
@@ -32,7 +36,8 @@ export function SupplierTerms({ total, supplierId, usual, agreed, required = tru
   const payment = React.useRef<KtPaymentTerms>(null);
   const firstPayment = React.useRef(0);
   const valid = termsFor(agreed, total);
-  const payType: PayType | undefined = valid?.values['payType']?.value ?? usual;
+  const payType = conditionOf({ usual, agreed });
+  const label = payConditions.find(({ value }) => value === payType)?.label ?? '请选择';
 
   /** The supplier may want so much at once; the last payment is what is left. */
   const shares = (count: number): Record<string, string> =>
@@ -65,7 +70,7 @@ export function SupplierTerms({ total, supplierId, usual, agreed, required = tru
       <ChoiceRow
         title="付款条件"
         required={required}
-        state={payConditions.find(({ value }) => value === payType)?.label ?? '请选择'}
+        state={agreed && !valid ? '请补充分期付款' : label}
         onPress={() => void waitFor('正在加载中...', open)}
       />
       <KtPaymentTerms
