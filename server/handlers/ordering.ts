@@ -15,6 +15,7 @@ const partnerRow = ({ companyId, relationId, shortname, connectionFlag, resource
   connectionFlag,
   resourceType,
   zezevaFlag,
+  taxRate: 13,
 });
 
 const partnersOf = (records: PartnerRecord[]) => (body: Body) => {

@@ -2,7 +2,7 @@ import { suppliers } from '../world/partners';
 import { papers, supplierFiles } from '../world/supplierFiles';
 import { departments } from '../world/staff';
 import { applyForBloc, approveBloc, blocPurchases, distributions, findBloc } from '../world/blocPurchases';
-import { addToCart, cartEntry, carts, changeCart, takeFromCart } from '../world/carts';
+import { addToCart, cartEntry, carts, changeCart, findCart, takeFromCart } from '../world/carts';
 import { activityOrders, findActivity, orderFrom, slotsOf } from '../world/limitedGoods';
 import { placeOrder } from '../world/orders';
 import { agreeOnSubcontract, changeSubcontract, subcontract } from '../world/subcontracts';
@@ -54,7 +54,8 @@ export const purchasing = {
     updatePurchasePreOrder: changeCart,
     batchSubmitPurchasePreOrder: ({ orderDTOS }, createUser) =>
       orderDTOS.forEach(({ applicationNo, ...order }) => {
-        placeOrder(order, 'Purchase', { createUser });
+        // Vouchers and remarks stay with the entry.
+        placeOrder({ ...findCart(applicationNo).body, ...order }, 'Purchase', { createUser });
         takeFromCart(applicationNo);
       }),
     orderProcessAddition: (body) => priceOrder(body, 'Purchase', 'typed'),

@@ -26,6 +26,7 @@ const toLine = (line: Body): CartLine => ({
   ...{ unitPrice: line['unitPrice'], totalTax: line['totalTax'], dealTotalPrice: line['dealTotalPrice'] },
   ...{ packageRelationName: line['packageValueList'], packageRelationJson: JSON.stringify(line['packingUnitDTOList'] ?? []) },
   ...{ policyIdList: JSON.stringify(line['selectedPolicyList'] ?? []), tyingPolicyId: line['policyId'] },
+  picturePath: line['picturePath'] ?? line['pic1'],
   ...{ warehouseType: line['warehouseType'], warehouseId: line['warehouseId'], warehouseName: line['warehouseName'] },
   preOrderMerchandiseDTOList: ((line['orderMerchandiseDTOList'] ?? []) as Body[]).map(toLine),
 });
@@ -43,7 +44,7 @@ export function cartEntry({ businessNo, body, order }: StoredCart): CartEntry {
   };
 }
 
-const findCart = (businessNo: unknown): StoredCart => {
+export const findCart = (businessNo: unknown): StoredCart => {
   const found = carts.find((cart) => cart.businessNo === businessNo);
   if (!found) throw '购物车中没有该商品，请刷新后重试';
   return found;

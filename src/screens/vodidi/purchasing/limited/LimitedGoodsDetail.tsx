@@ -121,11 +121,6 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
             onChange={(count) => this.setState({ count })}
           />
         </View>
-        <View style={[styles.block, styles.bar]}>
-          <Text style={styles.label}>
-            金额：<Text style={styles.price}>{unit.currency(unit.math.multiply(this.state.count, priceOf(product)))}</Text>
-          </Text>
-        </View>
       </>
     );
   }
@@ -145,6 +140,13 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
                 onPress: () => void unlessBusy(this, () => this.order(product)),
               },
             ]
+          }
+          footer={
+            product && (
+              <Text style={styles.amount}>
+                金额：<Text style={styles.price}>{unit.currency(unit.math.multiply(this.state.count, priceOf(product)))}</Text>
+              </Text>
+            )
           }
           onBack={() => this.goBack()}
         >
@@ -173,5 +175,5 @@ const styles = StyleSheet.create({
   title: { fontSize: 16, fontWeight: '600', color: role.ink },
   quantity: { flexDirection: 'row', alignItems: 'center' },
   label: { flex: 1, fontSize: 16, color: role.ink },
-  bar: { flexDirection: 'row', alignItems: 'center' },
+  amount: { paddingTop: 8, paddingHorizontal: 12, fontSize: 16, color: role.ink, backgroundColor: role.surface },
 });
