@@ -37,8 +37,10 @@ export const productRow = ({ policies: _policies, packings, isForbidden, stock, 
 });
 
 function products(body: Body) {
-  const searched = String(body['condition'] ?? '');
-  return page(goods.filter(({ productName, productCode }) => `${productName}${productCode}`.includes(searched)).map(productRow), body);
+  const { condition: searched = '', classId: asked } = body;
+  const isOffered = ({ productName, productCode, classId }: Goods): boolean =>
+    `${productName}${productCode}`.includes(searched) && (!asked || classId === String(asked));
+  return page(goods.filter(isOffered).map(productRow), body);
 }
 
 /** What a product is offered with: a policy to choose, and those that apply by themselves. */
