@@ -55,9 +55,10 @@ test.each<[string, TransferLine[], string]>([
   ['nothing', [toggled(tiles), toggled(paint)], '请填写商品信息'],
   [
     'a line for nothing',
-    [fromSupplier(tiles, { usual: 'HAVEMONEYGOODS', values: { number: text('4'), price: text('0') } })],
+    [fromSupplier(tiles, { usual: 'HAVEMONEYGOODS', values: { supplierName: { value: '2' }, number: text('4'), price: text('0') } })],
     '单价请输入最多保留四位小数',
   ],
+  ['a line without a supplier', [tiles], '请选择供应商名称'],
   ['a line without terms', [fromSupplier(tiles, {})], '请选择付款条件'],
   ['instalments that nobody has settled', [fromSupplier(tiles, { usual: 'PERIODPAYMONEY' })], '请补充分期付款'],
   ['instalments of another amount', [fromSupplier(tiles, { agreed: agreed('PERIODPAYMONEY', 39) })], '请补充分期付款'],

@@ -4,6 +4,7 @@ import type { PurchaseDemand } from '@/api/demands';
 import { product } from '@/api/product';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { Icon } from '@/components/base/Icon';
+import { Lines, type Place } from '@/components/base/Lines';
 import { Touch } from '@/components/base/Touch';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
@@ -99,11 +100,11 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
     this.props.onSubmit(lines.map((line, index) => ({ ...line, values: this.forms[index]?.getValues() ?? line.values })));
   };
 
-  private renderLine = (line: TransferLine, index: number): React.ReactNode => {
+  private renderLine = (line: TransferLine, { index }: Place): React.ReactNode => {
     const { isChosen, values, usual, agreed } = line;
     const title = `商品${String(index + 1).padStart(2, '0')}`;
     return (
-      <View key={index} style={styles.line}>
+      <View style={styles.line}>
         <Touch
           accessibilityRole="checkbox"
           accessibilityState={{ checked: isChosen }}
@@ -133,7 +134,7 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
   override render(): React.ReactNode {
     return (
       <KtDialog opened title="转采购" close={this.props.close} onSubmit={this.submit}>
-        {this.state.lines.map(this.renderLine)}
+        <Lines lines={this.state.lines} draw={this.renderLine} />
       </KtDialog>
     );
   }

@@ -122,6 +122,7 @@ export const lineAmount = ({ values }: TransferLine): number => amountOf(values 
 
 function lineFault(line: TransferLine): string | undefined {
   const { unitType } = line.product;
+  if (!line.values.supplierName?.value) return '请选择供应商名称';
   if (!regexp.currencyMF.test(textOf(line.values.price))) return '单价请输入最多保留四位小数';
   if (!isQuantity(textOf(line.values.number), unitType)) return isCounted(unitType) ? '数量请输入正整数' : '数量请输入最多保留四位小数';
   const condition = conditionOf(line);
