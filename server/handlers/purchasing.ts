@@ -39,7 +39,11 @@ export const purchasing = {
         body,
       ),
     queryBlocPurchaseInfoByApplyNo: ({ applyNo }) => findBloc(applyNo),
-    findDistributeFinish: (body) => page(distributions, body),
+    findDistributeFinish: ({ startDate: startTime, endDate: endTime, ...body }) =>
+      page(
+        distributions.filter(({ modifyDate }) => isWithin({ startTime, endTime })({ createDate: modifyDate ?? undefined })),
+        body,
+      ),
     findDistributeFinishDetail: ({ id }) => distributions.find((each) => each.id === id),
     addOrderBlocPurchase: ({ detailDTOList }, userName) => void applyForBloc(detailDTOList, userName),
     updateOrderBlocPurchase: ({ applyNo, detailDTOList }) => void Object.assign(findBloc(applyNo, 'Wait_Approval'), { detailDTOList }),
@@ -49,7 +53,8 @@ export const purchasing = {
       void (findBloc(applyNo, blocPurchaseStatus).blocPurchaseStatus = 'Already_Fail'),
     deleteOrderBlocPurchase: ({ applyNoList }) =>
       applyNoList.forEach((applyNo) => void blocPurchases.splice(blocPurchases.indexOf(findBloc(applyNo, 'Already_Fail')), 1)),
-    getPurchasePreOrderForPage: ({ supplierName, ...body }) => page(search(carts.map(cartEntry), { supplierName }), body),
+    getPurchasePreOrderForPage: ({ supplierName, ...body }) =>
+      page(search(carts.filter(isWithin(body)).map(cartEntry), { supplierName }), body),
     addPurchasePreOrder: addToCart,
     updatePurchasePreOrder: changeCart,
     batchSubmitPurchasePreOrder: ({ orderDTOS }, createUser) =>

@@ -11,6 +11,7 @@ type Body = Record<string, any>;
 
 interface StoredCart {
   businessNo: string;
+  createDate: number;
   /** The order as it was entered, and as it was priced. */
   body: Body;
   order: Body;
@@ -52,7 +53,7 @@ export const findCart = (businessNo: unknown): StoredCart => {
 
 export function addToCart(body: Body): void {
   const businessNo = billNumber('GW', String(++lastId).slice(-4), new Date());
-  carts.unshift({ businessNo, body, order: priceOrder(body, 'Purchase') });
+  carts.unshift({ businessNo, createDate: Date.now(), body, order: priceOrder(body, 'Purchase') });
 }
 
 export const changeCart = ({ businessNo, ...body }: Body): void =>
@@ -75,4 +76,15 @@ addToCart({ customerId: suppliers[5]!.relationId, useCutBillFlag: '1', orderMerc
 addToCart({
   ...{ customerId: suppliers[0]!.relationId, useCutBillFlag: '1', paymentTerms: { payTerm: '1' } },
   orderMerchandiseDTO: [line('7001', 40), line('7002', 10)],
+});
+// Comes from another warehouse, and has something tied to it.
+addToCart({
+  ...{ customerId: suppliers[0]!.relationId, useCutBillFlag: '1' },
+  orderMerchandiseDTO: [
+    {
+      ...{ materialId: '7003', orderQuantity: 60, makeUpPrice: 0.6 },
+      ...{ warehouseType: 'DIFFERENT_WAREHOUSE', warehouseId: '8101', warehouseName: '华东中转仓' },
+      orderMerchandiseDTOList: [{ materialId: '7005', orderQuantity: 2, policyType: 'Tying', policyId: '42' }],
+    },
+  ],
 });
