@@ -11,6 +11,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { KtSearchDialog } from '@/components/form/KtSearchDialog';
+import { LinesDialog } from '@/components/form/LinesDialog';
 import { mapWebService } from '@/core/services/mapWebService';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
@@ -248,4 +249,26 @@ describe('an address', () => {
     press('保存');
     expect(onSubmit).toHaveBeenCalledTimes(2);
   });
+});
+
+test('what is changed above the lines of a record counts, and so does what is emptied below them', () => {
+  const onSubmit = jest.fn();
+  const row = (title: string, name: 'price' | 'note'): FormField<{ price?: Choice; note?: Choice }> => ({ type: 'input', title, name });
+  draw(
+    <LinesDialog<{ price?: Choice; note?: Choice }, string, object>
+      title="修改"
+      head={() => [row('价格', 'price')]}
+      foot={[row('备注', 'note')]}
+      fields={() => []}
+      add={(lines) => lines}
+      given={{ head: { price: '5', note: '急' }, lines: ['砖'] }}
+      onSubmit={onSubmit}
+      close={() => {}}
+    />,
+  );
+  fireEvent.changeText(screen.getByLabelText('价格'), '7');
+  fireEvent.changeText(screen.getByLabelText('备注'), '');
+  press('确定');
+  const [{ head }] = onSubmit.mock.lastCall!;
+  expect([head.price.value, head.note?.value ?? '']).toEqual(['7', '']);
 });

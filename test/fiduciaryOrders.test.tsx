@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ClassAttributeValues } from '@/api/madeGoods';
 import { Layer } from '@/core/overlay/Layer';
+import type { Order, OrderEntry } from '@/api/orders';
 import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
 import type { Page } from '@/documents/operation';
@@ -8,6 +9,7 @@ import { FiduciaryDraft } from '@/screens/vodidi/specialSales/fiduciary/Fiduciar
 import { approve, cancel } from '@/screens/vodidi/specialSales/fiduciary/fiduciaryOperations';
 import { VodidiSaleFiduciary } from '@/screens/vodidi/specialSales/fiduciary/fiduciaryScreens';
 import { fiduciarySide } from '@/screens/vodidi/specialSales/fiduciary/fiduciarySide';
+import { subcontractSide } from '@/screens/vodidi/purchasing/subcontract/subcontractSide';
 import { progressOf, withProgress } from '@/screens/vodidi/specialSales/kit/productionProgress';
 import { offerOf } from '@/screens/vodidi/specialSales/kit/madeGoods';
 import { fiduciaryOrders } from '../server/handlers/fiduciaryOrders';
@@ -103,6 +105,24 @@ test.each([
   expect(draft.validateDialog(line)).toBe('请设置付款条件!');
   draft.paymentKind = { codeListId: '2' };
   expect(draft.validateDialog(line)).toBe(fault);
+});
+
+test('work for another fee is a line of its own, also by a connected supplier', async () => {
+  const price = async ({ orderMerchandiseDTO }: OrderEntry): Promise<Order> => ({ orderMerchandiseDTO });
+  const draft = new FiduciaryDraft({ ...subcontractSide((params) => params), price });
+  Object.assign(draft, { partner: { companyId: '1', connectionFlag: 'connect' }, paymentKind: { codeListId: '2' } });
+  const product = { productId: '7', purchaseBomId: 'b7' };
+  for (const [fee, quantity] of [
+    ['2', '3'],
+    ['2.0', '1'],
+    ['4', '5'],
+  ] as const)
+    await draft.addLine({ product, price: fee, quantity, packings: [], hasPackings: false });
+  const common = { materialId: '7', purchaseBomId: 'b7' };
+  expect(draft.mainRows).toMatchObject([
+    { ...common, orderQuantity: 4, unitPrice: 2 },
+    { ...common, orderQuantity: 5, unitPrice: 4 },
+  ]);
 });
 
 test('a line is cancelled with its first gift, and instalments are approved as a whole', () => {

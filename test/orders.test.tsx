@@ -5,7 +5,12 @@ import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
 import type { Kind } from '@/documents/kind';
-import { VodidiPurchaseDomestic, VodidiSaleOrder, VodidiSaleOrderDetail } from '@/screens/vodidi/ordering/orders/orderScreens';
+import {
+  VodidiPurchaseDomestic,
+  VodidiPurchaseDomesticDetail,
+  VodidiSaleOrder,
+  VodidiSaleOrderDetail,
+} from '@/screens/vodidi/ordering/orders/orderScreens';
 import { purchaseOrders } from '@/screens/vodidi/ordering/orders/purchaseOrders';
 import { saleOrders } from '@/screens/vodidi/ordering/orders/saleOrders';
 import { PurchaseSendModal, SaleSendModal } from '@/screens/vodidi/ordering/shipping/SendModal';
@@ -207,18 +212,22 @@ test('the outside order of one linked vehicle is not that of the next', async ()
   screen.unmount();
 });
 
-test('a sale tells when its goods will be there, and stands there also when nobody knows', async () => {
-  const order = orders.find(({ orderType, orderStatus }) => orderType === 'Sale' && orderStatus === 'MAKING_ORDER_STATUS')!;
+test.each([
+  ['Sale', VodidiSaleOrderDetail, 'sourceFromSn'],
+  ['Purchase', VodidiPurchaseDomesticDetail, 'purchaseNo'],
+] as const)('an order tells when its goods will be there, and stands there also when nobody knows: %s', async (type, Detail, name) => {
+  const order = orders.find(({ orderType, orderStatus }) => orderType === type && orderStatus === 'MAKING_ORDER_STATUS')!;
   const [first] = order.orderMerchandiseDTO;
-  const answered = { sourceFromSn: order.orderNo, items: [{ itemId: first!['itemId'], planDate: '2027-03-01' }] };
-  const period = jest.spyOn(orderOperations.vodidiProduction, 'getDeliveryPeriod').mockReturnValueOnce({ itemList: [answered] });
-  open(VodidiSaleOrderDetail, { ...page, orderNo: order.orderNo });
+  const period = jest.spyOn(orderOperations.vodidiProduction, 'getDeliveryPeriod').mockImplementationOnce(({ itemList }) => ({
+    itemList: [{ [name]: itemList[0][name], items: [{ itemId: first!['itemId'], planDate: '2027-03-01' }] }],
+  }));
+  open(Detail, { ...page, orderNo: order.orderNo });
   await screen.findByText(/^预计交期：2027-03-01/);
   screen.unmount();
   period.mockImplementationOnce(() => {
     throw '生产系统维护中';
   });
-  open(VodidiSaleOrderDetail, { ...page, orderNo: order.orderNo });
+  open(Detail, { ...page, orderNo: order.orderNo });
   await screen.findByText('生产系统维护中');
   expect(screen.getByText(order.orderNo)).toBeTruthy();
   screen.unmount();

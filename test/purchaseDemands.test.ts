@@ -53,6 +53,12 @@ const fromSupplier = (line: TransferLine, more: Partial<TransferLine>): Transfer
 
 test.each<[string, TransferLine[], string]>([
   ['nothing', [toggled(tiles), toggled(paint)], '请填写商品信息'],
+  [
+    'a line for nothing',
+    [fromSupplier(tiles, { usual: 'HAVEMONEYGOODS', values: { supplierName: { value: '2' }, number: text('4'), price: text('0') } })],
+    '单价请输入最多保留四位小数',
+  ],
+  ['a line without a supplier', [tiles], '请选择供应商名称'],
   ['a line without terms', [fromSupplier(tiles, {})], '请选择付款条件'],
   ['instalments that nobody has settled', [fromSupplier(tiles, { usual: 'PERIODPAYMONEY' })], '请补充分期付款'],
   ['instalments of another amount', [fromSupplier(tiles, { agreed: agreed('PERIODPAYMONEY', 39) })], '请补充分期付款'],
@@ -62,9 +68,12 @@ test('a supplier who is paid on delivery waits equally long for all lines', () =
   const lines = [
     fromSupplier(tiles, { agreed: agreed('GOODSPAYMONEY', 40, '30') }),
     fromSupplier(paint, { agreed: agreed('GOODSPAYMONEY', 25, '7') }),
+    // It is how they are paid as a rule, and nobody has said anything else.
+    fromSupplier(tiles, { usual: 'GOODSPAYMONEY' }),
+    fromSupplier(tiles, { usual: 'PERIODPAYMONEY', agreed: agreed('HAVEMONEYGOODS', 40) }),
   ];
   const sent = productTransferBody(demand, withSharedDays(lines, lines[0]!)).orderDemandMerchandiseDTOS;
-  expect(sent?.map(({ paymentTerms }) => paymentTerms?.maxPayDayAfterReceipt)).toEqual(['30', '30']);
+  expect(sent?.map(({ paymentTerms }) => paymentTerms?.maxPayDayAfterReceipt)).toEqual(['30', '30', '30', null]);
 });
 
 test('a product is demanded once, and a file with its title', () => {

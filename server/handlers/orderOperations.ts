@@ -148,8 +148,8 @@ function sumUp(asked: Body) {
 }
 
 /** When goods will be there that are still to be made. Of the second line nobody knows it yet. */
-const plan = ({ sourceFromSn, items }: Body): Body => ({
-  sourceFromSn,
+const plan = ({ items, ...number }: Body): Body => ({
+  ...number,
   items: (items as Body[]).flatMap(({ itemId }, index) =>
     index === 1 ? [] : [{ itemId, planDate: daysAgo(-12 - index).toLocaleDateString('sv') }],
   ),

@@ -15,6 +15,7 @@ const partnerRow = ({ companyId, relationId, shortname, connectionFlag, resource
   connectionFlag,
   resourceType,
   zezevaFlag,
+  taxRate: 13,
 });
 
 const partnersOf = (records: PartnerRecord[]) => (body: Body) => {
@@ -31,13 +32,16 @@ function partnerOf(id: unknown): PartnerRecord {
 export const productRow = ({ policies: _policies, packings, isForbidden, stock, ...product }: Goods) => ({
   ...product,
   packingUnitDTO: packings[0],
+  purchaseBomId: `b${product.productId}`,
   useTypeEnum: isForbidden ? 'FORBIDDEN' : 'ALLOWED',
   stockQuantity: stock,
 });
 
 function products(body: Body) {
-  const searched = String(body['condition'] ?? '');
-  return page(goods.filter(({ productName, productCode }) => `${productName}${productCode}`.includes(searched)).map(productRow), body);
+  const { condition: searched = '', classId: asked } = body;
+  const isOffered = ({ productName, productCode, classId }: Goods): boolean =>
+    `${productName}${productCode}`.includes(searched) && (!asked || classId === String(asked));
+  return page(goods.filter(isOffered).map(productRow), body);
 }
 
 /** What a product is offered with: a policy to choose, and those that apply by themselves. */

@@ -2,7 +2,7 @@ import { suppliers } from '../world/partners';
 import { papers, supplierFiles } from '../world/supplierFiles';
 import { departments } from '../world/staff';
 import { applyForBloc, approveBloc, blocPurchases, distributions, findBloc } from '../world/blocPurchases';
-import { addToCart, cartEntry, carts, changeCart, takeFromCart } from '../world/carts';
+import { addToCart, cartEntry, carts, changeCart, findCart, takeFromCart } from '../world/carts';
 import { activityOrders, findActivity, orderFrom, slotsOf } from '../world/limitedGoods';
 import { placeOrder } from '../world/orders';
 import { agreeOnSubcontract, changeSubcontract, subcontract } from '../world/subcontracts';
@@ -39,7 +39,11 @@ export const purchasing = {
         body,
       ),
     queryBlocPurchaseInfoByApplyNo: ({ applyNo }) => findBloc(applyNo),
-    findDistributeFinish: (body) => page(distributions, body),
+    findDistributeFinish: ({ startDate: startTime, endDate: endTime, ...body }) =>
+      page(
+        distributions.filter(({ modifyDate }) => isWithin({ startTime, endTime })({ createDate: modifyDate ?? undefined })),
+        body,
+      ),
     findDistributeFinishDetail: ({ id }) => distributions.find((each) => each.id === id),
     addOrderBlocPurchase: ({ detailDTOList }, userName) => void applyForBloc(detailDTOList, userName),
     updateOrderBlocPurchase: ({ applyNo, detailDTOList }) => void Object.assign(findBloc(applyNo, 'Wait_Approval'), { detailDTOList }),
@@ -49,12 +53,14 @@ export const purchasing = {
       void (findBloc(applyNo, blocPurchaseStatus).blocPurchaseStatus = 'Already_Fail'),
     deleteOrderBlocPurchase: ({ applyNoList }) =>
       applyNoList.forEach((applyNo) => void blocPurchases.splice(blocPurchases.indexOf(findBloc(applyNo, 'Already_Fail')), 1)),
-    getPurchasePreOrderForPage: ({ supplierName, ...body }) => page(search(carts.map(cartEntry), { supplierName }), body),
+    getPurchasePreOrderForPage: ({ supplierName, ...body }) =>
+      page(search(carts.filter(isWithin(body)).map(cartEntry), { supplierName }), body),
     addPurchasePreOrder: addToCart,
     updatePurchasePreOrder: changeCart,
     batchSubmitPurchasePreOrder: ({ orderDTOS }, createUser) =>
       orderDTOS.forEach(({ applicationNo, ...order }) => {
-        placeOrder(order, 'Purchase', { createUser });
+        // Vouchers and remarks stay with the entry.
+        placeOrder({ ...findCart(applicationNo).body, ...order }, 'Purchase', { createUser });
         takeFromCart(applicationNo);
       }),
     orderProcessAddition: (body) => priceOrder(body, 'Purchase', 'typed'),

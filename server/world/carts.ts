@@ -11,6 +11,7 @@ type Body = Record<string, any>;
 
 interface StoredCart {
   businessNo: string;
+  createDate: number;
   /** The order as it was entered, and as it was priced. */
   body: Body;
   order: Body;
@@ -26,6 +27,7 @@ const toLine = (line: Body): CartLine => ({
   ...{ unitPrice: line['unitPrice'], totalTax: line['totalTax'], dealTotalPrice: line['dealTotalPrice'] },
   ...{ packageRelationName: line['packageValueList'], packageRelationJson: JSON.stringify(line['packingUnitDTOList'] ?? []) },
   ...{ policyIdList: JSON.stringify(line['selectedPolicyList'] ?? []), tyingPolicyId: line['policyId'] },
+  picturePath: line['picturePath'] ?? line['pic1'],
   ...{ warehouseType: line['warehouseType'], warehouseId: line['warehouseId'], warehouseName: line['warehouseName'] },
   preOrderMerchandiseDTOList: ((line['orderMerchandiseDTOList'] ?? []) as Body[]).map(toLine),
 });
@@ -43,7 +45,7 @@ export function cartEntry({ businessNo, body, order }: StoredCart): CartEntry {
   };
 }
 
-const findCart = (businessNo: unknown): StoredCart => {
+export const findCart = (businessNo: unknown): StoredCart => {
   const found = carts.find((cart) => cart.businessNo === businessNo);
   if (!found) throw '购物车中没有该商品，请刷新后重试';
   return found;
@@ -51,7 +53,7 @@ const findCart = (businessNo: unknown): StoredCart => {
 
 export function addToCart(body: Body): void {
   const businessNo = billNumber('GW', String(++lastId).slice(-4), new Date());
-  carts.unshift({ businessNo, body, order: priceOrder(body, 'Purchase') });
+  carts.unshift({ businessNo, createDate: Date.now(), body, order: priceOrder(body, 'Purchase') });
 }
 
 export const changeCart = ({ businessNo, ...body }: Body): void =>
@@ -74,4 +76,15 @@ addToCart({ customerId: suppliers[5]!.relationId, useCutBillFlag: '1', orderMerc
 addToCart({
   ...{ customerId: suppliers[0]!.relationId, useCutBillFlag: '1', paymentTerms: { payTerm: '1' } },
   orderMerchandiseDTO: [line('7001', 40), line('7002', 10)],
+});
+// Comes from another warehouse, and has something tied to it.
+addToCart({
+  ...{ customerId: suppliers[0]!.relationId, useCutBillFlag: '1' },
+  orderMerchandiseDTO: [
+    {
+      ...{ materialId: '7003', orderQuantity: 60, makeUpPrice: 0.6 },
+      ...{ warehouseType: 'DIFFERENT_WAREHOUSE', warehouseId: '8101', warehouseName: '华东中转仓' },
+      orderMerchandiseDTOList: [{ materialId: '7005', orderQuantity: 2, policyType: 'Tying', policyId: '42' }],
+    },
+  ],
 });

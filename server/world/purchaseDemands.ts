@@ -41,7 +41,11 @@ function orderLines(lines: PurchaseLine[], createUser: string): void {
     const order = createOrder({ customerId: supplier.relationId, paymentTerms, orderMerchandiseDTO }, 'Purchase', {
       ...{ createUser, pricing: 'typed' },
     });
-    return Object.assign(order, { payTerm: paymentTerms?.payTerm, maxPayDayAfterReceipt: paymentTerms?.maxPayDayAfterReceipt });
+    return Object.assign(order, {
+      paymentTerms,
+      payTerm: paymentTerms?.payTerm,
+      maxPayDayAfterReceipt: paymentTerms?.maxPayDayAfterReceipt,
+    });
   });
   orders.unshift(...placed);
 }

@@ -220,7 +220,7 @@ export interface Order extends Parties, FirstPayments, Measures {
   sourceOrderEnum?: string;
   packingConfirm?: string;
   createDate?: string | number;
-  createUser?: string;
+  createUser?: string | null;
   senderAddressId?: Id;
   orderMerchandiseDTO?: OrderLine[] | null;
 

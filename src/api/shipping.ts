@@ -26,12 +26,14 @@ export interface OrderSum {
 
 /** Lines whose delivery is asked for. */
 export interface DatesQuery {
+  purchaseNo?: string;
   sourceFromSn?: string;
   items: Pick<OrderLine, 'itemId'>[];
 }
 
 /** When lines of an order will be there. */
 export interface DatedOrder {
+  purchaseNo?: string;
   sourceFromSn?: string;
   items?: Pick<OrderLine, 'itemId' | 'planDate'>[] | null;
 }

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { color, role } from '../theme';
+import { role } from '../theme';
 
 interface Props {
   /** 0 to 100. */
@@ -55,7 +55,11 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center' },
   bar: { flex: 1, backgroundColor: role.line, overflow: 'hidden', justifyContent: 'center' },
   done: { position: 'absolute', left: 0, top: 0, bottom: 0, backgroundColor: role.action },
-  inner: { fontSize: 12, color: color.white, textAlign: 'center' },
+  // The bar ends anywhere below it.
+  inner: {
+    ...{ alignSelf: 'center', paddingHorizontal: 6, borderRadius: 8 },
+    ...{ fontSize: 12, lineHeight: 16, color: role.ink, backgroundColor: role.surface },
+  },
   info: { marginLeft: 8, fontSize: 12, color: role.quiet },
   marks: { flexDirection: 'row', justifyContent: 'space-between' },
   mark: { fontSize: 12, lineHeight: 18, color: role.quiet },

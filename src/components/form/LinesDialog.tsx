@@ -97,9 +97,17 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
       this.lines?.submit((lines) => {
         const { refusal, onSubmit } = this.props;
         if (refusal && !lines.length) throw refusal;
-        onSubmit({ head: { ...head, ...this.footForm?.getValues() }, lines });
+        onSubmit({ head: this.withFoot(head), lines });
       });
     });
+
+  /** Both forms were given all that was there before, but each speaks for its own rows alone. */
+  private withFoot(head: Head): Head {
+    const names = new Set<string>(this.props.foot?.map(({ name }) => name));
+    const above = Object.entries(head).filter(([name]) => !names.has(name));
+    const below = Object.entries(this.footForm?.getValues() ?? {}).filter(([name]) => names.has(name));
+    return Object.fromEntries([...above, ...below]) as Head;
+  }
 
   override render(): React.ReactNode {
     const { title, head, foot, fields, given, describe, titleOf, renderLines, children, close } = this.props;

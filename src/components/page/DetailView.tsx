@@ -9,6 +9,8 @@ interface Props extends React.PropsWithChildren {
   title?: string;
   /** What can be done with the record; below it. */
   buttons?: ButtonProps[];
+  /** Stands above these however far the record is scrolled: what is to be paid, for example. */
+  footer?: React.ReactNode;
   refreshing?: boolean;
   /** A pull reads the record again. */
   onRefresh?: () => void;
@@ -16,7 +18,15 @@ interface Props extends React.PropsWithChildren {
 }
 
 /** The details of one record between header and buttons. */
-export const DetailView = ({ title = '详情', buttons, refreshing = false, onRefresh, onBack, children }: Props): React.ReactNode => (
+export const DetailView = ({
+  title = '详情',
+  buttons,
+  footer,
+  refreshing = false,
+  onRefresh,
+  onBack,
+  children,
+}: Props): React.ReactNode => (
   <View style={styles.page}>
     <Header title={title} onBack={onBack} />
     <ScrollView
@@ -28,6 +38,7 @@ export const DetailView = ({ title = '详情', buttons, refreshing = false, onRe
     >
       {children}
     </ScrollView>
+    {footer}
     <KtDetailButton list={buttons} />
   </View>
 );

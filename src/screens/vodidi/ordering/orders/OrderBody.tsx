@@ -5,7 +5,7 @@ import { unit } from '@/core/unit';
 import { DocumentBody } from '@/documents/DocumentBody';
 import { type BodyProps, valueOf } from '@/documents/kind';
 import { calculateVolumeAndWeight, measuredLine, sumOf } from '../shipping/volumes';
-import { deliveryDates, withDates } from './deliveryDates';
+import { deliveryDates, type NumberName, withDates } from './deliveryDates';
 import { linesOf } from './orderGoods';
 
 /** What is asked for of a document that stands there already. A failure is told, and changes nothing. */
@@ -29,16 +29,19 @@ const measuredLines = (doc: Order | Consignment) =>
   ]);
 
 /** The details of an order, with volume and weight as soon as the server has worked them out. */
-export function OrderBody<Doc extends Order | Consignment>({ isDated, ...props }: BodyProps<Doc> & { isDated?: boolean }): React.ReactNode {
+export function OrderBody<Doc extends Order | Consignment>({ dated, ...props }: BodyProps<Doc> & { dated?: NumberName }): React.ReactNode {
   const { doc, page, tab } = props;
   const figures = useLater(() => {
     const lines = measuredLines(doc);
     return lines.length ? calculateVolumeAndWeight(lines, page.getPageRel('查询')) : undefined;
   }, [doc, page]);
-  const dates = useLater<DatedOrder[]>(() => (isDated ? deliveryDates(doc, valueOf(tab), page) : undefined), [doc, page]);
+  const dates = useLater<DatedOrder[]>(() => (dated ? deliveryDates(doc, valueOf(tab), page, dated) : undefined), [doc, page]);
   const sums = figures && { sumVolume: sumOf(figures, 'shipVolume'), sumWeight: sumOf(figures, 'shipWeight') };
   return <DocumentBody {...props} doc={{ ...withDates(doc, dates ?? []), ...sums }} />;
 }
 
-/** That of a sale tells when the goods will be there, too. */
-export const SaleOrderBody = <Doc extends Order | Consignment>(props: BodyProps<Doc>): React.ReactNode => <OrderBody {...props} isDated />;
+type Body = <Doc extends Order | Consignment>(props: BodyProps<Doc>) => React.ReactNode;
+
+/** These tell when the goods will be there, too. */
+export const SaleOrderBody: Body = (props) => <OrderBody {...props} dated="sourceFromSn" />;
+export const PurchaseOrderBody: Body = (props) => <OrderBody {...props} dated="purchaseNo" />;

@@ -7,9 +7,12 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import type { Page } from '@/documents/operation';
 import { goodsOf } from './orderGoods';
 
+/** What an order's number is called here: buying and selling have names of their own. */
+export type NumberName = 'purchaseNo' | 'sourceFromSn';
+
 /** Asks when the goods of an order will be there, as long as they are not. Whoever has to make them knows it. */
-export async function deliveryDates(order: Order, state: string, page: Page): Promise<DatedOrder[]> {
-  const asked = [{ sourceFromSn: order.orderNo, items: goodsOf(order).map(({ itemId }) => ({ itemId })) }];
+export async function deliveryDates(order: Order, state: string, page: Page, numberName: NumberName): Promise<DatedOrder[]> {
+  const asked = [{ [numberName]: order.orderNo, items: goodsOf(order).map(({ itemId }) => ({ itemId })) }];
   switch (state) {
     case 'ACCEPT_ORDER_STATUS':
       return (await page.read(call(vodidiOrder.queryDeliveryTimeOfOrder, { orderDTO: asked }))) ?? [];
@@ -24,7 +27,7 @@ export async function deliveryDates(order: Order, state: string, page: Page): Pr
 
 /** The order with what was answered of its lines. The others stay as they are. */
 export function withDates<Doc extends Order | Consignment>(order: Doc, dates: DatedOrder[]): Doc {
-  const items = dates.find(({ sourceFromSn }) => sourceFromSn === order.orderNo)?.items;
+  const items = dates.find(({ purchaseNo, sourceFromSn }) => (purchaseNo ?? sourceFromSn) === order.orderNo)?.items;
   if (!items || !('orderMerchandiseDTO' in order)) return order;
   const date = (line: OrderLine): OrderLine => ({ ...line, ...items.find(({ itemId }) => itemId === line.itemId) });
   const lines = (order.orderMerchandiseDTO ?? []).map((line) => ({

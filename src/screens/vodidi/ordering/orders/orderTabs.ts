@@ -7,7 +7,7 @@ import { unit } from '@/core/unit';
 import { type Tab, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { approvalOrderState, consignmentStates, type OrderState, orderStates } from '@/vocabulary/orders';
-import { OrderBody, SaleOrderBody } from './OrderBody';
+import { PurchaseOrderBody, SaleOrderBody } from './OrderBody';
 import { OrderCard } from './OrderCard';
 import { type ConsignmentChanges, consignmentFacts, orderFacts } from './orderFacts';
 import { goodsOf, lineInState, lineOfOrder, productLine, withWarehouse } from './orderGoods';
@@ -44,7 +44,7 @@ const undelivered: OrderState[] = [
 function orderTabs({ orderType, category, partner, orders, consignments, batch, changes }: Trade): Tab<any>[] {
   const shared = {
     Card: OrderCard,
-    Body: orderType === 'Sale' ? SaleOrderBody : OrderBody,
+    Body: orderType === 'Sale' ? SaleOrderBody : PurchaseOrderBody,
     owner: (doc: Order | Consignment) => {
       const [, name] = partner(doc);
       return { company: { name, date: doc.createDate && unit.formatDate(doc.createDate, 'YYYY-MM-DD HH:mm') } };

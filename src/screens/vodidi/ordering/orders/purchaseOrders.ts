@@ -17,8 +17,8 @@ import { goodsOf, linesOf } from './orderGoods';
 import { approve, consignmentChanges, depart, entry, free, shipping } from './orderOperations';
 import { orderKind } from './orderTabs';
 
-const isOwn = ({ createUser = '' }: Order): boolean =>
-  createUser.toLowerCase() === (appStore.getState().account.userInfo.uname ?? '').toLowerCase();
+const isOwn = ({ createUser }: Order): boolean =>
+  (createUser ?? '').toLowerCase() === (appStore.getState().account.userInfo.uname ?? '').toLowerCase();
 
 const cancel = operation({
   ...cancelling,

@@ -81,11 +81,19 @@ const place = operation({
   send: (entry) => call(vodidiOrder.batchSubmitPurchasePreOrder, { orderDTOS: [cartOrder(entry, orderPages())] }),
 });
 
+/** What a unit costs where its policies make it cheaper, as for tied products. The total is rounded to cents. */
+function dealPriceOf({ unitPrice = 0, dealTotalPrice, businessQuantity }: CartLine): number | undefined {
+  if (!Number(dealTotalPrice) || !Number(businessQuantity)) return undefined;
+  const isFull = Math.abs(unit.math.multiply(unitPrice, businessQuantity!) - Number(dealTotalPrice)) < 0.01;
+  return isFull ? undefined : unit.math.divide(dealTotalPrice!, businessQuantity!);
+}
+
 const toLine = (line: CartLine): ProductLine => ({
   productName: line.productName ?? line.className ?? '',
   brandName: line.brandName ?? '',
   picture: unit.getUploadUrl(line.picturePath ?? ''),
   price: line.unitPrice,
+  disPrice: dealPriceOf(line),
   quantity: `${line.businessQuantity ?? line.orderQuantity ?? 0}${line.smallestUnitName ?? line.unitName ?? ''}`,
 });
 

@@ -116,6 +116,7 @@ export class ClassTransferDialog extends React.Component<Props, State> {
             total={amountOf(values)}
             supplierId={values.supplierName?.value}
             {...{ usual, agreed, rel }}
+            isProposed
             onAgree={(terms) => this.setState({ agreed: terms })}
           />
         )}

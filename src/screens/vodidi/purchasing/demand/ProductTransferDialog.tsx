@@ -4,6 +4,7 @@ import type { PurchaseDemand } from '@/api/demands';
 import { product } from '@/api/product';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { Icon } from '@/components/base/Icon';
+import { Lines, type Place } from '@/components/base/Lines';
 import { Touch } from '@/components/base/Touch';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
@@ -72,8 +73,12 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
     form?.setRelationValues({ ...(price && { price: String(price) }), ...(date && { date }) });
     this.setState(({ lines }) => {
       const found = lines.map((line, place) => (place === index ? { ...line, values: form?.getValues() ?? line.values, usual } : line));
-      const settled = usual === 'GOODSPAYMONEY' && found.find(({ agreed, values }) => agreed && values.supplierName?.value === supplierId);
-      return { lines: settled ? withSharedDays(found, settled) : found };
+      return {
+        lines: withSharedDays(
+          found,
+          found.find(({ agreed, values }) => agreed && values.supplierName?.value === supplierId),
+        ),
+      };
     });
   }
 
@@ -85,7 +90,7 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
   private agree(index: number, agreed: SupplierAgreement): void {
     this.setState(({ lines }) => {
       const changed = lines.map((line, place) => (place === index ? { ...line, agreed } : line));
-      return { lines: withSharedDays(changed, changed[index]!) };
+      return { lines: withSharedDays(changed, changed[index]) };
     });
   }
 
@@ -95,11 +100,11 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
     this.props.onSubmit(lines.map((line, index) => ({ ...line, values: this.forms[index]?.getValues() ?? line.values })));
   };
 
-  private renderLine = (line: TransferLine, index: number): React.ReactNode => {
+  private renderLine = (line: TransferLine, { index }: Place): React.ReactNode => {
     const { isChosen, values, usual, agreed } = line;
     const title = `商品${String(index + 1).padStart(2, '0')}`;
     return (
-      <View key={index} style={styles.line}>
+      <View style={styles.line}>
         <Touch
           accessibilityRole="checkbox"
           accessibilityState={{ checked: isChosen }}
@@ -129,7 +134,7 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
   override render(): React.ReactNode {
     return (
       <KtDialog opened title="转采购" close={this.props.close} onSubmit={this.submit}>
-        {this.state.lines.map(this.renderLine)}
+        <Lines lines={this.state.lines} draw={this.renderLine} />
       </KtDialog>
     );
   }

@@ -126,6 +126,7 @@ const transferClass = (isComparison?: boolean): Operation<PurchaseDemand> =>
   operation({
     point: '新增',
     title: isComparison ? '转比价' : '转采购',
+    type: isComparison ? 'white' : undefined,
     ask: (demand: PurchaseDemand, { permissions }) => dialog(ClassTransferDialog, { demand, isComparison, rel: permissions.perSearchRel }),
     send: (demand, transfer) => call(vodidiOrder.odrerDemandTransfer, classTransferBody(demand, transfer, knownPriceDecimals())),
   });

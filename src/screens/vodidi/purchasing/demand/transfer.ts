@@ -5,9 +5,10 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
+import { toPayTerm } from '@/vocabulary/orders';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
 import { termsFor } from '../../saleProjects/kit/agreedTerms';
-import type { SupplierAgreement } from '../kit/SupplierTerms';
+import { conditionOf, type SupplierAgreement } from '../kit/SupplierTerms';
 
 // Goods of a class: one line
 
@@ -107,40 +108,32 @@ export const toggled = ({ isChosen, product, values: { productName, number, ...v
   values: isChosen ? { productName, number } : { productName, number, ...values },
 });
 
-const daysOf = ({ agreed }: TransferLine): unknown =>
-  agreed?.terms.payTerm === 'CashOnDelivery' ? agreed.terms.maxPayDayAfterReceipt : undefined;
+const isPaidLater = (line: TransferLine): boolean => conditionOf(line) === 'GOODSPAYMONEY';
 
-/** A supplier who is paid on delivery waits equally long for all lines. */
-export function withSharedDays(lines: TransferLine[], settled: TransferLine): TransferLine[] {
+/** A supplier who is paid on delivery waits equally long for all lines: as long as was settled for one of them. */
+export function withSharedDays(lines: TransferLine[], settled: TransferLine | undefined): TransferLine[] {
+  if (!settled?.agreed || !isPaidLater(settled)) return lines;
   const supplier = settled.values.supplierName?.value;
-  if (!supplier || daysOf(settled) === undefined) return lines;
-  return lines.map((line) =>
-    line.values.supplierName?.value === supplier && daysOf(line) !== undefined
-      ? { ...line, agreed: { ...settled.agreed!, total: lineAmount(line) } }
-      : line,
-  );
+  const waits = (line: TransferLine): boolean => line.values.supplierName?.value === supplier && isPaidLater(line);
+  return lines.map((line) => (waits(line) ? { ...line, agreed: settled.agreed } : line));
 }
 
 export const lineAmount = ({ values }: TransferLine): number => amountOf(values as ClassTransferForm);
 
 function lineFault(line: TransferLine): string | undefined {
   const { unitType } = line.product;
+  if (!line.values.supplierName?.value) return '请选择供应商名称';
+  if (!regexp.currencyMF.test(textOf(line.values.price))) return '单价请输入最多保留四位小数';
   if (!isQuantity(textOf(line.values.number), unitType)) return isCounted(unitType) ? '数量请输入正整数' : '数量请输入最多保留四位小数';
-  const usual = line.usual ?? line.agreed?.values['payType']?.value;
-  if (!usual) return '请选择付款条件';
-  const isPeriod = usual === 'PERIODPAYMONEY' || line.agreed?.terms.payTerm === 'Installment';
-  return isPeriod && !termsFor(line.agreed, lineAmount(line))?.instalments.length ? '请补充分期付款' : undefined;
+  const condition = conditionOf(line);
+  if (!condition) return '请选择付款条件';
+  const isSettled = condition !== 'PERIODPAYMONEY' || termsFor(line.agreed, lineAmount(line))?.instalments.length;
+  return isSettled ? undefined : '请补充分期付款';
 }
 
-const usualPayTerms = {
-  HAVEMONEYORDER: 'CashPay',
-  HAVEMONEYGOODS: 'CashShip',
-  GOODSPAYMONEY: 'CashOnDelivery',
-  PERIODPAYMONEY: 'Installment',
-} as const;
-
-function termsOf({ usual, agreed }: TransferLine): PurchaseLine['paymentTerms'] {
-  const payTerm = agreed?.terms.payTerm ?? (usual && usualPayTerms[usual]) ?? null;
+function termsOf(line: TransferLine): PurchaseLine['paymentTerms'] {
+  const { agreed } = line;
+  const payTerm = toPayTerm(conditionOf(line)) ?? null;
   return {
     payTerm,
     createOderTime: agreed?.terms.createOderTime ?? unit.formatDate(new Date(), 'YYYY-MM-DD'),

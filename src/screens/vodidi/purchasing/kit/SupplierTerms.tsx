@@ -15,24 +15,31 @@ export interface SupplierAgreement extends AgreedTerms {
   instalments: Instalment[];
 }
 
+/** How a supplier is paid: as was agreed on, or else as a rule. */
+export const conditionOf = ({ agreed, usual }: { agreed?: SupplierAgreement; usual?: PayType }): PayType | undefined =>
+  agreed?.values['payType']?.value ?? usual;
+
 interface Props {
   /** What is to be paid. */
   total: number;
   supplierId?: string | number;
-  /** How the supplier is paid as a rule. It is proposed, and holds only once somebody has confirmed it. */
+  /** How the supplier is paid as a rule. */
   usual?: PayType;
+  /** That is a proposal only, until somebody has confirmed it. */
+  isProposed?: boolean;
   agreed?: SupplierAgreement;
-  required?: boolean;
   rel: PermissionRecord;
   onAgree: (agreed: SupplierAgreement) => void;
 }
 
 /** On which terms a supplier is paid: a row that opens their dialog. */
-export function SupplierTerms({ total, supplierId, usual, agreed, required = true, rel, onAgree }: Props): React.ReactNode {
+export function SupplierTerms({ total, supplierId, usual, isProposed, agreed, rel, onAgree }: Props): React.ReactNode {
   const payment = React.useRef<KtPaymentTerms>(null);
   const firstPayment = React.useRef(0);
   const valid = termsFor(agreed, total);
-  const payType: PayType | undefined = valid?.values['payType']?.value ?? usual;
+  const payType = conditionOf({ usual, agreed });
+  const label = payConditions.find(({ value }) => value === payType)?.label;
+  const state = label && isProposed && !agreed ? `${label}（待确认）` : (label ?? '请选择');
 
   /** The supplier may want so much at once; the last payment is what is left. */
   const shares = (count: number): Record<string, string> =>
@@ -64,8 +71,8 @@ export function SupplierTerms({ total, supplierId, usual, agreed, required = tru
     <>
       <ChoiceRow
         title="付款条件"
-        required={required}
-        state={payConditions.find(({ value }) => value === payType)?.label ?? '请选择'}
+        required
+        state={agreed && !valid ? '请补充分期付款' : state}
         onPress={() => void waitFor('正在加载中...', open)}
       />
       <KtPaymentTerms

@@ -31,6 +31,8 @@ interface State {
 /** One product of a flash sale or a group buy, and how much of it to order. */
 export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<LimitedParams>, State> {
   override state: State = { count: 1 };
+  /** A quantity that was typed since the last press. It may have been more than this buyer can have. */
+  private typed?: string;
 
   override componentDidMount(): void {
     void this.getDetail();
@@ -64,7 +66,9 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
   private order = async (product: ActivityProduct): Promise<void> => {
     const { supplierId, policyNo } = this.params;
     const { count } = this.state;
-    const fault = countFault(count, product);
+    const isCorrected = this.typed !== undefined && Number(this.typed) !== count;
+    this.typed = undefined;
+    const fault = isCorrected ? `数量已改为${count}${product.unitName ?? ''}，请确认后再下单` : countFault(count, product);
     if (fault) {
       unit.Toast.show(fault);
       return;
@@ -119,12 +123,9 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
             max={Math.max(1, most)}
             disabled={most <= 0}
             onChange={(count) => this.setState({ count })}
+            onTextChange={(text) => void (this.typed = text)}
+            onBtnChange={() => void (this.typed = undefined)}
           />
-        </View>
-        <View style={[styles.block, styles.bar]}>
-          <Text style={styles.label}>
-            金额：<Text style={styles.price}>{unit.currency(unit.math.multiply(this.state.count, priceOf(product)))}</Text>
-          </Text>
         </View>
       </>
     );
@@ -145,6 +146,13 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
                 onPress: () => void unlessBusy(this, () => this.order(product)),
               },
             ]
+          }
+          footer={
+            product && (
+              <Text style={styles.amount}>
+                金额：<Text style={styles.price}>{unit.currency(unit.math.multiply(this.state.count, priceOf(product)))}</Text>
+              </Text>
+            )
           }
           onBack={() => this.goBack()}
         >
@@ -173,5 +181,5 @@ const styles = StyleSheet.create({
   title: { fontSize: 16, fontWeight: '600', color: role.ink },
   quantity: { flexDirection: 'row', alignItems: 'center' },
   label: { flex: 1, fontSize: 16, color: role.ink },
-  bar: { flexDirection: 'row', alignItems: 'center' },
+  amount: { paddingTop: 8, paddingHorizontal: 12, fontSize: 16, color: role.ink, backgroundColor: role.surface },
 });

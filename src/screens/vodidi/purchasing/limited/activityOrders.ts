@@ -22,8 +22,8 @@ export const activityOrders = (supplierId?: string | number): Kind<ActivityOrder
       }),
       lines: (order) => [
         {
-          ...{ className: order.goodsName || order.productName, stardName: order.specificationName ?? '', smallUnitName: order.unitName },
-          ...{ price: order.originPrice, disPrice: order.finalPrice, quantity: order.count },
+          ...{ className: order.goodsName || order.productName, stardName: order.specificationName ?? '' },
+          ...{ price: order.originPrice, disPrice: order.finalPrice, quantity: `${order.count ?? ''}${order.unitName ?? ''}` },
           picture: unit.getUploadUrl(order.productImg ?? ''),
           policy: [policyMap[order.orderType ?? ''] ?? ''].filter(Boolean),
           taxRate: order.taxRate,

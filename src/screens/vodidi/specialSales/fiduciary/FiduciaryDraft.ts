@@ -16,6 +16,11 @@ function waysOfMaking(line: OrderLine & WaysOfMaking): WaysOfMaking {
 export class FiduciaryDraft extends OrderDraft {
   protected override async loadMoney(): Promise<void> {}
 
+  /** Fees are agreed on each time, also between connected companies. */
+  override get typesPrice(): boolean {
+    return true;
+  }
+
   override validateDialog({ product, price = '', quantity, packings, hasPackings }: NewLine): string | undefined {
     if (!this.paymentKind.codeListId) return '请设置付款条件!';
     if (!regexp.currencyMF.test(price) || price.length > 11) return '单价格式不正确';
@@ -25,6 +30,10 @@ export class FiduciaryDraft extends OrderDraft {
 
   override validateOrderNum(row: OrderLine, quantity: Amount): string | undefined {
     return (this.lacksPacking(row) ? '包装规格不能为空' : undefined) ?? quantityFault(quantity, row.unitType);
+  }
+
+  protected override toLine(added: NewLine): OrderLine {
+    return { ...super.toLine(added), ...waysOfMaking(added.product) };
   }
 
   protected override formatSubmitItem(line: OrderLine): OrderLine {
