@@ -25,15 +25,16 @@ type Row = 'orderNo' | 'product';
 
 interface State {
   values: ComplaintValues;
-  /** Rows that have nothing to choose from. */
-  empty: Row[];
+  /** Why there is nothing to choose from in a row. */
+  barred: Partial<Record<Row, string>>;
 }
 
+const nothing: Record<Row, string> = { orderNo: '没有可投诉的订单', product: '没有可投诉的商品' };
 const firstPage = { currentPage: 1, pageSize: 20 };
 
 /** Takes down what somebody complains about: a product of an order that was delivered. */
 export class ComplaintDialog extends React.Component<Props, State> {
-  override state: State = { values: this.props.given ?? {}, empty: [] };
+  override state: State = { values: this.props.given ?? {}, barred: {} };
 
   /** The other company, and the order as far as it is chosen. */
   private query(): { orderType: ComplaintSide['orderType']; orderNo?: string } {
@@ -45,44 +46,41 @@ export class ComplaintDialog extends React.Component<Props, State> {
   private change = ({ item: { name }, itemValues }: FormChange<ComplaintValues>): void =>
     this.setState({ values: itemValues }, () => {
       const query = withRel({ ...firstPage, ...this.query() }, this.props.rel);
-      if (name === 'customer') void this.look('orderNo', vodidiOrder.pageQueryDeliveredOrder(query));
-      if (name === 'orderNo') void this.look('product', vodidiOrder.pageQueryDeliveredProduct(query));
+      if (name === 'customer') void this.look('orderNo', vodidiOrder.pageQueryDeliveredOrder(query), this.props.side.partnerTitle);
+      if (name === 'orderNo') void this.look('product', vodidiOrder.pageQueryDeliveredProduct(query), '订单号');
     });
 
-  /** Whether there is anything to choose in a row. A later choice may have asked again since. */
-  private async look(row: Row, answer: Promise<PageAnswer<unknown>>): Promise<void> {
+  /** Whether there is anything to choose in a row, which depends on the one above it. A later choice may have asked again since. */
+  private async look(row: Row, answer: Promise<PageAnswer<unknown>>, above: string): Promise<void> {
     const { customer, orderNo } = this.state.values;
-    const isEmpty = await answer.then(
-      (page) => !readPage(page).rows.length,
+    const reason = await answer.then(
+      (page) => (readPage(page).rows.length ? undefined : nothing[row]),
       (message: unknown) => {
         unit.Toast.show(message);
-        return true;
+        return `请重新选择${above}`;
       },
     );
-    this.setState(({ values, empty }) => {
+    this.setState(({ values, barred }) => {
       if (values.customer !== customer || (row === 'product' && values.orderNo !== orderNo)) return null;
-      return { empty: [...empty.filter((name) => name !== row), ...(isEmpty ? [row] : [])] };
+      return { barred: row === 'orderNo' ? { orderNo: reason } : { ...barred, product: reason } };
     });
   }
 
   private fields(): FormField<ComplaintValues>[] {
     const { side, rel } = this.props;
-    const { values, empty } = this.state;
+    const { values, barred } = this.state;
     const orders = orderField(side, 'orderNo', 'customer', rel);
     const products = deliveredProducts(() => this.query(), rel);
-    /** Why a row cannot be filled in. */
-    const barred = (row: Row, text: string, missing?: string) => ({
-      disabled: empty.includes(row),
-      placeholder: empty.includes(row) ? text : '请选择',
-      refusal: () => missing,
+    const settings = (row: Row, missing?: string) => ({
+      ...{ disabled: Boolean(barred[row]), placeholder: barred[row] ?? '请选择', refusal: () => missing },
     });
     const noPartner = values.customer?.value ? undefined : `请先选择${side.partnerTitle}`;
     const noOrder = values.orderNo?.value ? undefined : '请先选择订单号';
     return [
       { ...partnerField(side, 'customer', rel), required: true },
-      { ...orders, required: true, attr: { ...orders.attr, ...barred('orderNo', '没有可投诉的订单', noPartner) } },
+      { ...orders, required: true, attr: { ...orders.attr, ...settings('orderNo', noPartner) } },
       {
-        ...choiceField('商品信息', 'product', 'condition', products, barred('product', '没有可投诉的商品', noPartner ?? noOrder)),
+        ...choiceField('商品信息', 'product', 'condition', products, settings('product', noPartner ?? noOrder)),
         ...{ required: true, within: { row: 'orderNo', as: 'orderNo' } },
       },
       ...(reasonFields(true) as FormField<ComplaintValues>[]),

@@ -69,7 +69,9 @@ export class HandlingDialog extends React.Component<Props, State> {
   private fields = ({ head }: Entered<HandlingHead, ReturnLine>): FormField<HandledForm>[] => {
     const { prices, invoices } = this.state;
     const placeholder = prices && !prices.length ? '没有可处理的商品' : '请选择';
-    const missing = isCertified(invoices.statuses[0]) ? '请先选择税号' : '请先选择处理方式';
+    const [row, chosen] = isCertified(invoices.statuses[0]) ? ['税号', head.taxNo] : ['处理方式', head.dealwithMethod];
+    // What was chosen already could not be asked about.
+    const missing = `请${chosen?.value ? '重新' : '先'}选择${row}`;
     const suffix = this.props.complaint.complaintBillDetailDTOList?.[0]?.smallestUnitName ?? '';
     return [
       {

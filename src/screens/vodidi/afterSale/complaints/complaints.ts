@@ -28,12 +28,15 @@ export const formatItem = (line: ComplaintLine, { orderText }: Pick<ComplaintSid
 });
 
 /** What has become of the goods. */
-const handledFacts = ({ returnOfGoodsType, returnOfGoodsBillDetailDTOList: handled }: Complaint): Fact[] => [
-  ['处理方式', getHandleMethod(returnOfGoodsType)],
-  ...(handled?.length
-    ? [['处理量', String(unit.math.add(...handled.map(({ plannedReturnQuantity }) => plannedReturnQuantity)))] satisfies Fact]
-    : []),
-];
+function handledFacts(complaint: Complaint): Fact[] {
+  const { returnOfGoodsType, returnOfGoodsBillDetailDTOList: handled } = complaint;
+  const quantity = unit.math.add(...(handled ?? []).map(({ plannedReturnQuantity }) => plannedReturnQuantity));
+  const unitName = linesOf(complaint)[0]?.smallestUnitName ?? '';
+  return [
+    ['处理方式', getHandleMethod(returnOfGoodsType)],
+    ...(handled?.length ? [['处理量', `${quantity}${unitName}`] satisfies Fact] : []),
+  ];
+}
 
 /** Complaints of one side, from their entry to what has become of the goods. */
 function complaintsOf(side: ComplaintSide): Kind<Complaint> {

@@ -45,7 +45,7 @@ export const addHandled = (lines: ReturnLine[], { price, number }: HandledForm, 
   addLine(lines, { ...price, quantity: String(number?.value ?? '').trim() }, handlingRule(decimals));
 
 export function handlingBody(complaint: Complaint, head: HandlingHead, lines: ReturnLine[]): ComplaintHandling {
-  const { id, complaintBillNo, purchaseEnterpriseId, orderNo = '', complaintBillDetailDTOList } = complaint;
+  const { id, complaintBillNo, purchaseEnterpriseId, orderNo, complaintBillDetailDTOList } = complaint;
   const returnOfGoodsType = head.dealwithMethod?.value as HandlingMethod | undefined;
   const orderSaleComplaintBillDetailId = complaintBillDetailDTOList?.[0]?.id ?? '';
   return {
@@ -54,7 +54,7 @@ export function handlingBody(complaint: Complaint, head: HandlingHead, lines: Re
       ...{ orderSaleComplaintBillDetailId, returnOfGoodsType, plannedReturnQuantity: Number(quantity) },
       ...{ saleProductId, materialCode, businessDealPrice },
     })),
-    ...{ purchaseEnterpriseId, orderNo, returnOfGoodsType },
+    ...{ purchaseEnterpriseId, orderNo: orderNo ?? '', returnOfGoodsType },
     ...(head.taxType?.value && { invoiceStatus: head.taxType.value }),
     ...(head.taxNo?.value && { invoiceNo: head.taxNo.label }),
   };
