@@ -1,6 +1,14 @@
 import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission, AssetPaymentTerms } from './assetOrders';
 import type { BillOrder, BillOrderEntry, BillOrderIds, BillOrderQuery, BillReceipt, BillStockOut, SoldLine } from './billOrders';
-import type { Complaint, ComplaintEntry, ComplaintHandling, ComplaintQuery, ComplaintState } from './complaints';
+import type {
+  Complaint,
+  ComplaintApproval,
+  ComplaintEntry,
+  ComplaintEvaluation,
+  ComplaintHandling,
+  ComplaintQuery,
+  ComplaintState,
+} from './complaints';
 import type { Contract, ContractableOrder, ContractableQuery, ContractEntry, ContractQuery } from './contracts';
 import type { CustomOrder, CustomOrderEntry } from './customOrders';
 import type { CustomPurchaseEntry } from './customPurchases';
@@ -74,7 +82,7 @@ import type { BlocLine, BlocPurchase, BlocQuery, BlocState, Distribution } from 
 import type { CartEntry, CartOrder, CartQuery } from './carts';
 import type { ProcessingFee, ProcessingFeeQuery } from './processingFees';
 import type { PastDeal, PastDealQuery, Quotation, QuotationApproval, QuotationEntry, QuotationQuery, QuotedPrice } from './quotations';
-import type { RepairBill, RepairQuery } from './repairs';
+import type { PurchaseRepair, PurchaseRepairQuery, RepairBill, RepairQuery } from './repairs';
 import type { Restock, RestockEntry, RestockQuery } from './restocks';
 import type { ProjectApplication } from './saleProjects';
 import type {
@@ -366,7 +374,7 @@ export const vodidiOrder = group('vodidiOrder', {
     { businessNo?: string; customerEnterpriseId?: Id },
     { orderItemList?: ChangeableLine[] | null; exceptionRemarks?: string | null } | undefined
   >(),
-  productComplaintApproval: json(),
+  productComplaintApproval: json<ComplaintApproval, void>(),
   batchQueryProductLaseDealPrice: json(),
   queryProductLaseDealPrice: json<DealPriceQuery, Id | undefined>(),
   productListForSelectorSearchById: json(),
@@ -396,7 +404,7 @@ export const vodidiOrder = group('vodidiOrder', {
   updatePurchasePreOrder: json<OrderEntry & Pick<CartEntry, 'businessNo'>, void>(),
   getPurchasePreOrderForPage: json<CartQuery, Page<CartEntry>>(),
   updatePurchaseProcessPaymentMethod: json<TermsDefinition, void>(),
-  purchaseProductComplaintDealWith: json(),
+  purchaseProductComplaintDealWith: json<ComplaintHandling, void>(),
   queryPurchaserDown: json<PageQuery & SpecialQuery, Page<OrderingCompany> | undefined>(),
   purchaseZezevaManualArrival: json(),
   pusrchaseUpdateSearch: json<OrderIds | { businessNo?: string; orderType: 'Purchase' }, Order | undefined>(),
@@ -488,9 +496,11 @@ export const vodidiOrder = group('vodidiOrder', {
   maintenanceserviceDispatch: json<ServiceVersion & { employeeList: Employee[] }, void>(),
   maintenanceserviceGoodsList: json<PageQuery & { productName?: string }, Page<ServiceGoods> | undefined>(),
   repairBillPage: json<RepairQuery & { purchaseEnterpriseId?: Id }, Page<RepairBill> | undefined>(),
+  purchaseRepairPage: json<PurchaseRepairQuery, Page<PurchaseRepair> | undefined>(),
   repairBillDetail: json<Pick<RepairBill, 'id'>, RepairBill | undefined>(),
   complaintBillPage: json<ComplaintQuery, Page<Complaint> | undefined>(),
   saleProductComplaintDealWith: json<ComplaintHandling, void>(),
+  complaintEvaluate: json<ComplaintEvaluation, void>(),
   complaintBillDetail: json<Pick<Complaint, 'id' | 'complaintBillNo'>, Complaint | undefined>(),
   restockDetail: json<Pick<RestockQuery, 'type'> & { id?: Id }, Restock | undefined>(),
   restockPage: json<RestockQuery, Page<Restock> | undefined>(),

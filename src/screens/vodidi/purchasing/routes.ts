@@ -19,5 +19,8 @@ export const purchasingRoutes = routesOf(
     'VodidiPurchaseSubcontractDetail',
     'VodidiPurchaseSupplierInfo',
     'VodidiPurchaseSupplierFile',
+    'VodidiPurchaseComplaint',
+    'VodidiPurchaseComplaintDetail',
+    'VodidiPurchaseRepair',
   ],
 );

@@ -1,5 +1,6 @@
 export * from './bloc/blocScreens';
 export * from './cart/cartScreens';
+export * from './complaints/purchaseComplaintScreens';
 export * from './contract/contractScreens';
 export * from './demand/demandScreens';
 export * from './files/fileScreens';

@@ -4,11 +4,11 @@ import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { choiceField } from '@/components/form/lookup';
-import { type PageAnswer, readPage } from '@/components/list/readPage';
+import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { deliveredProducts, orderField, partnerField } from '../returnable/lookups';
+import { deliveredProducts, isComing, orderField, partnerField } from '../returnable/lookups';
 import { reasonFields } from '../returnable/reason';
 import type { ComplaintValues } from './complaintEntry';
 import type { ComplaintSide } from './complaintSide';
@@ -29,7 +29,6 @@ interface State {
   barred: Partial<Record<Row, string>>;
 }
 
-const nothing: Record<Row, string> = { orderNo: '没有可投诉的订单', product: '没有可投诉的商品' };
 const firstPage = { currentPage: 1, pageSize: 20 };
 
 /** Takes down what somebody complains about: a product of an order that was delivered. */
@@ -45,21 +44,36 @@ export class ComplaintDialog extends React.Component<Props, State> {
 
   private change = ({ item: { name }, itemValues }: FormChange<ComplaintValues>): void =>
     this.setState({ values: itemValues }, () => {
-      const query = withRel({ ...firstPage, ...this.query() }, this.props.rel);
-      if (name === 'customer') void this.look('orderNo', vodidiOrder.pageQueryDeliveredOrder(query), this.props.side.partnerTitle);
-      if (name === 'orderNo') void this.look('product', vodidiOrder.pageQueryDeliveredProduct(query), '订单号');
+      const { partnerTitle, orderTitle } = this.props.side;
+      if (name === 'customer') void this.look('orderNo', this.noOrder(), partnerTitle);
+      if (name === 'orderNo') void this.look('product', this.noProduct(), orderTitle);
     });
 
+  /** Why no order of the company can be chosen. */
+  private async noOrder(): Promise<string | undefined> {
+    const orders = await vodidiOrder.pageQueryDeliveredOrder(withRel({ ...firstPage, ...this.query() }, this.props.rel));
+    return readPage(orders).rows.length ? undefined : '没有可投诉的订单';
+  }
+
+  /** Why no product of the order can be chosen. */
+  private async noProduct(): Promise<string | undefined> {
+    const { side, rel } = this.props;
+    const query = this.query();
+    if (await isComing(side, query.orderNo, rel)) {
+      unit.Toast.show('当前采购订单存在入库未结案，请结案后重新操作！');
+      return '采购订单存在入库未结案';
+    }
+    const products = await vodidiOrder.pageQueryDeliveredProduct(withRel({ ...firstPage, ...query }, rel));
+    return readPage(products).rows.length ? undefined : '没有可投诉的商品';
+  }
+
   /** Whether there is anything to choose in a row, which depends on the one above it. A later choice may have asked again since. */
-  private async look(row: Row, answer: Promise<PageAnswer<unknown>>, above: string): Promise<void> {
+  private async look(row: Row, asked: Promise<string | undefined>, above: string): Promise<void> {
     const { customer, orderNo } = this.state.values;
-    const reason = await answer.then(
-      (page) => (readPage(page).rows.length ? undefined : nothing[row]),
-      (message: unknown) => {
-        unit.Toast.show(message);
-        return `请重新选择${above}`;
-      },
-    );
+    const reason = await asked.catch((message: unknown) => {
+      unit.Toast.show(message);
+      return `请重新选择${above}`;
+    });
     this.setState(({ values, barred }) => {
       if (values.customer !== customer || (row === 'product' && values.orderNo !== orderNo)) return null;
       return { barred: row === 'orderNo' ? { orderNo: reason } : { ...barred, product: reason } };
@@ -75,7 +89,7 @@ export class ComplaintDialog extends React.Component<Props, State> {
       ...{ disabled: Boolean(barred[row]), placeholder: barred[row] ?? '请选择', refusal: () => missing },
     });
     const noPartner = values.customer?.value ? undefined : `请先选择${side.partnerTitle}`;
-    const noOrder = values.orderNo?.value ? undefined : '请先选择订单号';
+    const noOrder = values.orderNo?.value ? undefined : `请先选择${side.orderTitle}`;
     return [
       { ...partnerField(side, 'customer', rel), required: true },
       { ...orders, required: true, attr: { ...orders.attr, ...settings('orderNo', noPartner) } },
