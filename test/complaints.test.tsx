@@ -1,12 +1,13 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { DepartmentNode, RepairLine } from '@/api/repairs';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
 import { VodidiSaleComplaint } from '@/screens/vodidi/afterSale/complaints/complaintScreens';
-import { addHandled } from '@/screens/vodidi/afterSale/complaints/handling';
+import { addHandled, handlingRule } from '@/screens/vodidi/afterSale/complaints/handling';
 import { dispatchBody, type DispatchValues, groupsOf } from '@/screens/vodidi/afterSale/repairs/dispatch';
 import { formatItem } from '@/screens/vodidi/afterSale/repairs/repairBills';
+import { VodidiPurchaseComplaint } from '@/screens/vodidi/purchasing/complaints/purchaseComplaintScreens';
 import { complaints } from '../server/handlers/complaints';
 import { frame } from '../server/handlers/frame';
 import { ordering } from '../server/handlers/ordering';
@@ -20,6 +21,11 @@ const page = {
   authorityId: 803_020,
   pointList: names.map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority),
 };
+
+/** Of ours, one about weighed goods that nobody has approved yet. */
+const ours = stored.find(
+  ({ workflowFlag, saleEnterpriseId }) => workflowFlag === 'PURCHASE_COMPLAINTS_PENDING' && saleEnterpriseId === '2003',
+)!;
 
 beforeAll(() => connectStandIn([complaints, returnable, ordering, frame], 'wangfang'));
 afterEach(() => {
@@ -39,7 +45,7 @@ test.each([
   ['0', 'Quantity_Unit', '处理量为0以上11位以下的正整数'],
   ['31', 'Quantity_Unit', '处理量不能大于商品带出的处理量30'],
 ])('%s of goods in %s can be dealt with, unless: %s', (quantity, unitType, fault) => {
-  const add = () => addHandled([], { price: { ...price, unitType }, number: { value: quantity } }, 2);
+  const add = () => addHandled([], { price: { ...price, unitType }, number: { value: quantity } }, handlingRule(2));
   if (fault) expect(add).toThrow(fault);
   else expect(add()).toHaveLength(1);
 });
@@ -68,6 +74,30 @@ test('goods whose two invoices belong together go back as a whole, and on purpos
     ...{ sourceComplaintBillNo: complaint.complaintBillNo, kind: 'Certified_Invoice_Return_Goods', invoiceNo: '04471207/04471208' },
     lines: [{ quantity: 24, price: 15 }],
   });
+});
+
+test('weighed goods go back to their supplier once somebody has approved the complaint', async () => {
+  stored.splice(0, stored.length, ours);
+  open(VodidiPurchaseComplaint, page);
+  await tap('审批');
+  await press('审批结果 请选择');
+  await tap('同意');
+  await tap('确定', -1);
+  await waitFor(() => expect(ours.workflowFlag).toBe('PURCHASE_QUALITY_CONTROL_PENDING'));
+  await tap('待处理');
+  await tap('处理');
+  await press('处理方式 请选择');
+  await tap('退货');
+  const quantity = await screen.findByDisplayValue('200.5');
+  fireEvent.changeText(quantity, '2.12345');
+  await press('添加');
+  await screen.findByText('处理量>0且最大保留4位小数的值');
+  fireEvent.changeText(quantity, '2.1234');
+  await press('添加');
+  await screen.findByLabelText('删除第1行');
+  await tap('确定', -1);
+  await waitFor(() => expect(ours.workflowFlag).toBe('PURCHASE_HAS_DONE'));
+  expect(returns[0]).toMatchObject({ orderType: 'Purchase', partnerId: '2003', lines: [{ quantity: 2.1234, price: 8.2 }] });
 });
 
 test('nobody can complain about what was not delivered', async () => {

@@ -9,6 +9,7 @@ import { policyApproval, policyStates, type PolicyType } from '@/vocabulary/poli
 import { accessorySales, repairs } from '../world/afterSale';
 import { approvalsOf } from '../world/approvals';
 import { blocPurchases } from '../world/blocPurchases';
+import { complaints } from '../world/complaints';
 import { counts } from '../world/dayInventory';
 import { fiduciaryKinds } from '../world/fiduciaryOrders';
 import { subcontractKind } from '../world/subcontracts';
@@ -341,6 +342,20 @@ const kinds: ApprovedKind[] = [
     path: 'VodidiSaleSampleApply',
     bills: () =>
       samples.map(({ billNo = '', id, status = '' }) => ({ billNo, id: String(id), status: demandStates[status] ?? 'Already_Ratify' })),
+  },
+  {
+    approvalType: 'Product_Complaint_Approval',
+    approvalTypeName: '采购投诉',
+    path: 'VodidiPurchaseComplaint',
+    bills: () =>
+      complaints
+        .filter(({ orderType }) => orderType === 'Purchase')
+        .map(({ complaintBillNo, id, workflowFlag }) => ({
+          ...{ billNo: complaintBillNo, complaintBillNo, id },
+          status:
+            { PURCHASE_COMPLAINTS_PENDING: 'Wait_Audit', PURCHASE_COMPLAINTS_Expired: 'Already_Fail' }[workflowFlag as string] ??
+            'Already_Ratify',
+        })),
   },
   returnKind('Sale', '销售退换货'),
   returnKind('Purchase', '采购退换货'),

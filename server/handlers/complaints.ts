@@ -1,23 +1,39 @@
-import type { ComplaintHandling } from '@/api/complaints';
+import type { ComplaintHandling, ComplaintState } from '@/api/complaints';
 import { math } from '@/core/unit/money';
-import { changeComplaint, complaintOfLine, complaints as all, enterComplaint, findComplaint, inspect } from '../world/complaints';
-import { awaitRepair } from '../world/repairs';
+import {
+  approveComplaint,
+  changeComplaint,
+  complaintOfLine,
+  complaints as all,
+  enterComplaint,
+  findComplaint,
+  inspect,
+} from '../world/complaints';
+import { awaitRepair, sendToRepair } from '../world/repairs';
 import { addReturn } from '../world/returns';
 import { isWithin, search } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
+/** Complaints that can still be withdrawn. */
+const open: ComplaintState[] = [
+  ...(['SALE_COMPLAINTS_PENDING', 'SALE_QUALITY_CONTROL_PASS'] as const),
+  ...(['PURCHASE_COMPLAINTS_PENDING', 'PURCHASE_QUALITY_CONTROL_PASS'] as const),
+];
+
 /** Has goods of a complaint go back, be repaired, or stay where they are. */
 function handle(body: ComplaintHandling, userName: string): void {
   const { returnOfGoodsType: method, returnOfGoodsBillDetailBOList: handled, invoiceStatus, invoiceNo } = body;
-  const complaint = findComplaint(body.sourceComplaintBillId, 'SALE_QUALITY_CONTROL_PASS');
+  const complaint = findComplaint(body.sourceComplaintBillId, 'SALE_QUALITY_CONTROL_PASS', 'PURCHASE_QUALITY_CONTROL_PASS');
   const [line] = complaint.complaintBillDetailDTOList;
   if (!line || line.dealWithFalg) throw '投诉已处理，请勿重复提交';
-  const { id, complaintBillNo, orderType, orderNo, purchaseEnterpriseId: partnerId } = complaint;
+  const { id, complaintBillNo, orderType, orderNo } = complaint;
+  const isSale = orderType === 'Sale';
+  const partnerId = isSale ? complaint.purchaseEnterpriseId : complaint.saleEnterpriseId;
   const lines = handled.map((each) => ({
     ...{ materialCode: each.materialCode, price: each.businessDealPrice, quantity: each.plannedReturnQuantity },
   }));
-  if (method === 'Rework_Goods') awaitRepair(complaint, math.add(...lines.map(({ quantity }) => quantity)));
+  if (method === 'Rework_Goods') (isSale ? awaitRepair : sendToRepair)(complaint, math.add(...lines.map(({ quantity }) => quantity)));
   else if (method && method !== 'Not_Processed')
     addReturn(
       {
@@ -28,23 +44,29 @@ function handle(body: ComplaintHandling, userName: string): void {
       userName,
     );
   line.dealWithFalg = 1;
-  Object.assign(complaint, { workflowFlag: 'SALE_HAS_DONE', returnOfGoodsType: method, returnOfGoodsBillDetailDTOList: handled });
+  const workflowFlag = isSale ? 'SALE_HAS_DONE' : 'PURCHASE_HAS_DONE';
+  Object.assign(complaint, { workflowFlag, returnOfGoodsType: method, returnOfGoodsBillDetailDTOList: handled });
 }
 
-/** Complaints about goods that were sold. */
+/** Complaints about goods that were sold, or bought. */
 export const complaints = {
   vodidiOrder: {
     complaintBillPage: ({ startTime, endTime, ...body }: Body) => {
-      if (body['workflowFlag'] === 'SALE_QUALITY_CONTROL_PASS') inspect();
+      if (String(body['workflowFlag']).endsWith('_PASS')) inspect();
       return page(search(all, body).filter(isWithin({ startTime, endTime })), body);
     },
     complaintBillDetail: ({ id, complaintBillNo }) => findComplaint(id ?? complaintBillNo),
     addComplaintInfo: (body) => void enterComplaint(body),
     updateComplaintInfo: changeComplaint,
+    productComplaintApproval: ({ complaintBillDTOList, approvalEnum, approvalRemark }, userName) =>
+      complaintBillDTOList.forEach(({ complaintBillNo }) => approveComplaint(complaintBillNo, userName, approvalEnum, approvalRemark)),
     saleProductComplaintDealWith: handle,
-    removeTheDetailsOfTheComplaint: ({ id, returnWorkflowFlag }) =>
-      void (complaintOfLine(id, 'SALE_COMPLAINTS_PENDING', 'SALE_QUALITY_CONTROL_PASS').workflowFlag = returnWorkflowFlag),
+    purchaseProductComplaintDealWith: handle,
+    complaintEvaluate: ({ id, star, comment }) => void Object.assign(findComplaint(id, 'PURCHASE_HAS_DONE'), { star, comment }),
+    removeTheDetailsOfTheComplaint: ({ id, returnWorkflowFlag }) => void (complaintOfLine(id, ...open).workflowFlag = returnWorkflowFlag),
     bathRemoveComplaintBillNew: ({ ids }) =>
-      ids.forEach((id) => void all.splice(all.indexOf(complaintOfLine(id, 'SALE_QUALITY_CONTROL_Expired')), 1)),
+      ids.forEach(
+        (id) => void all.splice(all.indexOf(complaintOfLine(id, 'SALE_QUALITY_CONTROL_Expired', 'PURCHASE_COMPLAINTS_Expired')), 1),
+      ),
   },
 } satisfies Handlers;

@@ -1,4 +1,4 @@
-import { dispatchRepair, producing, repairs as bills, reworks, shiftsOf } from '../world/repairs';
+import { dispatchRepair, producing, purchaseRepairs, repairs as bills, reworks, shiftsOf } from '../world/repairs';
 import { staff } from '../world/staff';
 import { warehouses } from '../world/warehouses';
 import { collection, isWithin, search } from './collection';
@@ -14,6 +14,8 @@ const positions: Record<string, string | undefined> = { 保管: '仓管员', 品
 export const repairs = {
   vodidiOrder: {
     repairBillPage: ({ startTime, endTime, ...body }: Body) => page(search(bills, body).filter(isWithin({ startTime, endTime })), body),
+    purchaseRepairPage: ({ startTime, endTime, ...body }: Body) =>
+      page(search(purchaseRepairs, body).filter(isWithin({ startTime, endTime })), body),
     repairBillDetail: collection(bills, 'id').one,
   },
   vodidiProduction: {

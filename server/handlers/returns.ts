@@ -11,7 +11,9 @@ const contentOf = (entry: ReturnEntry): ReturnContent => {
   const { complaintItem, issueDescription, issuePic } = entry;
   return {
     ...{ orderType, partnerId: purchaseEnterpriseId ?? saleEnterpriseId, orderNo, method: returnOfGoodsType ?? 'Return_Goods' },
-    ...{ invoiceNo, invoiceStatus, complaintItem, issueDescription, issuePic },
+    ...{ invoiceNo, invoiceStatus },
+    // What a complaint has said stays, where returns themselves give no reason.
+    ...(complaintItem !== undefined && { complaintItem, issueDescription, issuePic }),
     lines: entry.returnOfGoodsBillDetailDTOList.map(({ materialCode, returnPrice, plannedReturnQuantity }) => ({
       ...{ materialCode, price: returnPrice, quantity: plannedReturnQuantity },
     })),

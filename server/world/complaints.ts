@@ -1,10 +1,12 @@
 import type { Complaint, ComplaintEntry, ComplaintLine, ComplaintState } from '@/api/complaints';
 import type { OrderType } from '@/api/orders';
+import { ownCompany } from './companies';
+import { approver, decide } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { deliveries } from './deliveries';
 import { findPartner } from './partners';
 
-/** Complaints of customers about what they were sold. */
+/** Complaints of customers about what they were sold, and ours about what we have bought. */
 
 interface StoredComplaint extends Complaint {
   id: string;
@@ -12,6 +14,8 @@ interface StoredComplaint extends Complaint {
   orderType: OrderType;
   workflowFlag: ComplaintState;
   createDate: number;
+  /** Since when quality control can judge it. */
+  judgedFrom?: number;
   complaintBillDetailDTOList: ComplaintLine[];
 }
 
@@ -27,13 +31,20 @@ function toContent({ orderType, orderNo, complaintBillDetailBOList: [said] }: En
   const { productName, brandName, materialCode, picturePath, packageValueList, smallestUnitName } = delivery.product;
   const line: ComplaintLine = {
     ...{ productName, brandName, materialCode, picturePath, packageValueList, smallestUnitName },
-    ...{ ...said, saleOrderNo: orderNo, dealWithFalg: 0 },
+    ...{ ...said, dealWithFalg: 0 },
+    ...(orderType === 'Sale' ? { saleOrderNo: orderNo } : { purchaseOrderNo: orderNo }),
   };
   const { companyId, shortname } = findPartner(delivery.partnerId)!;
-  return { orderNo, purchaseEnterpriseId: companyId, purchaseEnterpriseName: shortname, line };
+  const partner =
+    orderType === 'Sale'
+      ? { purchaseEnterpriseId: companyId, purchaseEnterpriseName: shortname }
+      : { purchaseEnterpriseId: ownCompany, saleEnterpriseId: companyId, saleEnterpriseName: shortname };
+  return { orderNo, ...partner, line };
 }
 
 type Entered = Pick<ComplaintEntry, 'orderNo' | 'orderType' | 'complaintBillDetailBOList'>;
+
+const side = (orderType: OrderType) => (orderType === 'Sale' ? 'SALE' : 'PURCHASE');
 
 export function enterComplaint(entry: Entered, date = new Date()): StoredComplaint {
   const { line, ...content } = toContent(entry);
@@ -41,7 +52,8 @@ export function enterComplaint(entry: Entered, date = new Date()): StoredComplai
   const id = String(++lastId);
   const complaintBillNo = billNumber('TS', id.slice(-4), date);
   const complaint: StoredComplaint = {
-    ...{ ...content, id, complaintBillNo, orderType, workflowFlag: 'SALE_COMPLAINTS_PENDING', createDate: date.getTime() },
+    ...{ ...content, id, complaintBillNo, orderType, workflowFlag: `${side(orderType)}_COMPLAINTS_PENDING`, createDate: date.getTime() },
+    judgedFrom: orderType === 'Sale' ? date.getTime() : undefined,
     complaintBillDetailDTOList: [{ ...line, id: `${id}1`, complaintBillNo }],
   };
   complaints.unshift(complaint);
@@ -63,7 +75,7 @@ export function complaintOfLine(lineId: unknown, ...states: ComplaintState[]): S
 }
 
 export function changeComplaint({ id, ...entry }: Entered & { id?: unknown }): void {
-  const complaint = findComplaint(id, 'SALE_COMPLAINTS_PENDING');
+  const complaint = findComplaint(id, 'SALE_COMPLAINTS_PENDING', 'PURCHASE_COMPLAINTS_PENDING');
   const { line, ...content } = toContent(entry);
   Object.assign(complaint, content);
   Object.assign(complaint.complaintBillDetailDTOList[0]!, line);
@@ -71,23 +83,45 @@ export function changeComplaint({ id, ...entry }: Entered & { id?: unknown }): v
 
 const today = (): number => daysAgo(0, '00:00').getTime();
 
-/** Quality control is done with what came in today as soon as somebody looks for what has passed it. */
+/** Quality control is done with what it got today as soon as somebody looks for what has passed it. */
 export function inspect(): void {
-  for (const complaint of complaints)
-    if (complaint.workflowFlag === 'SALE_COMPLAINTS_PENDING' && complaint.createDate >= today())
-      complaint.workflowFlag = 'SALE_QUALITY_CONTROL_PASS';
+  for (const complaint of complaints) {
+    const { workflowFlag, judgedFrom = 0 } = complaint;
+    if (judgedFrom < today()) continue;
+    if (workflowFlag === 'SALE_COMPLAINTS_PENDING') complaint.workflowFlag = 'SALE_QUALITY_CONTROL_PASS';
+    if (workflowFlag === 'PURCHASE_QUALITY_CONTROL_PENDING') complaint.workflowFlag = 'PURCHASE_QUALITY_CONTROL_PASS';
+  }
 }
 
-/** A complaint of a customer about a product, by their numbers: "what is wrong|what it looks like|pictures". */
+/** Ours go to quality control, unless somebody thinks that there is nothing to complain about. */
+export function approveComplaint(complaintBillNo: unknown, userName: string, result: string, remark?: string): void {
+  const complaint = findComplaint(complaintBillNo, 'PURCHASE_COMPLAINTS_PENDING');
+  decide(complaint.complaintBillNo, userName, result, new Date(), remark);
+  const isAgreed = result === 'Already_Ratify';
+  Object.assign(complaint, {
+    workflowFlag: isAgreed ? 'PURCHASE_QUALITY_CONTROL_PENDING' : 'PURCHASE_COMPLAINTS_Expired',
+    judgedFrom: Date.now(),
+  });
+}
+
+/** A complaint about a product, by the numbers of the other company and the product: "what is wrong|what it looks like|pictures". */
 function enter(workflowFlag: ComplaintState, goods: string, text: string, days: number, more: Partial<Complaint> = {}): StoredComplaint {
   const [partner, product] = goods.split(' ');
+  const side: OrderType = workflowFlag.startsWith('SALE') ? 'Sale' : 'Purchase';
   const { orderNo, product: sold } = deliveries().find(
-    ({ orderType, partnerId, product: { materialId } }) => orderType === 'Sale' && partnerId === partner && materialId === product,
+    ({ orderType, partnerId, product: { materialId } }) => orderType === side && partnerId === partner && materialId === product,
   )!;
   const [complaintItem = '', issueDescription = '', issuePic = ''] = text.split('|');
   const said = { materialCode: sold['materialCode'], complaintItem, issueDescription, issuePic };
-  const complaint = enterComplaint({ orderType: 'Sale', orderNo, complaintBillDetailBOList: [said] }, daysAgo(days, '10:35'));
-  if (workflowFlag === 'SALE_HAS_DONE') complaint.complaintBillDetailDTOList[0]!.dealWithFalg = 1;
+  const complaint = enterComplaint({ orderType: side, orderNo, complaintBillDetailBOList: [said] }, daysAgo(days, '10:35'));
+  if (workflowFlag.endsWith('_HAS_DONE')) complaint.complaintBillDetailDTOList[0]!.dealWithFalg = 1;
+  if (side === 'Purchase' && workflowFlag !== 'PURCHASE_COMPLAINTS_PENDING')
+    decide(
+      complaint.complaintBillNo,
+      approver,
+      workflowFlag.endsWith('_Expired') ? 'Already_Fail' : 'Already_Ratify',
+      daysAgo(days, '14:20'),
+    );
   return Object.assign(complaint, { workflowFlag, ...more });
 }
 
@@ -121,3 +155,28 @@ Object.assign(bare, { purchaseEnterpriseName: null, createDate: null });
 Object.assign(bare.complaintBillDetailDTOList[0]!, { complaintItem: null, issueDescription: null, issuePic: null, picturePath: null });
 // One whose product was taken off it.
 enter('SALE_COMPLAINTS_PENDING', '2109 7001', '', 1, { complaintBillDetailDTOList: [] });
+
+// Ours
+/** Complaints whose goods their suppliers repair. */
+export const returnedToRepair = [
+  enter('PURCHASE_HAS_DONE', '2002 7004', '功能故障|刀轮卡死|sample.png', 36, {
+    returnOfGoodsType: 'Rework_Goods',
+    star: 4,
+    comment: '返修及时',
+  }),
+  enter('PURCHASE_HAS_DONE', '2002 7005', '配件松动|手柄脱开', 22, { returnOfGoodsType: 'Rework_Goods' }),
+  enter('PURCHASE_HAS_DONE', '2002 7004', '外观缺陷|手柄划伤', 10, { returnOfGoodsType: 'Rework_Goods' }),
+];
+enter('PURCHASE_HAS_DONE', '2003 7003', '包装破损|外桶变形，不影响使用', 14, { returnOfGoodsType: 'Not_Processed' });
+enter('PURCHASE_COMPLAINTS_Expired', '2006 7001', '色差|与封样不一致', 17);
+enter('PURCHASE_QUALITY_CONTROL_PENDING', '2006 7005', '刷毛脱落|涂刷几次后脱毛|sample.png', 3);
+// At two prices, weighed, made to order, and with an invoice.
+enter('PURCHASE_QUALITY_CONTROL_PASS', '2002 7004', '功能故障|刀头松动，无法锁紧|sample.png;sample-2.png', 6);
+enter('PURCHASE_QUALITY_CONTROL_PASS', '2003 7003', '粘度异常|开桶后分层', 5);
+enter('PURCHASE_QUALITY_CONTROL_PASS', '2006 7001', '尺寸偏差|按图定制的尺寸短了5毫米', 5, { customFlag: true });
+enter('PURCHASE_QUALITY_CONTROL_PASS', '2006 7002', '边角破损|开箱见缺角', 4);
+enter('PURCHASE_COMPLAINTS_PENDING', '2002 7005', '数量短缺|少两把', 2);
+enter('PURCHASE_COMPLAINTS_PENDING', '2006 7001', '外观缺陷|表面有气泡|sample.png', 1);
+const silent = enter('PURCHASE_COMPLAINTS_PENDING', '2003 7003', '', 1);
+Object.assign(silent, { saleEnterpriseName: null, createDate: null });
+Object.assign(silent.complaintBillDetailDTOList[0]!, { complaintItem: null, issueDescription: null, issuePic: null, picturePath: null });

@@ -1,6 +1,15 @@
 import type { Complaint } from '@/api/complaints';
-import type { DepartmentNode, RepairBill, RepairLine, RepairState, ReworkDispatch, ReworkRepair, Shift } from '@/api/repairs';
-import { repaired } from './complaints';
+import type {
+  DepartmentNode,
+  PurchaseRepair,
+  RepairBill,
+  RepairLine,
+  RepairState,
+  ReworkDispatch,
+  ReworkRepair,
+  Shift,
+} from '@/api/repairs';
+import { repaired, returnedToRepair } from './complaints';
 import { billNumber, daysAgo } from './dates';
 import { goods } from './goods';
 
@@ -8,6 +17,8 @@ import { goods } from './goods';
 
 export const repairs: RepairBill[] = [];
 export const reworks: ReworkRepair[] = [];
+/** By their suppliers. */
+export const purchaseRepairs: PurchaseRepair[] = [];
 let lastId = 72_000;
 
 /** Has goods of a complaint come back for repair. */
@@ -26,6 +37,20 @@ export function awaitRepair(complaint: Complaint, quantity: number, date = new D
   };
   repairs.unshift(bill);
   return bill;
+}
+
+/** Has bought goods go back to their supplier for repair. */
+export function sendToRepair(complaint: Complaint, quantity: number, date = new Date()): PurchaseRepair {
+  const [line] = complaint.complaintBillDetailDTOList ?? [];
+  const { productName, brandName, picturePath, packageValueList, smallestUnitName: unitName, complaintItem, issueDescription } = line ?? {};
+  const repair: PurchaseRepair = {
+    ...{ id: String(++lastId), repairFlag: 'Purchase_Repair_Waiting_Return', createDate: date.getTime() },
+    ...{ supplierId: complaint.saleEnterpriseId, supplierName: complaint.saleEnterpriseName },
+    ...{ productName, brandName, picturePath, packageValueList, unitName, plannedRepairQuantity: quantity },
+    repairBillDetailDTOList: [{ complaintItem, issueDescription }],
+  };
+  purchaseRepairs.unshift(repair);
+  return repair;
 }
 
 /** The goods are there: production has to say who repairs them. */
@@ -109,3 +134,14 @@ moveOn(bills[0]!, 'Sale_Return_Already_Return_Second', 'saleFinallyReturnNum');
 const bare = bills.at(-1)!;
 Object.assign(bare, { purchaseEnterpriseName: null, createDate: null });
 Object.assign(bare.repairBillDetailDTOList![0]!, { complaintItem: null, inspectorDescription: null, plannedRepairQuantity: null });
+
+const sent = returnedToRepair.map((complaint, index) => sendToRepair(complaint, index + 3, daysAgo(30 - 10 * index, '15:10')));
+sent[0]!.repairFlag = 'Purchase_Return_Already_Return';
+sent[1]!.repairFlag = 'Purchase_Return_Already_Return_Purchase';
+// One that says next to nothing.
+purchaseRepairs.push({
+  id: String(++lastId),
+  repairFlag: 'Purchase_Repair_Waiting_Return',
+  productName: '滚筒刷',
+  repairBillDetailDTOList: null,
+});

@@ -6,8 +6,17 @@ import type { ReturnKind, ReturnMethod, ReturnReason } from './returns';
 type Id = string | number;
 type Text = string | null;
 
-/** Wait for quality control, have passed it, are dealt with, or have been withdrawn. */
-export type ComplaintState = 'SALE_COMPLAINTS_PENDING' | 'SALE_QUALITY_CONTROL_PASS' | 'SALE_HAS_DONE' | 'SALE_QUALITY_CONTROL_Expired';
+/** Wait for quality control, have passed it, are dealt with, or have been withdrawn. Ours are approved before they go there. */
+export type ComplaintState =
+  | 'SALE_COMPLAINTS_PENDING'
+  | 'SALE_QUALITY_CONTROL_PASS'
+  | 'SALE_HAS_DONE'
+  | 'SALE_QUALITY_CONTROL_Expired'
+  | 'PURCHASE_COMPLAINTS_PENDING'
+  | 'PURCHASE_QUALITY_CONTROL_PENDING'
+  | 'PURCHASE_QUALITY_CONTROL_PASS'
+  | 'PURCHASE_HAS_DONE'
+  | 'PURCHASE_COMPLAINTS_Expired';
 
 /** The product that a complaint is about, and what is wrong with it. */
 export interface ComplaintLine extends ProductNames, ReturnReason {
@@ -19,6 +28,7 @@ export interface ComplaintLine extends ProductNames, ReturnReason {
   packageValueList?: Text;
   smallestUnitName?: Text;
   saleOrderNo?: Text;
+  purchaseOrderNo?: Text;
   /** 1 once it has been dealt with. The server spells it so. */
   dealWithFalg?: number | null;
 }
@@ -34,6 +44,7 @@ export interface HandledLine {
   plannedReturnQuantity?: number;
   materialCode?: string;
   saleProductId?: Id;
+  purchaseProductId?: Id;
   businessDealPrice?: Id;
 }
 
@@ -41,8 +52,8 @@ export interface HandledLine {
 export interface ComplaintHandling {
   sourceComplaintBillId?: Id;
   sourceComplaintBillNo?: string;
-  moduleId: '';
-  staffMessageDTOList: [];
+  moduleId: number | '';
+  staffMessageDTOList?: [];
   returnOfGoodsBillDetailBOList: HandledLine[];
   purchaseEnterpriseId?: Id;
   orderNo: string;
@@ -61,11 +72,17 @@ export interface Complaint {
   /** Who has bought the goods. */
   purchaseEnterpriseId?: Id;
   purchaseEnterpriseName?: Text;
+  /** Who has sold them. */
+  saleEnterpriseId?: Id;
+  saleEnterpriseName?: Text;
   /** About goods that were made for their customer. */
   customFlag?: boolean | null;
   /** How it was dealt with, and with how much of the goods. */
   returnOfGoodsType?: Text;
   returnOfGoodsBillDetailDTOList?: HandledLine[] | null;
+  /** What the buyer thinks of how it was dealt with: up to five stars. */
+  star?: number | null;
+  comment?: Text;
   createDate?: number | null;
   complaintBillDetailDTOList?: ComplaintLine[] | null;
 }
@@ -79,6 +96,18 @@ export interface ComplaintEntry {
   moduleId: number;
   orderNo?: string;
   orderType: OrderType;
+  /** The customer who complains, or the supplier about whom we do. */
   purchaseEnterpriseId?: Id;
+  supplierEnterpriseId?: Id;
   complaintBillDetailBOList: (ReturnReason & Pick<ComplaintLine, 'materialCode'>)[];
 }
+
+export interface ComplaintApproval {
+  pageId: number;
+  approvalType: 'Product_Complaint_Approval';
+  approvalEnum: string;
+  complaintBillDTOList: Pick<Complaint, 'complaintBillNo'>[];
+  approvalRemark: string;
+}
+
+export type ComplaintEvaluation = Required<Pick<Complaint, 'star' | 'comment'>> & Pick<Complaint, 'id' | 'complaintBillNo'>;

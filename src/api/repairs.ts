@@ -47,6 +47,31 @@ export interface RepairBillQuery extends PageQuery {
   repairFlag: RepairState;
 }
 
+/** Bought goods wait for their way back to the supplier, are there, or have returned. */
+export type PurchaseRepairState =
+  | 'Purchase_Repair_Waiting_Return'
+  | 'Purchase_Return_Already_Return_Purchase'
+  | 'Purchase_Return_Already_Return';
+
+/** Goods that their supplier repairs. */
+export interface PurchaseRepair extends ProductNames {
+  id?: Id;
+  repairFlag?: PurchaseRepairState;
+  supplierId?: Id;
+  supplierName?: Text;
+  productName?: Text;
+  picturePath?: Text;
+  packageValueList?: Text;
+  plannedRepairQuantity?: Amount | null;
+  createDate?: number | null;
+  repairBillDetailDTOList?: Pick<RepairLine, 'complaintItem' | 'issueDescription'>[] | null;
+}
+
+export interface PurchaseRepairQuery extends PageQuery {
+  repairFlag: PurchaseRepairState;
+  supplierId?: Id;
+}
+
 /** Goods that a production group has to repair. */
 export interface ReworkProduct extends ProductNames {
   defectiveRepairProductId?: Id;

@@ -15,7 +15,15 @@ import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission
 import type { BillOrder, BillOrderEntry, BillOrderIds, BillOrderQuery, BillReceipt, BillStockOut, SoldLine } from './billOrders';
 import type { BlocLine, BlocPurchase, BlocQuery, BlocState, Distribution } from './blocPurchases';
 import type { CartEntry, CartOrder, CartQuery } from './carts';
-import type { Complaint, ComplaintEntry, ComplaintHandling, ComplaintQuery, ComplaintState } from './complaints';
+import type {
+  Complaint,
+  ComplaintEntry,
+  ComplaintHandling,
+  ComplaintQuery,
+  ComplaintState,
+  ComplaintApproval,
+  ComplaintEvaluation,
+} from './complaints';
 import type { Contract, ContractableOrder, ContractableQuery, ContractEntry, ContractQuery } from './contracts';
 import type { CustomOrder, CustomOrderEntry } from './customOrders';
 import type { CustomPurchaseEntry } from './customPurchases';
@@ -108,7 +116,7 @@ import type {
   SupplierQuery,
 } from './purchaseNeeds';
 import type { PastDeal, PastDealQuery, Quotation, QuotationApproval, QuotationEntry, QuotationQuery, QuotedPrice } from './quotations';
-import type { RepairBill, RepairBillQuery } from './repairs';
+import type { RepairBill, RepairBillQuery, PurchaseRepair, PurchaseRepairQuery } from './repairs';
 import type { Restock, RestockEntry, RestockQuery } from './restocks';
 import type {
   DeliveredOrderQuery,
@@ -416,7 +424,7 @@ export const vodidiOrder = group('vodidiOrder', {
     { businessNo?: string; customerEnterpriseId?: Id },
     { orderItemList?: ChangeableLine[] | null; exceptionRemarks?: string | null } | undefined
   >(),
-  productComplaintApproval: json(),
+  productComplaintApproval: json<ComplaintApproval, void>(),
   batchQueryProductLaseDealPrice: json(),
   queryProductLaseDealPrice: json<DealPriceQuery, Id | undefined>(),
   productListForSelectorSearchById: json<GroupProductQuery, PolicyProduct[] | undefined>(),
@@ -446,7 +454,7 @@ export const vodidiOrder = group('vodidiOrder', {
   updatePurchasePreOrder: json<OrderEntry & Pick<CartEntry, 'businessNo'>, void>(),
   getPurchasePreOrderForPage: json<CartQuery, Page<CartEntry>>(),
   updatePurchaseProcessPaymentMethod: json<TermsDefinition, void>(),
-  purchaseProductComplaintDealWith: json(),
+  purchaseProductComplaintDealWith: json<ComplaintHandling, void>(),
   queryPurchaserDown: json<PageQuery & SpecialQuery, Page<OrderingCompany> | undefined>(),
   purchaseZezevaManualArrival: json(),
   pusrchaseUpdateSearch: json<OrderIds | { businessNo?: string; orderType: 'Purchase' }, Order | undefined>(),
@@ -553,4 +561,6 @@ export const vodidiOrder = group('vodidiOrder', {
   maintenanceDetail: json<Pick<Repair, 'approveNo'>, Repair | undefined>(),
   maintenanceDispatch: json<RepairDispatch & Pick<Repair, 'approveNo'>, void>(),
   maintenancePage: json<RepairQuery, Page<Repair> | undefined>(),
+  purchaseRepairPage: json<PurchaseRepairQuery, Page<PurchaseRepair> | undefined>(),
+  complaintEvaluate: json<ComplaintEvaluation, void>(),
 });

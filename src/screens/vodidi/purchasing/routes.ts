@@ -32,5 +32,8 @@ export const purchasingRoutes = routesOf(
     'VodidiPurchaseSpecialPrimaryDetail',
     'VodidiPurchaseCargoFlow',
     'VodidiPurchaseCargoFlowDetail',
+    'VodidiPurchaseComplaint',
+    'VodidiPurchaseComplaintDetail',
+    'VodidiPurchaseRepair',
   ],
 );

@@ -8,3 +8,4 @@ export * from './orderStatusScreens';
 export * from './subcontract/subcontractScreens';
 export * from './needs/needScreens';
 export * from './placeholders/placeholderScreens';
+export * from './complaints/purchaseComplaintScreens';

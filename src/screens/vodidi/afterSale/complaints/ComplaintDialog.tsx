@@ -4,11 +4,11 @@ import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { choiceField } from '@/components/form/lookup';
-import { type PageAnswer, readPage } from '@/components/list/readPage';
+import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { deliveredProducts, orderField, partnerField } from '../returnable/lookups';
+import { deliveredProducts, isComing, orderField, partnerField } from '../returnable/lookups';
 import { reasonFields } from '../returnable/reason';
 import type { ComplaintValues } from './complaintEntry';
 import type { ComplaintSide } from './complaintSide';
@@ -25,15 +25,15 @@ type Row = 'orderNo' | 'product';
 
 interface State {
   values: ComplaintValues;
-  /** Rows that have nothing to choose from. */
-  empty: Row[];
+  /** Why there is nothing to choose from in a row. */
+  barred: Partial<Record<Row, string>>;
 }
 
 const firstPage = { currentPage: 1, pageSize: 20 };
 
 /** Takes down what somebody complains about: a product of an order that was delivered. */
 export class ComplaintDialog extends React.Component<Props, State> {
-  override state: State = { values: this.props.given ?? {}, empty: [] };
+  override state: State = { values: this.props.given ?? {}, barred: {} };
 
   /** The other company, and the order as far as it is chosen. */
   private query(): { orderType: ComplaintSide['orderType']; orderNo?: string } {
@@ -44,45 +44,57 @@ export class ComplaintDialog extends React.Component<Props, State> {
 
   private change = ({ item: { name }, itemValues }: FormChange<ComplaintValues>): void =>
     this.setState({ values: itemValues }, () => {
-      const query = withRel({ ...firstPage, ...this.query() }, this.props.rel);
-      if (name === 'customer') void this.look('orderNo', vodidiOrder.pageQueryDeliveredOrder(query));
-      if (name === 'orderNo') void this.look('product', vodidiOrder.pageQueryDeliveredProduct(query));
+      const { partnerTitle, orderTitle } = this.props.side;
+      if (name === 'customer') void this.look('orderNo', this.noOrder(), partnerTitle);
+      if (name === 'orderNo') void this.look('product', this.noProduct(), orderTitle);
     });
 
-  /** Whether there is anything to choose in a row. A later choice may have asked again since. */
-  private async look(row: Row, answer: Promise<PageAnswer<unknown>>): Promise<void> {
+  /** Why no order of the company can be chosen. */
+  private async noOrder(): Promise<string | undefined> {
+    const orders = await vodidiOrder.pageQueryDeliveredOrder(withRel({ ...firstPage, ...this.query() }, this.props.rel));
+    return readPage(orders).rows.length ? undefined : '没有可投诉的订单';
+  }
+
+  /** Why no product of the order can be chosen. */
+  private async noProduct(): Promise<string | undefined> {
+    const { side, rel } = this.props;
+    const query = this.query();
+    if (await isComing(side, query.orderNo, rel)) {
+      unit.Toast.show('当前采购订单存在入库未结案，请结案后重新操作！');
+      return '采购订单存在入库未结案';
+    }
+    const products = await vodidiOrder.pageQueryDeliveredProduct(withRel({ ...firstPage, ...query }, rel));
+    return readPage(products).rows.length ? undefined : '没有可投诉的商品';
+  }
+
+  /** Whether there is anything to choose in a row, which depends on the one above it. A later choice may have asked again since. */
+  private async look(row: Row, asked: Promise<string | undefined>, above: string): Promise<void> {
     const { customer, orderNo } = this.state.values;
-    const isEmpty = await answer.then(
-      (page) => !readPage(page).rows.length,
-      (message: unknown) => {
-        unit.Toast.show(message);
-        return true;
-      },
-    );
-    this.setState(({ values, empty }) => {
+    const reason = await asked.catch((message: unknown) => {
+      unit.Toast.show(message);
+      return `请重新选择${above}`;
+    });
+    this.setState(({ values, barred }) => {
       if (values.customer !== customer || (row === 'product' && values.orderNo !== orderNo)) return null;
-      return { empty: [...empty.filter((name) => name !== row), ...(isEmpty ? [row] : [])] };
+      return { barred: row === 'orderNo' ? { orderNo: reason } : { ...barred, product: reason } };
     });
   }
 
   private fields(): FormField<ComplaintValues>[] {
     const { side, rel } = this.props;
-    const { values, empty } = this.state;
+    const { values, barred } = this.state;
     const orders = orderField(side, 'orderNo', 'customer', rel);
     const products = deliveredProducts(() => this.query(), rel);
-    /** Why a row cannot be filled in. */
-    const barred = (row: Row, text: string, missing?: string) => ({
-      disabled: empty.includes(row),
-      placeholder: empty.includes(row) ? text : '请选择',
-      refusal: () => missing,
+    const settings = (row: Row, missing?: string) => ({
+      ...{ disabled: Boolean(barred[row]), placeholder: barred[row] ?? '请选择', refusal: () => missing },
     });
     const noPartner = values.customer?.value ? undefined : `请先选择${side.partnerTitle}`;
-    const noOrder = values.orderNo?.value ? undefined : '请先选择订单号';
+    const noOrder = values.orderNo?.value ? undefined : `请先选择${side.orderTitle}`;
     return [
       { ...partnerField(side, 'customer', rel), required: true },
-      { ...orders, required: true, attr: { ...orders.attr, ...barred('orderNo', '没有可投诉的订单', noPartner) } },
+      { ...orders, required: true, attr: { ...orders.attr, ...settings('orderNo', noPartner) } },
       {
-        ...choiceField('商品信息', 'product', 'condition', products, barred('product', '没有可投诉的商品', noPartner ?? noOrder)),
+        ...choiceField('商品信息', 'product', 'condition', products, settings('product', noPartner ?? noOrder)),
         ...{ required: true, within: { row: 'orderNo', as: 'orderNo' } },
       },
       ...(reasonFields(true) as FormField<ComplaintValues>[]),

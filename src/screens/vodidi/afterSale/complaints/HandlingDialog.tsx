@@ -69,7 +69,9 @@ export class HandlingDialog extends React.Component<Props, State> {
   private fields = ({ head }: Entered<HandlingHead, ReturnLine>): FormField<HandledForm>[] => {
     const { prices, invoices } = this.state;
     const placeholder = prices && !prices.length ? '没有可处理的商品' : '请选择';
-    const missing = isCertified(invoices.statuses[0]) ? '请先选择税号' : '请先选择处理方式';
+    const [row, chosen] = isCertified(invoices.statuses[0]) ? ['税号', head.taxNo] : ['处理方式', head.dealwithMethod];
+    // What was chosen already could not be asked about.
+    const missing = `请${chosen?.value ? '重新' : '先'}选择${row}`;
     const suffix = this.props.complaint.complaintBillDetailDTOList?.[0]?.smallestUnitName ?? '';
     return [
       {
@@ -106,10 +108,11 @@ export class HandlingDialog extends React.Component<Props, State> {
     else if (taxNo) await this.useInvoice(taxNo, fill);
   }
 
-  /** An invoice whose tax was certified in this month is only taken on purpose. If nobody can say, it is taken. */
+  /** An invoice whose tax was certified in this month may only be taken on purpose. If nobody can say, it is taken. */
   private async useInvoice(taxNo: Choice | undefined, fill: Fill): Promise<void> {
+    const { side, rel } = this.props;
     let month: string | undefined;
-    await loading(async () => void (month = await vodidiOrder.isStepMonth(withRel({ invoiceNo: taxNo?.value }, this.props.rel))));
+    if (side.asksMonth) await loading(async () => void (month = await vodidiOrder.isStepMonth(withRel({ invoiceNo: taxNo?.value }, rel))));
     const isAgreed = month !== 'CurrentMonth' || (await ask(confirmation('发票为本月已认证确定是否添加?'), async () => true));
     if (isAgreed) await this.readPrices(taxNo?.value);
     else fill({ taxNo: undefined });
@@ -137,7 +140,7 @@ export class HandlingDialog extends React.Component<Props, State> {
   ];
 
   override render(): React.ReactNode {
-    const { decimals, onSubmit, close } = this.props;
+    const { side, decimals, onSubmit, close } = this.props;
     return (
       <LinesDialog<HandlingHead, ReturnLine, HandledForm>
         title="处理"
@@ -149,7 +152,7 @@ export class HandlingDialog extends React.Component<Props, State> {
         onChange={({ item, itemValues }, form) => {
           if (item.name === 'price') form.setRelationValues(proposalOf(itemValues.price));
         }}
-        add={(lines, values) => addHandled(lines, values, decimals)}
+        add={(lines, values) => addHandled(lines, values, side.ruleOf(decimals))}
         renderLines={(lines, remove) => <LinesTable columns={this.columns} lines={lines} onRemove={remove} />}
         refusal="请添加数据"
         onSubmit={onSubmit}

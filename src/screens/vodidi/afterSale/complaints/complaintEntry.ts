@@ -19,10 +19,10 @@ export function lineOf({ complaintBillDetailDTOList }: Complaint): ComplaintLine
   return line;
 }
 
-export function complaintBody({ orderType, partnerId }: ComplaintSide, values: ComplaintValues, moduleId: number): ComplaintEntry {
+export function complaintBody({ orderType, enteredPartner }: ComplaintSide, values: ComplaintValues, moduleId: number): ComplaintEntry {
   const { customer, orderNo, product } = values;
   return {
-    ...{ moduleId, orderNo: orderNo?.value, orderType, [partnerId]: customer?.value },
+    ...{ moduleId, orderNo: orderNo?.value, orderType, [enteredPartner]: customer?.value },
     complaintBillDetailBOList: [{ materialCode: product?.materialCode, ...toReason(values) }],
   };
 }

@@ -6,10 +6,11 @@ import { periodField } from '@/components/form/periodField';
 import { knownPriceDecimals, unitPriceDecimal } from '@/components/page/companySettings';
 import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { confirmation, dialog } from '@/documents/ask';
+import { approvalState } from '@/documents/approvalState';
+import { approval, confirmation, dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
-import { cancelling, deleting } from '@/documents/usual';
+import { approving, cancelling, deleting } from '@/documents/usual';
 import { partnerField } from '../returnable/lookups';
 import { reasonFacts } from '../returnable/reason';
 import { ComplaintDialog } from './ComplaintDialog';
@@ -28,15 +29,25 @@ export const formatItem = (line: ComplaintLine, { orderText }: Pick<ComplaintSid
 });
 
 /** What has become of the goods. */
-const handledFacts = ({ returnOfGoodsType, returnOfGoodsBillDetailDTOList: handled }: Complaint): Fact[] => [
-  ['处理方式', getHandleMethod(returnOfGoodsType)],
-  ...(handled?.length
-    ? [['处理量', String(unit.math.add(...handled.map(({ plannedReturnQuantity }) => plannedReturnQuantity)))] satisfies Fact]
-    : []),
+function handledFacts(complaint: Complaint): Fact[] {
+  const { returnOfGoodsType, returnOfGoodsBillDetailDTOList: handled } = complaint;
+  const quantity = unit.math.add(...(handled ?? []).map(({ plannedReturnQuantity }) => plannedReturnQuantity));
+  const unitName = linesOf(complaint)[0]?.smallestUnitName ?? '';
+  return [
+    ['处理方式', getHandleMethod(returnOfGoodsType)],
+    ...(handled?.length ? [['处理量', `${quantity}${unitName}`] satisfies Fact] : []),
+  ];
+}
+
+const evaluationFacts = ({ star, comment }: Complaint): Fact[] => [
+  ...(star ? [['商品评分', `${star}星`] satisfies Fact] : []),
+  ...(comment ? [['评语', comment] satisfies Fact] : []),
 ];
 
+const approvalType = 'Product_Complaint_Approval';
+
 /** Complaints of one side, from their entry to what has become of the goods. */
-function complaintsOf(side: ComplaintSide): Kind<Complaint> {
+export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
   const { states, partnerId, partnerName } = side;
   const add = operation({
     point: '新增',
@@ -69,19 +80,31 @@ function complaintsOf(side: ComplaintSide): Kind<Complaint> {
     allows: (complaint: Complaint) => linesOf(complaint)[0]?.dealWithFalg !== 1,
     ask: (complaint, { permissions }) =>
       dialog(HandlingDialog, { side, complaint, decimals: knownPriceDecimals(), rel: permissions.perSearchRel }),
-    send: (complaint, { head, lines }) => call(side.handle, handlingBody(complaint, head, lines)),
+    send: (complaint, { head, lines }) => call(side.handle, handlingBody(side, complaint, head, lines)),
+  });
+
+  const approve = operation({
+    ...approving,
+    point: switchPoints,
+    title: '审批',
+    ask: (_complaint: Complaint) => approval(),
+    send: ({ complaintBillNo }, { result, remark }, { pageId }) =>
+      call(vodidiOrder.productComplaintApproval, {
+        ...{ pageId, approvalType, approvalEnum: result, approvalRemark: remark },
+        complaintBillDTOList: [{ complaintBillNo }],
+      }),
   });
 
   const remove = operation({
     ...deleting,
     ask: (complaint: Complaint) => lineOf(complaint) && confirmation(deleting.ask),
-    send: (complaint) => call(vodidiOrder.bathRemoveComplaintBillNew, { ids: [lineOf(complaint).id] }),
+    send: (complaint) => call(vodidiOrder.bathRemoveComplaintBillNew, { ids: [lineOf(complaint).id], ...side.removal }),
   });
 
   const facts = (complaint: Complaint, withPhotos = false): Fact[] => {
     const [line] = linesOf(complaint);
     const reason = reasonFacts(withPhotos ? (line ?? {}) : { ...line, issuePic: null });
-    return [...reason, ...(complaint.returnOfGoodsType ? handledFacts(complaint) : [])];
+    return [...reason, ...(complaint.returnOfGoodsType ? handledFacts(complaint) : []), ...evaluationFacts(complaint)];
   };
 
   const inState = (title: string, workflowFlag: ComplaintState, operations: Operation<Complaint>[]) =>
@@ -91,6 +114,7 @@ function complaintsOf(side: ComplaintSide): Kind<Complaint> {
       list: call(vodidiOrder.complaintBillPage, { orderType: side.orderType, workflowFlag }),
       detail: ({ id, complaintBillNo, dispatchNo }) =>
         call(vodidiOrder.complaintBillDetail, { id, complaintBillNo: complaintBillNo ?? dispatchNo }),
+      approvals: ({ complaintBillNo }) => (states.approved ? { billNo: complaintBillNo, approvalType } : undefined),
       search: ({ permissions }) => [partnerField(side, partnerId, permissions.perSearchRel), periodField],
       owner: ({ [partnerName]: name, createDate }) => ({
         company: { name: name || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
@@ -103,18 +127,26 @@ function complaintsOf(side: ComplaintSide): Kind<Complaint> {
       operations,
     });
 
+  const tabs = [
+    ...(states.approved
+      ? [inState('待审批', states.pending, [cancel, edit, approve]), inState('待品控', states.approved, [])]
+      : [inState('待品控', states.pending, [cancel, edit])]),
+    inState('待处理', states.passed, [cancel, handle]),
+    inState('已处理', states.done, side.afterwards ?? []),
+    inState('已失效', states.expired, [remove]),
+  ];
+
   return {
     title: side.title,
     detailTitle: '详情',
+    tabs,
+    tabCount: tabs.length,
     add,
     prepare: ({ permissions }) => unitPriceDecimal(permissions.perSearchRel),
-    stateOf: ({ workflowFlag }, { tabValue }) => workflowFlag ?? tabValue,
-    tabs: [
-      inState('待品控', states.pending, [cancel, edit]),
-      inState('待处理', states.passed, [cancel, handle]),
-      inState('已处理', states.done, []),
-      inState('已失效', states.expired, [remove]),
-    ],
+    stateOf: ({ workflowFlag }, route) =>
+      states.approved
+        ? approvalState({ waiting: states.pending, passed: states.approved, failed: states.expired }, workflowFlag, route)
+        : (workflowFlag ?? route.tabValue),
   };
 }
 

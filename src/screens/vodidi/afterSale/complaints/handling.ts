@@ -2,6 +2,7 @@ import type { Complaint, ComplaintHandling, HandledLine, HandlingMethod } from '
 import type { Choice } from '@/components/form/formField';
 import type { PriceChoice } from '../returnable/lookups';
 import { addLine, type QuantityRule, type ReturnLine } from '../returnable/returnLines';
+import type { ComplaintSide } from './complaintSide';
 
 const methods: Record<HandlingMethod, string> = {
   Return_Goods: '退货',
@@ -32,29 +33,34 @@ export interface HandledForm {
   number?: Choice;
 }
 
-export const handlingRule = (decimals: number): QuantityRule => ({
+export const handlingRule = (decimals: number, measured = `处理量>0且请保留${decimals}位小数`): QuantityRule => ({
   counted: '处理量为0以上11位以下的正整数',
-  measured: `处理量>0且请保留${decimals}位小数`,
+  measured,
   decimals,
   excess: '处理量不能大于商品带出的处理量',
   measuresUnknown: true,
 });
 
 /** Throws what is wrong with it. */
-export const addHandled = (lines: ReturnLine[], { price, number }: HandledForm, decimals: number): ReturnLine[] =>
-  addLine(lines, { ...price, quantity: String(number?.value ?? '').trim() }, handlingRule(decimals));
+export const addHandled = (lines: ReturnLine[], { price, number }: HandledForm, rule: QuantityRule): ReturnLine[] =>
+  addLine(lines, { ...price, quantity: String(number?.value ?? '').trim() }, rule);
 
-export function handlingBody(complaint: Complaint, head: HandlingHead, lines: ReturnLine[]): ComplaintHandling {
-  const { id, complaintBillNo, purchaseEnterpriseId, orderNo = '', complaintBillDetailDTOList } = complaint;
+export function handlingBody(
+  { handling, productId }: ComplaintSide,
+  complaint: Complaint,
+  head: HandlingHead,
+  lines: ReturnLine[],
+): ComplaintHandling {
+  const { complaintBillNo, purchaseEnterpriseId, orderNo, complaintBillDetailDTOList } = complaint;
   const returnOfGoodsType = head.dealwithMethod?.value as HandlingMethod | undefined;
   const orderSaleComplaintBillDetailId = complaintBillDetailDTOList?.[0]?.id ?? '';
   return {
-    ...{ sourceComplaintBillId: id, sourceComplaintBillNo: complaintBillNo, moduleId: '', staffMessageDTOList: [] },
-    returnOfGoodsBillDetailBOList: lines.map(({ quantity, saleProductId, materialCode, businessDealPrice }): HandledLine => ({
+    ...{ sourceComplaintBillId: complaint.id, sourceComplaintBillNo: complaintBillNo, ...handling },
+    returnOfGoodsBillDetailBOList: lines.map(({ quantity, [productId]: id, materialCode, businessDealPrice }): HandledLine => ({
       ...{ orderSaleComplaintBillDetailId, returnOfGoodsType, plannedReturnQuantity: Number(quantity) },
-      ...{ saleProductId, materialCode, businessDealPrice },
+      ...{ [productId]: id, materialCode, businessDealPrice },
     })),
-    ...{ purchaseEnterpriseId, orderNo, returnOfGoodsType },
+    ...{ purchaseEnterpriseId, orderNo: orderNo ?? '', returnOfGoodsType },
     ...(head.taxType?.value && { invoiceStatus: head.taxType.value }),
     ...(head.taxNo?.value && { invoiceNo: head.taxNo.label }),
   };

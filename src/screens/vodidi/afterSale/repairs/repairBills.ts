@@ -50,7 +50,11 @@ const inState = (title: string, repairFlag: RepairState) =>
       company: { name: purchaseEnterpriseName || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
     }),
     headFacts: getTextList,
-    lines: ({ repairBillDetailDTOList }) => (repairBillDetailDTOList ?? []).map((line) => formatItem(line, repairFlag)),
+    lines: ({ repairBillDetailDTOList }) =>
+      (repairBillDetailDTOList ?? []).map((line) => {
+        const item = formatItem(line, repairFlag);
+        return { ...item, quantity: `${item.quantity}${line.unitName ?? ''}` };
+      }),
     showsRow: true,
   });
 

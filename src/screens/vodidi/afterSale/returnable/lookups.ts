@@ -11,6 +11,7 @@ import type {
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { vodidiSale } from '@/api/vodidiSale';
+import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ChoiceLoader, Chosen } from '@/components/form/formField';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
@@ -59,6 +60,13 @@ export const orderField = <Name extends string>(
 /** What was delivered, with what it is called. */
 export const deliveredProducts = (query: () => DeliveredProductQuery, rel: PermissionRecord): ChoiceLoader =>
   choices(vodidiOrder.pageQueryDeliveredProduct, getProductName, 'materialCode', () => withRel(query(), rel));
+
+/** Whether the warehouse still has to take in something of a purchase. If nobody can say, it has not. */
+export async function isComing({ orderType }: Side, purchaseNo: string | undefined, rel: PermissionRecord): Promise<boolean> {
+  if (orderType === 'Sale') return false;
+  const open = await vodidiStorage.getNoClosedOrderByPurchaseNo(withRel({ purchaseNo }, rel)).catch(() => []);
+  return Boolean(open?.length);
+}
 
 /** A price at which a product may still go back. */
 export type PriceChoice = Chosen<Returnable>;

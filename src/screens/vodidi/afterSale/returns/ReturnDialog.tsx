@@ -1,14 +1,13 @@
 import React from 'react';
 import { StyleSheet } from 'react-native';
-import { vodidiStorage } from '@/api/vodidiStorage';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { type FormChange, type GivenValues, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { knownPriceDecimals } from '@/components/page/companySettings';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { type Invoices, isCertified } from '../returnable/lookups';
+import { type Invoices, isCertified, isComing } from '../returnable/lookups';
 import { type ReasonForm, reasonFields } from '../returnable/reason';
 import { excessFault } from '../returnable/returnLines';
 import {
@@ -68,20 +67,12 @@ export class ReturnDialog extends React.Component<Props, Known> {
     const isAsked = head.returnMethod?.value && head.order?.value;
     show(isAsked ? undefined : none);
     if (!isAsked) return;
-    const [invoices, isComing] = await Promise.all([invoicesOf(head, side, rel).catch(() => none), this.isComing(head)]);
+    const [invoices, isOpen] = await Promise.all([invoicesOf(head, side, rel).catch(() => none), isComing(side, head.order?.label, rel)]);
     if (this.asked.head !== head) return;
-    show(isComing ? none : invoices);
-    if (!isComing) return;
+    show(isOpen ? none : invoices);
+    if (!isOpen) return;
     fill({ order: undefined });
     unit.Toast.show('该采购单还有未结案的入库单，不能退货');
-  }
-
-  /** Of a purchase that the warehouse has not taken in yet, nothing can go back. */
-  private async isComing({ order }: ReturnHead): Promise<boolean> {
-    const { side, rel } = this.props;
-    if (side.orderType === 'Sale') return false;
-    const open = await vodidiStorage.getNoClosedOrderByPurchaseNo(withRel({ purchaseNo: order?.label }, rel)).catch(() => []);
-    return Boolean(open?.length);
   }
 
   private changeLine = ({ item, itemValues }: FormChange<LineForm>, form: KtDialogPageList<LineForm>, head: ReturnHead): void => {
