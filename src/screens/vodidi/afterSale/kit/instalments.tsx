@@ -128,12 +128,15 @@ export function termsFact(record: Paid, page: Page, define: Operation<Paid>, { l
   const change = changedBy(define, record, page);
   const hasPlan = planOf(record).length > 0;
   if (change && !hasPlan)
-    return { ...{ label, value: termText(record), ...change }, renderRightComponent: () => <Text style={styles.define}>定义分期</Text> };
+    return { ...{ label, value: termText(record), ...change }, renderRightComponent: () => <Text style={styles.pressable}>定义分期</Text> };
   return {
     label,
     render: () =>
       terms.length > 1 && !hasPlan ? (
-        RenderTextTips(terms[0]?.text, terms, { placement: 'bottom-end' })
+        RenderTextTips(terms[0]?.text, terms, {
+          placement: 'bottom-end',
+          renderTextComponent: (first) => <Text style={styles.pressable}>{first}</Text>,
+        })
       ) : (
         <PaymentTerm order={asOrder(record)} money={money} labelOf={labelOf} />
       ),
@@ -141,4 +144,4 @@ export function termsFact(record: Paid, page: Page, define: Operation<Paid>, { l
   };
 }
 
-const styles = StyleSheet.create({ define: { fontSize: 14, lineHeight: 20, color: role.action } });
+const styles = StyleSheet.create({ pressable: { fontSize: 14, lineHeight: 20, color: role.action } });
