@@ -4,7 +4,7 @@ import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
 import { VodidiSaleAfterAccessoryDetail, VodidiSaleAfterService } from '@/screens/vodidi/afterSale/afterSaleScreens';
-import { checkPlan, listedPlan, namedPlan } from '@/screens/vodidi/afterSale/kit/instalments';
+import { checkPlan, givenPlan, listedPlan, namedPlan } from '@/screens/vodidi/afterSale/kit/instalments';
 import { addPart } from '@/screens/vodidi/afterSale/kit/spareParts';
 import { videoFault } from '@/screens/vodidi/afterSale/promoVideos/videoEntry';
 import { addStaff, dispatchBody } from '@/screens/vodidi/afterSale/maintenance/dispatch';
@@ -97,6 +97,15 @@ test.each([
 });
 
 test.each([
+  ['other goods', payments(100, 150), [100, 200]],
+  ['more payments than are allowed here', payments(100, 50, 50, 100), [100, 50, 150]],
+])('a plan that was made for %s begins with what is left for its last payment', (_case, payDetailList, amounts) => {
+  const { paymentTerms } = givenPlan(sold(['300'], { paymentTerms: { payDetailList } }), 3);
+  expect(paymentTerms?.payDetailList?.map(({ payMoney }) => payMoney)).toEqual(amounts);
+  expect(paymentTerms?.payDetailList?.at(-1)?.payTime).toBe(payDetailList.at(-1)?.payTime);
+});
+
+test.each([
   ['a.webm', 1, '仅支持MP4视屏上传'],
   ['a.mp4.exe', 200 * 1024 ** 2, '仅支持MP4视屏上传'],
   ['a.MP4', 100 * 1024 ** 2, '视频大小过大,仅支持100M以内'],
@@ -138,4 +147,20 @@ test('a sale that was written under one menu has its approver and its instalment
   open(VodidiSaleAfterAccessoryDetail, { ...page, dispatchNo: sale!.approveNo, auditState: 'Wait_Audit', _sourceType: 'approval' });
   expect(await screen.findByText('审批')).toBeEnabled();
   expect(screen.queryByText('定义分期')).toBeNull();
+});
+
+test('a sale that names no customer and no repair can be given them', async () => {
+  accessorySales.splice(0);
+  afterSale.vodidiOrder.saveAfterSaleAfterSale({
+    ...{ purchaseEnterpriseName: '', maintenanceNo: '', sourceProductName: '', payTerm: '0' },
+    itemDTOS: [{ materialId: '7005', productName: '滚筒刷', unitPrice: '15', orderQuantity: '1', businessDealTotalPrice: '15.00' }],
+  });
+  open(VodidiSaleAfterService, { ...page, subject: 'AFTER_SALE_ACCESSORIES' });
+  await tap('修改');
+  await press('客户名称 请选择');
+  await tap('上海江湾酒店有限公司');
+  await press('维修单号 请选择');
+  await tap(/^SX/, -1);
+  await tap('确定', -1);
+  await waitFor(() => expect(accessorySales[0]).toMatchObject({ purchaseEnterpriseName: '上海江湾酒店有限公司', sourceProductId: '7005' }));
 });

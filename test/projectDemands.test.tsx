@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
+import { appStore } from '@/core/store/appStore';
 import { VodidiSaleProjectDemand } from '@/screens/vodidi/afterSale/projectDemands/projectDemandScreens';
 import { organization } from '../server/handlers/organization';
 import { projectDemands as handlers } from '../server/handlers/projectDemands';
@@ -18,6 +19,8 @@ test('the demand whose lines were pressed is handled whole, and what was typed s
     throw '网络繁忙';
   });
   connectStandIn([refusal, handlers, organization], 'wangfang');
+  // Nobody is named who should handle it: whoever does is the one.
+  appStore.dispatch({ type: 'SET_USERINFO', userInfo: { uname: 'wangfang' } });
   const demand = projectDemands.find(({ demandStatus, itemDTOS }) => demandStatus === 'Approval_Agree' && itemDTOS?.length === 3)!;
   open(VodidiSaleProjectDemand, { tabValue: 'Approval_Agree' });
   await tap('待处理');

@@ -44,8 +44,12 @@ export const afterSale = {
 
     pageAfterSale: (body) => page(search(accessorySales, body).filter(isWithin(body)), body),
     saveAfterSaleAfterSale: (body) => void sellAccessories(body),
-    updateAfterSale: ({ id, approveNo: _number, ...entry }) =>
-      void Object.assign(findSale(id, ...unsent, 'Approval_Wait'), entry, { orderNo: entry.maintenanceNo }),
+    updateAfterSale: ({ id, approveNo: _number, ...entry }) => {
+      const sale = findSale(id, ...unsent, 'Approval_Wait');
+      // Terms that held together give way to the one that is chosen instead.
+      const payTermSet = sale.payTerm === entry.payTerm ? sale.payTermSet : null;
+      Object.assign(sale, entry, { orderNo: entry.maintenanceNo, payTermSet });
+    },
     submit: ({ ids }) =>
       ids.forEach((id) => {
         const sale = findSale(id, ...unsent);

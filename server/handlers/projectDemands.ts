@@ -6,15 +6,15 @@ import { page } from './page';
 /** What the projects of customers need. */
 export const projectDemands = {
   vodidiOrder: {
-    // Whoever may see a demand may handle it.
+    // Whoever may see a demand may handle it, unless it says otherwise.
     customerDemandPage: (body, dealUser) =>
       page(
         search(demands, body)
           .filter(isWithin(body))
-          .map((demand) => ({ ...demand, dealUser })),
+          .map((demand) => ({ dealUser, ...demand })),
         body,
       ),
-    customerDemandDetail: (body, dealUser) => ({ ...findProjectDemand(body), dealUser }),
+    customerDemandDetail: (body, dealUser) => ({ dealUser, ...findProjectDemand(body) }),
     getCustomerDown: (body) =>
       page(
         unique(search(demands, body), 'customerId').filter(({ customerName }) => customerName),

@@ -79,11 +79,18 @@ enter('Handle_Wait', 6, 8, [
     handleDesc: null,
   },
 ]);
-enter('Approval_Agree', 2, 4, [
-  { demandName: '客房隔音', demandDesc: '隔墙与门，夜间低于35分贝' },
-  { demandName: '客房翻新', demandDesc: '共120间，分四批施工，每批停业不超过两周，旧家具由我方回收' },
-  { demandName: '走廊地毯', demandDesc: '阻燃B1级' },
-]);
+// Nobody is named who should handle it.
+enter(
+  'Approval_Agree',
+  2,
+  4,
+  [
+    { demandName: '客房隔音', demandDesc: '隔墙与门，夜间低于35分贝' },
+    { demandName: '客房翻新', demandDesc: '共120间，分四批施工，每批停业不超过两周，旧家具由我方回收' },
+    { demandName: '走廊地毯', demandDesc: '阻燃B1级' },
+  ],
+  { dealUser: null },
+);
 enter('Approval_Wait', 4, 2, [{ demandName: '地下室防潮', demandDesc: '墙面与地面，面积约400平方米' }]);
 enter('Approval_Wait', 7, 1, [
   { demandName: '厂房照明', demandDesc: '照度300勒克斯以上' },

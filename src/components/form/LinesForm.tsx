@@ -26,6 +26,23 @@ export interface LinesFormProps<Line, Values> {
   renderLines?: (lines: Line[], remove: (index: number) => void, replace: (lines: Line[]) => void) => React.ReactNode;
 }
 
+interface EnteredLinesProps<Line> extends Pick<LinesFormProps<Line, never>, 'titleOf' | 'describe' | 'renderLines'> {
+  lines: Line[];
+  remove: (index: number) => void;
+  replace: (lines: Line[]) => void;
+}
+
+/** What was entered so far. A key in the form above does not draw it again. */
+class EnteredLines<Line> extends React.PureComponent<EnteredLinesProps<Line>> {
+  override render(): React.ReactNode {
+    const { lines, remove, replace, titleOf, describe, renderLines } = this.props;
+    const renderLine = (line: Line, index: number): React.ReactNode => (
+      <EnteredLine key={index} title={titleOf?.(index)} facts={describe?.(line) ?? []} onDelete={() => remove(index)} />
+    );
+    return renderLines?.(lines, remove, replace) ?? lines.map(renderLine);
+  }
+}
+
 /** Runs a rule that throws what is wrong, and tells the user. */
 function telling(rule: () => void): void {
   try {
@@ -111,14 +128,8 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
     else telling(() => callback(lines));
   };
 
-  private renderLine = (line: Line, index: number): React.ReactNode => {
-    const { titleOf, describe } = this.props;
-    return <EnteredLine key={index} title={titleOf?.(index)} facts={describe?.(line) ?? []} onDelete={() => this.modalListDel(index)} />;
-  };
-
   override render(): React.ReactNode {
-    const { renderLines } = this.props;
-    const { lines } = this.state;
+    const { titleOf, describe, renderLines } = this.props;
     return (
       <>
         <KtDialogPageList<Values>
@@ -128,7 +139,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
           onChange={this.change}
         />
         <KtAddBtn onPress={this.begin} />
-        {renderLines?.(lines, this.modalListDel, this.replace) ?? lines.map(this.renderLine)}
+        <EnteredLines lines={this.state.lines} remove={this.modalListDel} replace={this.replace} {...{ titleOf, describe, renderLines }} />
       </>
     );
   }

@@ -18,6 +18,8 @@ import { pathOf, snapshotOf } from './uploads';
 export interface UploadPickerProps {
   list?: UploadEntry[];
   onChange?: (list: UploadEntry[]) => void;
+  /** What is uploaded, for screen readers. */
+  title?: string;
   /** "image": pictures, handed on as stored paths. Any other kind gives records with name, size and address. */
   fileType?: string;
   /** The most files. */
@@ -113,7 +115,8 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
   };
 
   override render(): React.ReactNode {
-    const { num = 1, placeholder = '请选择', previewWidth = 72, flexDirection = 'row', floatLeft = true, disabled } = this.props;
+    const { title = '上传文件', num = 1, placeholder = '请选择', previewWidth = 72 } = this.props;
+    const { flexDirection = 'row', floatLeft = true, disabled } = this.props;
     const { uploading } = this.state;
     const hasRoom = this.entries.length < num && !disabled;
     return (
@@ -122,7 +125,7 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
         {hasRoom && (
           <Touch
             accessibilityRole="button"
-            accessibilityLabel={`上传文件 ${placeholder}`}
+            accessibilityLabel={`${title} ${placeholder}`}
             disabled={uploading}
             onPress={() => void this.choose()}
             style={[styles.add, { width: previewWidth, height: previewWidth }]}

@@ -180,7 +180,7 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
   },
   upload: {
     Control: ({ field, entry, onAnswer }) => (
-      <UploadPicker {...settingsOf(field)} list={(entry as UploadEntry[] | undefined) ?? []} onChange={onAnswer} />
+      <UploadPicker title={field.title} {...settingsOf(field)} list={(entry as UploadEntry[] | undefined) ?? []} onChange={onAnswer} />
     ),
   },
 };

@@ -14,21 +14,25 @@ import { partFields, type PartForm } from '../kit/spareParts';
 import { type AccessoryHead, addAccessory, type EnteredSale, isPaidOnDelivery, toEntered } from './accessoryEntry';
 
 interface Props extends Asked<EnteredSale> {
-  /** The one that is changed: its customer and its repair stay. */
+  /** The one that is changed: the customer and the repair that it names stay. */
   sale?: AccessorySale;
   rel: PermissionRecord;
 }
 
-function headFields(head: AccessoryHead, isSettled: boolean, rel: PermissionRecord): FormField<AccessoryHead>[] {
+function headFields(
+  head: AccessoryHead,
+  isSettled: (name: 'customerName' | 'orderNo') => boolean,
+  rel: PermissionRecord,
+): FormField<AccessoryHead>[] {
   const repairs = choices(vodidiOrder.maintenancePage, 'approveNo', 'approveNo', () => withRel({}, rel));
   const isOnDelivery = isPaidOnDelivery(head);
   return [
-    { ...companyField('customerName', rel), required: true, disabled: isSettled },
+    { ...companyField('customerName', rel), required: true, disabled: isSettled('customerName') },
     {
       ...choiceField('维修单号', 'orderNo', 'approveNo', repairs, {
         placeholder: head.customerName?.value ? '请选择' : '请先选择客户名称',
       }),
-      ...{ required: true, disabled: isSettled || !head.customerName?.value },
+      ...{ required: true, disabled: isSettled('orderNo') || !head.customerName?.value },
       within: { row: 'customerName', as: 'customerId' },
     },
     { type: 'text', title: '产品名称', name: 'product', value: head.orderNo?.productName, disabled: true, attr: { placeholder: '-' } },
@@ -46,7 +50,7 @@ export function AccessoryDialog({ sale, rel, onSubmit, close }: Props): React.Re
   return (
     <LinesDialog<AccessoryHead, AccessoryLine, PartForm>
       title={sale ? '修改' : '新增'}
-      head={({ head, lines }) => headFields(head, Boolean(sale) || lines.length > 0, rel)}
+      head={({ head, lines }) => headFields(head, (name) => (given ? Boolean(given.head[name]) : lines.length > 0), rel)}
       dependents={{ payTerm: ['maxPayDayAfterReceipt'] }}
       decisive={[]}
       fields={({ begun }) => partFields(begun, rel, { required: true })}

@@ -19,15 +19,16 @@ export type EnteredSale = Entered<AccessoryHead, AccessoryLine>;
 
 export const isPaidOnDelivery = ({ payTerm }: AccessoryHead): boolean => getPayTerm(payTerm?.value) === '货到付款';
 
-/** A sale that is there already, as the dialog holds it. */
+/** A sale that is there already, as the dialog holds it. What has no name could not be seen: it is chosen anew. */
 export function toEntered(sale: AccessorySale): EnteredSale {
   const { purchaseEnterpriseName, purchaseEnterpriseId, maintenanceNo, sourceProductId, sourceProductName } = sale;
-  const number = maintenanceNo ?? '';
   const code = String(sale.payTerm ?? '0');
   return {
     head: {
-      customerName: { label: purchaseEnterpriseName ?? '', value: purchaseEnterpriseId },
-      orderNo: { label: number, value: number, productName: sourceProductName, productId: sourceProductId },
+      customerName: purchaseEnterpriseName ? { label: purchaseEnterpriseName, value: purchaseEnterpriseId } : undefined,
+      orderNo: maintenanceNo
+        ? { label: maintenanceNo, value: maintenanceNo, productName: sourceProductName, productId: sourceProductId }
+        : undefined,
       payTerm: { label: getPayTerm(code), value: code },
       maxPayDayAfterReceipt: { value: sale.maxPayDayAfterReceipt ?? '' },
     },

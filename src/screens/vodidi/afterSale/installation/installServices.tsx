@@ -80,13 +80,16 @@ const materialIn = (title: string, status: MaterialState) =>
     facts: ({ serviceNo }) => [['安装单号', serviceNo]],
   });
 
+/** Nobody knows an installation by its number alone. */
+const nameOf = ({ billNo, customerName }: InstallService): string => [billNo, customerName].filter(Boolean).join(' ');
+
 /** What their installers take from the warehouse. */
 export const installMaterials: Kind<InstallMaterial> = {
   title: '安装材料领用',
   add: operation({
     point: '新增',
     ask: (_nothing: undefined, { permissions: { perSearchRel: rel } }) => {
-      const services = choices(vodidiOrder.installServicePage, 'billNo', 'billNo', () => withRel({}, rel));
+      const services = choices(vodidiOrder.installServicePage, nameOf, 'billNo', () => withRel({}, rel));
       return dialog(GoodsDialog, { owner: { ...choiceField('安装单号', 'owner', 'billNo', services), required: true }, rel });
     },
     send: (_nothing, { head: { owner }, lines }) =>

@@ -88,6 +88,17 @@ export const namedPlan: Plan = {
   labelOf: (position, last) => payPriceLabel(position, last && position > 1),
 };
 
+/** What the dialog begins with: the plan as it was, whose last payment is what the others leave of the total by now. */
+export function givenPlan(record: Paid, maxPayCount: number): Order {
+  const order = asOrder(record);
+  const plan = planOf(record);
+  const last = plan.at(-1);
+  if (!last) return order;
+  const others = plan.slice(0, Math.min(plan.length, maxPayCount) - 1);
+  const payMoney = unit.math.subtract(order.orderDealTotalPrice, ...others.map((each) => each.payMoney));
+  return { ...order, paymentTerms: { payDetailList: [...others, { ...last, payMoney }] } };
+}
+
 /** Settles when how much is paid. */
 export const defining = ({ payCount, maxPayCount, toTerms, isChangeable }: Plan, point: Point) =>
   operation({
@@ -97,7 +108,7 @@ export const defining = ({ payCount, maxPayCount, toTerms, isChangeable }: Plan,
       const isOpen = planFault(record) || (isChangeable && state !== 'Approval_Agree');
       return isPaidInParts(record) && state !== 'Already_Fail' && Boolean(isOpen);
     },
-    ask: (record: Paid) => dialog(PaymentTermsDialog, { order: asOrder(record), isPlan: true, payCount, maxPayCount }),
+    ask: (record: Paid) => dialog(PaymentTermsDialog, { order: givenPlan(record, maxPayCount), isPlan: true, payCount, maxPayCount }),
     send: (record, entered) => {
       const { paymentTerms } = termsBody(asOrder(record), entered, toTerms);
       return call(vodidiOrder.payUpdateAfterSale, { id: record.id, approveNo: record.approveNo, paymentTerms });
@@ -117,12 +128,15 @@ export function termsFact(record: Paid, page: Page, define: Operation<Paid>, { l
   const change = changedBy(define, record, page);
   const hasPlan = planOf(record).length > 0;
   if (change && !hasPlan)
-    return { ...{ label, value: termText(record), ...change }, renderRightComponent: () => <Text style={styles.define}>定义分期</Text> };
+    return { ...{ label, value: termText(record), ...change }, renderRightComponent: () => <Text style={styles.pressable}>定义分期</Text> };
   return {
     label,
     render: () =>
       terms.length > 1 && !hasPlan ? (
-        RenderTextTips(terms[0]?.text, terms, { placement: 'bottom-end' })
+        RenderTextTips(terms[0]?.text, terms, {
+          placement: 'bottom-end',
+          renderTextComponent: (first) => <Text style={styles.pressable}>{first}</Text>,
+        })
       ) : (
         <PaymentTerm order={asOrder(record)} money={money} labelOf={labelOf} />
       ),
@@ -130,4 +144,4 @@ export function termsFact(record: Paid, page: Page, define: Operation<Paid>, { l
   };
 }
 
-const styles = StyleSheet.create({ define: { fontSize: 14, lineHeight: 20, color: role.action } });
+const styles = StyleSheet.create({ pressable: { fontSize: 14, lineHeight: 20, color: role.action } });

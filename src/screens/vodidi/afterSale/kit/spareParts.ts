@@ -21,7 +21,7 @@ const unitOf = ({ unitName, baseUnitName }: SampleProduct): string => unitName ?
 export function partFields(
   { productName: chosen }: PartForm,
   rel: PermissionRecord,
-  marks: Pick<FormField, 'required' | 'isMarked'>,
+  marks?: Pick<FormField, 'required'>,
 ): FormField<PartForm>[] {
   const suffix = chosen?.value ? unitOf(chosen) : '单位';
   return [

@@ -42,7 +42,7 @@ export function DispatchDialog({ rel, onSubmit, close }: Asked<RepairDispatch> &
       />
       <LinesForm<SparePart, PartForm>
         ref={parts}
-        fields={(_taken, held) => partFields(held, rel, { isMarked: true })}
+        fields={(_taken, held) => partFields(held, rel)}
         add={(values, taken, take) => take(addPart(taken, values, () => ({})))}
         renderLines={(taken, remove) => <LinesTable columns={partColumns} lines={taken} onRemove={remove} />}
       />

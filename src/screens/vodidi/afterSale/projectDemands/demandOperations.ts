@@ -1,9 +1,10 @@
-import { accountHelpers } from '@/api/accountHelpers';
+import { accountHelpers, type Staff } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
 import type { ProjectDemand, ProjectDemandLine } from '@/api/projectDemands';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import { appStore } from '@/core/store/appStore';
 import { approval, dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { approving, cancelling, deleting } from '@/documents/usual';
@@ -60,10 +61,17 @@ const withEach = ({ id, itemDTOS }: ProjectDemand, said: ProjectDemandLine) => (
   itemDTOS: (itemDTOS ?? []).map((line) => ({ ...line, ...said })),
 });
 
-function firstLine({ itemDTOS }: ProjectDemand): ProjectDemandLine {
+function firstLine({ id, itemDTOS }: ProjectDemand): ProjectDemandLine {
   const [line] = itemDTOS ?? [];
-  if (!line) throw '请先选择项目需求';
+  if (!line) throw id ? '该单据没有项目需求' : '请先选择项目需求';
   return line;
+}
+
+/** Who handles it: the one who is named for it, or else the user. */
+async function handlerOf({ dealUser }: ProjectDemand): Promise<Staff> {
+  const { uname } = appStore.getState().account.userInfo;
+  const people = await accountHelpers.account.getUserInfoList([{ dealUser }, { dealUser: uname }], 'dealUser');
+  return people.find(({ staff }) => staff.staffName)?.staff ?? {};
 }
 
 interface HandlingForm {
@@ -81,8 +89,7 @@ const handle = operation({
   point: '处理',
   ask: async (demand: ProjectDemand) => {
     const { dealView } = firstLine(demand);
-    const [{ staff } = { staff: {} }] = await accountHelpers.account.getUserInfoList([{ ...demand }], 'dealUser');
-    const { staffName, staffId } = staff;
+    const { staffName, staffId } = await handlerOf(demand);
     return form('处理', handlingFields, {
       staffName: staffName ? { label: staffName, value: staffName, staffId } : undefined,
       handlingOpinions: dealView ?? '',
