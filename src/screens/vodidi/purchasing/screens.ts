@@ -5,6 +5,7 @@ export * from './demand/demandScreens';
 export * from './files/fileScreens';
 export * from './limited/limitedScreens';
 export * from './orderStatusScreens';
+export * from './policies/policyScreens';
 export * from './subcontract/subcontractScreens';
 export * from './needs/needScreens';
 export * from './placeholders/placeholderScreens';
