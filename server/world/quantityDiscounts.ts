@@ -37,6 +37,7 @@ function seed(place: number, ids: string, rebate: string, [from, to]: [number, n
   });
   const [startDate, endDate] = [daysAgo(from), daysAgo(to)].map(day);
   enterDiscount({ customer: { customerId: suppliers[place]!.companyId }, productList, startDate, endDate, rebate });
+  quantityDiscounts[0]!.createDate = daysAgo(from).getTime();
 }
 
 seed(5, '7001', '500,0.9800;1000,0.9500', [400, 35]);

@@ -4,9 +4,10 @@ import type { QuantityDiscount } from '@/api/quantityDiscounts';
 import { product } from '@/api/product';
 import { vodidiSale } from '@/api/vodidiSale';
 import { Input } from '@/components/base/Input';
+import { DialogFormList } from '@/components/form/DialogFormList';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import type { FormChange } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
@@ -39,7 +40,7 @@ const fields = (rel: PermissionRecord): FormField<DiscountForm>[] => {
 };
 
 const periodFields: FormField<DiscountForm>[] = [
-  { type: 'daterange', title: '有效期', name: 'date', required: true, attr: { placeholder: '请选择有效期' } },
+  { type: 'daterange', title: '政策有效期', name: 'date', required: true, attr: { placeholder: '请选择政策有效期' } },
 ];
 
 /** Asks what a supplier takes off its prices, from which quantities on, for what and for how long. */
@@ -47,7 +48,7 @@ export function QuantityDiscountDialog({ given, rel, onSubmit, close }: Props): 
   const [values] = React.useState(() => given && toForm(given));
   const [tiers, setTiers] = React.useState(() => tiersOf(given));
   const [products, setProducts] = React.useState(given?.productSelectDTOList ?? []);
-  const period = React.useRef<KtDialogPageList<DiscountForm>>(null);
+  const period = React.useRef<DialogFormList<DiscountForm>>(null);
 
   /** Quantities were meant for what was chosen before. */
   const change = ({ itemValues }: FormChange<DiscountForm>): void => {
@@ -66,7 +67,7 @@ export function QuantityDiscountDialog({ given, rel, onSubmit, close }: Props): 
       close={close}
     >
       <Tiers tiers={tiers} unitName={unitOf(products)} onChange={setTiers} />
-      <KtDialogPageList<DiscountForm> ref={period} list={periodFields} itemValue={values} />
+      <DialogFormList<DiscountForm> ref={period} list={periodFields} itemValue={values} />
     </KtDialog>
   );
 }
