@@ -140,9 +140,10 @@ export function endPolicy(id: unknown): void {
   Object.assign(policy, { authorizationStatus: expired, deleteSign: true });
 }
 
-/** How a supplier is paid: by the policy for it, for a group of which it is, or for all. Without any, as it was agreed on with it. */
-export function paymentOf(supplier: PartnerRecord): PartnerRecord['payment'] {
-  const { relationId, companyId, payment } = supplier;
+/** How a partner pays, or a supplier is paid: by the policy for it, for a group of which it is, or for all. Without any, as was agreed. */
+export function paymentOf(partner: PartnerRecord): PartnerRecord['payment'] {
+  const { relationId, companyId, payment } = partner;
+  if (!suppliers.includes(partner)) return payment;
   const approved = salePolicies.filter(
     ({ policyType, authorizationStatus }) => policyType === 'Payment' && authorizationStatus === policyStates.Payment.valid,
   );
