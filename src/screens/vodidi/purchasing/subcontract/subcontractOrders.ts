@@ -23,7 +23,7 @@ import { productsOfOrders } from '../../specialSales/kit/lookUps';
 import { measure } from '../../specialSales/kit/specialFacts';
 import { approvalOfAll, removeOrder } from '../../specialSales/kit/specialOperations';
 import { specialKind } from '../../specialSales/kit/specialOrders';
-import type { StateTab } from '../../specialSales/kit/stateTabs';
+import { inWork, shipped, type StateTab } from '../../specialSales/kit/stateTabs';
 import { SubcontractOrderForm } from './SubcontractOrderForm';
 
 const orderCategory = 'Subcontract_Order';
@@ -81,17 +81,6 @@ const defineTerms = operation({
     return call(vodidiOrder.updatePurchaseProcessPaymentMethod, termsBody(order, entered));
   },
 });
-
-const inWork = [
-  'ACCEPT_ORDER_STATUS',
-  'PENDING_ORDER_STATUS',
-  'MAKING_ORDER_STATUS',
-  'IN_THE_WAREHOUSE_ORDER_STATUS',
-  'TO_BE_DELIVERED_ORDER_STATUS',
-  'LOADING_ORDER_STATUS',
-  'In_Local_Warehouse',
-];
-const shipped = ['ON_THE_WAY_ORDER_STATUS', 'THE_ARRIVAL_ORDER_STATUS', 'STORAGE_ORDER_STATUS'];
 
 const tab = (title: string, value: string, more: Partial<StateTab> = {}): StateTab => ({
   title,

@@ -14,20 +14,9 @@ import { measure } from '../kit/specialFacts';
 import { detailLine } from '../kit/specialLines';
 import { removeOrder } from '../kit/specialOperations';
 import { type SpecialOrders, specialKind } from '../kit/specialOrders';
-import type { StateTab } from '../kit/stateTabs';
+import { inWork, shipped, type StateTab } from '../kit/stateTabs';
 import { approve, cancel, describing, entering, orderCategory, submit } from './fiduciaryOperations';
 import { progressFacts, readProgress } from '../kit/productionProgress';
-
-const inWork = [
-  'ACCEPT_ORDER_STATUS',
-  'PENDING_ORDER_STATUS',
-  'MAKING_ORDER_STATUS',
-  'IN_THE_WAREHOUSE_ORDER_STATUS',
-  'TO_BE_DELIVERED_ORDER_STATUS',
-  'LOADING_ORDER_STATUS',
-  'In_Local_Warehouse',
-];
-const shipped = ['ON_THE_WAY_ORDER_STATUS', 'THE_ARRIVAL_ORDER_STATUS', 'STORAGE_ORDER_STATUS'];
 
 const number = ['受托单号', 'saleProcessNo'] as const;
 const customerOf = ({ purchaseEnterpriseShortName, customerName }: SpecialOrder): string =>

@@ -23,6 +23,18 @@ export interface StateTab {
 const titles = { ...orderStates, Wait_Submit: '待提交', PENDING_REVIEW_ORDER_STATUS: '待审批' } as const;
 const toMake: string[] = ['Wait_Submit', 'PENDING_REVIEW_ORDER_STATUS', 'PENDING_ORDER_STATUS', 'MAKING_ORDER_STATUS'];
 
+/** Of orders for work on goods that stand under one tab from their acceptance until they leave, and under another since. */
+export const inWork = [
+  'ACCEPT_ORDER_STATUS',
+  'PENDING_ORDER_STATUS',
+  'MAKING_ORDER_STATUS',
+  'IN_THE_WAREHOUSE_ORDER_STATUS',
+  'TO_BE_DELIVERED_ORDER_STATUS',
+  'LOADING_ORDER_STATUS',
+  'In_Local_Warehouse',
+];
+export const shipped = ['ON_THE_WAY_ORDER_STATUS', 'THE_ARRIVAL_ORDER_STATUS', 'STORAGE_ORDER_STATUS'];
+
 function numberIn(state: string): StateTab['number'] {
   if (state === 'RETURN_ORDER_STATUS') return ['退货单号', 'returnApplyNo'];
   return consignmentStates.includes(state) ? ['托运单号', 'deliveryApplyNo'] : ['订单号', 'orderNo'];
