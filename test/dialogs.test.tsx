@@ -96,6 +96,16 @@ describe('a dialog', () => {
     press('确定');
     expect(onSubmit).toHaveBeenCalledTimes(1);
   });
+
+  test('lacks a period whose calendar was left without a day', () => {
+    const onSubmit = jest.fn();
+    draw(<KtDialog opened list={[{ type: 'daterange', title: '有效期', name: 'date', required: true }]} onSubmit={onSubmit} />);
+    press('有效期');
+    press('确定');
+    press('确定');
+    expect(toast).toHaveBeenLastCalledWith('“有效期”不能为空！');
+    expect(onSubmit).not.toHaveBeenCalled();
+  });
 });
 
 describe('a key in one of many lines', () => {

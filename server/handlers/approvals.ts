@@ -172,7 +172,7 @@ const returnKind = (side: 'Sale' | 'Purchase', approvalTypeName: string): Approv
 });
 
 const policyKind = (type: PolicyType, approvalTypeName: string, path: string): ApprovedKind => ({
-  ...{ approvalType: policyApproval(type), approvalTypeName, path: `VodidiSalePolicy${path}` },
+  ...{ approvalType: policyApproval(type), approvalTypeName, path },
   bills: () => {
     const { draft, waiting, expired } = policyStates[type];
     return salePolicies
@@ -359,15 +359,16 @@ const kinds: ApprovedKind[] = [
   },
   returnKind('Sale', '销售退换货'),
   returnKind('Purchase', '采购退换货'),
-  policyKind('Base_Authorization', '基础授权', 'BaseAuthorization'),
-  policyKind('Base', '基础政策', 'Base'),
-  policyKind('Tying', '搭售优惠', 'Tying'),
-  policyKind('Quantity', '数量优惠', 'Quantity'),
-  policyKind('Full_Discount', '满折优惠', 'FullDiscount'),
-  policyKind('Come_Account', '来款优惠', 'ComeAccount'),
-  policyKind('Commission', '佣金政策', 'Commission'),
-  policyKind('Check_In', '签到促销', 'CheckIn'),
-  policyKind('Sec_Kill_Group_Purchase', '秒杀团购政策', 'SeckillGroup'),
+  policyKind('Base_Authorization', '基础授权', 'VodidiSalePolicyBaseAuthorization'),
+  policyKind('Base', '基础政策', 'VodidiSalePolicyBase'),
+  policyKind('Tying', '搭售优惠', 'VodidiSalePolicyTying'),
+  policyKind('Quantity', '数量优惠', 'VodidiSalePolicyQuantity'),
+  policyKind('Full_Discount', '满折优惠', 'VodidiSalePolicyFullDiscount'),
+  policyKind('Come_Account', '来款优惠', 'VodidiSalePolicyComeAccount'),
+  policyKind('Commission', '佣金政策', 'VodidiSalePolicyCommission'),
+  policyKind('Check_In', '签到促销', 'VodidiSalePolicyCheckIn'),
+  policyKind('Sec_Kill_Group_Purchase', '秒杀团购政策', 'VodidiSalePolicySeckillGroup'),
+  policyKind('Payment', '付款条件政策', 'VodidiPurchasePaymentPolicy'),
   {
     approvalType: 'IMPORT_ORDER_APPROVAL',
     approvalTypeName: '进口订单',

@@ -5,6 +5,7 @@ import { customers, findPartner, type PartnerRecord, suppliers } from '../world/
 import { priceOrder } from '../world/pricing';
 import { projects } from '../world/projects';
 import { couponsFor, redEnvelopesOf } from '../world/vouchers';
+import { paymentOf } from '../world/salePolicies';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
@@ -98,7 +99,7 @@ function tyingProducts({ merchandiseDTOList = [] }: Body) {
 const packingRow = (packing: Packing): Body => ({ ...packing, childList: packing.childList?.map(packingRow) });
 
 const cutBill = ({ customerId }: Body) => ({ money: partnerOf(customerId).cutBill });
-const paymentKinds = ({ customerId, customerEnterpriseId = customerId }: Body) => [partnerOf(customerEnterpriseId).payment];
+const paymentKinds = ({ customerId, customerEnterpriseId = customerId }: Body) => [paymentOf(partnerOf(customerEnterpriseId))];
 
 /** Entering orders: partners, products, the computation of an order and its submission. */
 export const ordering = {

@@ -1,4 +1,5 @@
 import { suppliers } from '../world/partners';
+import { paymentOf } from '../world/salePolicies';
 import { papers, supplierFiles } from '../world/supplierFiles';
 import { departments } from '../world/staff';
 import { applyForBloc, approveBloc, blocPurchases, distributions, findBloc } from '../world/blocPurchases';
@@ -6,6 +7,7 @@ import { addToCart, cartEntry, carts, changeCart, findCart, takeFromCart } from 
 import { activityOrders, findActivity, orderFrom, slotsOf } from '../world/limitedGoods';
 import { placeOrder } from '../world/orders';
 import { agreeOnSubcontract, changeSubcontract, subcontract } from '../world/subcontracts';
+import { changeDiscount, enterDiscount, quantityDiscounts, stateOf } from '../world/quantityDiscounts';
 import { priceOrder } from '../world/pricing';
 import { collection, isWithin, search, unique } from './collection';
 import type { Handlers } from './handler';
@@ -78,8 +80,19 @@ export const purchasing = {
   },
   vodidiSale: {
     getCompanyInfoSupplierByClass: ({ classId: _class, ...body }) => page(search(suppliers, body), body),
-    queryPaydInfo: ({ supplierCompanyId }) =>
-      suppliers.filter(({ companyId }) => companyId === String(supplierCompanyId)).map(({ payment }) => payment),
+    quantityDiscountPage: ({ status, productName = '', supplierName, ...body }) =>
+      page(
+        search(quantityDiscounts, { supplierName })
+          .filter((discount) => stateOf(discount) === status)
+          .filter(({ productSelectDTOList }) =>
+            [...(productSelectDTOList ?? []), { productName: '' }].some((product) => product.productName?.includes(productName)),
+          ),
+        body,
+      ),
+    quantityDiscountSave: enterDiscount,
+    quantityDiscountUpdate: changeDiscount,
+    quantityDiscountDelete: collection(quantityDiscounts, 'id').remove('ids'),
+    queryPaydInfo: ({ supplierCompanyId }) => suppliers.filter(({ companyId }) => companyId === String(supplierCompanyId)).map(paymentOf),
   },
   product: {
     // One of them may not be bought from for now.

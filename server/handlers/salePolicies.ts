@@ -1,12 +1,14 @@
 import type { GroupQuery } from '@/api/saleGroups';
 import type { PolicyParty, SalePolicy } from '@/api/salePolicies';
-import { customers, findPartner } from '../world/partners';
+import { customers, findPartner, suppliers } from '../world/partners';
 import { customersOf, productsFor, saleGroups } from '../world/saleGroups';
 import {
   approvePolicy,
   changePolicy,
+  endPolicy,
   enterPolicy,
   findPolicy,
+  isTaken,
   removePolicy,
   salePolicies as policies,
   submitPolicy,
@@ -42,12 +44,12 @@ const namesOf = ({ customerInfoName, companyInfoDtos }: SalePolicy): string =>
 const byName = (parties: PolicyParty[], customerName = ''): PolicyParty[] =>
   parties.filter(({ customerInfoName }) => customerInfoName?.includes(customerName));
 
-const groupParties = (): PolicyParty[] =>
+const groupParties = (module: string): PolicyParty[] =>
   search(saleGroups, { groupCategory: 'Customer', state: 'ENABLE' })
-    .filter(({ groupApplicationModule }) => groupApplicationModule === 'sale_customer')
+    .filter(({ groupApplicationModule }) => groupApplicationModule === module)
     .map(({ groupId, groupName }) => ({ customerInfoId: groupId, customerInfoName: groupName, isCustomer: false }));
 
-/** Sales policies, and the groups of customers and products for which they hold. */
+/** Policies for customers and suppliers, and the groups of customers and products for which they hold. */
 export const salePolicies = {
   vodidiSale: {
     queryBasePolicyPage: ({ policyType, authorizationStatus, customerName = '', startTime, endTime, ...body }) =>
@@ -64,12 +66,19 @@ export const salePolicies = {
       ),
     basePolicyAdd: enterPolicy,
     basePolicyModify: changePolicy,
+    isValidAdd: isTaken,
+    getPolicySupplierPage: ({ customerName, ...body }) =>
+      page(byName([...suppliers.map(toParty), ...groupParties('purchase_supplier')], customerName), body),
+    approve: ({ policyId, approvalResult, approvalRemark }, userName) =>
+      policyId.forEach((id) => approvePolicy(id, approvalResult, userName, approvalRemark)),
+    cancel: ({ policyId }) => endPolicy(policyId),
+    payUseModifyByIds: ({ policyPaydCreditDTO }) => policyPaydCreditDTO.forEach(({ policyId }) => endPolicy(policyId)),
     submitPay: ({ approveNos }) => approveNos.forEach(submitPolicy),
     approvalBasePolicy: ({ policyId, approvalResult, approvalRemark }, userName) =>
       policyId.forEach((id) => approvePolicy(id, approvalResult, userName, approvalRemark)),
     delBasePolicyList: ({ policyIds }) => policyIds.map(findPolicy).forEach(({ policyId }) => removePolicy(policyId)),
     getBasePolicyCustomerInfo: ({ customerName, ...body }) =>
-      page(byName([...groupParties(), ...customers.map(toParty)], customerName), body),
+      page(byName([...groupParties('sale_customer'), ...customers.map(toParty)], customerName), body),
     getBasePolicyCustomerInfoStaff: ({ customerName, ...body }) => page(byName(customers.map(toParty), customerName), body),
     queryCustomerGroupDetailList: groups,
     queryCustomerGroupInfoList: groups,

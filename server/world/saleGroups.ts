@@ -42,6 +42,7 @@ function enter(groupCategory: GroupCategory, groupName: string, members: string,
 }
 
 const forSales = { groupApplicationModule: 'sale_customer' };
+const forPurchases = { groupApplicationModule: 'purchase_supplier' };
 const forFlashSales = { groupApplicationModule: 'Sec_Kill_Group_Purchase' };
 
 enter('Customer', '华东装饰公司', '2101 2106 2117', forSales);
@@ -54,5 +55,6 @@ enter('Merchandise', '施工工具', '7004 7005', forSales);
 enter('Merchandise', '酒店专供', '7002 7003', { ...forSales, buyers: ['2103', '2114', '2138'] });
 enter('Merchandise', '新品（筹备中）', '', forSales);
 enter('Merchandise', '年度主推商品', '7001 7003');
+enter('Customer', '瓷砖供应商', '2001 2006', forPurchases);
 // The platform writes null for what a group does not say.
 enter('Customer', '未分类客户', '', { ...forSales, memberNames: null, createDate: null, regUser: null, createUser: null });

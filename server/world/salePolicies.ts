@@ -1,9 +1,10 @@
 import type { PolicyApproval, PolicyEntry, PolicyParty, PolicyProduct, SalePolicy } from '@/api/salePolicies';
+import { payTerms } from '@/vocabulary/orders';
 import { policyStates, type PolicyType } from '@/vocabulary/policies';
 import { approver, askFor, comment, decide, withhold } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { findGoods } from './goods';
-import { customers, findPartner, type PartnerRecord } from './partners';
+import { customers, findPartner, type PartnerRecord, suppliers } from './partners';
 import { customersOf, findGroup } from './saleGroups';
 
 interface StoredPolicy extends SalePolicy {
@@ -13,11 +14,12 @@ interface StoredPolicy extends SalePolicy {
   basePolicyName: string;
 }
 
-/** What the company grants its customers, and to whom. */
+/** What the company grants its customers, and to whom; and how it pays its suppliers. */
 export const salePolicies: StoredPolicy[] = [];
 let lastId = 68_000;
 
 const everybody: PolicyParty = { customerInfoId: '-1', customerInfoName: '全部客户' };
+const allSuppliers: PolicyParty = { customerInfoId: '-1', customerInfoName: '全部供应商' };
 const everything: PolicyProduct[] = [{ productId: '-1' }];
 
 export const toParty = ({ relationId, companyId, shortname }: PartnerRecord): PolicyParty => ({
@@ -49,7 +51,24 @@ function productsOf({ productList = [], productGroupList = [] }: PolicyEntry): P
   return productList.length ? productList : everything;
 }
 
+/** Whether this supplier, or this group of them, is paid by another policy already. */
+export const isTaken = ({ policyId, ...entry }: PolicyEntry): boolean =>
+  salePolicies.some(
+    (policy) =>
+      policy.policyType === 'Payment' &&
+      policy.authorizationStatus !== policyStates.Payment.expired &&
+      policy.policyId !== String(policyId) &&
+      policy.customerInfoId === partiesOf(entry).customerInfoId,
+  );
+
+function toPaymentPolicy(entry: PolicyEntry): Partial<SalePolicy> {
+  if (isTaken(entry)) throw '该供应商已有付款条件政策';
+  const { payTerms: condition, delayDays } = entry;
+  return { payTerms: condition, delayDays, ...partiesOf(entry), ...(entry.isAllCustomer && allSuppliers) };
+}
+
 function toPolicy(entry: PolicyEntry): Partial<SalePolicy> {
+  if (entry.policyType === 'Payment') return toPaymentPolicy(entry);
   const { policyType, rebate, profitCustomerId, cashEnum, startDate, endDate } = entry;
   if (!rebate) throw '请添加满折的下单金额和折扣率';
   return {
@@ -105,11 +124,37 @@ export function approvePolicy(id: unknown, result: PolicyApproval['approvalResul
   const { draft, waiting, valid, expired } = policyStates[policy.policyType];
   if (policy.authorizationStatus !== waiting) throw changed;
   policy.authorizationStatus = { '0': valid, '1': expired, '2': draft ?? expired }[result];
+  if (result === '1') policy.deleteSign = true;
   decide(policy.approveNo, userName, decisions[result], date);
   comment(policy.approveNo, remark);
   // Once it has been decided on, a full discount for a group names the customers that the group holds by then.
   if (result !== '2' && policy.policyType === 'Full_Discount' && findGroup(policy.customerInfoId))
     Object.assign(policy, several(customersOf(policy.customerInfoId)));
+}
+
+/** Takes a policy back, or out of use. */
+export function endPolicy(id: unknown): void {
+  const policy = findPolicy(id);
+  const { expired } = policyStates[policy.policyType];
+  if (policy.authorizationStatus === expired) throw changed;
+  Object.assign(policy, { authorizationStatus: expired, deleteSign: true });
+}
+
+/** How a partner pays, or a supplier is paid: by the policy for it, for a group of which it is, or for all. Without any, as was agreed. */
+export function paymentOf(partner: PartnerRecord): PartnerRecord['payment'] {
+  const { relationId, companyId, payment } = partner;
+  if (!suppliers.includes(partner)) return payment;
+  const approved = salePolicies.filter(
+    ({ policyType, authorizationStatus }) => policyType === 'Payment' && authorizationStatus === policyStates.Payment.valid,
+  );
+  const isMember = ({ customerInfoId }: SalePolicy): boolean =>
+    customersOf(customerInfoId).some((member) => member.companyId === companyId);
+  const policy =
+    approved.find(({ customerInfoId }) => customerInfoId === relationId) ??
+    approved.find(isMember) ??
+    approved.find(({ customerInfoId }) => customerInfoId === allSuppliers.customerInfoId);
+  const term = payTerms.find(({ payTerm }) => payTerm === policy?.payTerms);
+  return term && 'code' in term ? { ...payment, codeListId: term.code, codeListName: term.label } : payment;
 }
 
 export function removePolicy(id: unknown): void {
@@ -180,3 +225,16 @@ seed('draft', 1, {
   ...{ policyType: 'Commission', rebate: 2, cashEnum: null, startDate: null, endDate: null, ...spring, isCustomer: true },
   ...{ profitCustomerId: null, profitCustomerName: null, productList: null },
 });
+
+const paying = (name: string): PolicyParty => toParty(suppliers.find(({ shortname }) => shortname === name)!);
+seed('valid', 90, { policyType: 'Payment', payTerms: 'CashShip', ...paying('青禾建材') });
+seed('valid', 40, { policyType: 'Payment', payTerms: 'CashOnDelivery', delayDays: 30, ...paying('石桥五金') });
+seed('waiting', 6, { policyType: 'Payment', payTerms: 'CashOnDelivery', delayDays: 45, ...groupParty('67011') });
+seed('waiting', 4, { policyType: 'Payment', payTerms: 'CashPay', ...paying('顺达物流'), addType: 1 });
+// Its approval is with somebody else by now.
+seed('waiting', 3, { policyType: 'Payment', payTerms: 'Installment', ...paying('宏图管业'), isStart: false, isAudit: false });
+seed('draft', 2, { policyType: 'Payment', payTerms: 'CashOnDelivery', delayDays: 60, ...paying('南溪贸易') });
+seed('expired', 50, { policyType: 'Payment', payTerms: 'CashPay', ...paying('白塔包装') });
+// The platform writes null for what a policy does not say.
+seed('expired', 30, { policyType: 'Payment', payTerms: null, delayDays: null, customerInfoName: null, customerInfoId: null });
+Object.assign(salePolicies[0]!, { deleteSign: null, createDate: null });

@@ -1,3 +1,4 @@
+import type { PayTerm } from '@/vocabulary/orders';
 import type { PolicyType } from '@/vocabulary/policies';
 import type { OfferedProduct } from './demands';
 import type { PageQuery } from './endpoint';
@@ -11,7 +12,7 @@ export interface PolicyProduct extends OfferedProduct {
   productGroupName?: Text;
 }
 
-/** A customer for which a policy holds, or a group of them. */
+/** A customer for which a policy holds, or a group of them. On the buying side they are suppliers. */
 export interface PolicyParty {
   customerInfoId?: Id | null;
   customerInfoName?: Text;
@@ -20,7 +21,21 @@ export interface PolicyParty {
   isCustomer?: boolean | null;
 }
 
-export interface SalePolicy extends PolicyParty {
+/** What only policies of the buying side say. */
+interface PurchasePolicy {
+  payTerms?: PayTerm | null;
+  /** After the goods have come. */
+  delayDays?: number | null;
+  /** 1: it was entered elsewhere, and comes here to be approved. */
+  addType?: number | null;
+  /** It may be deleted. */
+  deleteSign?: boolean | null;
+  /** Whether it can be cancelled and approved by now. */
+  isStart?: boolean;
+  isAudit?: boolean;
+}
+
+export interface SalePolicy extends PolicyParty, PurchasePolicy {
   policyId?: Id;
   policyType?: PolicyType;
   basePolicyName?: Text;
@@ -46,6 +61,7 @@ export interface SalePolicy extends PolicyParty {
 
 export interface PolicySearch extends PageQuery<'current' | 'size'> {
   policyType: PolicyType;
+  source?: 'Purchase';
   authorizationStatus: string;
   customerName?: string;
   startTime?: string;
@@ -60,14 +76,18 @@ export interface PolicyDetailQuery {
 }
 
 /** A policy as it is entered. One that has an id already is changed. */
-export interface PolicyEntry extends Pick<SalePolicy, 'policyId' | 'rebate' | 'profitCustomerId' | 'cashEnum' | 'startDate' | 'endDate'> {
+export interface PolicyEntry extends Pick<
+  SalePolicy,
+  'policyId' | 'rebate' | 'profitCustomerId' | 'cashEnum' | 'startDate' | 'endDate' | 'payTerms' | 'delayDays'
+> {
   policyType: PolicyType;
+  source?: 'Purchase';
   moduleId?: number;
   systemId?: number;
   isAllCustomer?: boolean;
   isAllProduct?: boolean;
   customer?: { customerId?: Id; customerName?: string };
-  customerGroup?: { customerGroupId?: Id };
+  customerGroup?: { customerGroupId?: Id; customerGroupName?: string };
   /** The customers, or one group of them. */
   customerDTOList?: {
     customerId?: Id | null;

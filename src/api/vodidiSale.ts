@@ -5,6 +5,7 @@ import type { Improvement, ImprovementApproval, ImprovementEntry, ImprovementNum
 import type { PriceSecrecy, PriceSecrecyEntry, SecrecyModule, SecrecyType } from './priceSecrecy';
 import type { PromoVideo, PromoVideoQuery } from './promoVideos';
 import type { GroupQuery, SaleGroup } from './saleGroups';
+import type { DiscountQuery, QuantityDiscount, QuantityDiscountEntry } from './quantityDiscounts';
 import type { PolicyApproval, PolicyDetailQuery, PolicyEntry, PolicyParty, PolicySearch, SalePolicy } from './salePolicies';
 import type {
   ApplicationApproval,
@@ -95,7 +96,7 @@ export const vodidiSale = group('vodidiSale', {
   getProjectApplyPage: json<ProjectKind & ApplicationQuery, Page<ProjectApplication> | undefined>(),
   getProjectApplyBook: json<Pick<ProjectApplication, 'projectApplyId'>, ProjectBook | undefined>(),
   getApplyCustomerDown: json<{ workflowFlag?: ApplicationState }, Page<ProjectApplication> | undefined>(),
-  approve: json(),
+  approve: json<PolicyApproval & { source: 'Purchase' }, void>(),
   getAuthSupplierNew: json<PartnerQuery, Page<TradePartner> | undefined>(),
   approvalBasePolicy: json<PolicyApproval, void>(),
   basePolicyAdd: json<PolicyEntry, void>(),
@@ -114,7 +115,7 @@ export const vodidiSale = group('vodidiSale', {
   buySendApproval: json<PromotionApproval, void>(),
   buySendCancel: json<PromotionId, void>(),
   buySendDelete: json<PromotionId, void>(),
-  cancel: json(),
+  cancel: json<Pick<SalePolicy, 'policyId'>, void>(),
   getCompanyInfoAll: json<PageQuery & { condition?: string }, Page<TradePartner> | undefined>(),
   getCompanyInfoSupplierByClass: json<PageQuery & { classId?: Id }, Page<TradePartner> | undefined>(),
   queryCustomerGroupDetailList: json<GroupQuery, Page<SaleGroup> | undefined>(),
@@ -145,19 +146,23 @@ export const vodidiSale = group('vodidiSale', {
   improveUpdateById: json<ImprovementEntry, void>(),
   improveBatchClose: json<ImprovementNumbers, void>(),
   improveSaveData: json<ImprovementEntry, void>(),
-  isValidAdd: json(),
+  /** Whether somebody has such a policy already. */
+  isValidAdd: json<PolicyEntry, boolean | undefined>(),
   mainQueryAllGroupName: json<GroupQuery, Page<SaleGroup> | undefined>(),
   queryMerchandiseGroupDetailList: json<GroupQuery, Page<SaleGroup> | undefined>(),
   queryMerchandiseGroupInfoList: json<GroupQuery, Page<SaleGroup> | undefined>(),
   getMrpProductPolicyStaff: json<ProjectProductQuery, Page<ProjectProduct> | undefined>(),
   getNameDown: json<PageQuery, Page<PoolProject> | undefined>(),
-  submitPay: json<Pick<SalePolicy, 'policyType'> & { approveNos: SalePolicy['approveNo'][]; moduleId: number; source: 'Sale' }, void>(),
+  submitPay: json<
+    Pick<SalePolicy, 'policyType'> & { approveNos: SalePolicy['approveNo'][]; moduleId: number; source: 'Sale' | 'Purchase' },
+    void
+  >(),
   queryPaydInfo: json<{ customerEnterpriseId?: Id; supplierCompanyId?: Id; source: 'Purchase' }, PaymentKind[] | undefined>(),
   payKindSearchByCondition: json<
     { customerId?: Id; customerEnterpriseId?: Id; supplierCompanyId?: Id; source?: 'Sale' },
     PaymentKind[] | undefined
   >(),
-  payUseModifyByIds: json(),
+  payUseModifyByIds: json<{ policyPaydCreditDTO: (Pick<SalePolicy, 'policyId'> & { status: '1' })[] }, void>(),
   policySearchByMerchandise: json<PolicyQuery, MerchandisePolicies | undefined>(),
   policySearchByMerchandiseAll: json(),
   getPrice: json<Pick<ProjectApplication, 'projectApplyId'>, Page<ProjectQuote> | undefined>(),
@@ -212,6 +217,12 @@ export const vodidiSale = group('vodidiSale', {
   /** Where a request's document is stored. It is written when first asked for. */
   improveDocument: json<Pick<Improvement, 'id'>, string | undefined>(),
   improvePage: json<ImprovementQuery, Page<Improvement>>(),
+  /** Suppliers and their groups. */
+  getPolicySupplierPage: json<PageQuery & { customerName?: string }, Page<PolicyParty> | undefined>(),
+  quantityDiscountPage: json<DiscountQuery, Page<QuantityDiscount> | undefined>(),
+  quantityDiscountSave: json<QuantityDiscountEntry, void>(),
+  quantityDiscountUpdate: json<QuantityDiscountEntry, void>(),
+  quantityDiscountDelete: json<{ ids: QuantityDiscount['id'][] }, void>(),
   queryBasePolicyPage: json<PolicySearch, Page<SalePolicy> | undefined>(),
   buySendPage: json<PromotionQuery, Page<Promotion> | undefined>(),
   buySendDetail: json<Pick<Promotion, 'applyNo'>, Promotion | undefined>(),

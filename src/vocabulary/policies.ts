@@ -1,4 +1,4 @@
-/** The states of a sales policy, in the order of its life. Some kinds are entered elsewhere, and come here to be approved. */
+/** The states of a policy, in the order of its life. Some kinds are entered elsewhere, and come here to be approved. */
 interface States {
   draft?: string;
   waiting: string;
@@ -8,7 +8,7 @@ interface States {
 
 const usual: States = { draft: '6', waiting: '0', valid: '3', expired: '5' };
 
-/** The kinds of sales policies, with what the server calls their states. */
+/** The kinds of policies, with what the server calls their states. All but the last are for sales. */
 export const policyStates = {
   Base_Authorization: usual,
   Base: usual,
@@ -19,9 +19,11 @@ export const policyStates = {
   Commission: usual,
   Check_In: { draft: '3', waiting: '0', valid: '1', expired: '2' } as States,
   Sec_Kill_Group_Purchase: { waiting: 'WAIT_AUDIT', valid: 'ALREADY_VALID', expired: 'ALREADY_FAIL' } as States,
+  /** How suppliers are paid. */
+  Payment: { draft: 'Wait_Edit', waiting: 'Wait_Audit', valid: 'Already_Ratify', expired: 'Already_Fail' } as States,
 } as const;
 
 export type PolicyType = keyof typeof policyStates;
 
 /** What the approval of such a policy is called. */
-export const policyApproval = (type: PolicyType): string => `SALE_POLICY_${type.toUpperCase()}`;
+export const policyApproval = (type: PolicyType): string => `${type === 'Payment' ? 'PURCHASE' : 'SALE'}_POLICY_${type.toUpperCase()}`;

@@ -50,7 +50,7 @@ function rangeEntry(field: FormField, dates: string[]): DateRange {
   return { label: dates.join(' ~ '), value: dates, startTime, endTime };
 }
 
-/** What a form holds once a picker or control of this row has answered. Choosing "全部" leaves an empty record. */
+/** What a form holds once a picker or control of this row has answered. Choosing "全部" leaves an empty record, taking dates back leaves nothing. */
 export function toEntry(field: FormField, answer: any): FormEntry {
   if (field.type === 'customSelect') return settingsOf(field).multiple ? { label: joinLabels(answer, ' / '), value: answer } : answer;
   if (answer?.label === '全部') return {};
@@ -63,13 +63,13 @@ export function toEntry(field: FormField, answer: any): FormEntry {
     case 'select':
       return settingsOf(field).multiple ? listEntry(field, answer ?? []) : answer;
     case 'daterange':
-      return isEmpty(answer) ? {} : rangeEntry(field, answer);
+      return isEmpty(answer) ? undefined : rangeEntry(field, answer);
     case 'date':
     case 'datetime':
     case 'time':
     case 'pickTime':
     case 'month':
-      return isEmpty(answer) ? {} : dateEntry(field, answer);
+      return isEmpty(answer) ? undefined : dateEntry(field, answer);
     case 'input':
       return { label: String(answer ?? ''), value: answer ?? '' };
     case 'picker':

@@ -35,5 +35,8 @@ export const purchasingRoutes = routesOf(
     'VodidiPurchaseComplaint',
     'VodidiPurchaseComplaintDetail',
     'VodidiPurchaseRepair',
+    'VodidiPurchasePaymentPolicy',
+    'VodidiPurchasePaymentPolicyDetail',
+    'VodidiPurchaseQuantityDiscount',
   ],
 );

@@ -9,3 +9,4 @@ export * from './subcontract/subcontractScreens';
 export * from './needs/needScreens';
 export * from './placeholders/placeholderScreens';
 export * from './complaints/purchaseComplaintScreens';
+export * from './policies/policyScreens';

@@ -26,7 +26,8 @@ const submitAs = (policyType: PolicyType) =>
       call(vodidiSale.submitPay, { policyType, approveNos: [approveNo], moduleId: pageId, source: 'Sale' }),
   });
 
-const results = { Already_Ratify: '0', Already_Fail: '1', ALREADY_REJECT: '2' } as const;
+/** What the server calls the decisions on a policy. */
+export const approvalResults = { Already_Ratify: '0', Already_Fail: '1', ALREADY_REJECT: '2' } as const;
 
 const approveAs = (policyType: PolicyType) =>
   operation({
@@ -35,7 +36,12 @@ const approveAs = (policyType: PolicyType) =>
     title: '审批',
     ask: (_policy: SalePolicy) => approval({ canReject: Boolean(policyStates[policyType].draft) }),
     send: ({ policyId }, { result, remark }) =>
-      call(vodidiSale.approvalBasePolicy, { policyId: [policyId], policyType, approvalResult: results[result], approvalRemark: remark }),
+      call(vodidiSale.approvalBasePolicy, {
+        policyId: [policyId],
+        policyType,
+        approvalResult: approvalResults[result],
+        approvalRemark: remark,
+      }),
   });
 
 const remove = operation({

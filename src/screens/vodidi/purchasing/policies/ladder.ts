@@ -1,0 +1,90 @@
+import type { OfferedProduct } from '@/api/demands';
+import type { QuantityDiscount, QuantityDiscountEntry } from '@/api/quantityDiscounts';
+import type { Choice, Chosen, DateRange } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { getProductName } from '@/core/productTexts';
+import { regexp } from '@/core/regexp';
+import { unit } from '@/core/unit';
+import { isCounted, isQuantity } from '@/vocabulary/quantities';
+
+export interface DiscountForm {
+  /** The supplier. */
+  customer?: Choice;
+  productName?: { value?: Chosen<OfferedProduct>[] };
+  date?: DateRange;
+}
+
+/** From this quantity on, this part of the price is paid, in percent. As typed. */
+export interface Tier {
+  number: string;
+  discount: string;
+}
+
+const digits = '零一二三四五六七八九';
+export const numberToChinese = (number: number): string => String(number).replace(/\d/g, (digit) => digits.charAt(Number(digit)));
+export const getNumberLabel = (place: number): string => (place ? `${numberToChinese(place + 1)}档` : '首档');
+
+/** At least three tiers, the last ones empty. */
+export function tiersOf({ rebate }: QuantityDiscount = {}): Tier[] {
+  const stored = String(rebate ?? '')
+    .split(';')
+    .filter(Boolean)
+    .map((tier): Tier => {
+      const [number = '', part] = tier.split(',');
+      return { number, discount: String(unit.math.multiply(part, 100)) };
+    });
+  const missing = Math.max(0, 3 - stored.length);
+  return [...stored, ...Array.from({ length: missing }, () => ({ number: '', discount: '' }))];
+}
+
+/** What all values have in common; nothing where they differ. */
+function common(values: (string | null | undefined)[]): string | null | undefined {
+  return new Set(values).size > 1 ? undefined : values.at(-1);
+}
+
+/** In what the quantities of these products are stated. */
+export const unitOf = (products: OfferedProduct[] = []): string => common(products.map(({ baseUnitName }) => baseUnitName)) || '单位';
+
+/** Whether each value is followed by a greater one. */
+const isIncrement = (values: number[]): boolean => values.every((value, place) => place === 0 || value > values[place - 1]!);
+
+/** The tiers that were filled in, as the server writes them. Throws what is wrong with them. */
+export function rebateOf(tiers: Tier[], products: OfferedProduct[] = []): string {
+  const kept = tiers
+    .map(({ number, discount }) => ({ number: number.trim(), discount: discount.trim() }))
+    .filter(({ number, discount }) => number && discount);
+  if (!kept.length) throw '首档数量、折扣不能为空';
+  // Products that are counted and measured have only whole numbers in common.
+  const isMixed = new Set(products.map(({ unitType }) => unitType)).size > 1;
+  const unitType = isMixed ? 'Quantity_Unit' : products.at(-1)?.unitType;
+  const faults = kept.flatMap(({ number, discount }, place) => {
+    if (!isQuantity(number, unitType) || number.length > 11)
+      return `${getNumberLabel(place)}数量为0以上11位以下的${isCounted(unitType) ? '正整数' : '保留4位小数'}`;
+    return regexp.percent.test(discount) ? [] : `${getNumberLabel(place)}折扣率为大于0小于等于100的数字(最多两位小数)`;
+  });
+  if (faults.length) throw faults.at(-1);
+  if (!isIncrement(kept.map(({ number }) => Number(number)))) throw '档次数量需要递增填写';
+  if (!isIncrement(kept.map(({ discount }) => -Number(discount)))) throw '折扣率需要递减填写';
+  return kept.map(({ number, discount }) => `${number},${Number(unit.math.divide(discount, 100)).toFixed(4)}`).join(';');
+}
+
+/** The policy as the server takes it. Throws what is wrong. */
+export function discountBody({ customer, productName, date }: DiscountForm, tiers: Tier[]): QuantityDiscountEntry {
+  const [startDate, endDate] = (date?.value ?? []) as string[];
+  if (!endDate) throw '政策有效期不能为空';
+  const productList = productName?.value ?? [];
+  return {
+    customer: { customerId: customer?.value, customerName: customer?.label },
+    ...{ productList, startDate, endDate, rebate: rebateOf(tiers, productList) },
+  };
+}
+
+/** A policy that is there already, as the dialog holds it. */
+export function toForm(discount: QuantityDiscount): GivenValues<DiscountForm> {
+  const { supplierId, supplierName, productSelectDTOList, startDate, endDate } = discount;
+  return {
+    customer: { label: supplierName ?? undefined, value: supplierId },
+    productName: (productSelectDTOList ?? []).map((product) => ({ ...product, label: getProductName(product), value: product.productId })),
+    date: startDate && endDate ? [startDate, endDate].map((day) => unit.formatDate(day, 'YYYY-MM-DD')) : undefined,
+  };
+}

@@ -1,0 +1,116 @@
+import { call, type Endpoint } from '@/api/endpoint';
+import type { PolicyEntry, SalePolicy } from '@/api/salePolicies';
+import { vodidiSale } from '@/api/vodidiSale';
+import { periodField } from '@/components/form/periodField';
+import { getBtnBusAuth, switchPoints } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { approvalState } from '@/documents/approvalState';
+import { approval, dialog, type Question } from '@/documents/ask';
+import { type Kind, tab } from '@/documents/kind';
+import { type Operation, operation, type Page } from '@/documents/operation';
+import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { payTermMap } from '@/vocabulary/orders';
+import { policyApproval, policyStates } from '@/vocabulary/policies';
+import { readPolicy } from '../../marketing/policies/policyEntry';
+import { approvalResults } from '../../marketing/policies/salePolicies';
+import { policyBody, type PaymentPolicyForm, toForm } from './paymentPolicy';
+import { PaymentPolicyDialog } from './PaymentPolicyDialog';
+
+const { draft = '', waiting, valid, expired } = policyStates.Payment;
+const payments = { policyType: 'Payment', source: 'Purchase' } as const;
+
+/** A supplier is paid in one way. As long as nobody knows of another, no policy is added. */
+const addOnce: Endpoint<PolicyEntry, void> = Object.assign(
+  async (entry: PolicyEntry = payments) => {
+    const { isAllCustomer, customer, customerGroup } = entry;
+    const isTaken = (): Promise<boolean | undefined> => vodidiSale.isValidAdd({ ...payments, isAllCustomer, customer, customerGroup });
+    if (!isAllCustomer && (await isTaken().catch(() => true))) throw '当前客户已存在,请更换添加';
+    return vodidiSale.basePolicyAdd(entry);
+  },
+  { path: vodidiSale.basePolicyAdd.path },
+);
+
+const enter = ({ permissions }: Page, policy?: SalePolicy): Question<PaymentPolicyForm> =>
+  dialog(PaymentPolicyDialog, { given: policy && toForm(policy), rel: permissions.perSearchRel });
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, page) => enter(page),
+  send: (_nothing, values, { pageId }) => call(addOnce, { ...policyBody(values), moduleId: pageId || 784, systemId: 1 }),
+});
+
+/** Those that were entered elsewhere are only approved here. */
+const isFor = ({ addType }: SalePolicy): boolean => addType !== 1;
+
+const edit = operation({
+  point: '修改',
+  stays: true,
+  isFor,
+  ask: (policy: SalePolicy, page) => enter(page, policy),
+  send: ({ policyId }, values) => call(vodidiSale.basePolicyModify, { ...policyBody(values), policyId }),
+});
+
+const submit = operation({
+  ...submitting,
+  isFor,
+  ask: '您确认要提交吗？',
+  send: ({ approveNo }: SalePolicy, _answer, { pageId }) =>
+    call(vodidiSale.submitPay, { ...payments, approveNos: [approveNo], moduleId: pageId }),
+});
+
+const approve = operation({
+  ...approving,
+  ...{ point: switchPoints, title: '审批' },
+  allows: (policy: SalePolicy) => !getBtnBusAuth(policy).approvalDisabled,
+  ask: () => approval(),
+  send: ({ policyId }, { result, remark }) =>
+    call(vodidiSale.approve, { ...payments, policyId: [policyId], approvalResult: approvalResults[result], approvalRemark: remark }),
+});
+
+const cancel = operation({ ...cancelling, isFor, send: ({ policyId }: SalePolicy) => call(vodidiSale.cancel, { policyId }) });
+
+const cancelWaiting = operation({ ...cancel, allows: (policy: SalePolicy) => !getBtnBusAuth(policy).cancelDisabled });
+
+const putOutOfUse = operation({
+  ...cancelling,
+  isFor,
+  send: ({ policyId }: SalePolicy) => call(vodidiSale.payUseModifyByIds, { policyPaydCreditDTO: [{ policyId, status: '1' }] }),
+});
+
+const remove = operation({
+  ...deleting,
+  isFor,
+  allows: ({ deleteSign }: SalePolicy) => Boolean(deleteSign),
+  send: ({ policyId }) => call(vodidiSale.delBasePolicyList, { policyIds: [policyId] }),
+});
+
+const conditionOf = ({ payTerms, delayDays }: SalePolicy): string | null | undefined =>
+  payTerms && `${payTermMap[payTerms]}${typeof delayDays === 'number' ? `，${delayDays}天内` : ''}`;
+
+const inState = (title: string, state: string, operations: Operation<SalePolicy>[]) =>
+  tab({
+    ...{ title, value: state, operations },
+    list: call(vodidiSale.queryBasePolicyPage, { ...payments, authorizationStatus: state }),
+    detail: (policy) => readPolicy('Payment', policy, policy.tabValue),
+    search: () => [{ type: 'input', title: '供应商名称', name: 'customerName' }, periodField],
+    owner: ({ customerInfoName, createDate }) => ({
+      company: { name: customerInfoName || '-', date: createDate ? unit.formatDate(createDate) : undefined },
+    }),
+    facts: (policy) => [{ label: '政策单号', value: policy.approveNo, type: 'orderName' }, ['付款条件', conditionOf(policy)]],
+    showsRow: true,
+    approvals: ({ approveNo }) => ({ billNo: approveNo ?? undefined, approvalType: policyApproval('Payment') }),
+  });
+
+/** How suppliers are paid. What is approved here is proposed for the next purchase. */
+export const paymentPolicies: Kind<SalePolicy> = {
+  title: '付款条件政策',
+  detailTitle: '详情',
+  add,
+  stateOf: ({ authorizationStatus }, route) => approvalState({ waiting, passed: valid, failed: expired }, authorizationStatus, route),
+  tabs: [
+    inState('待提交', draft, [cancel, edit, submit]),
+    inState('待审批', waiting, [cancelWaiting, approve]),
+    inState('已批准', valid, [putOutOfUse]),
+    inState('已失效', expired, [remove]),
+  ],
+};

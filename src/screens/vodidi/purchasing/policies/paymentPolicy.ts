@@ -1,0 +1,101 @@
+import type { PolicyEntry, PolicyParty, SalePolicy } from '@/api/salePolicies';
+import { vodidiSale } from '@/api/vodidiSale';
+import { textOf } from '@/components/form/entries';
+import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
+import { choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { regexp } from '@/core/regexp';
+import { type PayTerm, payTermMap } from '@/vocabulary/orders';
+import { partyLabel } from '../../marketing/policies/commission';
+import { everything } from '../../marketing/policies/sides';
+
+export interface PaymentPolicyForm {
+  /** A supplier, a group of them, or all. */
+  customerName?: Chosen<PolicyParty>;
+  payment?: Choice;
+  /** In days after the goods have come. */
+  time?: Choice;
+}
+
+/** How suppliers are paid, as these policies number it: everywhere else "0" and "1" mean the reverse. */
+const conditions: { value: string; payTerms: PayTerm }[] = [
+  { value: '0', payTerms: 'CashShip' },
+  { value: '1', payTerms: 'CashPay' },
+  { value: '2', payTerms: 'CashOnDelivery' },
+  { value: '4', payTerms: 'Installment' },
+];
+
+const onDelivery = '2';
+
+export const getPayTerms = (payment: unknown): PayTerm | undefined => conditions.find(({ value }) => value === payment)?.payTerms;
+
+const allSuppliers: Choice = { label: '全部供应商', value: everything };
+
+const suppliers =
+  (rel: PermissionRecord): ChoiceLoader =>
+  async (params) => {
+    const load = choices(vodidiSale.getPolicySupplierPage, partyLabel, 'customerInfoId', () => withRel({}, rel));
+    const answer = (await load(params)) as { itemList: Choice[] };
+    const isWhole = params['currentPage'] === 1 && !params['customerName'];
+    return { ...answer, itemList: isWhole ? [allSuppliers, ...answer.itemList] : answer.itemList };
+  };
+
+/** The rows for a policy with this condition. */
+export const policyFields = (payment: unknown, rel: PermissionRecord): FormField<PaymentPolicyForm>[] => [
+  {
+    ...{ type: 'select', title: '供应商名称', name: 'customerName', required: true },
+    attr: {
+      ...{ placeholder: '请选择供应商名称', searchName: 'customerName', currentPageName: 'currentPage' },
+      ...{ params: { currentPage: 1, pageSize: 20 }, list: suppliers(rel) },
+    },
+  },
+  {
+    ...{ type: 'picker', title: '付款条件', name: 'payment', required: true },
+    attr: { items: conditions.map(({ value, payTerms }) => ({ label: payTermMap[payTerms], value })), placeholder: '请选择付款条件' },
+  },
+  ...(payment === onDelivery
+    ? ([
+        {
+          ...{ type: 'input', title: '货到付款时间', name: 'time', required: true },
+          attr: { keyboardType: 'numeric', placeholder: '请填写货到付款时间', suffix: '天' },
+        },
+      ] satisfies FormField<PaymentPolicyForm>[])
+    : []),
+];
+
+function daysOf(time?: Choice): number {
+  const days = textOf(time);
+  if (days !== '0' && !regexp.posInt.test(days)) throw '时间请输入正整数';
+  return Number(days);
+}
+
+function partyOf({ customerInfoId, customerInfoName, companyId, isCustomer }: Chosen<PolicyParty>): Partial<PolicyEntry> {
+  const name = customerInfoName ?? undefined;
+  return isCustomer
+    ? { customer: { customerId: companyId ?? undefined, customerName: name } }
+    : { customerGroup: { customerGroupId: customerInfoId ?? undefined, customerGroupName: name } };
+}
+
+/** The policy as the server takes it. Throws what is wrong. */
+export function policyBody({ customerName = {}, payment, time }: PaymentPolicyForm): PolicyEntry {
+  const isAllCustomer = customerName.value === everything;
+  return {
+    ...{ policyType: 'Payment', source: 'Purchase', isAllCustomer },
+    ...(!isAllCustomer && partyOf(customerName)),
+    ...{ payTerms: getPayTerms(payment?.value), delayDays: payment?.value === onDelivery ? daysOf(time) : null },
+  };
+}
+
+/** A policy that is there already, as the dialog holds it. */
+export function toForm(policy: SalePolicy): GivenValues<PaymentPolicyForm> {
+  const { customerInfoId, customerInfoName, companyId, isCustomer, payTerms, delayDays } = policy;
+  return {
+    customerName:
+      String(customerInfoId) === everything
+        ? allSuppliers
+        : { customerInfoId, customerInfoName, companyId, isCustomer, label: partyLabel(policy), value: customerInfoId },
+    payment: conditions.find((condition) => condition.payTerms === payTerms)?.value,
+    time: delayDays,
+  };
+}

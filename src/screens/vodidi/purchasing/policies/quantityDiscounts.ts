@@ -1,0 +1,67 @@
+import { call } from '@/api/endpoint';
+import type { DiscountState, QuantityDiscount } from '@/api/quantityDiscounts';
+import { vodidiSale } from '@/api/vodidiSale';
+import { unit } from '@/core/unit';
+import { dialog } from '@/documents/ask';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
+import { deleting } from '@/documents/usual';
+import { productsOf } from '../../marketing/policies/policyFacts';
+import { discountBody, tiersOf, unitOf } from './ladder';
+import { QuantityDiscountDialog } from './QuantityDiscountDialog';
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(QuantityDiscountDialog, { rel: permissions.perSearchRel }),
+  send: (_nothing, { values, tiers }) => call(vodidiSale.quantityDiscountSave, discountBody(values, tiers)),
+});
+
+const edit = operation({
+  point: '修改',
+  ask: (given: QuantityDiscount, { permissions }) => dialog(QuantityDiscountDialog, { given, rel: permissions.perSearchRel }),
+  send: ({ id }, { values, tiers }) => call(vodidiSale.quantityDiscountUpdate, { ...discountBody(values, tiers), id }),
+});
+
+const remove = operation({
+  ...deleting,
+  type: 'white',
+  send: ({ id }: QuantityDiscount) => call(vodidiSale.quantityDiscountDelete, { ids: [id] }),
+});
+
+function ladder(policy: QuantityDiscount): string {
+  const unitName = unitOf(policy.productSelectDTOList ?? []);
+  return tiersOf(policy)
+    .filter(({ number }) => number)
+    .map(({ number, discount }) => `满${number}${unitName}，按${discount}%付款`)
+    .join('\n');
+}
+
+const periodOf = ({ startDate, endDate }: QuantityDiscount): string | undefined =>
+  startDate && endDate ? [startDate, endDate].map((day) => unit.formatDate(day, 'YYYY-MM-DD')).join(' ~ ') : undefined;
+
+const inState = (title: string, status: DiscountState) =>
+  tab({
+    ...{ title, value: status },
+    list: call(vodidiSale.quantityDiscountPage, { status }),
+    detail: noDetail,
+    search: () => [
+      { type: 'input', title: '供应商名称', name: 'supplierName' },
+      { type: 'input', title: '商品名称', name: 'productName' },
+    ],
+    owner: ({ supplierName, createDate }) => ({
+      company: { name: supplierName || '-', date: createDate ? unit.formatDate(createDate) : undefined },
+    }),
+    facts: (policy) => [
+      ['商品', productsOf({ productList: policy.productSelectDTOList })],
+      ['数量折扣', ladder(policy)],
+      ['有效期', periodOf(policy)],
+    ],
+    operations: [remove, edit],
+  });
+
+/** What suppliers take off for whoever buys much. */
+export const quantityDiscounts: Kind<QuantityDiscount> = {
+  title: '数量折扣政策',
+  add,
+  tabs: [inState('使用中', 'ENABLE'), inState('已失效', 'EXPIRED')],
+};
