@@ -57,6 +57,12 @@ test('goods with a certified invoice go back under its number', async () => {
   await tap('商品信息', -1);
   fireEvent.press(await screen.findByRole('radio', { name: '瓷砖切割刀' }));
   await screen.findByDisplayValue('10');
+  // What a refusal leaves can still be changed.
+  fireEvent.changeText(screen.getByPlaceholderText('请填写投诉项目'), '外观');
+  await tap('确定', -1);
+  await screen.findByText('投诉项目、不良信息不能同时为空');
+  expect(screen.getByDisplayValue('10')).toBeEnabled();
+  fireEvent.changeText(screen.getByPlaceholderText('请填写不良信息'), '开裂');
   await tap('确定', -1);
   await waitFor(() => expect(stored[0]).toMatchObject({ orderNo, kind: 'Certified_Invoice_Return_Goods', invoiceNo: '04471201' }));
   expect(stored[0]!.lines).toMatchObject([{ price: 36, quantity: 10 }]);
@@ -74,7 +80,7 @@ test.each([
     { orderType: 'Sale', partnerId: '2109', orderNo, method: 'Return_Goods', invoiceStatus, invoiceNo, lines },
     'wangfang',
   );
-  const { head } = await toGiven(toRecord(added), soldReturns, {}, 2);
+  const { head } = await toGiven(toRecord(added), soldReturns, { check: true, rel: '' }, 2);
   expect([head.invoiceStatus?.value, head.taxNo?.value]).toEqual([invoiceStatus, invoiceNo]);
 });
 

@@ -101,11 +101,7 @@ export class ReturnDialog extends React.Component<Props, Known> {
     }
   }
 
-  private add = (lines: EnteredLine[], values: LineForm): EnteredLine[] => {
-    const added = addReturned(lines, values, this.props.side);
-    this.setState({ prices: [] });
-    return added;
-  };
+  private add = (lines: EnteredLine[], values: LineForm): EnteredLine[] => addReturned(lines, values, this.props.side);
 
   /** A quantity that is more than may go back is not taken. */
   private changed = (before: EnteredLine[], after: EnteredLine[]): EnteredLine[] =>
