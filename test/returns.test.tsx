@@ -1,14 +1,16 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
-import { type EnteredLine, type EnteredReturn, toEntry } from '@/screens/vodidi/afterSale/returns/returnEntry';
+import { type EnteredLine, type EnteredReturn, toEntry, toGiven } from '@/screens/vodidi/afterSale/returns/returnEntry';
 import { VodidiPurchaseReturn, VodidiSaleReturn } from '@/screens/vodidi/afterSale/returns/returnScreens';
 import { boughtReturns, soldReturns } from '@/screens/vodidi/afterSale/returns/returnSides';
 import type { Handlers } from '../server/handlers/handler';
 import { ordering } from '../server/handlers/ordering';
 import { returnable } from '../server/handlers/returnable';
 import { returns } from '../server/handlers/returns';
-import { returns as stored } from '../server/world/returns';
+import { deliveries } from '../server/world/deliveries';
+import { toRecord } from '../server/world/returnCourse';
+import { addReturn, returns as stored } from '../server/world/returns';
 import { connectStandIn, open, press, tap } from './standIn';
 
 const tables: Handlers[] = [returns, returnable, ordering];
@@ -55,9 +57,31 @@ test('goods with a certified invoice go back under its number', async () => {
   await tap('商品信息', -1);
   fireEvent.press(await screen.findByRole('radio', { name: '瓷砖切割刀' }));
   await screen.findByDisplayValue('10');
+  // What a refusal leaves can still be changed.
+  fireEvent.changeText(screen.getByPlaceholderText('请填写投诉项目'), '外观');
+  await tap('确定', -1);
+  await screen.findByText('投诉项目、不良信息不能同时为空');
+  expect(screen.getByDisplayValue('10')).toBeEnabled();
+  fireEvent.changeText(screen.getByPlaceholderText('请填写不良信息'), '开裂');
   await tap('确定', -1);
   await waitFor(() => expect(stored[0]).toMatchObject({ orderNo, kind: 'Certified_Invoice_Return_Goods', invoiceNo: '04471201' }));
   expect(stored[0]!.lines).toMatchObject([{ price: 36, quantity: 10 }]);
+});
+
+test.each([
+  ['Return_Goods', 'GJ-01', undefined],
+  ['Certified_Invoice_Return_Goods', 'CZ-800', '04471215'],
+] as const)('of an order that is invoiced in part, a return as %s can be changed', async (invoiceStatus, materialCode, invoiceNo) => {
+  const { orderNo, price } = deliveries().find(
+    ({ partnerId, product }) => partnerId === '2109' && product['materialCode'] === materialCode,
+  )!;
+  const lines = [{ materialCode, price, quantity: 2 }];
+  const added = addReturn(
+    { orderType: 'Sale', partnerId: '2109', orderNo, method: 'Return_Goods', invoiceStatus, invoiceNo, lines },
+    'wangfang',
+  );
+  const { head } = await toGiven(toRecord(added), soldReturns, { check: true, rel: '' }, 2);
+  expect([head.invoiceStatus?.value, head.taxNo?.value]).toEqual([invoiceStatus, invoiceNo]);
 });
 
 test('a return is withdrawn even if its invoice cannot be let go of', async () => {

@@ -7,7 +7,7 @@ import { knownPriceDecimals } from '@/components/page/companySettings';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { type Invoices, isCertified, isComing } from '../returnable/lookups';
+import { type Invoices, isComing } from '../returnable/lookups';
 import { type ReasonForm, reasonFields } from '../returnable/reason';
 import { excessFault } from '../returnable/returnLines';
 import {
@@ -16,8 +16,8 @@ import {
   type EnteredReturn,
   type GivenReturn,
   invoicesOf,
-  isInvoiced,
   type LineForm,
+  onlyNumber,
   pricesOf,
   type ReturnHead,
   returnRule,
@@ -47,13 +47,9 @@ export class ReturnDialog extends React.Component<Props, Known> {
   private changeHead = ({ item, itemValues: head }: FormChange<ReturnHead>, fill: Fill): void => {
     this.asked.product = undefined;
     this.setState({ prices: [] });
-    if (item.name === 'invoiceStatus') this.fillNumber(head, this.state.invoices, fill);
+    if (item.name === 'invoiceStatus') fill({ taxNo: onlyNumber(head, this.state.invoices ?? none) });
     else if (item.name !== 'taxNo') void this.readInvoices(head, fill);
   };
-
-  private fillNumber(head: ReturnHead, { numbers }: Invoices = none, fill: Fill): void {
-    fill({ taxNo: isInvoiced(head) && isCertified(head.invoiceStatus) && numbers.length === 1 ? numbers[0] : undefined });
-  }
 
   private async readInvoices(head: ReturnHead, fill: Fill): Promise<void> {
     const { side, rel } = this.props;
@@ -61,8 +57,7 @@ export class ReturnDialog extends React.Component<Props, Known> {
     const show = (invoices?: Invoices): void => {
       const [invoiceStatus] = invoices?.statuses ?? [];
       this.setState({ invoices });
-      fill({ invoiceStatus });
-      this.fillNumber({ ...head, invoiceStatus }, invoices, fill);
+      fill({ invoiceStatus, taxNo: onlyNumber({ ...head, invoiceStatus }, invoices ?? none) });
     };
     const isAsked = head.returnMethod?.value && head.order?.value;
     show(isAsked ? undefined : none);
@@ -97,11 +92,7 @@ export class ReturnDialog extends React.Component<Props, Known> {
     }
   }
 
-  private add = (lines: EnteredLine[], values: LineForm): EnteredLine[] => {
-    const added = addReturned(lines, values, this.props.side);
-    this.setState({ prices: [] });
-    return added;
-  };
+  private add = (lines: EnteredLine[], values: LineForm): EnteredLine[] => addReturned(lines, values, this.props.side);
 
   /** A quantity that is more than may go back is not taken. */
   private changed = (before: EnteredLine[], after: EnteredLine[]): EnteredLine[] =>

@@ -54,6 +54,10 @@ export const isInvoiced = ({ returnMethod }: ReturnHead): boolean => returnMetho
 /** The invoice that the goods are on, once it is known. */
 export const invoiceOf = ({ invoiceStatus, taxNo }: ReturnHead): string => (isCertified(invoiceStatus) && taxNo?.value) || '';
 
+/** With a single invoice there is nothing to choose. */
+export const onlyNumber = (head: ReturnHead, { numbers }: Invoices): Choice | undefined =>
+  isInvoiced(head) && isCertified(head.invoiceStatus) && numbers.length === 1 ? numbers[0] : undefined;
+
 export const invoicesOf = ({ returnMethod, customer, order }: ReturnHead, side: ReturnSide, rel: PermissionRecord): Promise<Invoices> =>
   readInvoices(
     { handling: returnMethod?.value, [side.invoicedOrder]: order?.value },
@@ -97,8 +101,10 @@ export async function toGiven(changed: GoodsReturn, side: ReturnSide, rel: Permi
     order: changed.orderNo ? { label: changed.orderNo, value: changed.orderNo } : undefined,
   };
   const invoices = head.order ? await invoicesOf(head, side, rel) : { statuses: [], numbers: [] };
-  head.invoiceStatus = invoices.statuses[0];
+  // Of an order that is invoiced in part, either part may go back.
+  head.invoiceStatus = invoices.statuses.find(({ value }) => value === changed.returnOfGoodsType) ?? invoices.statuses[0];
   if (changed.invoiceNo) head.taxNo = { label: changed.invoiceNo, value: changed.invoiceNo };
+  else head.taxNo = onlyNumber(head, invoices);
   const items = changed.returnOfGoodsBillDetailDTOList ?? [];
   const codes = items.map(({ materialCode }) => materialCode);
   const prices = await pricesOf(head, codes, side, rel, decimals, changed);

@@ -61,10 +61,11 @@ function reasonToWait(head: ReturnHead, { side, invoices }: Given): string | und
 }
 
 /** One of the order's products at one of its prices. */
-export function lineFields({ head }: EnteredSoFar, given: Given): FormField<LineForm>[] {
+export function lineFields({ head, begun }: EnteredSoFar & { begun: Partial<LineForm> }, given: Given): FormField<LineForm>[] {
   const { side, rel, prices } = given;
   const { orderType, partner } = side;
   const wait = reasonToWait(head, given);
+  const isPriced = Boolean(begun.product && prices.length);
   const products = deliveredProducts(
     () => ({
       ...{ [partner]: head.customer?.value, invoice: orderType === 'Sale' ? '' : 0, orderType, orderNo: head.order?.value },
@@ -81,11 +82,11 @@ export function lineFields({ head }: EnteredSoFar, given: Given): FormField<Line
       },
     },
     {
-      ...{ type: 'picker', title: '成交价', name: 'price', required: true, disabled: !prices.length },
+      ...{ type: 'picker', title: '成交价', name: 'price', required: true, disabled: !isPriced },
       attr: { placeholder: '请选择', items: prices },
     },
     {
-      ...{ type: 'input', title: '数量', name: 'orderNum', required: true, disabled: !prices.length },
+      ...{ type: 'input', title: '数量', name: 'orderNum', required: true, disabled: !isPriced },
       attr: { placeholder: '请填写', keyboardType: 'numeric' },
     },
   ];
