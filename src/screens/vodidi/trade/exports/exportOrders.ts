@@ -22,7 +22,7 @@ import {
   shipExport,
 } from './exportOperations';
 import { searchFields, stateQuery } from './exportSearch';
-import { exportStates, formatItem, formatItemDetail, isPacking, isTransport, stateOf } from './exportStates';
+import { exportStates, formatItem, formatItemDetail, isPacking, isTransport, namesOrders, stateOf } from './exportStates';
 
 /** The same method reads imports, where it is asked for them. */
 const read = (asked: ExportDetailQuery) => call(vodidiInternational.orderDetailsApp, asked) as Call<ExportDocument | undefined>;
@@ -54,10 +54,15 @@ const voyageFacts = (shipped: ExportDocument, page: Page): Fact[] => [
   ...sizeFacts(shipped),
 ];
 
-const sizeFacts = ({ weight, volume }: ExportDocument): Fact[] => [
-  ['净重', weight && `${weight}Kg`],
-  ['体积', volume && `${volume}m³`],
-];
+/** Of packings: somebody has weighed them. */
+function sizeFacts(document: ExportDocument): Fact[] {
+  const { weight, volume } = document;
+  if (!isPacking(stateOf(document))) return [];
+  return [
+    ['净重', weight && `${weight}Kg`],
+    ['体积', volume && `${volume}m³`],
+  ];
+}
 
 const hasLeft = (document: ExportDocument): boolean => isTransport(stateOf(document)) || isPacking(stateOf(document));
 
@@ -81,7 +86,7 @@ const inState = (title: string, state?: ExportState, more?: Partial<Tab<ExportDo
     searchNames: { customer: 'customerId', product: 'productId' },
     owner: ({ customerName, createDate }) => ({ company: { name: customerName || '-', date: unit.formatDate(createDate) } }),
     caption: (document) => ({
-      left: state === 'ENCASEMENT' ? `装箱批次：${document.batch || '-'}` : `订单号：${document.billNo || '-'}`,
+      left: state === 'ENCASEMENT' ? `装箱批次：${document.batch || '-'}` : namesOrders(state) ? '' : `订单号：${document.billNo || '-'}`,
       right: exportStates[stateOf(document)!],
     }),
     // A line that is further than others says so.
@@ -94,12 +99,13 @@ const inState = (title: string, state?: ExportState, more?: Partial<Tab<ExportDo
     sum: (document) => `订单金额：${foreignMoney(document.foreignAmount, document)}`,
     facts: (document) => [
       ['交易条件', document.transactionTerms],
-      ...(hasLeft(document) ? ([['船名/航次', shipOf(document)], ...sizeFacts(document)] as Fact[]) : []),
+      ...(hasLeft(document) ? ([['船名/航次', shipOf(document)]] as Fact[]) : []),
+      ...sizeFacts(document),
     ],
     onDetail: {
       complete: withMakers,
       headFacts: (document) => [['制单人', document.staff?.staffName]],
-      lines: (document) => (document.orderItems ?? []).map((line) => formatItemDetail(line, document)),
+      lines: (document) => (document.orderItems ?? []).map((line) => formatItemDetail(line, document, state)),
       facts,
     },
     approvals: (document) =>

@@ -28,8 +28,10 @@ const priceOf = ({ price, goodUnit }: ExportItem, { currencyMark, currencyUnit }
   foreignMoney(price, { currencyMark: goodUnit ?? currencyMark, currencyUnit });
 
 /** Where goods of several orders can stand together, each names its own. */
+export const namesOrders = (tabValue?: string): boolean => isTransport(tabValue) || tabValue === 'ENCASEMENT';
+
 export const formatItem = (line: ExportItem, order: ExportDocument, tabValue?: string): ProductLine => ({
-  billNo: (isTransport(tabValue) || tabValue === 'ENCASEMENT') && line.billNo ? `订单号：${line.billNo}` : undefined,
+  billNo: namesOrders(tabValue) && line.billNo ? `订单号：${line.billNo}` : undefined,
   productName: line.productName,
   brandName: line.productBrand,
   gradeName: line.productGrade,
@@ -46,9 +48,13 @@ export const formatItem = (line: ExportItem, order: ExportDocument, tabValue?: s
 });
 
 /** On details a line says how it is packed, and how far it is. */
-export function formatItemDetail(line: ExportItem, order: ExportDocument): ProductLine {
+export function formatItemDetail(line: ExportItem, order: ExportDocument, tabValue?: string): ProductLine {
   const { unitName, baseUnit, baseUnitName, packageValueList, exportOrderStatus } = line;
   const packing = `${unitName || baseUnit || baseUnitName || ''}${packageValueList ?? ''}`;
   const state = exportOrderStatus ? exportStates[exportOrderStatus] : '';
-  return { ...formatItem(line, order), packageValueList: undefined, productExtendList: [[packing, state].filter(Boolean).join('  ')] };
+  return {
+    ...formatItem(line, order, tabValue),
+    packageValueList: undefined,
+    productExtendList: [[packing, state].filter(Boolean).join('  ')],
+  };
 }

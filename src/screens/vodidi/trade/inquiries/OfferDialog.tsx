@@ -17,20 +17,21 @@ interface Answer {
 interface Props extends Asked<Answer> {
   inquiry: Inquiry;
   /** Asks for other terms, too. They are looked up under the page's permission to search. */
-  terms?: { rel: PermissionRecord };
+  terms?: { rel: PermissionRecord; given: TradeHead };
 }
 
 /** Asks what the goods of an inquiry shall cost. */
 export function OfferDialog({ inquiry, terms, onSubmit, close }: Props): React.ReactNode {
   const [lines, change] = React.useState(() => offeredLines(inquiry));
   const dialog = React.useRef<KtDialog<TradeHead>>(null);
-  const [head, changeHead] = React.useState<TradeHead>({});
+  const [head, changeHead] = React.useState<TradeHead>(terms?.given ?? {});
   return (
     <KtDialog<TradeHead>
       opened
       title={terms ? '还盘' : '报盘'}
       list={terms && termsFields(head, terms.rel)}
       ref={dialog}
+      values={terms?.given}
       onChange={(changed) => {
         changeHead(changed.itemValues);
         checkDates(changed, (values) => dialog.current?.setRelationValues(values));

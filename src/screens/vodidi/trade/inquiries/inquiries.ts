@@ -14,7 +14,7 @@ import { TradeOrderDialog } from '../entry/TradeOrderDialog';
 import { InquiryBody } from './InquiryBody';
 import { formatItem } from './inquiryStates';
 import { OfferDialog } from './OfferDialog';
-import { counterOfferEntry, inquiryEntry, offerEntry } from './offers';
+import { counterOfferEntry, inquiryEntry, latestTerms, offerEntry } from './offers';
 
 const enter = operation({
   point: '新增',
@@ -30,7 +30,8 @@ const offer = operation({
 
 const counter = operation({
   ...{ point: '修改', title: '还盘', type: 'white', stays: true },
-  ask: (inquiry: Inquiry, { permissions }) => dialog(OfferDialog, { inquiry, terms: { rel: permissions.perSearchRel } }),
+  ask: async (inquiry: Inquiry, { permissions: { perSearchRel: rel } }) =>
+    dialog(OfferDialog, { inquiry, terms: { rel, given: await latestTerms(inquiry, rel) } }),
   send: (inquiry, { head, lines }) =>
     call(vodidiInternational.updateInquiryAndOfferByCounteroffer, counterOfferEntry(inquiry, head, lines)),
 });

@@ -9,7 +9,6 @@ import { byInstalments, paymentName } from '../entry/instalments';
 export const isOffered = (state?: InquiryState): boolean => state === 'OFFER_COUNTEROFFER' || state === 'CONFIRM';
 
 const namesOf = (line: InquiryItem): ProductLine => ({
-  className: line.className,
   brandName: line.productBrand,
   stardName: line.productSpecification,
   sizeName: line.sizeValue,
@@ -24,7 +23,7 @@ const packingOf = ({ packageJsonValue, packingUnitDTO }: InquiryItem): string =>
 
 export const formatItem = (line: InquiryItem, { currencyMark }: Inquiry = {}, state?: InquiryState): ProductLine => ({
   ...namesOf(line),
-  productName: line.productName,
+  productName: line.productName || line.className,
   packageValueList: packingOf(line),
   picture: unit.getUploadUrl(line.productImg ?? ''),
   quantity: line.quantity ?? '',
@@ -40,7 +39,7 @@ export interface Step {
 
 /** What each product shall cost: "抛光砖 2.4美元/片*800片" */
 const priceRow = ({ currencyUnit }: Inquiry, line: InquiryItem): string => {
-  const name = line.productName || getProductLabel({ ...namesOf(line), unitName: undefined });
+  const name = line.productName || getProductLabel({ ...namesOf(line), className: line.className });
   const baseUnit = line.baseUnit ?? '';
   return `${name} ${line.price ?? ''}${currencyUnit ?? ''}/${baseUnit}*${line.quantity ?? ''}${baseUnit}`;
 };
