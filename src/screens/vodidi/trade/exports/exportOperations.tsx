@@ -15,7 +15,7 @@ import { orderEntry } from '../entry/tradeLines';
 import { editing, ladingForm, needed, otherTerms, termsForm } from '../kit/corrections';
 import { ExportShipDialog } from './ExportShipDialog';
 import { exportShipmentEntry, packingEntry, shipNames } from './exportLines';
-import { isPacking, stateOf } from './exportStates';
+import { packingId, stateOf } from './exportStates';
 import { PackDialog } from './PackDialog';
 import { movingLines } from './weighing';
 
@@ -68,11 +68,8 @@ const verdictSheet: Question<ExportVerdict> = ({ onSubmit, close }) => (
 const packingApproval = {
   ...approving,
   ...{ title: '审批', done: '审批成功' },
-  isFor: (packing: ExportDocument) => stateOf(packing) === 'PACKING_FOR_APPROVAL',
+  isFor: (packing: ExportDocument) => Boolean(packingId(packing)) && stateOf(packing) === 'PACKING_FOR_APPROVAL',
 } as const;
-
-/** On its details a packing has its id under another name. */
-const packingId = ({ internationalEncasementId, id }: ExportDocument) => internationalEncasementId ?? id;
 
 export const approvePacking = operation({
   ...packingApproval,
@@ -103,14 +100,14 @@ export const changeTerms = operation({
   send: ({ exportOrderId }, values) => otherTerms('EXPORTTYPE', exportOrderId, values),
 });
 
-const correcting = { ...editing, isFor: (packing: ExportDocument) => isPacking(stateOf(packing)) };
+const correcting = { ...editing, isFor: (packing: ExportDocument) => Boolean(packingId(packing)) };
 
 export const changeLadingNumber = operation({
   ...correcting,
   ask: ({ billOfLadingNumber }: ExportDocument) => ladingForm(billOfLadingNumber),
-  send: ({ id }, { sn }) =>
+  send: (packing, { sn }) =>
     call(vodidiInternational.exportTransportMarineTransportationShip, {
-      ...{ internationalEncasementId: id, billOfLadingNumber: needed(sn, '提单号') },
+      ...{ internationalEncasementId: packingId(packing), billOfLadingNumber: needed(sn, '提单号') },
     }),
 });
 
@@ -130,8 +127,11 @@ export const changeSchedule = operation({
       ],
       { date: unit.formatDate(schedule) },
     ),
-  send: ({ id }, { date }) =>
-    call(vodidiInternational.exportTransportMarineTransportationShip, { internationalEncasementId: id, schedule: needed(date, '船期') }),
+  send: (packing, { date }) =>
+    call(vodidiInternational.exportTransportMarineTransportationShip, {
+      internationalEncasementId: packingId(packing),
+      schedule: needed(date, '船期'),
+    }),
 });
 
 export const changeShip = operation({
@@ -145,8 +145,8 @@ export const changeShip = operation({
       ],
       { shipName: ferryName || transportationInstrument, shipTimes: voyageNumber },
     ),
-  send: ({ id }, { shipName, shipTimes }) =>
+  send: (packing, { shipName, shipTimes }) =>
     call(vodidiInternational.exportTransportMarineTransportationShip, {
-      ...{ internationalEncasementId: id, ...shipNames({ value: shipName?.value, voyage: shipTimes?.value }) },
+      ...{ internationalEncasementId: packingId(packing), ...shipNames({ value: shipName?.value, voyage: shipTimes?.value }) },
     }),
 });

@@ -22,7 +22,7 @@ import {
   shipExport,
 } from './exportOperations';
 import { searchFields, stateQuery } from './exportSearch';
-import { exportStates, formatItem, formatItemDetail, isPacking, isTransport, namesOrders, stateOf } from './exportStates';
+import { exportStates, formatItem, formatItemDetail, isPacking, isTransport, namesOrders, packingId, stateOf } from './exportStates';
 
 /** The same method reads imports, where it is asked for them. */
 const read = (asked: ExportDetailQuery) => call(vodidiInternational.orderDetailsApp, asked) as Call<ExportDocument | undefined>;
@@ -57,14 +57,17 @@ const voyageFacts = (shipped: ExportDocument, page: Page): Fact[] => [
 /** Of packings: somebody has weighed them. */
 function sizeFacts(document: ExportDocument): Fact[] {
   const { weight, volume } = document;
-  if (!isPacking(stateOf(document))) return [];
+  if (!packingId(document)) return [];
   return [
     ['净重', weight && `${weight}Kg`],
     ['体积', volume && `${volume}m³`],
   ];
 }
 
-const hasLeft = (document: ExportDocument): boolean => isTransport(stateOf(document)) || isPacking(stateOf(document));
+/** An order itself stays where it is, wherever its goods are. */
+const hasLeft = (document: ExportDocument): boolean => Boolean(document.exportTransportId ?? packingId(document));
+
+const isMoving = (state?: string): boolean => isTransport(state) || isPacking(state);
 
 const facts = (document: ExportDocument, page: Page): Fact[] => [
   { label: '交易条件', value: document.transactionTerms, ...changedBy(changeTerms, document, page) },
@@ -85,10 +88,11 @@ const inState = (title: string, state?: ExportState, more?: Partial<Tab<ExportDo
     search: searchFields(state),
     searchNames: { customer: 'customerId', product: 'productId' },
     owner: ({ customerName, createDate }) => ({ company: { name: customerName || '-', date: unit.formatDate(createDate) } }),
-    caption: (document) => ({
-      left: state === 'ENCASEMENT' ? `装箱批次：${document.batch || '-'}` : namesOrders(state) ? '' : `订单号：${document.billNo || '-'}`,
-      right: exportStates[stateOf(document)!],
-    }),
+    caption: (document) => {
+      const right = exportStates[stateOf(document)!];
+      if (state === 'ENCASEMENT') return { left: `装箱批次：${document.batch || '-'}`, right };
+      return namesOrders(state) ? undefined : { left: `订单号：${document.billNo || '-'}`, right };
+    },
     // A line that is further than others says so.
     lines: (document) =>
       (document.orderItems ?? []).map((line) => ({
@@ -109,7 +113,7 @@ const inState = (title: string, state?: ExportState, more?: Partial<Tab<ExportDo
       facts,
     },
     approvals: (document) =>
-      hasLeft(document) ? undefined : { billNo: document.billNo ?? undefined, approvalType: 'EXPORT_ORDER_APPROVAL' },
+      isMoving(stateOf(document)) ? undefined : { billNo: document.billNo ?? undefined, approvalType: 'EXPORT_ORDER_APPROVAL' },
     operations: [approveExport, shipExport, packExport, approvePacking],
     ...more,
   });

@@ -20,6 +20,9 @@ export const exportStates: Record<ExportState, string> = {
 export const isTransport = (state?: string): boolean => state === 'WAITGO' || state === 'OUTBOUND';
 export const isPacking = (state?: string): boolean => state === 'PACKING_FOR_APPROVAL' || state === 'ENCASEMENT';
 
+/** By which a packing is known: on its details under another name. */
+export const packingId = ({ internationalEncasementId, id }: ExportDocument) => internationalEncasementId ?? id;
+
 /** An order is where its first goods are. */
 export const stateOf = ({ orderItems, transportStatus, status }: ExportDocument): ExportState | undefined =>
   orderItems?.[0]?.exportOrderStatus ?? transportStatus ?? status;
