@@ -115,9 +115,14 @@ test('what is packed weighs what all its goods do, or what somebody has measured
   fireEvent.changeText(screen.getByLabelText('内墙乳胶漆发货量'), '10');
   fireEvent(screen.getByLabelText('内墙乳胶漆发货量'), 'blur');
   await waitFor(() => expect(screen.getByDisplayValue('790.00')).toBeOnTheScreen());
-  fireEvent.changeText(screen.getByDisplayValue('790.00'), '812');
+  const refused = { vodidiInternational: { getWeightAndVolume: () => Promise.reject('网络异常') } };
+  connectStandIn([refused, foreignTrade, exportOrders, importOrders, organization]);
+  fireEvent.changeText(screen.getByLabelText('内墙乳胶漆发货量'), '12');
+  fireEvent(screen.getByLabelText('内墙乳胶漆发货量'), 'blur');
+  await waitFor(() => expect(screen.getAllByDisplayValue('0.00')).toHaveLength(2));
+  fireEvent.changeText(screen.getAllByDisplayValue('0.00')[0]!, '812');
   await tap('确定');
   await screen.findByText('操作成功');
   expect(packingsWith()).toHaveLength(before + 1);
-  expect(packingsWith()[0]).toMatchObject({ weight: '812', orderItems: [{ quantity: 100 }, { quantity: 10 }] });
+  expect(packingsWith()[0]).toMatchObject({ weight: '812', orderItems: [{ quantity: 100 }, { quantity: 12 }] });
 });

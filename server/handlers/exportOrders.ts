@@ -5,7 +5,7 @@ import {
   approveExport,
   approvePacking,
   correctPacking,
-  findExport,
+  exportDocument,
   ordersWith,
   packExport,
   packingDocument,
@@ -61,7 +61,7 @@ export const exportOrders = {
     exportOrderFindProductAll: findProducts,
     exportTransportFindProduct: findProducts,
     productPull: (asked) => products(packingsWith(asked.status), asked),
-    getExportOrderByJump: ({ orderNo }) => findExport(orderNo),
+    getExportOrderByJump: ({ orderNo }) => exportDocument(orderNo),
     getInternationalEncasementItem: ({ internationalEncasementId }) => packingDocument(internationalEncasementId),
     getWeightAndVolume: (goods) =>
       goods.map(({ productId, quantity }) => {

@@ -1,20 +1,12 @@
 import type { ExportQuery, ExportState, PackingChoiceQuery } from '@/api/exportOrders';
-import type { TradeProduct } from '@/api/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { withRel } from '@/components/page/permissions';
-import { getProductShowName } from '@/core/productTexts';
 import type { Page } from '@/documents/operation';
+import { productLabel } from '../entry/entrySides';
 import { isPacking, isTransport } from './exportStates';
-
-/** A product with its packing, which stands below it. */
-export function searchLabel({ productName, packageValueList, packageJsonValue, packingUnitDTO }: TradeProduct): string {
-  const { packageValue, smallUnitName, packingName } = packingUnitDTO ?? {};
-  const packing = [packageValue, smallUnitName, packingName].filter(Boolean).join(` \n${' '.repeat(18)}`);
-  return getProductShowName([productName, packageValueList || packageJsonValue, packing]);
-}
 
 /** Choices that read the same are offered once. */
 const withoutRepeats =
@@ -44,7 +36,7 @@ export const searchFields =
         withRel({ queryType, ...(state === 'PACKING_FOR_APPROVAL' && { status: state }) }, perSearchRel);
       return fields(
         choices(vodidiInternational.exportOrderFindCustomerFix, 'customerName', 'customerId', more('CUSTOMER_NAME')),
-        choices(vodidiInternational.productPull, searchLabel, 'productId', more('CLASS_NAME')),
+        choices(vodidiInternational.productPull, productLabel, 'productId', more('CLASS_NAME')),
       );
     }
     const { exportOrderFindCustomer, exportOrderFindCustomerAll } = vodidiInternational;
@@ -53,6 +45,6 @@ export const searchFields =
     const more = () => withRel(stateQuery(state), perSearchRel);
     return fields(
       choices(state ? exportOrderFindCustomer : exportOrderFindCustomerAll, 'customerName', 'customerId', more),
-      withoutRepeats(choices(findProducts, searchLabel, 'productId', more)),
+      withoutRepeats(choices(findProducts, productLabel, 'productId', more)),
     );
   };

@@ -71,7 +71,7 @@ export function useWeighed(given: WeighedLine[], onWeighed?: (totals: ReturnType
 
   const weighAgain = async (line: WeighedLine): Promise<void> => {
     // Another quantity may have been typed meanwhile, or the line removed.
-    const isSame = ({ itemId, quantity }: WeighedLine): boolean => itemId === line.itemId && quantity === line.quantity;
+    const isSame = ({ product, quantity }: WeighedLine): boolean => product === line.product && quantity === line.quantity;
     try {
       const [weight] = await weigh([line]);
       if (!latest.current.some(isSame)) return;

@@ -5,7 +5,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { checkDates, termsFields } from '../entry/termsFields';
-import { baseUnitOf, type TradeHead } from '../entry/tradeLines';
+import type { TradeHead } from '../entry/tradeLines';
 import { offeredLines, type OfferedLine } from './offers';
 import { formatItem } from './inquiryStates';
 
@@ -44,7 +44,7 @@ export function OfferDialog({ inquiry, terms, onSubmit, close }: Props): React.R
         noun="价格"
         canRemove={false}
         show={({ item }) => ({ ...formatItem(item), price: undefined })}
-        unitOf={({ item }) => `${inquiry.currencyUnit ?? '元'}/${baseUnitOf(item)}`}
+        unitOf={() => inquiry.currencyUnit ?? ''}
         textOf={({ price }) => price}
         enter={(line, text) => ({ ...line, price: text.trim() })}
         onChange={change}
