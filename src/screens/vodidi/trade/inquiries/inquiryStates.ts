@@ -21,13 +21,14 @@ const namesOf = (line: InquiryItem): ProductLine => ({
 const packingOf = ({ packageJsonValue, packingUnitDTO }: InquiryItem): string =>
   packageJsonValue || (packingUnitDTO ? unit.getFormatProductAttrs(packingUnitDTO) : '');
 
-export const formatItem = (line: InquiryItem, { currencyMark }: Inquiry = {}, state?: InquiryState): ProductLine => ({
+export const formatItem = (line: InquiryItem, { currencyMark, currencyUnit }: Inquiry = {}, state?: InquiryState): ProductLine => ({
   ...namesOf(line),
   productName: line.productName || line.className,
   packageValueList: packingOf(line),
   picture: unit.getUploadUrl(line.productImg ?? ''),
   quantity: line.quantity ?? '',
-  price: isOffered(state) ? `${currencyMark ?? ''}${line.price ?? 0}` : '',
+  // Without either it would read as an amount in yuan.
+  price: isOffered(state) ? `${currencyMark ?? ''}${line.price ?? 0}${currencyMark ? '' : (currencyUnit ?? '')}` : '',
 });
 
 /** One step of the bargaining: who has proposed what, and when. */
