@@ -18,7 +18,7 @@ type CommodityTab = Tab<StockInDocument>;
 const tab = (value: string) => commodity.tabs.find((entry) => valueOf(entry) === value)!;
 const inList = { isDetail: false } as Page;
 const onDetail: Page = { ...inList, isDetail: true, routeParams: {} };
-const documentText = (document: StockInDocument, { caption }: CommodityTab) => caption?.(document).left;
+const documentText = (document: StockInDocument, { caption }: CommodityTab) => caption?.(document)?.left;
 const totalText = (document: StockInDocument, { sum }: CommodityTab) => sum?.(document, inList);
 const detailQuery = ({ detail }: CommodityTab, route: object) => detail(route).body;
 

@@ -24,7 +24,7 @@ export interface Drawing<Doc> {
   /** Facts that stand with its owner. */
   headFacts?: (doc: Doc, page: Page) => Fact[];
   /** Above the goods: the document's number, and a remark at its right. */
-  caption?: (doc: Doc) => { left?: string; right?: React.ReactNode };
+  caption?: (doc: Doc) => { left?: string; right?: React.ReactNode } | undefined;
   lines?: (doc: Doc, page: Page) => ProductLine[];
   /** In the place of a line's quantity. */
   lineRight?: (doc: Doc, index: number, page: Page) => React.ReactNode;

@@ -1,0 +1,67 @@
+import type { CounterOfferEntry, Inquiry, InquiryEntry, InquiryItem, OfferEntry } from '@/api/inquiries';
+import type { PayCondition, PayWay, TradeTerms } from '@/api/foreignTrade';
+import { textOf } from '@/components/form/entries';
+import type { Chosen, FieldSettings } from '@/components/form/formField';
+import { readPage } from '@/components/list/readPage';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { inquirySide } from '../entry/entrySides';
+import { payConditionPicker, payWayPicker, termsPicker } from '../kit/tradeLookups';
+import { agreedTerms, checkedRate, checkLines, isPrice, type TradeHead, type TradeLine, wrongPrice } from '../entry/tradeLines';
+
+/** Goods of an inquiry with the price that is offered for them. */
+export interface OfferedLine {
+  productName?: string | null;
+  item: InquiryItem;
+  price: string;
+}
+
+export const offeredLines = ({ inquiryAndOfferItemDTOList }: Inquiry): OfferedLine[] =>
+  (inquiryAndOfferItemDTOList ?? []).map((item) => ({ productName: item.productName, item, price: String(item.price ?? '') }));
+
+/** What both sides have proposed last, as the form holds it. */
+export async function latestTerms({ counterofferDTOList, ...inquiry }: Inquiry, rel: PermissionRecord): Promise<TradeHead> {
+  const last =
+    [...(counterofferDTOList ?? [])].sort((one, other) => unit.dateDiff(one.createDate, other.createDate, 'second'))[0] ?? inquiry;
+  const find = async <Row>({ list, params, searchName }: FieldSettings, name?: string | null): Promise<Chosen<Row> | undefined> => {
+    if (!name || typeof list !== 'function') return undefined;
+    const { rows } = readPage<Chosen<Row>>(await list({ ...params, ...(searchName && { [searchName]: name }) }));
+    return rows.find(({ label }) => label === name);
+  };
+  const [tradeWay, payWay, payCondition] = await Promise.all([
+    find<TradeTerms>(termsPicker(rel), last.transactionTerms),
+    find<PayWay>(payWayPicker(rel), last.paymentName),
+    find<PayCondition>(payConditionPicker(rel), last.paymentType),
+  ]);
+  return { tradeWay, payWay, payCondition };
+}
+
+/** An offer as it is sent. Throws what is wrong with a price. */
+export function offerEntry({ inquiryAndOfferId }: Inquiry, lines: OfferedLine[]): OfferEntry {
+  if (!lines.every(({ price }) => isPrice(price))) throw wrongPrice;
+  return {
+    inquiryAndOfferId,
+    offerProductList: lines.map(({ item: { inquiryAndOfferItemId, productId }, price }) => ({ inquiryAndOfferItemId, productId, price })),
+  };
+}
+
+/** The same with other terms. Throws what is wrong with them first. */
+export const counterOfferEntry = (inquiry: Inquiry, head: TradeHead, lines: OfferedLine[]): CounterOfferEntry => ({
+  ...agreedTerms(head),
+  ...offerEntry(inquiry, lines),
+});
+
+/** An inquiry as it is sent. Throws what is wrong. */
+export function inquiryEntry(head: TradeHead, lines: TradeLine[]): InquiryEntry {
+  const { customer, moneyType } = head;
+  const exchangeRate = textOf(head.exchangeRate) && checkedRate(head);
+  const terms = agreedTerms(head);
+  checkLines(inquirySide, lines);
+  return {
+    ...{ customerId: customer?.customerId, customerName: customer?.customerName ?? '' },
+    ...{ currencyId: moneyType?.currencyId, currencyUnit: moneyType?.currencyUnit, currencyMark: moneyType?.currencyMark, exchangeRate },
+    ...terms,
+    notes: textOf(head.remark),
+    productList: lines.map(({ product, packing, quantity }) => ({ ...product, ...(packing && { packingUnitDTO: packing }), quantity })),
+  };
+}
