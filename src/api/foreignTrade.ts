@@ -258,6 +258,7 @@ export interface TradeCost extends Currency {
   status?: CostState;
   internationalType?: TradeDirection;
   createUser?: Text;
+  staff?: Staff;
   createDate?: number | null;
 }
 
