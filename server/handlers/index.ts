@@ -40,6 +40,7 @@ import { receivingProduction } from './receivingProduction';
 import { serviceOrders } from './serviceOrders';
 import { signIn } from './signIn';
 import { signUp } from './signUp';
+import { exportOrders } from './exportOrders';
 import { importOrders } from './importOrders';
 import { improvements } from './improvements';
 import { maintenance } from './maintenance';
@@ -117,6 +118,7 @@ const tables: Handlers[] = [
   exchanges,
   forklifts,
   foreignTrade,
+  exportOrders,
   importOrders,
   tradeCosts,
   storageRules,

@@ -11,5 +11,12 @@ export const tradeRoutes = routesOf(
     'VodidiInterImportCostDetail',
     'VodidiInterImportDeposit',
     'VodidiInterImportDepositDetail',
+    'VodidiInterExportOrder',
+    'VodidiInterExportOrderDetail',
+    'VodidiInterExportPackingApproval',
+    'VodidiInterExportCost',
+    'VodidiInterExportCostDetail',
+    'VodidiInterExportDeposit',
+    'VodidiInterExportDepositDetail',
   ],
 );

@@ -1,4 +1,5 @@
 export * from './costs/costScreens';
 export * from './deposits/depositScreens';
+export * from './exports/exportScreens';
 export * from './orders/orderScreens';
 export * from './parties/partyScreens';
