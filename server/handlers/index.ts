@@ -43,6 +43,7 @@ import { signUp } from './signUp';
 import { exportOrders } from './exportOrders';
 import { importOrders } from './importOrders';
 import { improvements } from './improvements';
+import { inquiries } from './inquiries';
 import { maintenance } from './maintenance';
 import { markups } from './markups';
 import { material } from './material';
@@ -119,6 +120,7 @@ const tables: Handlers[] = [
   forklifts,
   foreignTrade,
   exportOrders,
+  inquiries,
   importOrders,
   tradeCosts,
   storageRules,

@@ -11,6 +11,8 @@ export const tradeRoutes = routesOf(
     'VodidiInterImportCostDetail',
     'VodidiInterImportDeposit',
     'VodidiInterImportDepositDetail',
+    'VodidiInterInquiryOffer',
+    'VodidiInterInquiryOfferDetail',
     'VodidiInterExportOrder',
     'VodidiInterExportOrderDetail',
     'VodidiInterExportPackingApproval',
