@@ -61,7 +61,7 @@ test('a deposit is sent in its own currency, and refused without an amount, a cu
 
 test('a currency that is no longer offered gives way to the first one, with its rate', async () => {
   const given = deposits.find(({ currencyUnit }) => currencyUnit === '泰铢')!;
-  const { money } = await toForm(given, { check: false, rel: '' });
+  const { money } = await toForm(importTrade, given, { check: false, rel: '' });
   expect(money).toMatchObject({ value: '5000', currency: { label: '人民币' }, exchangeRate: '1' });
 });
 

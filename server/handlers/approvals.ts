@@ -1,3 +1,4 @@
+import type { TradeDirection } from '@/api/foreignTrade';
 import type { OrderType } from '@/api/orders';
 import type { RemoteTransferState } from '@/api/remoteTransfers';
 import type { ProjectKind } from '@/api/saleProjects';
@@ -24,6 +25,7 @@ import { configuredKinds } from '../world/configuredOrders';
 import { purchaseCategory } from '../world/customPurchases';
 import { openCustomKind } from '../world/openCustomOrders';
 import { orders, specialOrders, type StoredOrder } from '../world/orders';
+import { exportOrders } from '../world/exportOrders';
 import { importOrders } from '../world/importOrders';
 import { improvements } from '../world/improvements';
 import { quotations } from '../world/quotations';
@@ -134,6 +136,26 @@ const projectKinds = (side: ProjectKind['projectManageType'], name: string, path
           ...{ billNo: approveNo ?? '', id: String(id) },
           status: { WAIT_SUBMIT: 'Wait_Submit', WAIT_APPROVAL: 'Wait_Audit', APPROVED: 'Already_Ratify' }[documentStatus] ?? 'Already_Fail',
         })),
+  },
+];
+
+/** What foreign trade costs beside the goods, and what secures it. */
+const tradeKinds = (side: TradeDirection, name: string, path: string): ApprovedKind[] => [
+  {
+    approvalType: `${side}_COST_APPROVAL`,
+    approvalTypeName: `${name}费用`,
+    path: `${path}Cost`,
+    bills: () =>
+      costs.filter(({ internationalType }) => internationalType === side).map(({ billNo, costId, status }) => ({ billNo, costId, status })),
+  },
+  {
+    approvalType: `${side}_DEPOSIT_APPROVAL`,
+    approvalTypeName: `${name}订金押金`,
+    path: `${path}Deposit`,
+    bills: () =>
+      deposits
+        .filter(({ internationalType }) => internationalType === side)
+        .map(({ billNo, depositId, status }) => ({ billNo, depositId, status })),
   },
 ];
 
@@ -366,17 +388,17 @@ const kinds: ApprovedKind[] = [
         })),
   },
   {
-    approvalType: 'IMPORTTYPE_COST_APPROVAL',
-    approvalTypeName: '进口费用',
-    path: 'VodidiInterImportCost',
-    bills: () => costs.map(({ billNo, costId, status }) => ({ billNo, costId, status })),
+    approvalType: 'EXPORT_ORDER_APPROVAL',
+    approvalTypeName: '出口订单',
+    path: 'VodidiInterExportOrder',
+    bills: () =>
+      exportOrders.map(({ billNo, exportOrderId, orderItems }) => ({
+        ...{ billNo, exportOrderId },
+        status: { PENGING: 'Wait_Audit', CANCEL: 'Already_Fail' }[orderItems[0]!.exportOrderStatus as string] ?? 'Already_Ratify',
+      })),
   },
-  {
-    approvalType: 'IMPORTTYPE_DEPOSIT_APPROVAL',
-    approvalTypeName: '进口订金押金',
-    path: 'VodidiInterImportDeposit',
-    bills: () => deposits.map(({ billNo, depositId, status }) => ({ billNo, depositId, status })),
-  },
+  ...tradeKinds('IMPORTTYPE', '进口', 'VodidiInterImport'),
+  ...tradeKinds('EXPORTTYPE', '出口', 'VodidiInterExport'),
 
   {
     approvalType: 'AFTER_SALE_MAINTENANCE',

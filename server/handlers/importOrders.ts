@@ -1,13 +1,14 @@
 import type { ImportOrder, ImportQuery } from '@/api/foreignTrade';
 import { tradeTerms } from '../world/tradeParties';
 import { approveImport, findImport, importOrders as orders, inState, placeImport, shipImport, submitImport } from '../world/importOrders';
+import { exportDocument, findExport, packingDocument } from '../world/exportOrders';
 import { addShippingCosts } from '../world/tradeCosts';
 import { search, unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
-const ordersFor = ({ status, customerId, productId }: ImportQuery): ImportOrder[] =>
-  orders
+const ordersFor = ({ status, billNo, customerId, productId }: ImportQuery): ImportOrder[] =>
+  search(orders, { billNo })
     .flatMap((order) => inState(order, status) ?? [])
     .filter((order) => !customerId || order.customerId === customerId)
     .filter(({ items }) => !productId || items?.some(({ productOutDTO }) => productOutDTO?.productId === productId));
@@ -36,7 +37,11 @@ export const importOrders = {
       return page(search(unique(products, 'productId'), { productName }), body);
     },
     orderInDetailsAppAll: ({ orderId }) => inState(findImport(orderId)),
-    orderDetailsApp: ({ orderId, orderNo, importOrderStatus }) => inState(findImport(orderId ?? orderNo), importOrderStatus),
+    orderDetailsApp: (asked) => {
+      if (asked.orderType === 'EXPORT')
+        return asked.batch ? packingDocument(asked.batch) : exportDocument(asked.orderId ?? asked.orderNo, asked.exportOrderStatus);
+      return inState(findImport(asked.orderId ?? asked.orderNo), asked.importOrderStatus);
+    },
     getImportOrderByJump: ({ orderNo }) => inState(findImport(orderNo)),
 
     importOrderCreate: (entry, userName) => void placeImport(entry, userName),
@@ -45,9 +50,9 @@ export const importOrders = {
       orderIds.forEach((id) => approveImport(id, userName, approve, approvalRemark)),
     importOrderConfirmShip: (shipment, userName) => addShippingCosts(shipImport(shipment), shipment, userName),
 
-    importOrderTradeWay: ({ orderId, transactionTermsId }) =>
+    importOrderTradeWay: ({ internationalType, orderId, transactionTermsId }) =>
       void Object.assign(
-        findImport(orderId),
+        internationalType === 'EXPORTTYPE' ? findExport(orderId) : findImport(orderId),
         tradeTerms.find(({ transactionId }) => transactionId === transactionTermsId),
       ),
     importOrderAddBillFLadingNo: ({ logisticsNo, billFLadingNo: billOfLadingNumber }) =>

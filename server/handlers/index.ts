@@ -40,8 +40,10 @@ import { receivingProduction } from './receivingProduction';
 import { serviceOrders } from './serviceOrders';
 import { signIn } from './signIn';
 import { signUp } from './signUp';
+import { exportOrders } from './exportOrders';
 import { importOrders } from './importOrders';
 import { improvements } from './improvements';
+import { inquiries } from './inquiries';
 import { maintenance } from './maintenance';
 import { markups } from './markups';
 import { material } from './material';
@@ -117,6 +119,8 @@ const tables: Handlers[] = [
   exchanges,
   forklifts,
   foreignTrade,
+  exportOrders,
+  inquiries,
   importOrders,
   tradeCosts,
   storageRules,

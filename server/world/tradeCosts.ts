@@ -7,10 +7,12 @@ import type {
   ShipmentEntry,
   TradeCost,
   TradeDeposit,
+  TradeDirection,
 } from '@/api/foreignTrade';
 import { math } from '@/core/unit/money';
 import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
+import { exportOrders } from './exportOrders';
 import { importOrders } from './importOrders';
 import { findParty } from './tradeParties';
 
@@ -42,7 +44,12 @@ export function addCost(entry: CostEntry, createUser: string, date = new Date())
 }
 
 /** What a shipment costs is submitted on its own. */
-export function addShippingCosts(order: { orderId: string; billNo: string }, shipment: ShipmentEntry, createUser: string): void {
+export function addShippingCosts(
+  order: { orderId: string; billNo: string },
+  shipment: Omit<ShipmentEntry, 'items' | 'billOfLadingNumber' | 'schedule'>,
+  createUser: string,
+  internationalType: TradeDirection = 'IMPORTTYPE',
+): void {
   const { shipCompanyId, shipCompanyName, forwarderId, forwarderName, insurerId, insurerName } = shipment;
   const add = (costType: string, amount: ForeignAmount | undefined, unitId?: string | number, unitName?: string): void => {
     const entry = {
@@ -51,8 +58,8 @@ export function addShippingCosts(order: { orderId: string; billNo: string }, shi
       costType,
       unitId,
       unitName,
-      internationalType: 'IMPORTTYPE',
-    } as const;
+      internationalType,
+    };
     if (amount) addCost({ ...entry, ...amount }, createUser);
   };
   add('海运费', shipment.freight, shipCompanyId, shipCompanyName);
@@ -113,6 +120,7 @@ const dollars = { currencyId: '1', currencyUnit: '美元', currencyMark: '$' };
 const yuan = { currencyId: '0', currencyUnit: '人民币', currencyMark: '¥' };
 /** From the oldest: the first orders are all shipped. */
 const orders = [...importOrders].reverse();
+const sold = [...exportOrders].reverse();
 
 (
   [
@@ -135,6 +143,26 @@ const orders = [...importOrders].reverse();
     internationalType: 'IMPORTTYPE',
   } as const;
   settle(addCost(entry, 'linjianjun', daysAgo(days, '14:10')), state, days);
+});
+(
+  [
+    ['Already_Audit', '海运费', '远帆航运', '960', 38],
+    ['Wait_Audit', '货代费', '捷达国际货代', '145.5', 18],
+    ['WAIT_SUBMIT', '保险费', '安航保险', '72.25', 11],
+  ] as const
+).forEach(([state, costType, unitName, money, days], place) => {
+  const { exportOrderId: documentId, billNo: documentNo } = sold[place + 1]!;
+  const entry = {
+    documentId,
+    documentNo,
+    costType,
+    unitName,
+    money,
+    ...dollars,
+    exchangeRate: '7.1235',
+    internationalType: 'EXPORTTYPE',
+  } as const;
+  settle(addCost(entry, 'linjianjun', daysAgo(days, '16:20')), state, days);
 });
 // The platform writes null for what a cost does not say.
 Object.assign(costs[0]!, { unitName: null, currencyMark: null });
@@ -172,3 +200,19 @@ enter(
   1,
   { remark: null },
 );
+
+/** Customers are known by what the catalogue calls them. */
+function enterSold(state: DepositState, place: number, amount: Partial<DepositEntry>, days: number): void {
+  const { exportOrderId: id, billNo: documentNo, customerId } = sold[place]!;
+  const { sourceId, customerName } = findParty(customerId);
+  enter(
+    state,
+    0,
+    { customerId: sourceId!, customerName, documentId: id, saleNo: id, documentNo, internationalType: 'EXPORTTYPE', ...amount },
+    days,
+  );
+}
+
+enterSold('Already_Receivable', 1, { foreignAmount: 600 }, 43);
+enterSold('Wait_Audit', 5, { foreignAmount: 280.5 }, 11);
+enterSold('WAIT_SUBMIT', 6, { foreignAmount: 350, type: 'Cash_Pledge', billTypeId: 63, billName: '押金申请单' }, 4);

@@ -189,6 +189,7 @@ export interface ImportOrder extends Currency {
 
 /** By what import orders are searched. */
 export interface ImportQuery extends PageQuery<'pageIndex' | 'pageSize'> {
+  billNo?: string;
   /** Empty for all. */
   status?: ImportState | '';
   customerId?: Id;

@@ -1,11 +1,10 @@
-import { account } from '@/api/account';
 import { call } from '@/api/endpoint';
 import type { CostEntry, CostState, FeeUnit, TradeCost } from '@/api/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import { choiceField, choices } from '@/components/form/lookup';
+import { choiceField } from '@/components/form/lookup';
 import type { RouteParams } from '@/components/page/pageProps';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approval, form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
@@ -14,7 +13,7 @@ import { type Operation, operation, type Page } from '@/documents/operation';
 import { approving, submitting } from '@/documents/usual';
 import { amountField, checkedAmount, type CostAmount } from '../kit/costs';
 import { foreignMoney } from '../kit/exchangeRates';
-import { currencies } from '../kit/tradeLookups';
+import { currencies, feeUnits } from '../kit/tradeLookups';
 import { orderPaging, type TradeSide } from '../kit/tradeSide';
 import { verdicts } from '../kit/verdicts';
 
@@ -30,17 +29,7 @@ const costTypes = ['海运费', '货代费', '保险费', '关税', '其他费�
 const fields = (side: TradeSide, { permissions: { perSearchRel } }: Page): FormField<CostForm>[] => [
   { ...choiceField('单据号', 'orderNo', orderPaging.searchName, side.orders(undefined, perSearchRel), orderPaging), required: true },
   { type: 'picker', title: '费用类型', name: 'costType', required: true, attr: { items: costTypes } },
-  choiceField(
-    '收款单位',
-    'unitName',
-    'unitName',
-    choices(
-      account.getFeeUnitList,
-      'unitName',
-      ({ unitId }) => unitId ?? '',
-      () => withRel({}, perSearchRel),
-    ),
-  ),
+  choiceField('收款单位', 'unitName', 'unitName', feeUnits(perSearchRel)),
   amountField('金额', 'money', currencies(undefined, perSearchRel), { required: true }),
 ];
 

@@ -1,8 +1,9 @@
 import type { DepositEntry, DepositState, DepositType, TradeDeposit, TradeParty } from '@/api/foreignTrade';
+import { vodidiInternational } from '@/api/vodidiInternational';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
-import type { PermissionRecord } from '@/components/page/permissions';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import { checkedAmount, type CostAmount } from '../kit/costs';
@@ -39,15 +40,28 @@ export function depositEntry(side: TradeSide, values: DepositForm): DepositEntry
   };
 }
 
+/** Whose application it is. Those of exports know a customer by another id than the other look-ups do. */
+async function partyOf(
+  { party }: TradeSide,
+  { customerId, customerName }: TradeDeposit,
+  rel: PermissionRecord,
+): Promise<Chosen<TradeParty>> {
+  const asked = { currentPage: 1, pageSize: 20, companyType: party.type, customerName: customerName ?? '' };
+  const { rows } = readPage<TradeParty>(await vodidiInternational.internationalCustomerPullDown(withRel(asked, rel)));
+  const found = rows.find((row) => String(party.idOf(row)) === String(customerId)) ?? { customerId, sourceId: customerId };
+  return { ...found, label: customerName ?? '', value: found.customerId };
+}
+
 /** An application that is changed, as the form holds it. A currency that is no longer offered gives way to the first that is. */
-export async function toForm(deposit: TradeDeposit, rel: PermissionRecord): Promise<DepositForm> {
-  const { customerId, customerName, documentId, documentNo, type, money, rate, contractTime, remark, currencyUnit } = deposit;
-  const offered = readPage<Choice>(await currencies({ customerId }, rel)({ currentPage: 1, pageSize: 100 })).rows;
+export async function toForm(side: TradeSide, deposit: TradeDeposit, rel: PermissionRecord): Promise<DepositForm> {
+  const { documentId, documentNo, type, money, rate, contractTime, remark, currencyUnit } = deposit;
+  const customer = await partyOf(side, deposit, rel);
+  const offered = readPage<Choice>(await currencies(customer, rel)({ currentPage: 1, pageSize: 100 })).rows;
   const same = offered.find(({ label }) => label === currencyUnit);
   const currency = same ?? offered[0];
   const exchangeRate = same ? String(rate ?? '') : await getRateByName(currency?.label ?? '');
   return {
-    customer: { label: customerName ?? '', value: customerId, customerId, sourceId: customerId },
+    customer,
     orderNo: documentNo ? { label: documentNo, value: documentId } : undefined,
     type: depositTypes.find(({ value }) => value === type),
     money: { value: String(money ?? ''), currency, exchangeRate },

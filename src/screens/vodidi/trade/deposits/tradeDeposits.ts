@@ -42,7 +42,7 @@ export function tradeDeposits(side: TradeSide): Kind<TradeDeposit> {
   const edit = operation({
     ...{ point: '修改', type: 'white', stays: true },
     ask: async (deposit: TradeDeposit, { permissions: { perSearchRel: rel } }) =>
-      dialog(DepositDialog, { side, rel, given: await toForm(deposit, rel) }),
+      dialog(DepositDialog, { side, rel, given: await toForm(side, deposit, rel) }),
     send: ({ depositId }, values) => call(vodidiInternational.updateDepositSale, { ...depositEntry(side, values), depositId }),
   });
 

@@ -12,10 +12,10 @@ import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import type { PackingChoice } from '../../ordering/kit/packing';
 import { getRateByName } from '../kit/exchangeRates';
-import { currencies, partyPicker, payConditionPicker, payWayPicker, termsPicker } from '../kit/tradeLookups';
+import { currencies, partyPicker } from '../kit/tradeLookups';
 import { withQuantity } from '../kit/typedQuantity';
 import type { EntrySide } from './entrySides';
-import { byInstalments, dateFault, instalmentFields } from './instalments';
+import { checkDates, termsFields } from './termsFields';
 import {
   addLine,
   baseUnitOf,
@@ -74,10 +74,7 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
         ...{ type: 'input', title: '汇率', name: 'exchangeRate', required: !local, disabled: local },
         attr: { type: 'number', placeholder: local ? '' : '请填写' },
       },
-      { type: 'select', title: '交易条件', name: 'tradeWay', required: true, attr: termsPicker(rel) },
-      { type: 'select', title: '付款方式', name: 'payWay', required: true, attr: payWayPicker(rel) },
-      { type: 'select', title: '付款条件', name: 'payCondition', required: true, attr: payConditionPicker(rel) },
-      ...(head.payCondition?.paymentTypeName === byInstalments ? instalmentFields() : []),
+      ...termsFields(head, rel),
       ...(isInquiry ? [{ type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 3, maxLen: 200 } } as const] : []),
     ];
   };
@@ -93,12 +90,9 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
     if (held().moneyType === moneyType) fill({ exchangeRate });
   };
 
-  const changeHead = ({ item, itemValues }: FormChange<TradeHead>, fill: FillHead, held: () => TradeHead): void => {
-    if (item.name === 'moneyType') changeCurrency(itemValues, fill, held).catch(unit.Toast.show);
-    if (!item.name.startsWith('date')) return;
-    const fault = dateFault(itemValues);
-    if (fault?.refused) fill({ [fault.refused]: undefined });
-    if (fault) unit.Toast.show(fault.message);
+  const changeHead = (change: FormChange<TradeHead>, fill: FillHead, held: () => TradeHead): void => {
+    if (change.item.name === 'moneyType') changeCurrency(change.itemValues, fill, held).catch(unit.Toast.show);
+    checkDates(change, fill);
   };
 
   const lineFields = ({ head, begun: { goodsMess } }: EnteredTrade & { begun: Partial<TradeLineValues> }): FormField<TradeLineValues>[] => [

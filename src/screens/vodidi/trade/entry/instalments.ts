@@ -20,6 +20,9 @@ const payments = [
   { name: '尾付', ratio: 'lastText', date: 'date3' },
 ] as const;
 
+/** What the payment at this place is called. */
+export const paymentName = (index: number): string => payments[index]?.name ?? '';
+
 export const byInstalments = '分期付款';
 
 export const instalmentFields = (): FormField<InstalmentValues>[] =>

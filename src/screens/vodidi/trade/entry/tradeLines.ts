@@ -126,16 +126,27 @@ export const agreedTerms = ({ tradeWay, payWay, payCondition, ...instalments }: 
   ...(payCondition?.paymentTypeName === byInstalments && { arrSale: instalmentsOf(instalments) }),
 });
 
-/** An order as it is sent. Throws what is wrong. */
-export function orderEntry(side: EntrySide, head: TradeHead, lines: TradeLine[]): TradeOrderEntry {
-  const { customer, moneyType } = head;
+/** Throws what is wrong with it. */
+export function checkedRate(head: TradeHead): string {
   const exchangeRate = textOf(head.exchangeRate);
   if (!isRate(exchangeRate)) throw wrongRate;
-  const terms = agreedTerms(head);
+  return exchangeRate;
+}
+
+/** Throws what is wrong with the first line that has a fault: a refused quantity may still stand in its field. */
+export function checkLines(side: EntrySide, lines: TradeLine[]): void {
   for (const line of lines) {
     const fault = lineFault(side, line);
     if (fault) throw fault;
   }
+}
+
+/** An order as it is sent. Throws what is wrong. */
+export function orderEntry(side: EntrySide, head: TradeHead, lines: TradeLine[]): TradeOrderEntry {
+  const { customer, moneyType } = head;
+  const exchangeRate = checkedRate(head);
+  const terms = agreedTerms(head);
+  checkLines(side, lines);
   return {
     ...{ customerId: customer?.customerId, customerName: customer?.customerName ?? '' },
     ...{ currencyId: moneyType?.currencyId, currencyUnit: moneyType?.currencyUnit, currencyMark: moneyType?.currencyMark, exchangeRate },

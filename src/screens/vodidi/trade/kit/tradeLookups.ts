@@ -1,9 +1,19 @@
+import { account } from '@/api/account';
 import type { Page } from '@/api/endpoint';
 import type { PartyType, TradeParty, TradeTerms } from '@/api/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { ChoiceLoader, FieldSettings } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+
+/** Companies that are paid for freight and forwarding, or for insurance. */
+export const feeUnits = (rel: PermissionRecord, kind: 'carriers' | 'insurers' = 'carriers'): ChoiceLoader =>
+  choices(
+    kind === 'carriers' ? account.getFeeUnitList : account.getFeeUnitLists,
+    'unitName',
+    ({ unitId }) => unitId ?? '',
+    () => withRel({}, rel),
+  );
 
 const paged = { currentPageName: 'currentPage', params: { pageSize: 20 } } as const;
 

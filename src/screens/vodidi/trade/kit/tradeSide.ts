@@ -37,5 +37,22 @@ export const importTrade: TradeSide = {
   depositPageId: '5221',
 };
 
+export const exportTrade: TradeSide = {
+  internationalType: 'EXPORTTYPE',
+  costTitle: '出口费用',
+  depositTitle: '出口订金押金',
+  party: { title: '客户名称', type: 'CUSTOMER', idOf: (party) => party?.sourceId ?? undefined },
+  orders: (party, rel) =>
+    choices(
+      vodidiInternational.exportOrderPage,
+      'billNo',
+      ({ exportOrderId }) => exportOrderId ?? '',
+      () => withRel({ customerId: party?.customerId }, rel),
+    ),
+  pledge: { billTypeId: 63, billName: '押金申请单' },
+  contractTitle: '合约退回时间',
+  depositPageId: '5215',
+};
+
 /** How the pickers of orders ask for pages. */
 export const orderPaging = { searchName: 'billNo', currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } } as const;

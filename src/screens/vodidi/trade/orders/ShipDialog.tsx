@@ -1,19 +1,18 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { account } from '@/api/account';
 import type { ImportOrder } from '@/api/foreignTrade';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { KtProductListBottomOrder } from '@/components/card/KtProductListBottom';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { choiceField } from '@/components/form/lookup';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { baseUnitOf } from '../entry/tradeLines';
 import { amountField, toCostAmount } from '../kit/costs';
-import { currencies } from '../kit/tradeLookups';
+import { currencies, feeUnits } from '../kit/tradeLookups';
 import { withQuantity } from '../kit/typedQuantity';
 import { paidByBuyer, type Shipment, type ShipmentValues, shippedFault, shippedLines, shippedTotal } from './shipping';
 
@@ -25,15 +24,7 @@ interface Props extends Asked<Shipment> {
 
 function fieldsOf(order: ImportOrder, rel: PermissionRecord): FormField<ShipmentValues>[] {
   const { freight, insurance } = paidByBuyer(order.transactionTerms);
-  const [carriers, insurers] = [account.getFeeUnitList, account.getFeeUnitLists].map((method) =>
-    choices(
-      method,
-      'unitName',
-      ({ unitId }) => unitId ?? '',
-      () => withRel({}, rel),
-    ),
-  );
-  const company = <Name extends string>(title: string, name: Name, list = carriers!) => choiceField(title, name, 'unitName', list);
+  const company = <Name extends string>(title: string, name: Name, list = feeUnits(rel)) => choiceField(title, name, 'unitName', list);
   const money = currencies(order, rel);
   return [
     { type: 'input', title: '提单号', name: 'sn', required: order.paymentType === '见单付款 D/P', attr: { maxLen: 64 } },
@@ -42,7 +33,7 @@ function fieldsOf(order: ImportOrder, rel: PermissionRecord): FormField<Shipment
     amountField('海运费', 'freight', money, { disabled: !freight }),
     company('货代公司', 'forwarder'),
     amountField('货代费', 'forwarding', money),
-    { ...company('保险公司', 'safeCompany', insurers), required: insurance, disabled: !insurance },
+    { ...company('保险公司', 'safeCompany', feeUnits(rel, 'insurers')), required: insurance, disabled: !insurance },
     amountField('保险费', 'insurance', money, { required: insurance, disabled: !insurance }),
   ];
 }

@@ -1,8 +1,7 @@
 import { call } from '@/api/endpoint';
-import type { ImportOrder, TradeTerms } from '@/api/foreignTrade';
+import type { ImportOrder } from '@/api/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
-import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/form/formField';
 import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approval, dialog, form } from '@/documents/ask';
@@ -11,7 +10,7 @@ import { approving, submitting } from '@/documents/usual';
 import { importSide } from '../entry/entrySides';
 import { TradeOrderDialog } from '../entry/TradeOrderDialog';
 import { orderEntry } from '../entry/tradeLines';
-import { termsPicker } from '../kit/tradeLookups';
+import { editing, ladingForm, needed, otherTerms, termsForm } from '../kit/corrections';
 import { verdicts } from '../kit/verdicts';
 import { canReschedule, isSubmitted } from './importStates';
 import { ShipDialog } from './ShipDialog';
@@ -49,38 +48,17 @@ export const shipImport = operation({
 
 // What can be changed on the details
 
-const editing = { point: '修改', stays: true } as const;
-
-/** What was entered, or why it cannot stay empty. */
-function needed(entry: Choice | undefined, name: string): string {
-  const text = textOf(entry);
-  if (!text) throw `${name}不能为空`;
-  return text;
-}
-
 export const changeTerms = operation({
   ...editing,
   isFor: ({ status }: ImportOrder) => status === 'PENGING' || status === 'SUBSCRIBED',
-  ask: (_order, { permissions }) =>
-    form<{ tradeWay?: Chosen<TradeTerms> }>('修改', [
-      { type: 'select', title: '交易条件', name: 'tradeWay', isMarked: true, attr: termsPicker(permissions.perSearchRel) },
-    ]),
-  send: ({ orderId = '' }, { tradeWay }) =>
-    call(vodidiInternational.importOrderTradeWay, {
-      ...{ internationalType: 'IMPORTTYPE', orderId },
-      ...{ transactionTerms: needed(tradeWay && { value: tradeWay.label }, '交易条件'), transactionTermsId: tradeWay?.transactionId },
-    }),
+  ask: (_order, { permissions }) => termsForm(permissions.perSearchRel),
+  send: ({ orderId }, values) => otherTerms('IMPORTTYPE', orderId, values),
 });
 
 export const changeLadingNumber = operation({
   ...editing,
   isFor: ({ status }: ImportOrder) => status !== 'PENGING' && status !== 'FAIL',
-  ask: ({ billOfLadingNumber }) =>
-    form<{ sn?: Choice }>(
-      '添加/修改',
-      [{ type: 'input', title: '提单号', name: 'sn', isMarked: true, attr: { placeholder: '请填写提单号', maxLen: 64 } }],
-      { sn: billOfLadingNumber },
-    ),
+  ask: ({ billOfLadingNumber }) => ladingForm(billOfLadingNumber),
   send: ({ logisticsNo }, { sn }) =>
     call(vodidiInternational.importOrderAddBillFLadingNo, { logisticsNo, billFLadingNo: needed(sn, '提单号') }),
 });

@@ -1,5 +1,5 @@
-import { call } from '@/api/endpoint';
-import type { ImportOrder, ImportState } from '@/api/foreignTrade';
+import { type Call, call } from '@/api/endpoint';
+import type { ImportDetailQuery, ImportOrder, ImportState } from '@/api/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
@@ -11,6 +11,7 @@ import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { productLabel } from '../entry/entrySides';
+import { paymentFacts } from '../kit/paymentFacts';
 import { foreignMoney } from '../kit/exchangeRates';
 import { approveImport, changeLadingNumber, changeSchedule, changeTerms, enterImport, shipImport, submitImport } from './importOperations';
 import { formatItem, formatItemDetail, importStates, stateText } from './importStates';
@@ -28,30 +29,25 @@ const searchFields =
     ];
   };
 
+/** The same method reads exports, where it is asked for them. */
+const detailOf = (asked: ImportDetailQuery) => call(vodidiInternational.orderDetailsApp, asked) as Call<ImportOrder | undefined>;
+
 /** Approvals know an order by its number, and may not know its state. */
 function detail({ aId, orderId = aId, items, dispatchNo, _sourceType, tabValue }: ImportOrder & RouteParams & { aId?: string }) {
   const asked = { choiceType: 'Single', orderType: 'IMPORT' } as const;
   if (_sourceType === 'approval' || !orderId) {
     const isStateKnown = tabValue && tabValue !== 'total';
     return isStateKnown
-      ? call(vodidiInternational.orderDetailsApp, { ...asked, orderNo: dispatchNo, importOrderStatus: tabValue })
+      ? detailOf({ ...asked, orderNo: dispatchNo, importOrderStatus: tabValue })
       : call(vodidiInternational.getImportOrderByJump, { ...asked, orderNo: dispatchNo });
   }
   if (tabValue === 'all') return call(vodidiInternational.orderInDetailsAppAll, { orderId });
-  return call(vodidiInternational.orderDetailsApp, { ...asked, orderId, importOrderStatus: items?.[0]?.status ?? tabValue });
+  return detailOf({ ...asked, orderId, importOrderStatus: items?.[0]?.status ?? tabValue });
 }
-
-const instalmentNames = ['首付', '次付', '尾付'];
 
 const facts = (order: ImportOrder, page: Page): Fact[] => [
   { label: '交易条件', value: order.transactionTerms, ...changedBy(changeTerms, order, page) },
-  ['付款方式', order.paymentName],
-  ['付款条件', order.paymentType],
-  ...(order.arrSale ?? []).map(({ paymentRatio, payDate }, index): Fact => [
-    instalmentNames[index] ?? '',
-    `${unit.percent(paymentRatio)}  ${unit.formatDate(payDate)}`,
-  ]),
-  ['汇率', order.exchangeRate],
+  ...paymentFacts(order),
   { label: '提单号', value: order.billOfLadingNumber || '-', ...changedBy(changeLadingNumber, order, page) },
   { label: '船期', value: unit.formatDate(order.schedule) || '-', ...changedBy(changeSchedule, order, page) },
 ];

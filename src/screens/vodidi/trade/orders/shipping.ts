@@ -31,7 +31,10 @@ export const shippedLines = ({ items }: ImportOrder): ShippedLine[] =>
     }));
 
 /** What is wrong with the quantity that was typed for a line. */
-export const shippedFault = ({ product, baseQuantity, inputCount }: ShippedLine, text = inputCount): string | undefined =>
+export const shippedFault = (
+  { product, baseQuantity, inputCount }: Pick<ShippedLine, 'product' | 'baseQuantity' | 'inputCount'>,
+  text = inputCount,
+): string | undefined =>
   quantityFault(text, product.unitType, {
     empty: '发货量不能为空',
     whole: '发货量应为大于零11位以下的正整数',
@@ -41,15 +44,19 @@ export const shippedFault = ({ product, baseQuantity, inputCount }: ShippedLine,
 export const shippedTotal = (lines: ShippedLine[]): number =>
   unit.math.add(...lines.map(({ countPrice, quantity }) => unit.math.multiply(countPrice, quantity)));
 
-export interface ShipmentValues {
-  sn?: Choice;
-  date?: Choice;
+/** What shipping costs, and who is paid for it. */
+export interface ShippingCosts {
   shipCompany?: Chosen<FeeUnit>;
   freight?: CostAmount;
   forwarder?: Chosen<FeeUnit>;
   forwarding?: CostAmount;
   safeCompany?: Chosen<FeeUnit>;
   insurance?: CostAmount;
+}
+
+export interface ShipmentValues extends ShippingCosts {
+  sn?: Choice;
+  date?: Choice;
 }
 
 export interface Shipment {
@@ -59,19 +66,23 @@ export interface Shipment {
 
 const costOf = (cost?: CostAmount): ForeignAmount | undefined => (cost?.value ? checkedAmount(cost) : undefined);
 
+/** The same as it is sent. Throws what is wrong with an amount. */
+export const shippingCosts = ({ shipCompany, forwarder, safeCompany, freight, forwarding, insurance }: ShippingCosts) => ({
+  ...{ shipCompanyId: shipCompany?.unitId, shipCompanyName: shipCompany?.label },
+  ...{ forwarderId: forwarder?.unitId, forwarderName: forwarder?.label },
+  ...{ insurerId: safeCompany?.unitId, insurerName: safeCompany?.label },
+  ...{ freight: costOf(freight), forwarding: costOf(forwarding), insurance: costOf(insurance) },
+});
+
 /** A shipment as it is sent. Throws what is wrong. */
 export function shipmentEntry({ orderId }: ImportOrder, { values, lines }: Shipment): ShipmentEntry {
-  const { shipCompany, forwarder, safeCompany } = values;
-  const costs = { freight: costOf(values.freight), forwarding: costOf(values.forwarding), insurance: costOf(values.insurance) };
+  const costs = shippingCosts(values);
   for (const line of lines) {
     const fault = shippedFault(line);
     if (fault) throw fault;
   }
   return {
     ...{ orderId, billOfLadingNumber: textOf(values.sn), schedule: textOf(values.date) },
-    ...{ shipCompanyId: shipCompany?.unitId, shipCompanyName: shipCompany?.label },
-    ...{ forwarderId: forwarder?.unitId, forwarderName: forwarder?.label },
-    ...{ insurerId: safeCompany?.unitId, insurerName: safeCompany?.label },
     ...costs,
     items: lines.map(({ orderItemId, quantity }) => ({ orderItemId, quantity })),
   };

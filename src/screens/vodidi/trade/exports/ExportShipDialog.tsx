@@ -1,0 +1,74 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { ExportDocument } from '@/api/exportOrders';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { choiceField } from '@/components/form/lookup';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { role } from '@/components/theme';
+import type { Asked } from '@/documents/ask';
+import { amountField, toCostAmount } from '../kit/costs';
+import { currencies, feeUnits } from '../kit/tradeLookups';
+import { paidByBuyer, shippedFault } from '../orders/shipping';
+import type { ExportShipment, ExportShipmentValues } from './exportLines';
+import { ShipNameInput } from './ShipNameInput';
+import { WeighedLines } from './WeighedLines';
+import { totalsOf, useWeighed, type WeighedLine } from './weighing';
+
+interface Props extends Asked<ExportShipment> {
+  order: ExportDocument;
+  /** What is in stock of it. */
+  given: WeighedLine[];
+  /** The page's permission to search. */
+  rel: PermissionRecord;
+}
+
+/** What the customer pays for is not our cost. */
+function fieldsOf(order: ExportDocument, rel: PermissionRecord): FormField<ExportShipmentValues>[] {
+  const { freight, insurance } = paidByBuyer(order.transactionTerms);
+  const money = currencies(order, rel);
+  return [
+    { type: 'date', title: '船期', name: 'date' },
+    { ...choiceField('船公司', 'shipCompany', 'unitName', feeUnits(rel)), disabled: freight },
+    { type: 'control', title: '船名/航次', name: 'ship', required: true, attr: { Control: ShipNameInput } },
+    amountField('海运费', 'freight', money, { required: !freight, disabled: freight }),
+    choiceField('货代公司', 'forwarder', 'unitName', feeUnits(rel)),
+    amountField('货代费', 'forwarding', money),
+    { ...choiceField('保险公司', 'safeCompany', 'unitName', feeUnits(rel, 'insurers')), required: !insurance, disabled: insurance },
+    amountField('保险费', 'insurance', money, { required: !insurance, disabled: insurance }),
+  ];
+}
+
+/** Asks how ordered goods are shipped: on which ship, for how much, and how many of them. */
+export function ExportShipDialog({ order, given, rel, onSubmit, close }: Props): React.ReactNode {
+  const { lines, change } = useWeighed(given);
+  const { weight, volume } = totalsOf(lines);
+  const cost = toCostAmount('', order, order.exchangeRate);
+  return (
+    <KtDialog<ExportShipmentValues>
+      opened
+      title="确认发货"
+      list={fieldsOf(order, rel)}
+      values={{ freight: cost, forwarding: cost, insurance: cost }}
+      onSubmit={(values) => onSubmit({ values, lines })}
+      close={close}
+    >
+      <View style={styles.totals}>
+        <Text style={styles.text}>总体积: {volume}m³</Text>
+        <Text style={styles.text}>总重量: {weight}kg</Text>
+      </View>
+      <Text style={[styles.title, styles.text]}>订单号：{order.billNo}</Text>
+      <WeighedLines lines={lines} showsWeight faultOf={shippedFault} onChange={change} />
+    </KtDialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  totals: {
+    ...{ flexDirection: 'row', justifyContent: 'space-between', marginTop: 8 },
+    ...{ paddingVertical: 8, paddingHorizontal: 12, backgroundColor: role.surface },
+  },
+  text: { fontSize: 14, lineHeight: 20, color: role.ink },
+  // The lines begin with a gap of their own.
+  title: { marginTop: 8, marginBottom: -8, paddingVertical: 8, paddingHorizontal: 12, backgroundColor: role.surface },
+});

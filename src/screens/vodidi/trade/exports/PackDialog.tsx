@@ -1,0 +1,43 @@
+import React from 'react';
+import { StyleSheet } from 'react-native';
+import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import type { Asked } from '@/documents/ask';
+import { packedFault, type Packing, type PackingValues } from './exportLines';
+import { WeighedLines } from './WeighedLines';
+import { totalsOf, useWeighed, type WeighedLine } from './weighing';
+
+interface Props extends Asked<Packing> {
+  /** What has left the warehouse, and is not packed yet. */
+  given: WeighedLine[];
+}
+
+const fields: FormField<PackingValues>[] = [{ type: 'input', title: '提单号', name: 'sn', attr: { maxLen: 64 } }];
+
+const measures: FormField<PackingValues>[] = [
+  { type: 'input', title: '净重', name: 'weight2', required: true, attr: { type: 'number', suffix: 'Kg' } },
+  { type: 'input', title: '体积', name: 'volume', required: true, attr: { type: 'number', suffix: 'm³' } },
+];
+
+/** Asks what is packed. Its weight and volume follow from the goods, until somebody has weighed it. */
+export function PackDialog({ given, onSubmit, close }: Props): React.ReactNode {
+  const measured = React.useRef<KtDialogPageList<PackingValues>>(null);
+  const { lines, change } = useWeighed(given, ({ weight, volume }) => measured.current?.setRelationValues({ weight2: weight, volume }));
+  const start = totalsOf(given);
+  const submit = (values: PackingValues): void =>
+    measured.current?.onSubmit((sizes) => onSubmit({ values: { ...values, ...sizes }, lines }));
+  return (
+    <KtDialog<PackingValues> opened title="装箱" list={fields} onSubmit={submit} close={close}>
+      <WeighedLines lines={lines} canRemove faultOf={packedFault} onChange={change} />
+      <KtDialogPageList<PackingValues>
+        ref={measured}
+        list={measures}
+        itemValue={{ weight2: start.weight, volume: start.volume }}
+        style={styles.measures}
+      />
+    </KtDialog>
+  );
+}
+
+const styles = StyleSheet.create({ measures: { marginTop: 8 } });

@@ -1,0 +1,33 @@
+import React from 'react';
+import { QuantityLines } from '@/components/business/QuantityLines';
+import { baseUnitOf } from '../entry/tradeLines';
+import { withQuantity } from '../kit/typedQuantity';
+import { formatItem } from './exportStates';
+import type { WeighedLine } from './weighing';
+
+interface Props {
+  lines: WeighedLine[];
+  faultOf: (line: WeighedLine, text: string) => string | undefined;
+  /** Each says what it weighs. */
+  showsWeight?: boolean;
+  canRemove?: boolean;
+  onChange: (lines: WeighedLine[]) => void;
+}
+
+/** Goods that are shipped or packed, each with the quantity of it. */
+export const WeighedLines = ({ lines, faultOf, showsWeight = false, canRemove = false, onChange }: Props): React.ReactNode => (
+  <QuantityLines
+    lines={lines}
+    noun="发货量"
+    canRemove={canRemove}
+    show={({ product, weight, volume }) => ({
+      ...formatItem(product, {}),
+      ...{ price: undefined, quantity: undefined },
+      productExtendList: showsWeight ? [`体积 ${volume}m³  重量 ${weight}kg`] : undefined,
+    })}
+    unitOf={({ product }) => baseUnitOf(product)}
+    textOf={({ inputCount }) => inputCount}
+    enter={(line, text) => withQuantity(line, text.trim(), faultOf(line, text.trim()))}
+    onChange={onChange}
+  />
+);

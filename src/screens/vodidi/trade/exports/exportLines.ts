@@ -1,0 +1,71 @@
+import type { ExportDocument, ExportShipmentEntry, PackingEntry } from '@/api/exportOrders';
+import { textOf } from '@/components/form/entries';
+import type { Choice } from '@/components/form/formField';
+import { needed } from '../kit/corrections';
+import { quantityFault } from '../kit/typedQuantity';
+import { type ShippingCosts, shippedFault, shippingCosts } from '../orders/shipping';
+import { totalsOf, type WeighedLine } from './weighing';
+
+export interface ExportShipmentValues extends ShippingCosts {
+  date?: Choice;
+  ship?: ShipName;
+}
+
+/** A ship, and which of its voyages. */
+export interface ShipName {
+  value: string;
+  voyage: string;
+}
+
+export interface ExportShipment {
+  values: ExportShipmentValues;
+  lines: WeighedLine[];
+}
+
+export interface PackingValues {
+  sn?: Choice;
+  weight2?: Choice;
+  volume?: Choice;
+}
+
+export interface Packing {
+  values: PackingValues;
+  lines: WeighedLine[];
+}
+
+/** What is wrong with the quantity that was typed for a packed line. */
+export const packedFault = ({ baseQuantity, inputCount }: Pick<WeighedLine, 'baseQuantity' | 'inputCount'>, text = inputCount) => {
+  const wrong = '请输入正确格式的商品量(四位小数)';
+  const fault = quantityFault(text, undefined, { empty: '发货量不能为空', whole: wrong, decimal: wrong });
+  return fault ?? (Number(text) > Number(baseQuantity) ? '商品量不能大于销售量' : undefined);
+};
+
+/** The lines as they are sent. A refused quantity may still stand in its field. */
+function movedItems(lines: WeighedLine[], faultOf: (line: WeighedLine) => string | undefined): PackingEntry['items'] {
+  if (!lines.length) throw '请添加商品';
+  for (const line of lines) {
+    const fault = faultOf(line);
+    if (fault) throw fault;
+  }
+  return lines.map(({ itemId, quantity }) => ({ itemId, quantity }));
+}
+
+export const shipNames = ({ value = '', voyage = '' }: Partial<ShipName> = {}) => ({
+  transportationInstrument: needed({ value }, '船名'),
+  voyageNumber: needed({ value: voyage }, '航次'),
+});
+
+/** A shipment as it is sent. Throws what is wrong. */
+export const exportShipmentEntry = ({ exportOrderId }: ExportDocument, { values, lines }: ExportShipment): ExportShipmentEntry => ({
+  ...{ exportOrderId, schedule: textOf(values.date), ...shipNames(values.ship) },
+  ...shippingCosts(values),
+  ...totalsOf(lines),
+  items: movedItems(lines, (line) => shippedFault(line)),
+});
+
+/** A packing as it is sent. Throws what is wrong. */
+export const packingEntry = ({ exportTransportId }: ExportDocument, { values, lines }: Packing): PackingEntry => ({
+  ...{ exportTransportId, billOfLadingNumber: textOf(values.sn) },
+  ...{ weight: textOf(values.weight2), volume: textOf(values.volume) },
+  items: movedItems(lines, (line) => packedFault(line)),
+});

@@ -1,0 +1,152 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { ExportDocument, ExportVerdict } from '@/api/exportOrders';
+import { vodidiInternational } from '@/api/vodidiInternational';
+import type { Choice } from '@/components/form/formField';
+import { Alert } from '@/components/overlay/alert';
+import { switchPoints } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { approval, dialog, form, onceAgreed, type Question } from '@/documents/ask';
+import { operation } from '@/documents/operation';
+import { approving } from '@/documents/usual';
+import { exportSide } from '../entry/entrySides';
+import { TradeOrderDialog } from '../entry/TradeOrderDialog';
+import { orderEntry } from '../entry/tradeLines';
+import { editing, ladingForm, needed, otherTerms, termsForm } from '../kit/corrections';
+import { ExportShipDialog } from './ExportShipDialog';
+import { exportShipmentEntry, packingEntry, shipNames } from './exportLines';
+import { isPacking, stateOf } from './exportStates';
+import { PackDialog } from './PackDialog';
+import { movingLines } from './weighing';
+
+export const enterExport = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(TradeOrderDialog, { side: exportSide, rel: permissions.perSearchRel }),
+  send: (_nothing, { head, lines }) => call(vodidiInternational.exportOrderCreate, orderEntry(exportSide, head, lines)),
+});
+
+const verdicts = { Already_Ratify: 'APPROVAL', Already_Fail: 'CANCEL', ALREADY_REJECT: 'ALREADY_REJECT' } as const;
+
+export const approveExport = operation({
+  ...approving,
+  ...{ point: switchPoints, title: '审批' },
+  isFor: (order: ExportDocument) => stateOf(order) === 'PENGING',
+  ask: () => approval(),
+  send: ({ exportOrderId }, { result, remark }) =>
+    call(vodidiInternational.exportOrderApprove, { flag: verdicts[result], ids: [exportOrderId], approvalRemark: remark }),
+});
+
+/** Only what is in stock can leave. */
+export const shipExport = operation({
+  ...{ point: switchPoints, title: '确认发货' },
+  isFor: ({ exportOrderId, orderItems }: ExportDocument) =>
+    Boolean(exportOrderId && orderItems?.some(({ exportOrderStatus }) => exportOrderStatus === 'INSTOCK')),
+  ask: async (order, { permissions }) =>
+    dialog(ExportShipDialog, { order, given: await movingLines(order, 'INSTOCK'), rel: permissions.perSearchRel }),
+  send: (order, shipment) => call(vodidiInternational.exportOrderConfirmShip, exportShipmentEntry(order, shipment)),
+});
+
+export const packExport = operation({
+  ...{ point: switchPoints, title: '装箱' },
+  isFor: (transport: ExportDocument) => Boolean(transport.exportTransportId) && stateOf(transport) === 'OUTBOUND',
+  ask: async (transport) => dialog(PackDialog, { given: await movingLines(transport, 'OUTBOUND') }),
+  send: (transport, packing) => call(vodidiInternational.internationalEncasementCreate, packingEntry(transport, packing)),
+});
+
+const verdictSheet: Question<ExportVerdict> = ({ onSubmit, close }) => (
+  <Alert
+    title="审批意见"
+    options={[
+      { text: '同意', onPress: () => onSubmit('APPROVAL'), confirms: true },
+      { text: '拒绝', onPress: () => onSubmit('CANCEL') },
+      { text: '取消', confirms: false },
+    ]}
+    cancel={close}
+  />
+);
+
+const packingApproval = {
+  ...approving,
+  ...{ title: '审批', done: '审批成功' },
+  isFor: (packing: ExportDocument) => stateOf(packing) === 'PACKING_FOR_APPROVAL',
+} as const;
+
+/** On its details a packing has its id under another name. */
+const packingId = ({ internationalEncasementId, id }: ExportDocument) => internationalEncasementId ?? id;
+
+export const approvePacking = operation({
+  ...packingApproval,
+  point: switchPoints,
+  ask: () => onceAgreed('您确认装箱完毕了吗?', verdictSheet),
+  send: (packing: ExportDocument, approvalFlag) =>
+    call(vodidiInternational.preApproval, { approvalFlag, internationalEncasementIdList: [packingId(packing)] }),
+});
+
+/** Where packings are approved with their papers, the approver can say why. */
+export const approvePapers = operation({
+  ...packingApproval,
+  // The page grants no switching.
+  point: '修改',
+  ask: () => approval(),
+  send: (packing: ExportDocument, { result, remark }) =>
+    call(vodidiInternational.preApproval, {
+      ...{ approvalFlag: verdicts[result], internationalEncasementIdList: [packingId(packing)], approvalRemark: remark },
+    }),
+});
+
+// What can be changed on the details
+
+export const changeTerms = operation({
+  ...editing,
+  isFor: (order: ExportDocument) => Boolean(order.exportOrderId) && ['PENGING', 'SUBSCRIBED'].includes(stateOf(order) ?? ''),
+  ask: (_order, { permissions }) => termsForm(permissions.perSearchRel),
+  send: ({ exportOrderId }, values) => otherTerms('EXPORTTYPE', exportOrderId, values),
+});
+
+const correcting = { ...editing, isFor: (packing: ExportDocument) => isPacking(stateOf(packing)) };
+
+export const changeLadingNumber = operation({
+  ...correcting,
+  ask: ({ billOfLadingNumber }: ExportDocument) => ladingForm(billOfLadingNumber),
+  send: ({ id }, { sn }) =>
+    call(vodidiInternational.exportTransportMarineTransportationShip, {
+      ...{ internationalEncasementId: id, billOfLadingNumber: needed(sn, '提单号') },
+    }),
+});
+
+export const changeSchedule = operation({
+  ...correcting,
+  ask: ({ schedule }: ExportDocument) =>
+    form<{ date?: Choice }>(
+      '添加/修改',
+      [
+        {
+          type: 'date',
+          title: '船期',
+          name: 'date',
+          isMarked: true,
+          attr: { placeholder: '请选择', minDate: unit.formatDate(new Date()) },
+        },
+      ],
+      { date: unit.formatDate(schedule) },
+    ),
+  send: ({ id }, { date }) =>
+    call(vodidiInternational.exportTransportMarineTransportationShip, { internationalEncasementId: id, schedule: needed(date, '船期') }),
+});
+
+export const changeShip = operation({
+  ...correcting,
+  ask: ({ ferryName, transportationInstrument, voyageNumber }: ExportDocument) =>
+    form<{ shipName?: Choice; shipTimes?: Choice }>(
+      '添加/修改',
+      [
+        { type: 'input', title: '船名', name: 'shipName', isMarked: true, attr: { placeholder: '请填写船名' } },
+        { type: 'input', title: '航次', name: 'shipTimes', isMarked: true, attr: { placeholder: '请填写航次' } },
+      ],
+      { shipName: ferryName || transportationInstrument, shipTimes: voyageNumber },
+    ),
+  send: ({ id }, { shipName, shipTimes }) =>
+    call(vodidiInternational.exportTransportMarineTransportationShip, {
+      ...{ internationalEncasementId: id, ...shipNames({ value: shipName?.value, voyage: shipTimes?.value }) },
+    }),
+});

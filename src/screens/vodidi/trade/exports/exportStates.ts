@@ -1,0 +1,54 @@
+import type { ExportDocument, ExportItem, ExportState } from '@/api/exportOrders';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { unit } from '@/core/unit';
+import { foreignMoney } from '../kit/exchangeRates';
+
+export const exportStates: Record<ExportState, string> = {
+  PENGING: '审批中',
+  SUBSCRIBED: '受订',
+  WAITPRODUCE: '待制',
+  PRODUCE: '在制',
+  INSTOCK: '在库',
+  WAITGO: '待出库',
+  OUTBOUND: '已出库',
+  PACKING_FOR_APPROVAL: '装箱待审',
+  ENCASEMENT: '已装箱',
+  CANCEL: '失效',
+};
+
+/** What has left the warehouse, or waits there for that. */
+export const isTransport = (state?: string): boolean => state === 'WAITGO' || state === 'OUTBOUND';
+export const isPacking = (state?: string): boolean => state === 'PACKING_FOR_APPROVAL' || state === 'ENCASEMENT';
+
+/** An order is where its first goods are. */
+export const stateOf = ({ orderItems, transportStatus, status }: ExportDocument): ExportState | undefined =>
+  orderItems?.[0]?.exportOrderStatus ?? transportStatus ?? status;
+
+const priceOf = ({ price, goodUnit }: ExportItem, { currencyMark, currencyUnit }: ExportDocument): string =>
+  foreignMoney(price, { currencyMark: goodUnit ?? currencyMark, currencyUnit });
+
+/** Where goods of several orders can stand together, each names its own. */
+export const formatItem = (line: ExportItem, order: ExportDocument, tabValue?: string): ProductLine => ({
+  billNo: (isTransport(tabValue) || tabValue === 'ENCASEMENT') && line.billNo ? `订单号：${line.billNo}` : undefined,
+  productName: line.productName,
+  brandName: line.productBrand,
+  gradeName: line.productGrade,
+  colorName: line.productColor,
+  regularSizeValue: line.regularSizeValue || line.productRegularSizeValue,
+  modelName: line.productModel,
+  materialName: line.materialName || line.productMaterial,
+  stardName: line.productSpecification,
+  packageValueList: line.packageValueList,
+  smallUnitName: line.unitName || line.baseUnit,
+  picture: unit.getUploadUrl(line.productImg || line.pic || ''),
+  price: priceOf(line, order),
+  quantity: line.quantity ?? '',
+});
+
+/** On details a line says how it is packed, and how far it is. */
+export function formatItemDetail(line: ExportItem, order: ExportDocument): ProductLine {
+  const { unitName, baseUnit, baseUnitName, packageValueList, exportOrderStatus } = line;
+  const packing = `${unitName || baseUnit || baseUnitName || ''}${packageValueList ?? ''}`;
+  const state = exportOrderStatus ? exportStates[exportOrderStatus] : '';
+  return { ...formatItem(line, order), packageValueList: undefined, productExtendList: [[packing, state].filter(Boolean).join('  ')] };
+}

@@ -1,0 +1,94 @@
+import React from 'react';
+import type { ExportDocument, ExportItem, GoodsWeight } from '@/api/exportOrders';
+import { vodidiInternational } from '@/api/vodidiInternational';
+import { unit } from '@/core/unit';
+import type { TypedLine } from '../kit/typedQuantity';
+
+/** Goods that are shipped or packed, with what they weigh. */
+export interface WeighedLine extends TypedLine {
+  itemId?: string | number;
+  productName?: string | null;
+  product: ExportItem;
+  /** The most that can be moved. */
+  baseQuantity: string;
+  /** In kg. */
+  weight: number;
+  /** In m³. */
+  volume: number;
+}
+
+const withWeight = (line: WeighedLine, { weight, volume }: GoodsWeight = {}): WeighedLine => ({
+  ...line,
+  weight: Number(weight) || 0,
+  volume: Number(volume) || 0,
+});
+
+const weigh = async (lines: WeighedLine[]): Promise<GoodsWeight[]> =>
+  (await vodidiInternational.getWeightAndVolume(
+    lines.map(({ product: { customerId = '', productId = '', unitType, baseUnitName }, quantity }) => ({
+      ...{ customerId, productId, quantity, unitType: unitType ?? '', baseUnit: baseUnitName ?? '' },
+    })),
+  )) ?? [];
+
+/** The goods of a document that are in the state from which they move on. */
+export async function movingLines(
+  { orderItems, customerId }: ExportDocument,
+  state: ExportItem['exportOrderStatus'],
+): Promise<WeighedLine[]> {
+  const lines = (orderItems ?? [])
+    .filter(({ exportOrderStatus }) => exportOrderStatus === state)
+    .map((item): WeighedLine => {
+      const quantity = String(item.quantity ?? '');
+      return {
+        ...{ itemId: item.itemId, productName: item.productName, product: { customerId, ...item }, baseQuantity: quantity },
+        ...{ inputCount: quantity, quantity: Number(quantity) || 0, weight: 0, volume: 0 },
+      };
+    });
+  try {
+    const weights = await weigh(lines);
+    return lines.map((line, index) => withWeight(line, weights[index]));
+  } catch (message) {
+    unit.Toast.show(message);
+    return lines;
+  }
+}
+
+const shown = (sum: number): string => unit.currency(sum, { prefix: '' });
+
+export const totalsOf = (lines: Pick<WeighedLine, 'weight' | 'volume'>[]): { weight: string; volume: string } => ({
+  weight: shown(unit.math.add(...lines.map(({ weight }) => weight))),
+  volume: shown(unit.math.add(...lines.map(({ volume }) => volume))),
+});
+
+/** Lines that are weighed anew when another quantity is accepted. `onWeighed` gets the totals, which are 0 after a failure. */
+export function useWeighed(given: WeighedLine[], onWeighed?: (totals: ReturnType<typeof totalsOf>) => void) {
+  const [lines, setLines] = React.useState(given);
+  const latest = React.useRef(given);
+  const show = (changed: WeighedLine[]): void => {
+    latest.current = changed;
+    setLines(changed);
+  };
+
+  const weighAgain = async (line: WeighedLine): Promise<void> => {
+    // Another quantity may have been typed meanwhile, or the line removed.
+    const isSame = ({ itemId, quantity }: WeighedLine): boolean => itemId === line.itemId && quantity === line.quantity;
+    try {
+      const [weight] = await weigh([line]);
+      if (!latest.current.some(isSame)) return;
+      show(latest.current.map((each) => (isSame(each) ? withWeight(each, weight) : each)));
+      onWeighed?.(totalsOf(latest.current));
+    } catch (message) {
+      unit.Toast.show(message);
+      onWeighed?.(totalsOf([]));
+    }
+  };
+
+  const change = (changed: WeighedLine[]): void => {
+    const before = latest.current;
+    show(changed);
+    if (changed.length < before.length) onWeighed?.(totalsOf(changed));
+    else changed.filter(({ quantity }, index) => quantity !== before[index]?.quantity).forEach((line) => void weighAgain(line));
+  };
+
+  return { lines, change };
+}

@@ -1,0 +1,53 @@
+import React from 'react';
+import type { Inquiry } from '@/api/inquiries';
+import { QuantityLines } from '@/components/business/QuantityLines';
+import { KtDialog } from '@/components/form/KtDialog';
+import type { PermissionRecord } from '@/components/page/permissions';
+import type { Asked } from '@/documents/ask';
+import { checkDates, termsFields } from '../entry/termsFields';
+import { baseUnitOf, type TradeHead } from '../entry/tradeLines';
+import { offeredLines, type OfferedLine } from './offers';
+import { formatItem } from './inquiryStates';
+
+interface Answer {
+  head: TradeHead;
+  lines: OfferedLine[];
+}
+
+interface Props extends Asked<Answer> {
+  inquiry: Inquiry;
+  /** Asks for other terms, too. They are looked up under the page's permission to search. */
+  terms?: { rel: PermissionRecord };
+}
+
+/** Asks what the goods of an inquiry shall cost. */
+export function OfferDialog({ inquiry, terms, onSubmit, close }: Props): React.ReactNode {
+  const [lines, change] = React.useState(() => offeredLines(inquiry));
+  const dialog = React.useRef<KtDialog<TradeHead>>(null);
+  const [head, changeHead] = React.useState<TradeHead>({});
+  return (
+    <KtDialog<TradeHead>
+      opened
+      title={terms ? '还盘' : '报盘'}
+      list={terms && termsFields(head, terms.rel)}
+      ref={dialog}
+      onChange={(changed) => {
+        changeHead(changed.itemValues);
+        checkDates(changed, (values) => dialog.current?.setRelationValues(values));
+      }}
+      onSubmit={(values) => onSubmit({ head: values, lines })}
+      close={close}
+    >
+      <QuantityLines<OfferedLine & { quantity?: number }>
+        lines={lines}
+        noun="价格"
+        canRemove={false}
+        show={({ item }) => ({ ...formatItem(item), price: undefined })}
+        unitOf={({ item }) => `${inquiry.currencyUnit ?? '元'}/${baseUnitOf(item)}`}
+        textOf={({ price }) => price}
+        enter={(line, text) => ({ ...line, price: text.trim() })}
+        onChange={change}
+      />
+    </KtDialog>
+  );
+}

@@ -1,0 +1,90 @@
+import { call } from '@/api/endpoint';
+import type { Inquiry, InquiryState } from '@/api/inquiries';
+import { vodidiInternational } from '@/api/vodidiInternational';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { dialog } from '@/documents/ask';
+import { type Kind, tab } from '@/documents/kind';
+import { withMakers } from '@/documents/makers';
+import { type Operation, operation, type Page } from '@/documents/operation';
+import { inquirySide } from '../entry/entrySides';
+import { TradeOrderDialog } from '../entry/TradeOrderDialog';
+import { InquiryBody } from './InquiryBody';
+import { formatItem } from './inquiryStates';
+import { OfferDialog } from './OfferDialog';
+import { counterOfferEntry, inquiryEntry, offerEntry } from './offers';
+
+const enter = operation({
+  point: '新增',
+  ask: (_nothing: undefined, { permissions }) => dialog(TradeOrderDialog, { side: inquirySide, rel: permissions.perSearchRel }),
+  send: (_nothing, { head, lines }) => call(vodidiInternational.saveInquiryAndOffer, inquiryEntry(head, lines)),
+});
+
+const offer = operation({
+  ...{ point: '修改', title: '报盘' },
+  ask: (inquiry: Inquiry) => dialog(OfferDialog, { inquiry }),
+  send: (inquiry, { lines }) => call(vodidiInternational.updateInquiryAndOfferByOffer, offerEntry(inquiry, lines)),
+});
+
+const counter = operation({
+  ...{ point: '修改', title: '还盘', type: 'white', stays: true },
+  ask: (inquiry: Inquiry, { permissions }) => dialog(OfferDialog, { inquiry, terms: { rel: permissions.perSearchRel } }),
+  send: (inquiry, { head, lines }) =>
+    call(vodidiInternational.updateInquiryAndOfferByCounteroffer, counterOfferEntry(inquiry, head, lines)),
+});
+
+const conclude = operation({
+  ...{ point: '修改', title: '结束洽谈', ask: '您确认交易洽谈结束了吗？' },
+  send: ({ inquiryAndOfferId }: Inquiry) =>
+    call(vodidiInternational.updateInquiryAndOfferConfirm, { inquiryAndOfferIds: [inquiryAndOfferId] }),
+});
+
+const order = operation({
+  ...{ point: '修改', title: '转订单', ask: '是否确认转订单？' },
+  send: ({ inquiryAndOfferId }: Inquiry) => call(vodidiInternational.updateInquiryAndOfferOrderChange, { inquiryAndOfferId }),
+});
+
+const searchFields =
+  (orderStatus: InquiryState) =>
+  ({ permissions: { perSearchRel } }: Page): FormField[] => {
+    const more = () => withRel({ orderStatus }, perSearchRel);
+    const { listInquiryAndOfferCustomerNamePage, listInquiryAndOfferProductNamePage } = vodidiInternational;
+    const customers = choices(listInquiryAndOfferCustomerNamePage, 'customerName', 'customerId', more);
+    const products = choices(listInquiryAndOfferProductNamePage, 'productName', 'productId', more);
+    return [
+      choiceField('客户名称', 'customer', 'customerName', customers),
+      { ...choiceField('商品名称', 'product', 'productName', products), within: { row: 'customer', as: 'customerId' } },
+    ];
+  };
+
+const inState = (title: string, state: InquiryState, operations: Operation<Inquiry>[] = []) =>
+  tab<Inquiry>({
+    ...{ title, value: state, operations },
+    list: call(vodidiInternational.inquiryAndOfferPage, { orderStatus: state }),
+    detail: ({ inquiryAndOfferId }) => call(vodidiInternational.getInquiryAndOfferById, { inquiryAndOfferId }),
+    search: searchFields(state),
+    searchNames: { customer: 'customerId', product: 'productId' },
+    owner: ({ customerName, createDate }) => ({ company: { name: customerName || '-', date: unit.formatDate(createDate) } }),
+    caption: ({ inquiryNo }) => ({ left: `询盘单号：${inquiryNo || '-'}` }),
+    lines: (inquiry) => (inquiry.inquiryAndOfferItemDTOList ?? []).map((line) => formatItem(line, inquiry, state)),
+    facts: ({ transactionTerms, paymentType }) => [
+      ['交易条件', transactionTerms],
+      ['付款条件', paymentType],
+    ],
+    onDetail: { complete: withMakers },
+    Body: InquiryBody,
+  });
+
+/** What customers abroad ask for, until an order comes of it. */
+export const inquiries: Kind<Inquiry> = {
+  title: '询盘报盘',
+  add: enter,
+  tabs: [
+    inState('询盘', 'INQUIRY', [offer]),
+    inState('报盘/还盘', 'OFFER_COUNTEROFFER', [counter, conclude]),
+    inState('已确认', 'CONFIRM', [order]),
+    inState('已失效', 'EXPIRED'),
+  ],
+};

@@ -1,0 +1,76 @@
+import type { CounterOffer, Inquiry, InquiryItem, InquiryState } from '@/api/inquiries';
+import type { TradeInstalment } from '@/api/foreignTrade';
+import type { ProductLine } from '@/components/card/KtProductItem';
+import { getProductLabel } from '@/core/productTexts';
+import { unit } from '@/core/unit';
+import { byInstalments, paymentName } from '../entry/instalments';
+
+/** Once there is an offer, prices and the course of the bargaining are shown. */
+export const isOffered = (state?: InquiryState): boolean => state === 'OFFER_COUNTEROFFER' || state === 'CONFIRM';
+
+const namesOf = (line: InquiryItem): ProductLine => ({
+  className: line.className,
+  brandName: line.productBrand,
+  stardName: line.productSpecification,
+  sizeName: line.sizeValue,
+  modelName: line.productModel,
+  materialName: line.materialName,
+  gradeName: line.productGrade,
+  colorName: line.productColor,
+});
+
+const packingOf = ({ packageJsonValue, packingUnitDTO }: InquiryItem): string =>
+  packageJsonValue || (packingUnitDTO ? unit.getFormatProductAttrs(packingUnitDTO) : '');
+
+export const formatItem = (line: InquiryItem, { currencyMark }: Inquiry = {}, state?: InquiryState): ProductLine => ({
+  ...namesOf(line),
+  productName: line.productName,
+  packageValueList: packingOf(line),
+  picture: unit.getUploadUrl(line.productImg ?? ''),
+  quantity: line.quantity ?? '',
+  price: isOffered(state) ? `${currencyMark ?? ''}${line.price ?? 0}` : '',
+});
+
+/** One step of the bargaining: who has proposed what, and when. */
+export interface Step {
+  title: string;
+  operator?: string | null;
+  sections: { title?: string; rows: string[] }[];
+}
+
+/** What each product shall cost: "抛光砖 2.4美元/片*800片" */
+const priceRow = ({ currencyUnit }: Inquiry, line: InquiryItem): string => {
+  const name = line.productName || getProductLabel({ ...namesOf(line), unitName: undefined });
+  const baseUnit = line.baseUnit ?? '';
+  return `${name} ${line.price ?? ''}${currencyUnit ?? ''}/${baseUnit}*${line.quantity ?? ''}${baseUnit}`;
+};
+
+const termRows = (terms: CounterOffer, instalments?: TradeInstalment[] | null): string[] => [
+  `交易条件：${terms.transactionTerms ?? ''}`,
+  `付款方式：${terms.paymentName ?? ''}`,
+  `付款条件：${terms.paymentType ?? ''}`,
+  ...(terms.paymentType === byInstalments ? (instalments ?? []) : []).map(({ paymentRatio, payDate }, index) => {
+    const name = paymentName(index);
+    return `${name}比例：${unit.percent(paymentRatio)} ${name}日期：${unit.formatDate(payDate)}`;
+  }),
+];
+
+/** The bargaining about an inquiry: the counter-offers first, then the offer, then what was asked for. */
+export function stepsOf(inquiry: Inquiry, state?: InquiryState): Step[] {
+  const counters = inquiry.counterofferDTOList ?? [];
+  const lines = inquiry.inquiryAndOfferItemDTOList ?? [];
+  const offered = counters.length || state === 'CONFIRM' ? inquiry.createDate : inquiry.offerCreateDate;
+  const titled = (date: CounterOffer['createDate'], kind: string): string => `${unit.formatDate(date)} ${kind}`;
+  return [
+    ...counters.map((counter) => ({
+      title: titled(counter.createDate, '还盘'),
+      operator: counter.operatorName,
+      sections: [
+        { title: '交易条款：', rows: termRows(counter, counter.arrSale) },
+        { title: '商品报价：', rows: (counter.inquiryAndOfferItemList ?? []).map((line) => priceRow(inquiry, line)) },
+      ],
+    })),
+    { title: titled(offered, '报盘'), operator: inquiry.operatorName, sections: [{ rows: lines.map((line) => priceRow(inquiry, line)) }] },
+    { title: titled(inquiry.createDate, '询盘'), sections: [{ rows: termRows(inquiry, inquiry.saleAmountDetailList) }] },
+  ];
+}

@@ -1,0 +1,40 @@
+import { type Call, call } from '@/api/endpoint';
+import type { TradeDirection, TradeTerms } from '@/api/foreignTrade';
+import { vodidiInternational } from '@/api/vodidiInternational';
+import { textOf } from '@/components/form/entries';
+import type { Choice, Chosen } from '@/components/form/formField';
+import type { PermissionRecord } from '@/components/page/permissions';
+import { form } from '@/documents/ask';
+import type { Question } from '@/documents/ask';
+import { termsPicker } from './tradeLookups';
+
+/** What can be changed on the details of an order abroad. */
+
+export const editing = { point: '修改', stays: true } as const;
+
+/** What was entered, or why it cannot stay empty. */
+export function needed(entry: Choice | undefined, name: string): string {
+  const text = textOf(entry);
+  if (!text) throw `${name}不能为空`;
+  return text;
+}
+
+interface TermsValues {
+  tradeWay?: Chosen<TradeTerms>;
+}
+
+export const termsForm = (rel: PermissionRecord): Question<TermsValues> =>
+  form<TermsValues>('修改', [{ type: 'select', title: '交易条件', name: 'tradeWay', isMarked: true, attr: termsPicker(rel) }]);
+
+export const otherTerms = (internationalType: TradeDirection, orderId: string | number = '', { tradeWay }: TermsValues): Call =>
+  call(vodidiInternational.importOrderTradeWay, {
+    ...{ internationalType, orderId },
+    ...{ transactionTerms: needed(tradeWay && { value: tradeWay.label }, '交易条件'), transactionTermsId: tradeWay?.transactionId },
+  });
+
+export const ladingForm = (number?: string | null): Question<{ sn?: Choice }> =>
+  form<{ sn?: Choice }>(
+    '添加/修改',
+    [{ type: 'input', title: '提单号', name: 'sn', isMarked: true, attr: { placeholder: '请填写提单号', maxLen: 64 } }],
+    { sn: number },
+  );
