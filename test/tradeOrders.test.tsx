@@ -57,6 +57,7 @@ test('a deposit is sent in its own currency, and refused without an amount, a cu
   }
   expect(() => deposit({ value: '1', exchangeRate: '' })).toThrow('请选择货币单位');
   expect(() => deposit({ value: '1', currency: dollars, exchangeRate: '' })).toThrow('请前往:财务管理-币别汇率设置');
+  expect(() => deposit({ value: '1', currency: dollars, exchangeRate: '7,1' })).toThrow('汇率应为大于零的数字(最多六位小数)');
 });
 
 test('a currency that is no longer offered gives way to the first one, with its rate', async () => {
@@ -99,4 +100,7 @@ test('an order that an approval opens by its number is shipped in part', async (
   ]);
   expect(costs[0]).toMatchObject({ costType: '货代费', money: '80', currencyUnit: '欧元' });
   expect(costs).toHaveLength(before + 1);
+  // What is left starts from the ship that is known.
+  await tap('确认发货');
+  expect(screen.getByLabelText('提单号')).toHaveDisplayValue('BL-1');
 });
