@@ -34,6 +34,7 @@ export function placeImport({ items, ...entry }: TradeOrderEntry, createUser: st
       ...{ quantity, planQuantity: quantity, price: foreignPrice, foreignPrice, goodUnit: entry.currencyMark, productOutDTO: product },
     })),
   };
+  withhold(billNo);
   importOrders.unshift(order);
   return order;
 }
@@ -121,7 +122,6 @@ function enter({ state, supplier, currency = 0, terms, condition = 0, goods, day
     packingUnitIds: '',
   };
   const order = placeImport({ ...entry, paymentType: payment.paymentTypeName }, 'linjianjun', daysAgo(days, '10:20'));
-  withhold(order.billNo);
   if (state !== 'PENGING') {
     submitImport(order.orderId);
     approveImport(order.orderId, approver, state === 'FAIL' ? 'REFUSE' : 'AGREE', '', daysAgo(days - 1));

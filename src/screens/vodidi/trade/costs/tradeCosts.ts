@@ -76,8 +76,8 @@ export function tradeCosts(side: TradeSide): Kind<TradeCost> {
         complete: withMakers,
         facts: (cost) => [['费用单号', cost.billNo], ...costFacts(cost), ['汇率', cost.exchangeRate], ['制单人', cost.staff?.staffName]],
       },
-      approvals: ({ billNo }) =>
-        status === 'WAIT_SUBMIT' ? undefined : { billNo: billNo ?? undefined, approvalType: `${internationalType}_COST_APPROVAL` },
+      // One that was sent back says why.
+      approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: `${internationalType}_COST_APPROVAL` }),
     });
   return {
     title,
