@@ -5,17 +5,20 @@ import { Toast } from '@/core/overlay/Toast';
 import { depositEntry, depositFacts, type DepositForm, toForm } from '@/screens/vodidi/trade/deposits/depositForm';
 import { importTrade } from '@/screens/vodidi/trade/kit/tradeSide';
 import { canReschedule } from '@/screens/vodidi/trade/orders/importStates';
+import { VodidiInterImportCostDetail } from '@/screens/vodidi/trade/costs/costScreens';
 import { VodidiInterImportOrderDetail } from '@/screens/vodidi/trade/orders/orderScreens';
 import { shippedFault, shippedLines, shippedTotal } from '@/screens/vodidi/trade/orders/shipping';
+import { approvals } from '../server/handlers/approvals';
 import { foreignTrade } from '../server/handlers/foreignTrade';
 import { importOrders } from '../server/handlers/importOrders';
 import { organization } from '../server/handlers/organization';
+import { tradeCosts } from '../server/handlers/tradeCosts';
 import { importOrders as orders } from '../server/world/importOrders';
-import { costs, deposits } from '../server/world/tradeCosts';
+import { approve, costs, deposits } from '../server/world/tradeCosts';
 import { connectStandIn, open, tap } from './standIn';
 
 afterEach(() => Toast.hide());
-beforeEach(() => connectStandIn([foreignTrade, importOrders, organization]));
+beforeEach(() => connectStandIn([approvals, foreignTrade, importOrders, organization, tradeCosts]));
 
 test.each<[Partial<ImportOrder>, boolean]>([
   [{ status: 'ONTHEWAY', transactionTerms: 'CFR' }, false],
@@ -57,6 +60,7 @@ test('a deposit is sent in its own currency, and refused without an amount, a cu
   }
   expect(() => deposit({ value: '1', exchangeRate: '' })).toThrow('请选择货币单位');
   expect(() => deposit({ value: '1', currency: dollars, exchangeRate: '' })).toThrow('请前往:财务管理-币别汇率设置');
+  expect(() => deposit({ value: '1', currency: dollars, exchangeRate: '7,1' })).toThrow('汇率应为大于零的数字(最多六位小数)');
 });
 
 test('a currency that is no longer offered gives way to the first one, with its rate', async () => {
@@ -99,4 +103,15 @@ test('an order that an approval opens by its number is shipped in part', async (
   ]);
   expect(costs[0]).toMatchObject({ costType: '货代费', money: '80', currencyUnit: '欧元' });
   expect(costs).toHaveLength(before + 1);
+  // What is left starts from the ship that is known.
+  await tap('确认发货');
+  expect(screen.getByLabelText('提单号')).toHaveDisplayValue('BL-1');
+});
+
+test('a cost that was sent back says why', async () => {
+  const cost = costs.find(({ status }) => status === 'Wait_Audit')!;
+  approve(cost, 'shenguoping', 'WAIT_SUBMIT', '缺少发票');
+  open(VodidiInterImportCostDetail, { costId: cost.costId, tabValue: 'WAIT_SUBMIT' });
+  await screen.findByText('缺少发票');
+  expect(screen.getByText('提交')).toBeOnTheScreen();
 });

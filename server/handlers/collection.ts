@@ -8,7 +8,7 @@ function fits(row: Body, field: string, value: unknown): boolean {
   if (value === undefined || value === null || value === '' || !(field in row)) return true;
   const own = String(row[field]);
   if (Array.isArray(value)) return !value.length || value.map(String).includes(own);
-  return isSearched(field) ? own.includes(String(value)) : own === String(value);
+  return isSearched(field) ? own.toLowerCase().includes(String(value).toLowerCase()) : own === String(value);
 }
 
 /**

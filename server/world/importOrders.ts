@@ -34,6 +34,7 @@ export function placeImport({ items, ...entry }: TradeOrderEntry, createUser: st
       ...{ quantity, planQuantity: quantity, price: foreignPrice, foreignPrice, goodUnit: entry.currencyMark, productOutDTO: product },
     })),
   };
+  withhold(billNo);
   importOrders.unshift(order);
   return order;
 }
@@ -121,7 +122,6 @@ function enter({ state, supplier, currency = 0, terms, condition = 0, goods, day
     packingUnitIds: '',
   };
   const order = placeImport({ ...entry, paymentType: payment.paymentTypeName }, 'linjianjun', daysAgo(days, '10:20'));
-  withhold(order.billNo);
   if (state !== 'PENGING') {
     submitImport(order.orderId);
     approveImport(order.orderId, approver, state === 'FAIL' ? 'REFUSE' : 'AGREE', '', daysAgo(days - 1));
@@ -154,7 +154,20 @@ enter({
 });
 enter({ state: 'ONTHEWAY', supplier: 0, terms: 'FOB', currency: 2, goods: '7001 1200 1.9', days: 20, more: sailed(5, 'BL-2210-092') });
 enter({ state: 'SUBSCRIBED', supplier: 0, terms: 'CIF', currency: 2, goods: '7002 360 3.95', days: 12 });
-enter({ state: 'SUBSCRIBED', supplier: 0, terms: 'CFR', currency: 1, condition: 1, goods: '7001 800 1.99, 7002 90 4.15', days: 8 });
+enter({
+  state: 'SUBSCRIBED',
+  supplier: 0,
+  terms: 'CFR',
+  currency: 1,
+  condition: 1,
+  goods: '7001 800 1.99, 7002 90 4.15',
+  days: 8,
+  more: {
+    arrSale: [0.3, 0.7].map((paymentRatio, index) => ({
+      ...{ paymentRatio, paymentTermNo: index + 1, payDate: dateTime(daysAgo(8 - 30 * index)) },
+    })),
+  },
+});
 enter({ state: 'SUBSCRIBED', supplier: 1, terms: 'FOB', currency: 1, goods: '7003 1500.5 1.2345, 7004 3 19.9', days: 6 });
 enter({ state: 'PENGING', supplier: 0, terms: 'FOB', currency: 1, condition: 2, goods: '7005 300 1.3', days: 3 });
 submitImport(importOrders[0]!.orderId);

@@ -259,6 +259,7 @@ export interface TradeCost extends Currency {
   status?: CostState;
   internationalType?: TradeDirection;
   createUser?: Text;
+  staff?: Staff;
   createDate?: number | null;
 }
 

@@ -8,6 +8,7 @@ import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approval, form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
+import { withMakers } from '@/documents/makers';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { approving, submitting } from '@/documents/usual';
 import { amountField, checkedAmount, type CostAmount } from '../kit/costs';
@@ -71,9 +72,12 @@ export function tradeCosts(side: TradeSide): Kind<TradeCost> {
         call(vodidiInternational.getCostById, costId ? { costId } : { billNo: dispatchNo }),
       caption: ({ billNo, createDate }) => ({ left: billNo ?? '-', right: unit.formatDate(createDate) }),
       facts: costFacts,
-      onDetail: { facts: (cost) => [...costFacts(cost), ['汇率', cost.exchangeRate]] },
-      approvals: ({ billNo }) =>
-        status === 'WAIT_SUBMIT' ? undefined : { billNo: billNo ?? undefined, approvalType: `${internationalType}_COST_APPROVAL` },
+      onDetail: {
+        complete: withMakers,
+        facts: (cost) => [['费用单号', cost.billNo], ...costFacts(cost), ['汇率', cost.exchangeRate], ['制单人', cost.staff?.staffName]],
+      },
+      // One that was sent back says why.
+      approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: `${internationalType}_COST_APPROVAL` }),
     });
   return {
     title,

@@ -62,8 +62,8 @@ export function tradeDeposits(side: TradeSide): Kind<TradeDeposit> {
       owner: ({ customerName, createDate }) => ({ company: { name: customerName || '-', date: unit.formatDate(createDate) } }),
       facts: (deposit) => depositFacts(side, status, deposit),
       onDetail: { facts: (deposit) => depositFacts(side, status, deposit, true) },
-      approvals: ({ billNo }) =>
-        status === 'WAIT_SUBMIT' ? undefined : { billNo: billNo ?? undefined, approvalType: `${internationalType}_DEPOSIT_APPROVAL` },
+      // One that was sent back says why.
+      approvals: ({ billNo }) => ({ billNo: billNo ?? undefined, approvalType: `${internationalType}_DEPOSIT_APPROVAL` }),
     });
 
   return {

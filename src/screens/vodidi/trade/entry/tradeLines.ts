@@ -14,6 +14,7 @@ import type { Choice, Chosen } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { type PackingChoice, packingFactor } from '../../ordering/kit/packing';
+import { isRate, wrongRate } from '../kit/exchangeRates';
 import { quantityFault, type TypedLine } from '../kit/typedQuantity';
 import type { EntrySide } from './entrySides';
 import { byInstalments, type InstalmentValues, instalmentsOf } from './instalments';
@@ -128,7 +129,7 @@ export const agreedTerms = ({ tradeWay, payWay, payCondition, ...instalments }: 
 /** Throws what is wrong with it. */
 export function checkedRate(head: TradeHead): string {
   const exchangeRate = textOf(head.exchangeRate);
-  if (!regexp.currencyMS.test(exchangeRate)) throw '汇率应为大于零的数字(最多六位小数)';
+  if (!isRate(exchangeRate)) throw wrongRate;
   return exchangeRate;
 }
 

@@ -1,5 +1,6 @@
 import type { Currency } from '@/api/foreignTrade';
 import { vodidiFinance } from '@/api/vodidiFinance';
+import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 
@@ -13,6 +14,9 @@ export async function getRateByName(name: string): Promise<string> {
 }
 
 export const missingRate = '请前往:财务管理-币别汇率设置';
+
+export const wrongRate = '汇率应为大于零的数字(最多六位小数)';
+export const isRate = (text: string): boolean => regexp.currencyMS.test(text);
 
 /** An amount in a currency. One without a sign is named. */
 export function foreignMoney(amount: Amount, { currencyMark, currencyUnit }: Currency): string {

@@ -51,7 +51,13 @@ export function ShipDialog({ order, rel, onSubmit, close }: Props): React.ReactN
       opened
       title="确认发货"
       list={fieldsOf(order, rel)}
-      values={{ freight: cost, forwarding: cost, insurance: cost }}
+      values={{
+        sn: order.billOfLadingNumber,
+        date: order.schedule ? unit.formatDate(order.schedule) : undefined,
+        freight: cost,
+        forwarding: cost,
+        insurance: cost,
+      }}
       onSubmit={(values) => onSubmit({ values, lines })}
       close={close}
     >
@@ -63,6 +69,9 @@ export function ShipDialog({ order, rel, onSubmit, close }: Props): React.ReactN
         show={({ productName, product }) => ({ productName, picture: unit.getUploadUrl(product.pic1 ?? '') })}
         unitOf={({ product }) => baseUnitOf(product)}
         textOf={({ inputCount }) => inputCount}
+        renderAbove={({ countPrice }) => (
+          <Text style={styles.price}>{unit.currency(countPrice, { prefix: order.currencyMark ?? '', fixed: 4 })}</Text>
+        )}
         enter={(line, text) => withQuantity(line, text.trim(), shippedFault(line, text.trim()))}
         onChange={(changed) => {
           const isAccepted = changed.some(({ quantity }, index) => quantity !== lines[index]?.quantity);
@@ -75,6 +84,7 @@ export function ShipDialog({ order, rel, onSubmit, close }: Props): React.ReactN
 }
 
 const styles = StyleSheet.create({
+  price: { fontSize: 14, lineHeight: 20, color: role.ink },
   title: {
     marginTop: 8,
     // The lines begin with a gap of their own.

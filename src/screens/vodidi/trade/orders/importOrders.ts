@@ -79,7 +79,8 @@ const inState = (title: string, value: ImportState | 'all') => {
       lines: (order) => (order.items ?? []).map((line) => formatItemDetail(line, order)),
       facts,
     },
-    approvals: ({ approveNo }) => ({ billNo: approveNo ?? undefined, approvalType: 'IMPORT_ORDER_APPROVAL' }),
+    // One that was sent back has no approval any more, but says why.
+    approvals: ({ approveNo, billNo }) => ({ billNo: approveNo ?? billNo ?? undefined, approvalType: 'IMPORT_ORDER_APPROVAL' }),
     operations: [submitImport, approveImport, shipImport],
   });
 };

@@ -40,6 +40,6 @@ export const formatItem = (line: ImportItem, order: ImportOrder): ProductLine =>
 export function formatItemDetail(line: ImportItem, order: ImportOrder): ProductLine {
   const { packageValueList, packageValue, tabValue } = line;
   const packing = `${line.unitName || line.baseUnitName || ''}${packageValueList || packageValue || ''}`;
-  const state = tabValue ? importStates[tabValue] : '';
+  const state = stateText({ ...order, status: tabValue });
   return { ...formatItem(line, order), packageValueList: undefined, productExtendList: [[packing, state].filter(Boolean).join('  ')] };
 }
