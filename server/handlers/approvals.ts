@@ -51,7 +51,9 @@ interface Bill {
   billNo: string;
   /** Its own state, or that of its approval: whichever its details read. */
   status: string;
-  [id: string]: string;
+  /** Whether the user may decide on it. Without a word: yes. */
+  isAudit?: boolean | null;
+  [id: string]: string | boolean | null | undefined;
 }
 
 interface ApprovedKind {
@@ -421,15 +423,18 @@ const kinds: ApprovedKind[] = [
     approvalTypeName: '售后维修服务',
     path: 'VodidiSaleAfterService',
     bills: () =>
-      repairs.map(({ approveNo: billNo, businessStatus }) => ({ billNo, status: afterSaleStates[businessStatus] ?? 'Already_Ratify' })),
+      repairs.map(({ approveNo: billNo, businessStatus, isAudit }) => ({
+        ...{ billNo, isAudit },
+        status: afterSaleStates[businessStatus] ?? 'Already_Ratify',
+      })),
   },
   {
     approvalType: 'AFTER_SALE_ACCESSORIES',
     approvalTypeName: '售后配件销售',
     path: 'VodidiSaleAfterAccessory',
     bills: () =>
-      accessorySales.map(({ approveNo: billNo, businessStatus }) => ({
-        billNo,
+      accessorySales.map(({ approveNo: billNo, businessStatus, isAudit }) => ({
+        ...{ billNo, isAudit },
         status: afterSaleStates[businessStatus] ?? 'Already_Ratify',
       })),
   },
@@ -454,11 +459,11 @@ const kinds: ApprovedKind[] = [
     approvalType: 'AD_SUBSIDY_APPROVE',
     approvalTypeName: '广告补贴',
     path: 'VodidiSaleAdSubsidy',
-    bills: () => adSubsidies.map(({ billNo = '', tabValue: status = '' }) => ({ billNo, status })),
+    bills: () => adSubsidies.map(({ billNo = '', tabValue: status = '', isAudit }) => ({ billNo, status, isAudit })),
   },
 ];
 
-const waits = ({ status }: Bill): boolean => /wait_audit$/i.test(status);
+const waits = ({ status, isAudit }: Bill): boolean => /wait_audit$/i.test(status) && isAudit !== false;
 
 /** The server names a page by the number of its authority. */
 const pageId = (path: string): number | undefined =>
