@@ -122,7 +122,7 @@ function Tiers({ tiers, unitName, onChange }: TiersProps): React.ReactNode {
 }
 
 const styles = StyleSheet.create({
-  tiers: { marginVertical: 8, paddingVertical: 12, paddingHorizontal: 4, gap: 8, backgroundColor: role.surface },
+  tiers: { marginVertical: 8, paddingVertical: 12, paddingLeft: 4, paddingRight: 12, gap: 8, backgroundColor: role.surface },
   tier: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   star: { width: 6, marginRight: -6, fontSize: 14, color: role.danger },
   text: { fontSize: 14, color: role.ink },
