@@ -181,9 +181,9 @@ function endOf(end: 'sender' | 'receiver', address: Body): Body {
     [`${end}Name`]: address['receiverName'] ?? address['linkmanName'],
     [`${end}Phone`]: address['phone'],
     [`${end}AddressId`]: address['addressId'],
+    // Shanghai is a province and a city at once.
     [`${end}Address`]: [
-      address['provinceName'] ?? address['province'],
-      address['cityName'] ?? address['market'],
+      ...new Set([address['provinceName'] ?? address['province'], address['cityName'] ?? address['market']]),
       address['areaName'] ?? address['distinguish'],
       address['address'],
     ].join(''),

@@ -142,6 +142,7 @@ sent[1]!.repairFlag = 'Purchase_Return_Already_Return_Purchase';
 purchaseRepairs.push({
   id: String(++lastId),
   repairFlag: 'Purchase_Repair_Waiting_Return',
+  supplierId: '',
   productName: '滚筒刷',
   repairBillDetailDTOList: null,
 });

@@ -27,13 +27,14 @@ interface Props extends Asked<EnteredDiscount> {
   rel: PermissionRecord;
 }
 
-const fields = (rel: PermissionRecord): FormField<DiscountForm>[] => {
+const fields = (supplierId: unknown, rel: PermissionRecord): FormField<DiscountForm>[] => {
   const suppliers = choices(vodidiSale.getCompanyInfoSupplierByClass, 'companyName', 'companyId', () => withRel({}, rel));
   const products = choices(product.pageQueryAuthorizedProduct, getProductName, 'productId', () => withRel({ orderType: 'Purchase' }, rel));
+  const refusal = () => (supplierId ? undefined : '请先选择供应商名称');
   return [
     { ...choiceField('供应商名称', 'customer', 'companyName', suppliers, { placeholder: '请选择供应商名称' }), required: true },
     {
-      ...choiceField('商品名称', 'productName', 'condition', products, { placeholder: '请选择商品名称', multiple: true }),
+      ...choiceField('商品名称', 'productName', 'condition', products, { placeholder: '请选择商品名称', multiple: true, refusal }),
       ...{ required: true, within: { row: 'customer', as: 'supplierId' } },
     },
   ];
@@ -47,11 +48,13 @@ const periodFields: FormField<DiscountForm>[] = [
 export function QuantityDiscountDialog({ given, rel, onSubmit, close }: Props): React.ReactNode {
   const [values] = React.useState(() => given && toForm(given));
   const [tiers, setTiers] = React.useState(() => tiersOf(given));
+  const [supplierId, setSupplierId] = React.useState<unknown>(given?.supplierId);
   const [products, setProducts] = React.useState(given?.productSelectDTOList ?? []);
   const period = React.useRef<DialogFormList<DiscountForm>>(null);
 
   /** Quantities were meant for what was chosen before. */
   const change = ({ itemValues }: FormChange<DiscountForm>): void => {
+    setSupplierId(itemValues.customer?.value);
     setProducts(itemValues.productName?.value ?? []);
     setTiers(tiers.map(() => ({ number: '', discount: '' })));
   };
@@ -60,7 +63,7 @@ export function QuantityDiscountDialog({ given, rel, onSubmit, close }: Props): 
     <KtDialog<DiscountForm>
       opened
       title={given ? '修改' : '新增'}
-      list={fields(rel)}
+      list={fields(supplierId, rel)}
       values={values}
       onChange={change}
       onSubmit={(entered) => period.current?.onSubmit(({ date }) => onSubmit({ values: { ...entered, date }, tiers }))}
@@ -119,7 +122,7 @@ function Tiers({ tiers, unitName, onChange }: TiersProps): React.ReactNode {
 }
 
 const styles = StyleSheet.create({
-  tiers: { marginVertical: 8, paddingVertical: 12, paddingHorizontal: 4, gap: 8, backgroundColor: role.surface },
+  tiers: { marginVertical: 8, paddingVertical: 12, paddingLeft: 4, paddingRight: 12, gap: 8, backgroundColor: role.surface },
   tier: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   star: { width: 6, marginRight: -6, fontSize: 14, color: role.danger },
   text: { fontSize: 14, color: role.ink },
