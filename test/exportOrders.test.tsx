@@ -148,8 +148,12 @@ test('what is packed weighs what all its goods do, or what somebody has measured
   await screen.findByText('操作成功');
   expect(packingsWith()).toHaveLength(before + 1);
   expect(packingsWith()[0]).toMatchObject({ weight: '812', orderItems: [{ quantity: 100 }, { quantity: 12 }] });
-  // The rest can follow.
+  // The rest can follow, and is not sent with the weight of another quantity when the answer is late.
+  connectStandIn([foreignTrade, exportOrders, importOrders, organization]);
   open(VodidiInterExportOrderDetail, { authorityId: 7, pointList, tabValue: 'OUTBOUND', ...transport } as RouteParams);
   await tap('装箱');
-  expect(await screen.findByDisplayValue('1100')).toBeOnTheScreen();
+  fireEvent.changeText(await screen.findByDisplayValue('1100'), '50');
+  await tap('确定');
+  await waitFor(() => expect(packingsWith()).toHaveLength(before + 2));
+  expect(packingsWith()[0]).toMatchObject({ weight: '638.50', orderItems: [{ quantity: 50 }, { quantity: 248.5 }] });
 });

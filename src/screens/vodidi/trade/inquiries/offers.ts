@@ -48,7 +48,7 @@ export async function latestTerms(inquiry: Inquiry, rel: PermissionRecord): Prom
 
 /** An offer as it is sent. Throws what is wrong with a price. */
 export function offerEntry({ inquiryAndOfferId }: Inquiry, lines: OfferedLine[]): OfferEntry {
-  if (!lines.every(({ price }) => isPrice(price))) throw wrongPrice;
+  if (!lines.length || !lines.every(({ price }) => isPrice(price))) throw wrongPrice;
   return {
     inquiryAndOfferId,
     offerProductList: lines.map(({ item: { inquiryAndOfferItemId, productId }, price }) => ({ inquiryAndOfferItemId, productId, price })),
