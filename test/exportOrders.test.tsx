@@ -4,12 +4,13 @@ import type { Inquiry } from '@/api/inquiries';
 import type { RouteParams } from '@/components/page/pageProps';
 import type { Authority } from '@/core/store/records';
 import { Toast } from '@/core/overlay/Toast';
+import { unit } from '@/core/unit';
 import { depositEntry } from '@/screens/vodidi/trade/deposits/depositForm';
 import { packedFault } from '@/screens/vodidi/trade/exports/exportLines';
 import { detail } from '@/screens/vodidi/trade/exports/exportOrders';
 import { VodidiInterExportOrderDetail } from '@/screens/vodidi/trade/exports/exportScreens';
 import { formatItem, stepsOf } from '@/screens/vodidi/trade/inquiries/inquiryStates';
-import { counterOfferEntry, offerEntry, type OfferedLine } from '@/screens/vodidi/trade/inquiries/offers';
+import { counterOfferEntry, latestTerms, offeredLines, offerEntry, type OfferedLine } from '@/screens/vodidi/trade/inquiries/offers';
 import { exportTrade } from '@/screens/vodidi/trade/kit/tradeSide';
 import { exportOrders } from '../server/handlers/exportOrders';
 import { foreignTrade } from '../server/handlers/foreignTrade';
@@ -90,6 +91,28 @@ test('a counter-offer has instalments only where these were agreed on', () => {
   jest.useRealTimers();
 });
 
+test('another counter-offer begins with what was proposed last', async () => {
+  connectStandIn([foreignTrade]);
+  const inDays = (days: number) => unit.formatDate(Date.now() + days * 86_400_000);
+  const arrSale = [
+    { paymentRatio: 0.3, paymentTermNo: 1, payDate: inDays(20) },
+    { paymentRatio: 0.7, paymentTermNo: 2, payDate: inDays(50) },
+  ];
+  const counter = (day: string, price: string) => ({
+    ...{ createDate: `2026-01-${day}`, paymentType: '分期付款', arrSale },
+    inquiryAndOfferItemList: [{ inquiryAndOfferItemId: 1, price }],
+  });
+  const inquiry: Inquiry = {
+    inquiryAndOfferItemDTOList: [{ inquiryAndOfferItemId: 1, price: 5 }],
+    counterofferDTOList: [counter('07', '4.5'), counter('09', '4.62')],
+  };
+  const terms = await latestTerms(inquiry, { check: false, rel: '' });
+  expect(counterOfferEntry(inquiry, terms, offeredLines(inquiry))).toMatchObject({
+    ...{ paymentType: '分期付款', arrSale },
+    offerProductList: [{ price: '4.62' }],
+  });
+});
+
 test('prices and the course of the bargaining are shown once there is an offer', () => {
   const inquiry: Inquiry = { createDate: '2026-01-01', offerCreateDate: '2026-01-05', currencyMark: '$' };
   expect([formatItem({ price: 12.5 }, inquiry, 'OFFER_COUNTEROFFER').price, formatItem({ price: 12.5 }, inquiry, 'INQUIRY').price]).toEqual(
@@ -125,4 +148,12 @@ test('what is packed weighs what all its goods do, or what somebody has measured
   await screen.findByText('操作成功');
   expect(packingsWith()).toHaveLength(before + 1);
   expect(packingsWith()[0]).toMatchObject({ weight: '812', orderItems: [{ quantity: 100 }, { quantity: 12 }] });
+  // The rest can follow, and is not sent with the weight of another quantity when the answer is late.
+  connectStandIn([foreignTrade, exportOrders, importOrders, organization]);
+  open(VodidiInterExportOrderDetail, { authorityId: 7, pointList, tabValue: 'OUTBOUND', ...transport } as RouteParams);
+  await tap('装箱');
+  fireEvent.changeText(await screen.findByDisplayValue('1100'), '50');
+  await tap('确定');
+  await waitFor(() => expect(packingsWith()).toHaveLength(before + 2));
+  expect(packingsWith()[0]).toMatchObject({ weight: '638.50', orderItems: [{ quantity: 50 }, { quantity: 248.5 }] });
 });

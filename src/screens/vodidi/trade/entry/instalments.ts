@@ -73,3 +73,17 @@ export function instalmentsOf(values: InstalmentValues): TradeInstalment[] {
     payDate: unit.formatDate(day),
   }));
 }
+
+/** Payments that were agreed on, as the form holds them. A day that has passed meanwhile is chosen anew. */
+export const instalmentValues = (agreed?: TradeInstalment[] | null, today = unit.formatDate(new Date())): InstalmentValues =>
+  Object.assign(
+    {},
+    ...(agreed ?? []).slice(0, payments.length).map(({ paymentRatio, payDate }, index) => {
+      const { ratio, date } = payments[index]!;
+      const day = unit.formatDate(payDate);
+      return {
+        [ratio]: { value: String(unit.math.multiply(paymentRatio, 100)) },
+        ...(day >= today && { [date]: { label: day, value: day } }),
+      };
+    }),
+  );

@@ -41,7 +41,7 @@ function fieldsOf(order: ExportDocument, rel: PermissionRecord): FormField<Expor
 
 /** Asks how ordered goods are shipped: on which ship, for how much, and how many of them. */
 export function ExportShipDialog({ order, given, rel, onSubmit, close }: Props): React.ReactNode {
-  const { lines, change } = useWeighed(given);
+  const { lines, change, submit } = useWeighed(given);
   const { weight, volume } = totalsOf(lines);
   const cost = toCostAmount('', order, order.exchangeRate);
   return (
@@ -50,7 +50,7 @@ export function ExportShipDialog({ order, given, rel, onSubmit, close }: Props):
       title="确认发货"
       list={fieldsOf(order, rel)}
       values={{ freight: cost, forwarding: cost, insurance: cost }}
-      onSubmit={(values) => onSubmit({ values, lines })}
+      onSubmit={(values) => void submit((weighed) => onSubmit({ values, lines: weighed }))}
       close={close}
     >
       <View style={styles.totals}>

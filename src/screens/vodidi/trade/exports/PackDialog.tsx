@@ -23,12 +23,14 @@ const measures: FormField<PackingValues>[] = [
 /** Asks what is packed. Its weight and volume follow from the goods, until somebody has weighed it. */
 export function PackDialog({ given, onSubmit, close }: Props): React.ReactNode {
   const measured = React.useRef<KtDialogPageList<PackingValues>>(null);
-  const { lines, change } = useWeighed(given, ({ weight, volume }) => measured.current?.setRelationValues({ weight2: weight, volume }));
+  const { lines, change, submit } = useWeighed(given, ({ weight, volume }) =>
+    measured.current?.setRelationValues({ weight2: weight, volume }),
+  );
   const start = totalsOf(given);
-  const submit = (values: PackingValues): void =>
-    measured.current?.onSubmit((sizes) => onSubmit({ values: { ...values, ...sizes }, lines }));
+  const pack = (values: PackingValues): void =>
+    void submit((weighed) => measured.current?.onSubmit((sizes) => onSubmit({ values: { ...values, ...sizes }, lines: weighed })));
   return (
-    <KtDialog<PackingValues> opened title="装箱" list={fields} onSubmit={submit} close={close}>
+    <KtDialog<PackingValues> opened title="装箱" list={fields} onSubmit={pack} close={close}>
       <WeighedLines lines={lines} canRemove faultOf={packedFault} onChange={change} />
       <KtDialogPageList<PackingValues>
         ref={measured}

@@ -46,9 +46,11 @@ export const shipExport = operation({
   send: (order, shipment) => call(vodidiInternational.exportOrderConfirmShip, exportShipmentEntry(order, shipment)),
 });
 
+/** What has left can be packed bit by bit. */
 export const packExport = operation({
   ...{ point: switchPoints, title: '装箱' },
-  isFor: (transport: ExportDocument) => Boolean(transport.exportTransportId) && stateOf(transport) === 'OUTBOUND',
+  isFor: ({ exportTransportId, orderItems }: ExportDocument) =>
+    Boolean(exportTransportId && orderItems?.some(({ exportOrderStatus }) => exportOrderStatus === 'OUTBOUND')),
   ask: async (transport) => dialog(PackDialog, { given: await movingLines(transport, 'OUTBOUND') }),
   send: (transport, packing) => call(vodidiInternational.internationalEncasementCreate, packingEntry(transport, packing)),
 });

@@ -1,6 +1,7 @@
 import React from 'react';
 import type { ExportDocument, ExportItem, GoodsWeight } from '@/api/exportOrders';
 import { vodidiInternational } from '@/api/vodidiInternational';
+import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { unit } from '@/core/unit';
 import type { TypedLine } from '../kit/typedQuantity';
 
@@ -64,31 +65,56 @@ export const totalsOf = (lines: Pick<WeighedLine, 'weight' | 'volume'>[]): { wei
 export function useWeighed(given: WeighedLine[], onWeighed?: (totals: ReturnType<typeof totalsOf>) => void) {
   const [lines, setLines] = React.useState(given);
   const latest = React.useRef(given);
+  const weighings = React.useRef(new Set<Promise<boolean>>());
+  const isOpen = React.useRef(false);
+  React.useEffect(() => {
+    isOpen.current = true;
+    return () => void (isOpen.current = false);
+  }, []);
   const show = (changed: WeighedLine[]): void => {
     latest.current = changed;
     setLines(changed);
   };
 
-  const weighAgain = async (line: WeighedLine): Promise<void> => {
+  const weighAgain = async (line: WeighedLine): Promise<boolean> => {
     // Another quantity may have been typed meanwhile, or the line removed.
     const isSame = ({ product, quantity }: WeighedLine): boolean => product === line.product && quantity === line.quantity;
     try {
       const [weight] = await weigh([line]);
-      if (!latest.current.some(isSame)) return;
+      if (!latest.current.some(isSame)) return true;
       show(latest.current.map((each) => (isSame(each) ? withWeight(each, weight) : each)));
       onWeighed?.(totalsOf(latest.current));
+      return true;
     } catch (message) {
       unit.Toast.show(message);
       onWeighed?.(totalsOf([]));
+      return false;
     }
+  };
+
+  const beginWeighing = (line: WeighedLine): void => {
+    const weighing = weighAgain(line);
+    weighings.current.add(weighing);
+    void weighing.then(() => weighings.current.delete(weighing));
   };
 
   const change = (changed: WeighedLine[]): void => {
     const before = latest.current;
     show(changed);
     if (changed.length < before.length) onWeighed?.(totalsOf(changed));
-    else changed.filter(({ quantity }, index) => quantity !== before[index]?.quantity).forEach((line) => void weighAgain(line));
+    else changed.filter(({ quantity }, index) => quantity !== before[index]?.quantity).forEach(beginWeighing);
   };
 
-  return { lines, change };
+  /** Hands over the lines once they weigh what their quantities do. After a failure the user looks at them again first. */
+  const submit = async (accept: (lines: WeighedLine[]) => void): Promise<void> => {
+    if (weighings.current.size) {
+      ToastLoading.show('正在加载中...');
+      const answers = await Promise.all(weighings.current);
+      ToastLoading.hide();
+      if (answers.includes(false) || !isOpen.current) return;
+    }
+    accept(latest.current);
+  };
+
+  return { lines, change, submit };
 }

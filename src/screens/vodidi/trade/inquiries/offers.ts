@@ -1,4 +1,4 @@
-import type { CounterOfferEntry, Inquiry, InquiryEntry, InquiryItem, OfferEntry } from '@/api/inquiries';
+import type { CounterOffer, CounterOfferEntry, Inquiry, InquiryEntry, InquiryItem, OfferEntry } from '@/api/inquiries';
 import type { PayCondition, PayWay, TradeTerms } from '@/api/foreignTrade';
 import { textOf } from '@/components/form/entries';
 import type { Chosen, FieldSettings } from '@/components/form/formField';
@@ -6,6 +6,7 @@ import { readPage } from '@/components/list/readPage';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { inquirySide } from '../entry/entrySides';
+import { instalmentValues } from '../entry/instalments';
 import { payConditionPicker, payWayPicker, termsPicker } from '../kit/tradeLookups';
 import { agreedTerms, checkedRate, checkLines, isPrice, type TradeHead, type TradeLine, wrongPrice } from '../entry/tradeLines';
 
@@ -16,13 +17,22 @@ export interface OfferedLine {
   price: string;
 }
 
-export const offeredLines = ({ inquiryAndOfferItemDTOList }: Inquiry): OfferedLine[] =>
-  (inquiryAndOfferItemDTOList ?? []).map((item) => ({ productName: item.productName, item, price: String(item.price ?? '') }));
+const latestCounterOffer = ({ counterofferDTOList }: Inquiry): CounterOffer | undefined =>
+  [...(counterofferDTOList ?? [])].sort((one, other) => unit.dateDiff(one.createDate, other.createDate, 'second'))[0];
+
+/** The goods with the prices that were proposed last. The inquiry itself keeps those of its first offer. */
+export function offeredLines(inquiry: Inquiry): OfferedLine[] {
+  const countered = latestCounterOffer(inquiry)?.inquiryAndOfferItemList ?? [];
+  return (inquiry.inquiryAndOfferItemDTOList ?? []).map((item) => {
+    const last = countered.find(({ inquiryAndOfferItemId }) => inquiryAndOfferItemId === item.inquiryAndOfferItemId);
+    return { productName: item.productName, item, price: String(last?.price ?? item.price ?? '') };
+  });
+}
 
 /** What both sides have proposed last, as the form holds it. */
-export async function latestTerms({ counterofferDTOList, ...inquiry }: Inquiry, rel: PermissionRecord): Promise<TradeHead> {
-  const last =
-    [...(counterofferDTOList ?? [])].sort((one, other) => unit.dateDiff(one.createDate, other.createDate, 'second'))[0] ?? inquiry;
+export async function latestTerms(inquiry: Inquiry, rel: PermissionRecord): Promise<TradeHead> {
+  const countered = latestCounterOffer(inquiry);
+  const last = countered ?? inquiry;
   const find = async <Row>({ list, params, searchName }: FieldSettings, name?: string | null): Promise<Chosen<Row> | undefined> => {
     if (!name || typeof list !== 'function') return undefined;
     const { rows } = readPage<Chosen<Row>>(await list({ ...params, ...(searchName && { [searchName]: name }) }));
@@ -33,12 +43,12 @@ export async function latestTerms({ counterofferDTOList, ...inquiry }: Inquiry, 
     find<PayWay>(payWayPicker(rel), last.paymentName),
     find<PayCondition>(payConditionPicker(rel), last.paymentType),
   ]);
-  return { tradeWay, payWay, payCondition };
+  return { tradeWay, payWay, payCondition, ...instalmentValues(countered ? countered.arrSale : inquiry.saleAmountDetailList) };
 }
 
 /** An offer as it is sent. Throws what is wrong with a price. */
 export function offerEntry({ inquiryAndOfferId }: Inquiry, lines: OfferedLine[]): OfferEntry {
-  if (!lines.every(({ price }) => isPrice(price))) throw wrongPrice;
+  if (!lines.length || !lines.every(({ price }) => isPrice(price))) throw wrongPrice;
   return {
     inquiryAndOfferId,
     offerProductList: lines.map(({ item: { inquiryAndOfferItemId, productId }, price }) => ({ inquiryAndOfferItemId, productId, price })),
