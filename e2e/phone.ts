@@ -29,5 +29,7 @@ export async function fillSignIn(page: Page, user: string, password = 'Lumora202
 export async function signIn(page: Page, user: string): Promise<void> {
   await fillSignIn(page, user);
   await button(page, '登录').tap();
+  // The login has tabs of its own.
+  await expect(button(page, '登录')).toBeHidden();
   await expect(page.getByRole('tab').first()).toBeVisible();
 }

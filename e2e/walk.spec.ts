@@ -26,8 +26,11 @@ function watchRequests(page: Page): () => Promise<void> {
   page.on('requestfailed', count(-1));
   return async () => {
     const patience = Date.now() + 2000;
-    do await page.waitForTimeout(30);
-    while (Date.now() < patience && (open > 0 || Date.now() - last < 60));
+    do {
+      await page.waitForTimeout(30);
+      // Answered once the page has drawn what came last, however long that takes it.
+      await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn))));
+    } while (Date.now() < patience && (open > 0 || Date.now() - last < 60));
   };
 }
 
@@ -42,7 +45,8 @@ const exempt = [
 /** What a failed read must not pass for: nothing there, or a sum of nothing. */
 const nothing = /暂无数据|(?:总金额|共有?|订单)[^\d-]{0,3}0(?:\.0+)?(?![\d.])/;
 
-test.use({ viewport: { width: 360, height: 740 } });
+// A fault names its place. A trace of so many screens would take longer than the walk itself.
+test.use({ viewport: { width: 360, height: 740 }, trace: 'off' });
 
 /** The screens are shared out, so that the time stays the same when there are more. */
 const parts = 3;

@@ -16,6 +16,7 @@ export const developer = {
     const entry = user
       .getSameLevelAuthMenuList([...menuList, ...extraMenus.menuDaily, ...extraMenus.menuCard])
       .find(({ path }) => path === route);
-    App.navigator?.reset({ index: 0, routes: [{ name: route, params: entry && entryParams(entry) }] });
+    // Where tabs are open, `reset` would change these.
+    App.navigator?.resetRoot({ index: 0, routes: [{ name: route, params: entry && entryParams(entry) }] });
   },
 };

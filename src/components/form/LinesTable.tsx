@@ -29,7 +29,7 @@ export function LinesTable<Line>({ title, columns, lines, onRemove }: Props<Line
 }
 
 const styles = StyleSheet.create({
-  table: { marginTop: 8 },
+  table: { marginVertical: 8 },
   title: { paddingHorizontal: 12, paddingVertical: 8, fontSize: 14, fontWeight: '600', color: role.ink, backgroundColor: role.surface },
   bin: { alignItems: 'center', justifyContent: 'center' },
 });
