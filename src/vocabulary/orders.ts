@@ -74,6 +74,12 @@ export const getPayTerm = (value?: unknown): string => payTermOf(value)?.label ?
 /** The term's name, from any of the ways in which it is written. */
 export const toPayTerm = (value?: unknown): PayTerm | undefined => payTermOf(value)?.payTerm;
 
+/** The condition of the payment dialog for it, if it has one. */
+export function toPayType(value?: unknown) {
+  const term = payTermOf(value);
+  return term && 'payType' in term ? term.payType : undefined;
+}
+
 /** Sales policies that apply to a line. */
 export const policyMap: Record<string, string> = {
   Base_Authorization: '基础授权',

@@ -3,7 +3,7 @@ import type { Instalment, Order, PaymentTerms } from '@/api/orders';
 import type { PaymentValues, PayType } from '@/components/business/paymentTerms';
 import type { FormValues } from '@/components/form/formField';
 import { unit } from '@/core/unit';
-import { payTerms, toPayTerm } from '@/vocabulary/orders';
+import { payTerms, toPayTerm, toPayType } from '@/vocabulary/orders';
 import { paymentValues } from '../entry/paymentPlan';
 import { instalmentsOf } from '../kit/instalments';
 
@@ -22,10 +22,7 @@ export function termCode(given: unknown): string | undefined {
 }
 
 /** The condition with which the dialog begins. */
-export function payTypeOf({ payTerm }: Order): PayType {
-  const term = termOf(payTerm);
-  return term && 'payType' in term ? term.payType : 'HAVEMONEYGOODS';
-}
+export const payTypeOf = ({ payTerm }: Order): PayType => toPayType(payTerm) ?? 'HAVEMONEYGOODS';
 
 /** The terms of an order, as the dialog takes them. */
 export const termsOf = (order: Order, payCount?: number): PaymentValues =>

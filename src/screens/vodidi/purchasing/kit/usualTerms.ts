@@ -2,13 +2,7 @@ import type { PurchaseDemand } from '@/api/demands';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { PayType } from '@/components/business/paymentTerms';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-
-const payTypes: Record<string, PayType> = {
-  '0': 'HAVEMONEYORDER',
-  '1': 'HAVEMONEYGOODS',
-  '2': 'GOODSPAYMONEY',
-  '4': 'PERIODPAYMONEY',
-};
+import { toPayType } from '@/vocabulary/orders';
 
 /** How the supplier is paid as a rule, if there is one. */
 export async function usualTerms(
@@ -18,5 +12,5 @@ export async function usualTerms(
 ): Promise<PayType | undefined> {
   const query = { customerEnterpriseId, supplierCompanyId, source: 'Purchase' } as const;
   const [kind] = (await vodidiSale.queryPaydInfo(withRel(query, rel))) ?? [];
-  return payTypes[String(kind?.codeListId)];
+  return toPayType(kind?.codeListId);
 }
