@@ -1,7 +1,7 @@
 import { withRel } from '@/components/page/permissions';
-import { OrderEntryForm, type PageIds } from '../../ordering/entry/OrderEntryForm';
+import type { PageIds } from '../../ordering/entry/OrderEntryForm';
 import type { OrderSide, Product } from '../../ordering/entry/orderSide';
-import type { ProductOffer } from '../../ordering/entry/productOffer';
+import { loadOffer, type ProductOffer } from '../../ordering/entry/productOffer';
 import { FiduciaryOrderForm } from '../../specialSales/fiduciary/FiduciaryOrderForm';
 import { subcontractSide } from './subcontractSide';
 
@@ -13,7 +13,7 @@ export class SubcontractOrderForm extends FiduciaryOrderForm {
 
   /** The supplier knows how it is made. */
   protected override loadOffer(product: Product): Promise<ProductOffer> {
-    return OrderEntryForm.prototype['loadOffer'].call(this, product);
+    return loadOffer(this.draft, product);
   }
 
   /** The server knows sales by this page. */

@@ -4,7 +4,6 @@ import type { SpecialOrder } from '@/api/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import { textOf } from '@/components/form/entries';
-import { choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { switchPoints } from '@/components/page/permissions';
 import { approval, dialog } from '@/documents/ask';
@@ -19,7 +18,7 @@ import { entry, free } from '../../ordering/orders/orderOperations';
 import { termsBody } from '../../ordering/orders/paymentTerms';
 import { PaymentTermsDialog } from '../../ordering/orders/PaymentTermsDialog';
 import { readProgress } from '../../specialSales/kit/productionProgress';
-import { productsOfOrders } from '../../specialSales/kit/lookUps';
+import { customersOfOrders, productsOfOrders } from '../../specialSales/kit/lookUps';
 import { measure } from '../../specialSales/kit/specialFacts';
 import { approvalOfAll, removeOrder } from '../../specialSales/kit/specialOperations';
 import { specialKind } from '../../specialSales/kit/specialOrders';
@@ -112,13 +111,7 @@ export const subcontractOrders = specialKind({
     searchName: 'supplierEnterpriseId',
     fact: ({ supplierName }) => ['供应商名称', supplierName],
   },
-  customers: (query) =>
-    choices(
-      vodidiOrder.getCustomerOrSupplier,
-      ({ shortname, companyName }) => shortname || companyName,
-      ({ companyId }) => String(companyId ?? ''),
-      query,
-    ),
+  customers: customersOfOrders,
   products: productsOfOrders,
   order: vodidiOrder.getOrderInfoByParamPlus,
   approvalType: '',

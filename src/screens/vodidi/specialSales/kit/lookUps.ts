@@ -2,7 +2,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { choices } from '@/components/form/lookup';
 import type { LookUp } from './specialOrders';
 
-/** The customers of made goods, by their short names. */
+/** The customers of made goods, or the suppliers who work on them, by their short names. */
 export const customersOfOrders: LookUp = (query) =>
   choices(
     vodidiOrder.getCustomerOrSupplier,
