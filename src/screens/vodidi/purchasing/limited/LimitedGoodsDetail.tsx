@@ -83,18 +83,14 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
     this.goBack(2);
   };
 
-  private renderProduct(product: ActivityProduct, width: number): React.ReactNode {
+  private renderProduct(product: ActivityProduct): React.ReactNode {
     const { type } = this;
     const { productImg, productName, unitName } = product;
     const { prices, quantities, sold, percent } = groupProgress(product);
     const most = mostOf(product, type);
     return (
       <>
-        <KtImage
-          source={productImg ? { uri: unit.getUploadUrl(productImg) } : pictures.defaultProduct}
-          contentFit="contain"
-          style={[styles.picture, { width, height: 0.7 * width }]}
-        />
+        <Picture path={productImg} />
         <View style={styles.block}>
           <View style={styles.prices}>
             <Text style={styles.price}>{unit.currency(priceOf(product))}</Text>
@@ -156,19 +152,23 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
           }
           onBack={() => this.goBack()}
         >
-          {product ? (
-            <Sized>{(width) => this.renderProduct(product, width)}</Sized>
-          ) : (
-            <PhaseView phase={fault ? 'error' : 'before'} reason={fault} />
-          )}
+          {product ? this.renderProduct(product) : <PhaseView phase={fault ? 'error' : 'before'} reason={fault} />}
         </DetailView>
       </>
     );
   }
 }
 
-function Sized({ children }: { children: (width: number) => React.ReactNode }): React.ReactNode {
-  return children(useWindowDimensions().width);
+/** As wide as the screen. */
+function Picture({ path }: { path?: string | null }): React.ReactNode {
+  const { width } = useWindowDimensions();
+  return (
+    <KtImage
+      source={path ? { uri: unit.getUploadUrl(path) } : pictures.defaultProduct}
+      contentFit="contain"
+      style={[styles.picture, { width, height: 0.7 * width }]}
+    />
+  );
 }
 
 const styles = StyleSheet.create({
