@@ -1,13 +1,12 @@
 import React from 'react';
 import type { BlocLine, BlocPurchase } from '@/api/blocPurchases';
-import { product } from '@/api/product';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { LinesDialog } from '@/components/form/LinesDialog';
-import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { choiceField } from '@/components/form/lookup';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { getProductName } from '../../saleProjects/demand/lookups';
+import { getProductName, offeredProducts } from '../../saleProjects/demand/lookups';
 import { addLine, type BlocValues } from './blocLines';
 
 interface Props extends Asked<BlocLine[]> {
@@ -20,15 +19,12 @@ type Counted = BlocLine & { quantity?: BlocLine['planPurchaseQuantity'] };
 
 /** Applies for goods that the group is to buy. */
 export function BlocDialog({ purchase, rel, onSubmit, close }: Props): React.ReactNode {
-  const products = choices(product.getDealListTwo, getProductName, 'productId', () =>
-    withRel({ status: 'Enable', excludeFixedAssets: true }, rel),
-  );
   return (
     <LinesDialog<object, BlocLine, BlocValues>
       title={purchase ? '修改' : '新增'}
       head={() => []}
       fields={({ begun: { productId: chosen } }) => [
-        { ...choiceField('商品信息', 'productId', 'queryParam', products), isMarked: true },
+        { ...choiceField('商品信息', 'productId', 'queryParam', offeredProducts(rel)), isMarked: true },
         {
           ...{ type: 'input', title: '计划采购量', name: 'planPurchaseQuantity', isMarked: true },
           attr: { type: 'number', placeholder: '请填写', suffix: chosen?.unitName ?? chosen?.baseUnitName ?? '' },

@@ -1,12 +1,11 @@
 import React from 'react';
 import type { DemandedProduct, PurchaseDemand } from '@/api/demands';
-import { product } from '@/api/product';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
-import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { choiceField } from '@/components/form/lookup';
+import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
-import { getProductName } from '../../saleProjects/demand/lookups';
+import { offeredProducts } from '../../saleProjects/demand/lookups';
 import { attachmentFields, requesterFields } from './demandFields';
 import { addProduct, type DemandHead, demandHeadOf, type ProductValues, quantityText } from './productDemand';
 
@@ -23,9 +22,6 @@ interface Props extends Asked<EnteredDemand> {
 
 /** Asks purchasing for products. */
 export function DemandDialog({ demand, rel, onSubmit, close }: Props): React.ReactNode {
-  const products = choices(product.getDealListTwo, getProductName, 'productId', () =>
-    withRel({ status: 'Enable', excludeFixedAssets: true }, rel),
-  );
   return (
     <LinesDialog<DemandHead, DemandedProduct, ProductValues>
       title={demand ? '修改' : '新增'}
@@ -35,7 +31,7 @@ export function DemandDialog({ demand, rel, onSubmit, close }: Props): React.Rea
       ]}
       foot={attachmentFields}
       fields={({ begun: { product: chosen } }) => [
-        { ...choiceField('商品信息', 'product', 'queryParam', products), required: true },
+        { ...choiceField('商品信息', 'product', 'queryParam', offeredProducts(rel)), required: true },
         {
           type: 'input',
           title: '数量',

@@ -3,7 +3,7 @@ import type { OfferedProduct, OfferedQuery } from '@/api/demands';
 import { product } from '@/api/product';
 import type { SampleProduct } from '@/api/samples';
 import { vodidiSale } from '@/api/vodidiSale';
-import type { FieldSettings, FormField } from '@/components/form/formField';
+import type { ChoiceLoader, FieldSettings, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
@@ -53,17 +53,24 @@ export const buyerPicker = (rel: PermissionRecord): FieldSettings => ({
 
 const offered: OfferedQuery = { status: 'Enable', excludeFixedAssets: true };
 
+/** The products that can be asked for. */
+export const offeredProducts = (
+  rel: PermissionRecord,
+  classId?: OfferedQuery['classId'],
+  idOf: (product: SampleProduct) => unknown = ({ productId }) => productId,
+): ChoiceLoader => choices(product.getDealListTwo, getProductName, idOf, () => withRel({ ...offered, classId }, rel));
+
 /** The picker of products that are sold, of one class where `classId` names one. `idOf` tells them apart where their own id doesn't. */
 export const productPicker = (
   rel: PermissionRecord,
   classId?: OfferedQuery['classId'],
-  idOf: (product: SampleProduct) => unknown = ({ productId }) => productId,
+  idOf?: (product: SampleProduct) => unknown,
 ): FieldSettings => ({
   ...paged,
   showSearchBar: true,
   placeholder: '请选择商品信息',
   searchName: 'queryParam',
-  list: choices(product.getDealListTwo, getProductName, idOf, () => withRel({ ...offered, classId }, rel)),
+  list: offeredProducts(rel, classId, idOf),
 });
 
 interface SearchedProducts {
