@@ -15,7 +15,7 @@ import { type Operation, operation } from '@/documents/operation';
 import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
 import { demandOperations } from '../../saleProjects/demand/demandOperations';
 import { ClassTransferDialog } from './ClassTransferDialog';
-import { DemandDialog } from './DemandDialog';
+import { DemandDialog, type EnteredDemand } from './DemandDialog';
 import { attachmentFields, requesterFields } from './demandFields';
 import { type DemandHead, demandHeadOf, headBody, quantityText } from './productDemand';
 import { ProductTransferDialog } from './ProductTransferDialog';
@@ -28,27 +28,25 @@ const { submit, cancel, approve, remove } = demandOperations({ orderType, cancel
 
 // Products that are known
 
-const productDemandBody = (head: DemandHead, moduleId: number) => ({ ...headBody(head, moduleId), demandType: 'Sure_Product' }) as const;
+/** What is demanded, as the server takes it. Throws what is wrong. */
+function productDemandBody({ head, lines }: EnteredDemand, moduleId: number): PurchaseDemandEntry {
+  const body = headBody(head, moduleId);
+  if (!lines.length) throw '请添加商品后提交';
+  return { ...body, demandType: 'Sure_Product', orderDemandItemDTOS: lines };
+}
 
 const addProducts = operation({
   point: '新增',
   ask: (_nothing: undefined, { permissions }) => dialog(DemandDialog, { rel: permissions.perSearchRel }),
-  send: (_nothing, { head, lines }, { pageId }) => {
-    const body = productDemandBody(head, pageId);
-    if (!lines.length) throw '请添加商品后提交';
-    return call(vodidiOrder.orderDemandAdd, { ...body, orderDemandItemDTOS: lines });
-  },
+  send: (_nothing, entered, { pageId }) => call(vodidiOrder.orderDemandAdd, productDemandBody(entered, pageId)),
 });
 
 const editProducts = operation({
   point: '修改',
   stays: true,
   ask: (demand: PurchaseDemand, { permissions }) => dialog(DemandDialog, { demand, rel: permissions.perSearchRel }),
-  send: ({ approveNo, orderDemandId }, { head, lines }, { pageId }) => {
-    const body = productDemandBody(head, pageId);
-    if (!lines.length) throw '请添加商品后提交';
-    return call(vodidiOrder.orderDemandUpdateWait, { ...body, approveNo, orderDemandId, orderDemandItemDTOS: lines });
-  },
+  send: ({ approveNo, orderDemandId }, entered, { pageId }) =>
+    call(vodidiOrder.orderDemandUpdateWait, { ...productDemandBody(entered, pageId), approveNo, orderDemandId }),
 });
 
 const transferProducts = operation({
