@@ -13,19 +13,19 @@ import { changedBy } from '@/documents/run';
 import { productLabel } from '../entry/entrySides';
 import { paymentFacts } from '../kit/paymentFacts';
 import { foreignMoney } from '../kit/exchangeRates';
+import { orderPaging } from '../kit/tradeLookups';
 import { approveImport, changeLadingNumber, changeSchedule, changeTerms, enterImport, shipImport, submitImport } from './importOperations';
 import { formatItem, formatItemDetail, importStates, stateText } from './importStates';
 
 const searchFields =
   (status: ImportState | '') =>
   ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const paging = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } };
     const more = () => withRel({ status }, perSearchRel);
     const suppliers = choices(vodidiInternational.importOrderGetCustomers, 'supplierName', 'supplierId', more);
     const products = choices(vodidiInternational.importOrderGetProducts, productLabel, 'productId', more);
     return [
-      choiceField('供应商名称', 'supplier', 'supplierName', suppliers, paging),
-      choiceField('商品信息', 'product', 'productName', products, paging),
+      choiceField('供应商名称', 'supplier', 'supplierName', suppliers, orderPaging),
+      choiceField('商品信息', 'product', 'productName', products, orderPaging),
     ];
   };
 
