@@ -36,7 +36,7 @@ const fields = (side: TradeSide, { permissions: { perSearchRel } }: Page): FormF
 const costEntry = ({ internationalType }: TradeSide, { orderNo, costType, unitName, money }: CostForm): CostEntry => ({
   ...{ internationalType, documentId: orderNo?.value, documentNo: orderNo?.label, costType: costType?.value },
   ...{ unitId: unitName?.unitId, unitName: unitName?.label },
-  ...checkedAmount(money ?? { value: '', exchangeRate: '' }),
+  ...checkedAmount(money),
 });
 
 const submit = operation({
