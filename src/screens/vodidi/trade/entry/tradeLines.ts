@@ -115,6 +115,12 @@ export const packingIds = (lines: TradeLine[]): string =>
     .flatMap(({ product, packing }) => [product.productCode, product.baseUnitId, product.packingId ?? packing?.packingId])
     .join(',');
 
+/** With whom one trades, and in which currency, as it is sent. */
+export const partnerOf = ({ customer, moneyType }: TradeHead) => ({
+  ...{ customerId: customer?.customerId, customerName: customer?.customerName ?? '' },
+  ...{ currencyId: moneyType?.currencyId, currencyUnit: moneyType?.currencyUnit, currencyMark: moneyType?.currencyMark },
+});
+
 /** Trade terms, way and condition of payment as they are sent. Throws what is wrong with instalments. */
 export const agreedTerms = ({ tradeWay, payWay, payCondition, ...instalments }: TradeHead): AgreedTerms => ({
   transactionId: tradeWay?.transactionId,
@@ -135,13 +141,12 @@ export function checkedRate(head: TradeHead): string {
 
 /** An order as it is sent. Throws what is wrong. */
 export function orderEntry(side: EntrySide, head: TradeHead, lines: TradeLine[]): TradeOrderEntry {
-  const { customer, moneyType } = head;
   const exchangeRate = checkedRate(head);
   const terms = agreedTerms(head);
   checkLines(lines, (line) => lineFault(side, line));
   return {
-    ...{ customerId: customer?.customerId, customerName: customer?.customerName ?? '' },
-    ...{ currencyId: moneyType?.currencyId, currencyUnit: moneyType?.currencyUnit, currencyMark: moneyType?.currencyMark, exchangeRate },
+    ...partnerOf(head),
+    exchangeRate,
     ...terms,
     packingUnit: packingText(lines),
     packingUnitIds: packingIds(lines),
