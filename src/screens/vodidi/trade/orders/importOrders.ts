@@ -11,6 +11,7 @@ import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { productLabel } from '../entry/entrySides';
+import { partyOwner } from '../kit/partyOwner';
 import { paymentFacts } from '../kit/paymentFacts';
 import { foreignMoney } from '../kit/exchangeRates';
 import { orderPaging } from '../kit/tradeLookups';
@@ -60,7 +61,7 @@ const inState = (title: string, value: ImportState | 'all') => {
     detail,
     search: searchFields(status),
     searchNames: { supplier: 'customerId', product: 'productId' },
-    owner: ({ customerName, createDate }) => ({ company: { name: customerName || '-', date: unit.formatDate(createDate) } }),
+    owner: partyOwner,
     caption: (order) => ({ left: `订单号：${order.billNo || '-'}`, right: stateText(order) }),
     // A line that is further than others says so.
     lines: (order) =>
