@@ -13,8 +13,8 @@ import { type Operation, operation, type Page } from '@/documents/operation';
 import { approving, submitting } from '@/documents/usual';
 import { amountField, checkedAmount, type CostAmount } from '../kit/costs';
 import { foreignMoney } from '../kit/exchangeRates';
-import { currencies, feeUnits } from '../kit/tradeLookups';
-import { orderPaging, type TradeSide } from '../kit/tradeSide';
+import { currencies, feeUnits, orderPaging } from '../kit/tradeLookups';
+import type { TradeSide } from '../kit/tradeSide';
 import { verdicts } from '../kit/verdicts';
 
 interface CostForm {
@@ -27,7 +27,7 @@ interface CostForm {
 const costTypes = ['海运费', '货代费', '保险费', '关税', '其他费用'].map((name) => ({ label: name, value: name }));
 
 const fields = (side: TradeSide, { permissions: { perSearchRel } }: Page): FormField<CostForm>[] => [
-  { ...choiceField('单据号', 'orderNo', orderPaging.searchName, side.orders(undefined, perSearchRel), orderPaging), required: true },
+  { ...choiceField('单据号', 'orderNo', 'billNo', side.orders(undefined, perSearchRel), orderPaging), required: true },
   { type: 'picker', title: '费用类型', name: 'costType', required: true, attr: { items: costTypes } },
   choiceField('收款单位', 'unitName', 'unitName', feeUnits(perSearchRel)),
   amountField('金额', 'money', currencies(undefined, perSearchRel), { required: true }),
@@ -36,7 +36,7 @@ const fields = (side: TradeSide, { permissions: { perSearchRel } }: Page): FormF
 const costEntry = ({ internationalType }: TradeSide, { orderNo, costType, unitName, money }: CostForm): CostEntry => ({
   ...{ internationalType, documentId: orderNo?.value, documentNo: orderNo?.label, costType: costType?.value },
   ...{ unitId: unitName?.unitId, unitName: unitName?.label },
-  ...checkedAmount(money ?? { value: '', exchangeRate: '' }),
+  ...checkedAmount(money),
 });
 
 const submit = operation({

@@ -6,8 +6,8 @@ import { choiceField } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { amountField } from '../kit/costs';
-import { currencies, partyPicker } from '../kit/tradeLookups';
-import { orderPaging, type TradeSide } from '../kit/tradeSide';
+import { currencies, orderPaging, partyPicker } from '../kit/tradeLookups';
+import type { TradeSide } from '../kit/tradeSide';
 import { type DepositForm, depositTypes } from './depositForm';
 
 interface Props extends Asked<DepositForm> {
@@ -27,7 +27,7 @@ export function DepositDialog({ side, given, rel, onSubmit, close }: Props): Rea
   const list: FormField<DepositForm>[] = [
     { type: 'select', title: side.party.title, name: 'customer', required: true, attr: partyPicker(side.party.type, rel) },
     {
-      ...choiceField('单据号', 'orderNo', orderPaging.searchName, side.orders(party, rel), { ...orderPaging, canClear: true, refusal }),
+      ...choiceField('单据号', 'orderNo', 'billNo', side.orders(party, rel), { ...orderPaging, canClear: true, refusal }),
       within: { row: 'customer', as: 'customerId' },
     },
     { type: 'picker', title: '类别', name: 'type', required: true, attr: { items: depositTypes } },

@@ -28,7 +28,7 @@ export const depositTypes: { label: string; value: DepositType }[] = [
 /** An application as it is sent. Throws what is wrong. */
 export function depositEntry(side: TradeSide, values: DepositForm): DepositEntry {
   const { customer, orderNo, type, recoveryTime } = values;
-  const { money, exchangeRate, ...currency } = checkedAmount(values.money ?? { value: '', exchangeRate: '' });
+  const { money, exchangeRate, ...currency } = checkedAmount(values.money);
   return {
     ...{ customerId: side.party.idOf(customer), customerName: customer?.label ?? '' },
     ...{ documentId: orderNo?.value ?? '', saleNo: orderNo?.value ?? '', documentNo: orderNo?.label ?? '' },

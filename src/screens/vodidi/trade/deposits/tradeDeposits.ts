@@ -3,11 +3,11 @@ import type { DepositState, TradeDeposit } from '@/api/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { RouteParams } from '@/components/page/pageProps';
 import { getBtnBusAuth, switchPoints } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
 import { approval, dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { partyOwner } from '../kit/partyOwner';
 import type { TradeSide } from '../kit/tradeSide';
 import { DepositDialog } from './DepositDialog';
 import { depositEntry, depositFacts, toForm } from './depositForm';
@@ -59,7 +59,7 @@ export function tradeDeposits(side: TradeSide): Kind<TradeDeposit> {
       list: call(vodidiInternational.depositSalePage, { internationalType, status }),
       detail: ({ depositId, dispatchNo }: TradeDeposit & RouteParams) =>
         call(vodidiInternational.getDepositSaleById, depositId ? { depositId } : { billNo: dispatchNo }),
-      owner: ({ customerName, createDate }) => ({ company: { name: customerName || '-', date: unit.formatDate(createDate) } }),
+      owner: partyOwner,
       facts: (deposit) => depositFacts(side, status, deposit),
       onDetail: { facts: (deposit) => depositFacts(side, status, deposit, true) },
       // One that was sent back says why.

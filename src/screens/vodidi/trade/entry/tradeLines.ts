@@ -15,7 +15,7 @@ import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { type PackingChoice, packingFactor } from '../../ordering/kit/packing';
 import { isRate, wrongRate } from '../kit/exchangeRates';
-import { quantityFault, type TypedLine } from '../kit/typedQuantity';
+import { checkLines, quantityFault, type TypedLine } from '../kit/typedQuantity';
 import type { EntrySide } from './entrySides';
 import { byInstalments, type InstalmentValues, instalmentsOf } from './instalments';
 
@@ -115,6 +115,12 @@ export const packingIds = (lines: TradeLine[]): string =>
     .flatMap(({ product, packing }) => [product.productCode, product.baseUnitId, product.packingId ?? packing?.packingId])
     .join(',');
 
+/** With whom one trades, and in which currency, as it is sent. */
+export const partnerOf = ({ customer, moneyType }: TradeHead) => ({
+  ...{ customerId: customer?.customerId, customerName: customer?.customerName ?? '' },
+  ...{ currencyId: moneyType?.currencyId, currencyUnit: moneyType?.currencyUnit, currencyMark: moneyType?.currencyMark },
+});
+
 /** Trade terms, way and condition of payment as they are sent. Throws what is wrong with instalments. */
 export const agreedTerms = ({ tradeWay, payWay, payCondition, ...instalments }: TradeHead): AgreedTerms => ({
   transactionId: tradeWay?.transactionId,
@@ -133,23 +139,14 @@ export function checkedRate(head: TradeHead): string {
   return exchangeRate;
 }
 
-/** Throws what is wrong with the first line that has a fault: a refused quantity may still stand in its field. */
-export function checkLines(side: EntrySide, lines: TradeLine[]): void {
-  for (const line of lines) {
-    const fault = lineFault(side, line);
-    if (fault) throw fault;
-  }
-}
-
 /** An order as it is sent. Throws what is wrong. */
 export function orderEntry(side: EntrySide, head: TradeHead, lines: TradeLine[]): TradeOrderEntry {
-  const { customer, moneyType } = head;
   const exchangeRate = checkedRate(head);
   const terms = agreedTerms(head);
-  checkLines(side, lines);
+  checkLines(lines, (line) => lineFault(side, line));
   return {
-    ...{ customerId: customer?.customerId, customerName: customer?.customerName ?? '' },
-    ...{ currencyId: moneyType?.currencyId, currencyUnit: moneyType?.currencyUnit, currencyMark: moneyType?.currencyMark, exchangeRate },
+    ...partnerOf(head),
+    exchangeRate,
     ...terms,
     packingUnit: packingText(lines),
     packingUnitIds: packingIds(lines),

@@ -9,6 +9,7 @@ import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
 import { amountField, toCostAmount } from '../kit/costs';
 import { currencies, feeUnits } from '../kit/tradeLookups';
+import { OrderNumber } from '../orders/OrderNumber';
 import { paidByBuyer, shippedFault } from '../orders/shipping';
 import type { ExportShipment, ExportShipmentValues } from './exportLines';
 import { ShipNameInput } from './ShipNameInput';
@@ -57,7 +58,7 @@ export function ExportShipDialog({ order, given, rel, onSubmit, close }: Props):
         <Text style={styles.text}>总体积: {volume}m³</Text>
         <Text style={styles.text}>总重量: {weight}kg</Text>
       </View>
-      <Text style={[styles.title, styles.text]}>订单号：{order.billNo}</Text>
+      <OrderNumber billNo={order.billNo} />
       <WeighedLines lines={lines} showsWeight faultOf={shippedFault} onChange={change} />
     </KtDialog>
   );
@@ -69,6 +70,4 @@ const styles = StyleSheet.create({
     ...{ paddingVertical: 8, paddingHorizontal: 12, backgroundColor: role.surface },
   },
   text: { fontSize: 14, lineHeight: 20, color: role.ink },
-  // The lines begin with a gap of their own.
-  title: { marginTop: 8, marginBottom: -8, paddingVertical: 8, paddingHorizontal: 12, backgroundColor: role.surface },
 });

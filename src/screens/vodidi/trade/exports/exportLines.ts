@@ -2,7 +2,7 @@ import type { ExportDocument, ExportShipmentEntry, PackingEntry } from '@/api/ex
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import { needed } from '../kit/corrections';
-import { quantityFault } from '../kit/typedQuantity';
+import { checkLines, quantityFault } from '../kit/typedQuantity';
 import { type ShippingCosts, shippedFault, shippingCosts } from '../orders/shipping';
 import { totalsOf, type WeighedLine } from './weighing';
 
@@ -40,13 +40,10 @@ export const packedFault = ({ baseQuantity, inputCount }: Pick<WeighedLine, 'bas
   return fault ?? (Number(text) > Number(baseQuantity) ? '商品量不能大于销售量' : undefined);
 };
 
-/** The lines as they are sent. A refused quantity may still stand in its field. */
+/** The lines as they are sent. Throws what is wrong with them. */
 function movedItems(lines: WeighedLine[], faultOf: (line: WeighedLine) => string | undefined): PackingEntry['items'] {
   if (!lines.length) throw '请添加商品';
-  for (const line of lines) {
-    const fault = faultOf(line);
-    if (fault) throw fault;
-  }
+  checkLines(lines, faultOf);
   return lines.map(({ itemId, quantity }) => ({ itemId, quantity }));
 }
 

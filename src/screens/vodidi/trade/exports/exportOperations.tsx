@@ -12,7 +12,7 @@ import { approving } from '@/documents/usual';
 import { exportSide } from '../entry/entrySides';
 import { TradeOrderDialog } from '../entry/TradeOrderDialog';
 import { orderEntry } from '../entry/tradeLines';
-import { editing, ladingForm, needed, otherTerms, termsForm } from '../kit/corrections';
+import { editing, ladingForm, needed, otherTerms, scheduleForm, termsForm } from '../kit/corrections';
 import { ExportShipDialog } from './ExportShipDialog';
 import { exportShipmentEntry, packingEntry, shipNames } from './exportLines';
 import { packingId, stateOf } from './exportStates';
@@ -115,20 +115,7 @@ export const changeLadingNumber = operation({
 
 export const changeSchedule = operation({
   ...correcting,
-  ask: ({ schedule }: ExportDocument) =>
-    form<{ date?: Choice }>(
-      '添加/修改',
-      [
-        {
-          type: 'date',
-          title: '船期',
-          name: 'date',
-          isMarked: true,
-          attr: { placeholder: '请选择', minDate: unit.formatDate(new Date()) },
-        },
-      ],
-      { date: unit.formatDate(schedule) },
-    ),
+  ask: ({ schedule }: ExportDocument) => scheduleForm(schedule, { minDate: unit.formatDate(new Date()) }),
   send: (packing, { date }) =>
     call(vodidiInternational.exportTransportMarineTransportationShip, {
       internationalEncasementId: packingId(packing),

@@ -8,6 +8,7 @@ import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { foreignMoney } from '../kit/exchangeRates';
+import { partyOwner } from '../kit/partyOwner';
 import { paymentFacts } from '../kit/paymentFacts';
 import {
   approveExport,
@@ -87,7 +88,7 @@ const inState = (title: string, state?: ExportState, more?: Partial<Tab<ExportDo
     detail,
     search: searchFields(state),
     searchNames: { customer: 'customerId', product: 'productId' },
-    owner: ({ customerName, createDate }) => ({ company: { name: customerName || '-', date: unit.formatDate(createDate) } }),
+    owner: partyOwner,
     caption: (document) => {
       const right = exportStates[stateOf(document)!];
       if (state === 'ENCASEMENT') return { left: `装箱批次：${document.batch || '-'}`, right };

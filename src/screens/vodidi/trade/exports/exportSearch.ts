@@ -4,8 +4,10 @@ import type { Choice, ChoiceLoader, FormField } from '@/components/form/formFiel
 import { choiceField, choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { productLabel } from '../entry/entrySides';
+import { orderPaging } from '../kit/tradeLookups';
 import { isPacking, isTransport } from './exportStates';
 
 /** Choices that read the same are offered once. */
@@ -13,23 +15,19 @@ const withoutRepeats =
   (load: ChoiceLoader): ChoiceLoader =>
   async (params) => {
     const { rows, page, pages, total } = readPage<Choice>(await load(params));
-    const labels = new Set<string | undefined>();
-    const isFirst = ({ label }: Choice): boolean => !labels.has(label) && Boolean(labels.add(label));
-    return { itemList: rows.filter(isFirst), currentPage: page, totalPage: pages, totalNum: total };
+    return { itemList: unit.objectArrayReduce(rows, 'label'), currentPage: page, totalPage: pages, totalNum: total };
   };
 
 /** How a state is asked for. Transports have one of their own. */
 export const stateQuery = (state?: ExportState): Pick<ExportQuery, 'exportOrderStatus' | 'transportStatus'> =>
   isTransport(state) ? { transportStatus: state } : { ...(state && { exportOrderStatus: state }) };
 
-const paging = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } } as const;
-
 export const searchFields =
   (state?: ExportState) =>
   ({ permissions: { perSearchRel } }: Page): FormField[] => {
     const fields = (customers: ChoiceLoader, products: ChoiceLoader): FormField[] => [
-      choiceField('客户名称', 'customer', 'customerName', customers, paging),
-      choiceField('商品信息', 'product', 'productName', products, paging),
+      choiceField('客户名称', 'customer', 'customerName', customers, orderPaging),
+      choiceField('商品信息', 'product', 'productName', products, orderPaging),
     ];
     if (isPacking(state)) {
       const more = (queryType: PackingChoiceQuery['queryType']) => () =>

@@ -4,13 +4,13 @@ import { vodidiInternational } from '@/api/vodidiInternational';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { inquirySide } from '../entry/entrySides';
 import { TradeOrderDialog } from '../entry/TradeOrderDialog';
+import { partyOwner } from '../kit/partyOwner';
 import { InquiryBody } from './InquiryBody';
 import { formatItem } from './inquiryStates';
 import { OfferDialog } from './OfferDialog';
@@ -67,7 +67,7 @@ const inState = (title: string, state: InquiryState, operations: Operation<Inqui
     detail: ({ inquiryAndOfferId }) => call(vodidiInternational.getInquiryAndOfferById, { inquiryAndOfferId }),
     search: searchFields(state),
     searchNames: { customer: 'customerId', product: 'productId' },
-    owner: ({ customerName, createDate }) => ({ company: { name: customerName || '-', date: unit.formatDate(createDate) } }),
+    owner: partyOwner,
     caption: ({ inquiryNo }) => ({ left: `询盘单号：${inquiryNo || '-'}` }),
     lines: (inquiry) => (inquiry.inquiryAndOfferItemDTOList ?? []).map((line) => formatItem(line, inquiry, state)),
     facts: ({ transactionTerms, paymentType }) => [

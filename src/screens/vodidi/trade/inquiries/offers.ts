@@ -8,7 +8,8 @@ import { unit } from '@/core/unit';
 import { inquirySide } from '../entry/entrySides';
 import { instalmentValues } from '../entry/instalments';
 import { payConditionPicker, payWayPicker, termsPicker } from '../kit/tradeLookups';
-import { agreedTerms, checkedRate, checkLines, isPrice, type TradeHead, type TradeLine, wrongPrice } from '../entry/tradeLines';
+import { checkLines } from '../kit/typedQuantity';
+import { agreedTerms, checkedRate, isPrice, lineFault, partnerOf, type TradeHead, type TradeLine, wrongPrice } from '../entry/tradeLines';
 
 /** Goods of an inquiry with the price that is offered for them. */
 export interface OfferedLine {
@@ -63,13 +64,12 @@ export const counterOfferEntry = (inquiry: Inquiry, head: TradeHead, lines: Offe
 
 /** An inquiry as it is sent. Throws what is wrong. */
 export function inquiryEntry(head: TradeHead, lines: TradeLine[]): InquiryEntry {
-  const { customer, moneyType } = head;
   const exchangeRate = textOf(head.exchangeRate) && checkedRate(head);
   const terms = agreedTerms(head);
-  checkLines(inquirySide, lines);
+  checkLines(lines, (line) => lineFault(inquirySide, line));
   return {
-    ...{ customerId: customer?.customerId, customerName: customer?.customerName ?? '' },
-    ...{ currencyId: moneyType?.currencyId, currencyUnit: moneyType?.currencyUnit, currencyMark: moneyType?.currencyMark, exchangeRate },
+    ...partnerOf(head),
+    exchangeRate,
     ...terms,
     notes: textOf(head.remark),
     productList: lines.map(({ product, packing, quantity }) => ({ ...product, ...(packing && { packingUnitDTO: packing }), quantity })),

@@ -2,8 +2,9 @@ import { type Call, call } from '@/api/endpoint';
 import type { TradeDirection, TradeTerms } from '@/api/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Choice, Chosen, FieldSettings } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import type { Question } from '@/documents/ask';
 import { termsPicker } from './tradeLookups';
@@ -37,4 +38,12 @@ export const ladingForm = (number?: string | null): Question<{ sn?: Choice }> =>
     '添加/修改',
     [{ type: 'input', title: '提单号', name: 'sn', isMarked: true, attr: { placeholder: '请填写提单号', maxLen: 64 } }],
     { sn: number },
+  );
+
+/** When the ship leaves. */
+export const scheduleForm = (schedule?: string | null, more: Pick<FieldSettings, 'minDate'> = {}): Question<{ date?: Choice }> =>
+  form<{ date?: Choice }>(
+    '添加/修改',
+    [{ type: 'date', title: '船期', name: 'date', isMarked: true, attr: { placeholder: '请选择', ...more } }],
+    { date: unit.formatDate(schedule) },
   );

@@ -26,8 +26,8 @@ export const toCostAmount = (money: string | number, currency: Currency, exchang
   exchangeRate: exchangeRate ? String(exchangeRate) : '',
 });
 
-/** The amount as it is sent. Throws what is wrong with it. */
-export function checkedAmount({ value, currency, exchangeRate }: CostAmount): ForeignAmount {
+/** The amount as it is sent. Throws what is wrong with it, or that there is none. */
+export function checkedAmount({ value, currency, exchangeRate }: CostAmount = { value: '', exchangeRate: '' }): ForeignAmount {
   if (!regexp.currencyM.test(value) || value.length > 11) throw '金额为0以上11位以下的数字(最多两位小数)';
   if (!currency?.label) throw '请选择货币单位';
   if (currency.label !== yuan && !exchangeRate) throw missingRate;

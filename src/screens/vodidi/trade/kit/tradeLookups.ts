@@ -17,6 +17,9 @@ export const feeUnits = (rel: PermissionRecord, kind: 'carriers' | 'insurers' = 
 
 const paged = { currentPageName: 'currentPage', params: { pageSize: 20 } } as const;
 
+/** How orders, and what is found in them, are asked for in pages. */
+export const orderPaging = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } } as const;
+
 export const partyPicker = (companyType: PartyType, rel: PermissionRecord): FieldSettings => ({
   ...paged,
   searchName: 'customerName',

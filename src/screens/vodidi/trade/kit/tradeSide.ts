@@ -53,6 +53,3 @@ export const exportTrade: TradeSide = {
   contractTitle: '合约退回时间',
   depositPageId: '5215',
 };
-
-/** How the pickers of orders ask for pages. */
-export const orderPaging = { searchName: 'billNo', currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } } as const;

@@ -30,3 +30,11 @@ export function withQuantity<Line extends TypedLine>(line: Line, text: string, f
   if (fault) unit.Toast.show(fault);
   return { ...line, inputCount: text, ...(!fault && { quantity: Number(text) }) };
 }
+
+/** Throws what is wrong with the first line that has a fault: a refused quantity may still stand in its field. */
+export function checkLines<Line extends TypedLine>(lines: Line[], faultOf: (line: Line) => string | undefined): void {
+  for (const line of lines) {
+    const fault = faultOf(line);
+    if (fault) throw fault;
+  }
+}

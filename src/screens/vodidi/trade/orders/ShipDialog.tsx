@@ -14,6 +14,7 @@ import { baseUnitOf } from '../entry/tradeLines';
 import { amountField, toCostAmount } from '../kit/costs';
 import { currencies, feeUnits } from '../kit/tradeLookups';
 import { withQuantity } from '../kit/typedQuantity';
+import { OrderNumber } from './OrderNumber';
 import { paidByBuyer, type Shipment, type ShipmentValues, shippedFault, shippedLines, shippedTotal } from './shipping';
 
 interface Props extends Asked<Shipment> {
@@ -61,7 +62,7 @@ export function ShipDialog({ order, rel, onSubmit, close }: Props): React.ReactN
       onSubmit={(values) => onSubmit({ values, lines })}
       close={close}
     >
-      <Text style={styles.title}>订单号：{order.billNo}</Text>
+      <OrderNumber billNo={order.billNo} />
       <QuantityLines
         lines={lines}
         noun="发货量"
@@ -83,18 +84,4 @@ export function ShipDialog({ order, rel, onSubmit, close }: Props): React.ReactN
   );
 }
 
-const styles = StyleSheet.create({
-  price: { fontSize: 14, lineHeight: 20, color: role.ink },
-  title: {
-    marginTop: 8,
-    // The lines begin with a gap of their own.
-    marginBottom: -8,
-    paddingBottom: 8,
-    paddingHorizontal: 12,
-    paddingTop: 8,
-    fontSize: 14,
-    lineHeight: 20,
-    color: role.ink,
-    backgroundColor: role.surface,
-  },
-});
+const styles = StyleSheet.create({ price: { fontSize: 14, lineHeight: 20, color: role.ink } });

@@ -1,16 +1,14 @@
 import { call } from '@/api/endpoint';
 import type { ImportOrder } from '@/api/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
-import type { Choice } from '@/components/form/formField';
 import { switchPoints } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
-import { approval, dialog, form } from '@/documents/ask';
+import { approval, dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { approving, submitting } from '@/documents/usual';
 import { importSide } from '../entry/entrySides';
 import { TradeOrderDialog } from '../entry/TradeOrderDialog';
 import { orderEntry } from '../entry/tradeLines';
-import { editing, ladingForm, needed, otherTerms, termsForm } from '../kit/corrections';
+import { editing, ladingForm, needed, otherTerms, scheduleForm, termsForm } from '../kit/corrections';
 import { verdicts } from '../kit/verdicts';
 import { canReschedule, isSubmitted } from './importStates';
 import { ShipDialog } from './ShipDialog';
@@ -66,9 +64,6 @@ export const changeLadingNumber = operation({
 export const changeSchedule = operation({
   ...editing,
   isFor: canReschedule,
-  ask: ({ schedule }: ImportOrder) =>
-    form<{ date?: Choice }>('添加/修改', [{ type: 'date', title: '船期', name: 'date', isMarked: true, attr: { placeholder: '请选择' } }], {
-      date: unit.formatDate(schedule),
-    }),
+  ask: ({ schedule }: ImportOrder) => scheduleForm(schedule),
   send: ({ logisticsNo }, { date }) => call(vodidiInternational.importOrderSchedule, { logisticsNo, date: needed(date, '船期') }),
 });

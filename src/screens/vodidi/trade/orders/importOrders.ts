@@ -11,21 +11,22 @@ import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { productLabel } from '../entry/entrySides';
+import { partyOwner } from '../kit/partyOwner';
 import { paymentFacts } from '../kit/paymentFacts';
 import { foreignMoney } from '../kit/exchangeRates';
+import { orderPaging } from '../kit/tradeLookups';
 import { approveImport, changeLadingNumber, changeSchedule, changeTerms, enterImport, shipImport, submitImport } from './importOperations';
 import { formatItem, formatItemDetail, importStates, stateText } from './importStates';
 
 const searchFields =
   (status: ImportState | '') =>
   ({ permissions: { perSearchRel } }: Page): FormField[] => {
-    const paging = { currentPageName: 'pageIndex', params: { pageIndex: 1, pageSize: 20 } };
     const more = () => withRel({ status }, perSearchRel);
     const suppliers = choices(vodidiInternational.importOrderGetCustomers, 'supplierName', 'supplierId', more);
     const products = choices(vodidiInternational.importOrderGetProducts, productLabel, 'productId', more);
     return [
-      choiceField('供应商名称', 'supplier', 'supplierName', suppliers, paging),
-      choiceField('商品信息', 'product', 'productName', products, paging),
+      choiceField('供应商名称', 'supplier', 'supplierName', suppliers, orderPaging),
+      choiceField('商品信息', 'product', 'productName', products, orderPaging),
     ];
   };
 
@@ -60,7 +61,7 @@ const inState = (title: string, value: ImportState | 'all') => {
     detail,
     search: searchFields(status),
     searchNames: { supplier: 'customerId', product: 'productId' },
-    owner: ({ customerName, createDate }) => ({ company: { name: customerName || '-', date: unit.formatDate(createDate) } }),
+    owner: partyOwner,
     caption: (order) => ({ left: `订单号：${order.billNo || '-'}`, right: stateText(order) }),
     // A line that is further than others says so.
     lines: (order) =>

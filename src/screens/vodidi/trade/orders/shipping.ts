@@ -3,7 +3,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { checkedAmount, type CostAmount } from '../kit/costs';
-import { quantityFault, type TypedLine } from '../kit/typedQuantity';
+import { checkLines, quantityFault, type TypedLine } from '../kit/typedQuantity';
 
 /** What the buyer pays for by these terms; the seller pays for the rest. */
 export const paidByBuyer = (transactionTerms?: string | null): { freight: boolean; insurance: boolean } => ({
@@ -77,10 +77,7 @@ export const shippingCosts = ({ shipCompany, forwarder, safeCompany, freight, fo
 /** A shipment as it is sent. Throws what is wrong. */
 export function shipmentEntry({ orderId }: ImportOrder, { values, lines }: Shipment): ShipmentEntry {
   const costs = shippingCosts(values);
-  for (const line of lines) {
-    const fault = shippedFault(line);
-    if (fault) throw fault;
-  }
+  checkLines(lines, (line) => shippedFault(line));
   return {
     ...{ orderId, billOfLadingNumber: textOf(values.sn), schedule: textOf(values.date) },
     ...costs,

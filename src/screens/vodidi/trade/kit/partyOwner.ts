@@ -1,0 +1,12 @@
+import { unit } from '@/core/unit';
+import type { Owner } from '@/documents/kind';
+
+interface Agreed {
+  customerName?: string | null;
+  createDate?: string | number | null;
+}
+
+/** The company abroad with which something was agreed on, and since when. */
+export const partyOwner = ({ customerName, createDate }: Agreed): Owner => ({
+  company: { name: customerName || '-', date: unit.formatDate(createDate) },
+});

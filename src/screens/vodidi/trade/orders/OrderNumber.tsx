@@ -1,0 +1,20 @@
+import React from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { role } from '@/components/theme';
+
+/** Names the order whose lines stand below it. */
+export const OrderNumber = ({ billNo }: { billNo?: string | null }): React.ReactNode => <Text style={styles.title}>订单号：{billNo}</Text>;
+
+const styles = StyleSheet.create({
+  title: {
+    marginTop: 8,
+    // The lines begin with a gap of their own.
+    marginBottom: -8,
+    paddingVertical: 8,
+    paddingHorizontal: 12,
+    fontSize: 14,
+    lineHeight: 20,
+    color: role.ink,
+    backgroundColor: role.surface,
+  },
+});
