@@ -8,7 +8,6 @@ import { toPayTerm } from '@/vocabulary/orders';
 /** What is agreed on with the supplier while an order waits for its approval. */
 
 const money = (amount: number): string => unit.currency(amount, { prefix: '' });
-const day = (date?: string | null): string => (date ? unit.formatDate(date, 'YYYY-MM-DD') : '');
 
 /** What the supplier wants at first, and what is left of the order for the last instalment. Nothing when that is not known. */
 export function firstAndLast({ orderDealTotalPrice }: AssetOrder, firstPayment = 0, between: unknown = 0) {
@@ -31,11 +30,11 @@ export function termsOf(order: AssetOrder, firstPayment?: number): PaymentValues
   return {
     days,
     payCount: hasThird ? 3 : 2,
-    dateFirst: day(firstPayTime),
+    dateFirst: unit.formatDate(firstPayTime),
     priceFirst: wanted?.first ?? firstPayMoney,
-    dateSecond: day(secondPayTime),
+    dateSecond: unit.formatDate(secondPayTime),
     priceSecond: (!hasThird && wanted?.last) || secondPayMoney,
-    ...(hasThird && { dateThree: day(thirdPayTime), priceThree: wanted?.last ?? thirdPayMoney }),
+    ...(hasThird && { dateThree: unit.formatDate(thirdPayTime), priceThree: wanted?.last ?? thirdPayMoney }),
   };
 }
 
