@@ -22,7 +22,7 @@ export function termCode(given: unknown): string | undefined {
 }
 
 /** The condition with which the dialog begins. */
-export function payTypeOf({ payTerm }: Order): PayType {
+export function payTypeOf({ payTerm }: { payTerm?: unknown }): PayType {
   const term = termOf(payTerm);
   return term && 'payType' in term ? term.payType : 'HAVEMONEYGOODS';
 }
