@@ -1,5 +1,6 @@
 import type { AssetOrder, AssetPaymentTerms } from '@/api/assetOrders';
 import type { PaymentValues } from '@/components/business/paymentTerms';
+import { textOf } from '@/components/form/entries';
 import type { Choice, FormValues } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
@@ -65,7 +66,7 @@ export function termsBody({ orderId, orderNo }: AssetOrder, values: FormValues):
 
 /** A deposit as it is sent. Throws what is wrong. */
 export function depositBody({ orderNo }: AssetOrder, entry?: Choice) {
-  const orderDeposit = String(valueOf(entry)).trim();
+  const orderDeposit = textOf(entry);
   if (!regexp.currencyM.test(String(Number(orderDeposit)))) throw '金额请输入最多保留两位小数的正数';
   return { orderNo, orderDeposit };
 }
