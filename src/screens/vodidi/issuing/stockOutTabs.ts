@@ -93,7 +93,7 @@ export const customer = ({ customerName, companyInfo, createDate }: StockOutDocu
     name: customerName || companyInfo?.companyName,
     avatar: companyInfo?.logoUrl,
     tel: companyInfo?.phone,
-    date: createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : '',
+    date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm'),
   },
 });
 

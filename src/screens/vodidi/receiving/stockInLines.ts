@@ -37,4 +37,4 @@ export const sourceOrder = ({ sourceRelationOrderTypeMean, sourceRelationOrderSn
 
 export const manager = ({ clientName }: StockInDocument): string => (clientName ? `主管:${clientName}` : '');
 
-export const madeAt = ({ createDate }: StockInDocument): string => (createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : '');
+export const madeAt = ({ createDate }: StockInDocument): string => unit.formatDate(createDate, 'YYYY-MM-DD HH:mm');

@@ -1,10 +1,9 @@
 import React from 'react';
 import type { AssetOrder } from '@/api/assetOrders';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
-import { payConditions } from '@/components/business/paymentTerms';
 import type { FormValues } from '@/components/form/formField';
 import type { Asked } from '@/documents/ask';
-import { payTerms, toPayTerm } from '@/vocabulary/orders';
+import { payTypeOf } from '../../ordering/orders/paymentTerms';
 import { firstAndLast, termsOf } from './assetTerms';
 
 interface Props extends Asked<FormValues> {
@@ -16,8 +15,6 @@ interface Props extends Asked<FormValues> {
 /** How an order for fixed assets is paid. */
 export function AssetTermsDialog({ order, firstPayment, onSubmit, close }: Props): React.ReactNode {
   const dialog = React.useRef<KtPaymentTerms>(null);
-  const known = payTerms.find(({ payTerm }) => payTerm === toPayTerm(order.payTerm));
-  const condition = payConditions.find(({ value }) => known && 'payType' in known && value === known.payType)?.value;
 
   React.useEffect(() => dialog.current?.show(termsOf(order, firstPayment)), [order, firstPayment]);
 
@@ -30,7 +27,7 @@ export function AssetTermsDialog({ order, firstPayment, onSubmit, close }: Props
   return (
     <KtPaymentTerms
       ref={dialog}
-      payConditon={condition}
+      payConditon={payTypeOf(order)}
       item={{ discountPrice: order.discountTotalPrice ?? order.orderDealTotalPrice ?? 0 }}
       onPayTypeChange={(payType) => payType === 'PERIODPAYMONEY' && divide(3)}
       onPayNumberChange={divide}

@@ -13,10 +13,9 @@ import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { getisPayed, getPayTerm, type OrderState, toPayTerm } from '@/vocabulary/orders';
 import { makerOf, withMakers } from '@/documents/makers';
+import { yuan } from '../../ordering/entry/OrderInfo';
 import { linkProject, settleDeposit, settleTerms } from './assetOrderOperations';
 import { type AssetPurchase, orderedLine } from './assetPurchase';
-
-const yuan = (amount: unknown): string => `${unit.currency(Number(amount) || 0, { prefix: '' })}元`;
 
 /** What is agreed on, and what it comes to. While the order waits for its approval the first three can be settled. */
 export function businessFacts(order: AssetOrder, page: Page): Fact[] {

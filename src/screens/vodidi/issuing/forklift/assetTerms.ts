@@ -1,5 +1,6 @@
 import type { AssetOrder, AssetPaymentTerms } from '@/api/assetOrders';
 import type { PaymentValues } from '@/components/business/paymentTerms';
+import { textOf } from '@/components/form/entries';
 import type { Choice, FormValues } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
@@ -8,7 +9,6 @@ import { toPayTerm } from '@/vocabulary/orders';
 /** What is agreed on with the supplier while an order waits for its approval. */
 
 const money = (amount: number): string => unit.currency(amount, { prefix: '' });
-const day = (date?: string | null): string => (date ? unit.formatDate(date, 'YYYY-MM-DD') : '');
 
 /** What the supplier wants at first, and what is left of the order for the last instalment. Nothing when that is not known. */
 export function firstAndLast({ orderDealTotalPrice }: AssetOrder, firstPayment = 0, between: unknown = 0) {
@@ -31,11 +31,11 @@ export function termsOf(order: AssetOrder, firstPayment?: number): PaymentValues
   return {
     days,
     payCount: hasThird ? 3 : 2,
-    dateFirst: day(firstPayTime),
+    dateFirst: unit.formatDate(firstPayTime),
     priceFirst: wanted?.first ?? firstPayMoney,
-    dateSecond: day(secondPayTime),
+    dateSecond: unit.formatDate(secondPayTime),
     priceSecond: (!hasThird && wanted?.last) || secondPayMoney,
-    ...(hasThird && { dateThree: day(thirdPayTime), priceThree: wanted?.last ?? thirdPayMoney }),
+    ...(hasThird && { dateThree: unit.formatDate(thirdPayTime), priceThree: wanted?.last ?? thirdPayMoney }),
   };
 }
 
@@ -66,7 +66,7 @@ export function termsBody({ orderId, orderNo }: AssetOrder, values: FormValues):
 
 /** A deposit as it is sent. Throws what is wrong. */
 export function depositBody({ orderNo }: AssetOrder, entry?: Choice) {
-  const orderDeposit = String(valueOf(entry)).trim();
+  const orderDeposit = textOf(entry);
   if (!regexp.currencyM.test(String(Number(orderDeposit)))) throw '金额请输入最多保留两位小数的正数';
   return { orderNo, orderDeposit };
 }

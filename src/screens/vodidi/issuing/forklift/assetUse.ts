@@ -1,5 +1,6 @@
 import type { AssetDepartment, AssetMove, AssetOrder, AssetOrderLine, AssetUse } from '@/api/assetOrders';
 import type { StaffRecord } from '@/api/vodidiHuman';
+import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
@@ -28,8 +29,8 @@ export function moveBody(fixedId: AssetMove['fixedId'], entered: AssetHandover):
 
 /** Throws what is wrong. */
 export function startBody(fixedId: AssetMove['fixedId'], entered: AssetHandover): AssetUse {
-  const rate = String(entered.tax?.value ?? '').trim();
-  const depreciationTerm = String(entered.year?.value ?? '').trim();
+  const rate = textOf(entered.tax);
+  const depreciationTerm = textOf(entered.year);
   if (!regexp.percent.test(rate) || !regexp.posInt.test(depreciationTerm)) throw '请输入非零正整数';
   const { departmentProperty, departmentType } = entered.department ?? {};
   return {

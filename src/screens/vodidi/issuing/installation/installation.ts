@@ -52,7 +52,7 @@ const withProjectMakers = (found: InstallationProject[]): Promise<InstallationPr
 const local = {
   complete: withProjectMakers,
   owner: ({ staff, createDate }: InstallationProject): Owner => ({
-    person: { ...staff, date: createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : '' },
+    person: { ...staff, date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
   }),
   facts: ({ projectName, batch, projectNo, customer: name }: InstallationProject): Fact[] => [
     ['项目名称', [projectName, batch].filter(Boolean).join(' ')],

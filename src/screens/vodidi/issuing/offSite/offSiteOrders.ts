@@ -16,7 +16,7 @@ import { linesOf, orderedLine, totalOf, transferLines } from './offSiteLines';
 import { apply, batch, cancel, keep, load, stockIn } from './offSiteOperations';
 import { wayChanges } from './wayChanges';
 
-const dateOf = (date?: string | number | null): string => (date ? unit.formatDate(date, 'YYYY-MM-DD HH:mm') : '');
+const dateOf = (date?: string | number | null): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
 
 /** By what the documents of a stage are searched. Only customers' orders can be searched by where their goods go. */
 const searchBy = (query: OffSiteQuery) => ({

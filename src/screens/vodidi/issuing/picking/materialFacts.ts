@@ -23,16 +23,14 @@ export const materialFacts = {
   products,
 } satisfies Record<string, FactOf>;
 
-const date = (value: string | number | null | undefined, pattern: string): string => (value ? unit.formatDate(value, pattern) : '');
-
 /** The project that the material is for. */
 export function projectFacts({ projectMaterialRequisitionEntity: project }: StockOutDocument): Fact[] {
   const { projectNo, periodStartDate, periodEndDate, manufacturesName, customerName, createDate } = project ?? {};
   return [
     ['项目单号', projectNo],
-    ['项目周期', periodStartDate ? `${date(periodStartDate, 'YYYY-MM-DD')}~${date(periodEndDate, 'YYYY-MM-DD')}` : ''],
+    ['项目周期', periodStartDate ? `${unit.formatDate(periodStartDate)}~${unit.formatDate(periodEndDate)}` : ''],
     ['产品/半成品信息', manufacturesName],
     ['客户名称', customerName],
-    ['项目时间', date(createDate, 'YYYY-MM-DD HH:mm')],
+    ['项目时间', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],
   ];
 }

@@ -49,7 +49,7 @@ function tabsOf(isProject: boolean): Tab<StockOutDocument>[] {
   const source = {
     picksLines: !isProject,
     owner: ({ produceGroupName, createDate }: StockOutDocument) => ({
-      person: { staffName: produceGroupName, date: createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : '' },
+      person: { staffName: produceGroupName, date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
     }),
     documentOf: ({ sourceFromNumber }: StockOutDocument): [string, string] => ['领料单号', sourceFromNumber ?? ''],
     facts: (doc: StockOutDocument) => (isProject ? projectFacts(doc).slice(0, 1) : [order(doc)]),

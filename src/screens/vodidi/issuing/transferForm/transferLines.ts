@@ -1,4 +1,5 @@
 import type { GradeStock, TransferGoods, TransferItem, TransferWarehouse } from '@/api/transfers';
+import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
@@ -100,7 +101,7 @@ export function addLine(lines: TransferLine[], entered: EnteredGoods, kept: Tran
     ...product,
     ...goods,
     ...(classAttr && { diameterRangeStr: classAttr.diameterRangeStr, lengthRangeStr: classAttr.lengthRangeStr }),
-    inputCount: String(number?.value ?? '').trim(),
+    inputCount: textOf(number),
     numberTotal: limitOf(entered, kept, settings),
   };
   const same = lines.find((line) => keyOf(line) === keyOf(goods));

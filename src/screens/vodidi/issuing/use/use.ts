@@ -35,7 +35,7 @@ const ofRequisition = ({ sourceFromNumber }: StockOutItem): ProductLine => ({ bi
 const requisitionNumber = ({ sourceFromNumber }: StockOutDocument): [string, string] => ['领用单号', sourceFromNumber ?? ''];
 const source = {
   owner: ({ staffName, departmentName, createDate }: StockOutDocument) => ({
-    person: { staffName, departmentName, date: createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : '' },
+    person: { staffName, departmentName, date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
   }),
   facts: (doc: StockOutDocument): Fact[] => (getWorkTime(doc) ? [['班次', doc.shiftTime]] : []),
   documentOf: requisitionNumber,

@@ -8,11 +8,16 @@ export interface Period {
 
 const format = 'YYYY-MM-DD HH:mm:ss';
 
-const period = (title: string, first: Dayjs, last: Dayjs): Period => ({
-  title,
+/** From the first day's first second to the last day's last one. */
+const wholeDays = (first: Dayjs, last: Dayjs) => ({
   startTime: first.startOf('day').format(format),
   endTime: last.endOf('day').format(format),
 });
+
+const period = (title: string, first: Dayjs, last: Dayjs): Period => ({ title, ...wholeDays(first, last) });
+
+/** This month, or this year. */
+export const currentPeriod = (length: 'month' | 'year') => wholeDays(dayjs().startOf(length), dayjs().endOf(length));
 
 /** Today, this week from Monday to Sunday, and this month. */
 export function getDateTime(now?: string | Date): Period[] {
@@ -29,5 +34,5 @@ export function getDateTime(now?: string | Date): Period[] {
 export const getOrderParams = (isFirst = true, day?: string | Date): { startTime: string; endTime: string } => {
   const last = dayjs(day);
   const first = isFirst ? last.subtract(10, 'day') : last.subtract(1, 'month');
-  return { startTime: first.startOf('day').format(format), endTime: last.endOf('day').format(format) };
+  return wholeDays(first, last);
 };

@@ -17,8 +17,6 @@ import { formatConnectSubmitItem, formatNoConnectSubmitItem, getAddParams, tiedL
 import { connectAddOrder, noConnectAddOrder } from './submitBody';
 import { missingTied, tiedTo, tieAgain } from './tyingAgain';
 
-const dayOf = (time?: string | number | null): string => (time ? unit.formatDate(time, 'YYYY-MM-DD') : '');
-
 /**
  * An order that is being entered.
  *
@@ -201,7 +199,7 @@ export class OrderDraft extends PartnerTerms {
       (line.packageValueList ?? '') === added.packageValueList &&
       (!this.isConnected || line.warehouseType === added.warehouseType) &&
       (!this.typesPrice || Number(line.unitPrice) === Number(added.unitPrice)) &&
-      (!day || dayOf(line.demandDeliveryTime) === dayOf(day))
+      (!day || unit.formatDate(line.demandDeliveryTime) === unit.formatDate(day))
     );
   }
 

@@ -6,6 +6,7 @@ import { unit } from '@/core/unit';
 import type { Tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import type { OrderState } from '@/vocabulary/orders';
+import { currentPeriod } from '../commercial/periods';
 import { moneyOn } from './secrecy';
 
 /** The line above a list, and what it has to know. */
@@ -33,15 +34,6 @@ export const sumOfOrders = (query: OrderQuery, isAll: boolean): SumLine => ({
   },
 });
 
-/** The first and the last second of this month or year. */
-function period(length: 'month' | 'year') {
-  const now = new Date();
-  const [year, month] = [now.getFullYear(), now.getMonth()];
-  const [first, last] =
-    length === 'month' ? [new Date(year, month, 1), new Date(year, month + 1, 0)] : [new Date(year, 0, 1), new Date(year, 11, 31)];
-  return { startTime: unit.formatDate(first, 'YYYY-MM-DD 00:00:00'), endTime: unit.formatDate(last, 'YYYY-MM-DD 23:59:59') };
-}
-
 const saleTexts: { [State in OrderState]?: (sum: OrderSum, money: string) => string } = {
   THE_ARRIVAL_ORDER_STATUS: ({ totalNumber }) => `本月已有${totalNumber || 0}个托运单到货`,
   RETURN_ORDER_STATUS: ({ sumBusinessQuantity }, money) => `本年已有${sumBusinessQuantity || 0}个产品退回, 金额为${money}万元`,
@@ -54,7 +46,7 @@ export const sumOfConsignments = (orderType: OrderType, orderStatus: OrderState)
       orderType === 'Sale'
         ? call(vodidiOrder.queryConsignment, {
             ...{ orderType, orderStatus },
-            ...period(orderStatus === 'THE_ARRIVAL_ORDER_STATUS' ? 'month' : 'year'),
+            ...currentPeriod(orderStatus === 'THE_ARRIVAL_ORDER_STATUS' ? 'month' : 'year'),
           })
         : call(vodidiOrder.getSumOrderInfo, { orderType, orderStatus }),
     ),

@@ -64,7 +64,7 @@ function orderTabs({ orderType, category, partner, orders, consignments, batch, 
       ...orderSearch(orderType, false),
       title,
       list: call(vodidiOrder.getSaleOrderInfo, query),
-      ...sumOfOrders(query, toLine === lineInState),
+      ...sumOfOrders(query, 'orderStatusArray' in states),
       lines: (order, page) => goodsOf(order).map((line) => toLine(line, page)),
       facts: (order) => [['订单号', order.orderNo], partner(order)],
       onDetail: {
@@ -79,7 +79,7 @@ function orderTabs({ orderType, category, partner, orders, consignments, batch, 
   const inState = (state: OrderState, own: Partial<Tab<Order>> = {}, more: Partial<OrderQuery> = {}) =>
     ordersIn(orderStates[state], { orderStatus: state, ...more }, { value: state, operations: orders[state], ...own });
 
-  /** Here the documents are consignments or returns, which know nothing of a search when they are summed up. */
+  /** Here the documents are consignments or returns. */
   const consignmentsIn = (state: OrderState, numberOf: (consignment: Consignment) => [label: string, number?: string]) =>
     tab<Consignment>({
       ...shared,

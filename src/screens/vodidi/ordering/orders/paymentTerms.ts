@@ -22,7 +22,7 @@ export function termCode(given: unknown): string | undefined {
 }
 
 /** The condition with which the dialog begins. */
-export const payTypeOf = ({ payTerm }: Order): PayType => toPayType(payTerm) ?? 'HAVEMONEYGOODS';
+export const payTypeOf = ({ payTerm }: { payTerm?: unknown }): PayType => toPayType(payTerm) ?? 'HAVEMONEYGOODS';
 
 /** The terms of an order, as the dialog takes them. */
 export const termsOf = (order: Order, payCount?: number): PaymentValues =>

@@ -84,7 +84,7 @@ export function ShipmentLines({ order, ...drawing }: Props): React.ReactNode {
     <View style={styles.order}>
       <View style={[styles.row, styles.border]}>
         <Text style={styles.name}>{supplierName}</Text>
-        <Text style={styles.text}>{createDate ? unit.formatDate(createDate, 'MM-DD HH:mm') : ''}</Text>
+        <Text style={styles.text}>{unit.formatDate(createDate, 'MM-DD HH:mm')}</Text>
       </View>
       <Text style={styles.sums}>
         总体积：{measure(sumOf(productList, 'shipVolume'))}m³{'　'}总重量：{measure(sumOf(productList, 'shipWeight'))}kg
