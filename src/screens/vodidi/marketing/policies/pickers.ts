@@ -5,7 +5,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { productPicker } from '../../saleProjects/demand/lookups';
 import { groupNames, groupPicker } from '../groups/saleGroups';
 import { partyLabel } from './commission';
-import { GROUP, type Side } from './sides';
+import { GROUP, SEVERAL, type Side } from './sides';
 
 const partyPicker = { searchName: 'customerName', currentPageName: 'number', params: { number: 1, size: 20 } } as const;
 
@@ -38,6 +38,6 @@ export function chosenPicker(noun: Side<never>['noun'], kind: unknown, rel: Perm
 }
 
 export const kindItems = (noun: Side<never>['noun']) => [
-  { label: `${noun}群组`, value: '0' },
-  { label: noun, value: '1' },
+  { label: `${noun}群组`, value: GROUP },
+  { label: noun, value: SEVERAL },
 ];
