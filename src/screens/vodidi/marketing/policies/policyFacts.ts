@@ -1,4 +1,5 @@
 import type { SalePolicy } from '@/api/salePolicies';
+import { labelOf } from '@/components/form/entries';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import type { PolicyType } from '@/vocabulary/policies';
@@ -40,7 +41,7 @@ export function grantsOf(policyType: PolicyType, policy: SalePolicy): Fact[] {
   return [
     ['佣金比例', rebate && `${rebate}%`],
     ['收益客户', profitCustomerName],
-    ['兑现方式', payments.find(({ value }) => value === cashEnum)?.label],
+    ['兑现方式', labelOf(payments, cashEnum)],
     ['有效期', periodOf(policy)],
   ];
 }

@@ -1,7 +1,7 @@
 import { call } from '@/api/endpoint';
 import type { CutBill } from '@/api/subsidies';
 import { vodidiSale } from '@/api/vodidiSale';
-import { textOf } from '@/components/form/entries';
+import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { form } from '@/documents/ask';
@@ -77,7 +77,7 @@ export const cutBills: Kind<CutBill> = {
       search: () => recordSearch,
       ...drawing,
       facts: ({ natureCnValue, price, cutBillComments }) => [
-        ['性质', natures.find(({ value }) => value === natureCnValue)?.label],
+        ['性质', labelOf(natures, natureCnValue)],
         ['金额', inYuan(price)],
         ['备注', cutBillComments],
       ],
