@@ -7,7 +7,7 @@ import { groupNames, groupPicker } from '../groups/saleGroups';
 import { partyLabel } from './commission';
 import { GROUP, SEVERAL, type Side } from './sides';
 
-const partyPicker = { searchName: 'customerName', currentPageName: 'number', params: { number: 1, size: 20 } } as const;
+export const partyPicker = { searchName: 'customerName', currentPageName: 'number', params: { number: 1, size: 20 } } as const;
 
 /** The company's customers, by what `id` names them. */
 export const customerPicker = (rel: PermissionRecord, id: 'customerInfoId' | 'companyId' = 'customerInfoId'): FieldSettings => ({

@@ -8,17 +8,8 @@ import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
-import {
-  customerField,
-  type CustomerForm,
-  customerOf,
-  drawing,
-  getCustomerList,
-  inYuan,
-  moneyField,
-  moneyOf,
-  recordSearch,
-} from './customerRecords';
+import { customerPicker } from '../policies/pickers';
+import { customerField, type CustomerForm, customerOf, drawing, inYuan, moneyField, moneyOf, recordSearch } from './customerRecords';
 
 interface CutBillForm extends CustomerForm {
   natureCnValue?: Choice;
@@ -37,7 +28,7 @@ const natures = [
 const editPrice: FormField<CutBillForm>[] = [moneyField('金额', 'price')];
 
 const addList = (rel: PermissionRecord): FormField<CutBillForm>[] => [
-  customerField(getCustomerList(rel)),
+  customerField(customerPicker(rel, 'companyId').list),
   { type: 'picker', title: '性质', name: 'natureCnValue', required: true, attr: { items: natures } },
   ...editPrice,
   { type: 'input', title: '备注', name: 'cutBillComments', attr: { numberOfLines: 3, maxLen: 50 } },
