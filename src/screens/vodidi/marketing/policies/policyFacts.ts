@@ -20,7 +20,8 @@ export function productsOf({ productList }: SalePolicy): string {
   return names.length > shownAtOnce ? `${text}等${names.length}种` : text;
 }
 
-const periodOf = ({ startDate, endDate }: SalePolicy): string | undefined =>
+/** From when to when it holds. */
+export const periodOf = ({ startDate, endDate }: Pick<SalePolicy, 'startDate' | 'endDate'>): string | undefined =>
   startDate && endDate ? [startDate, endDate].map((day) => unit.formatDate(day, 'YYYY-MM-DD')).join(' ~ ') : undefined;
 
 const ladder = (policy: SalePolicy): string =>
