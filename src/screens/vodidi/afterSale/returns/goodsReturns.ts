@@ -4,6 +4,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { labelOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { withRel } from '@/components/page/permissions';
 import { getProductName } from '@/core/productTexts';
@@ -53,7 +54,7 @@ const search =
         ...choiceField('商品信息', 'product', 'condition', products, { placeholder }),
         within: { row: 'customerName', as: 'purchaseEnterpriseId' },
       },
-      { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder } },
+      { ...periodField, attr: { placeholder } },
     ];
   };
 
