@@ -14,7 +14,8 @@ import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import { AccountField } from '@/components/account/AccountField';
 import { CaptchaFields } from '@/components/account/CaptchaFields';
-import { editions, labelOf, taxType } from './signUpLists';
+import { labelOf } from '@/components/form/entries';
+import { editions, taxType } from './signUpLists';
 import { SignUpPage } from './SignUpPage';
 
 type Props = PageProps & { route: { params?: { registrationType?: Edition } } };

@@ -11,7 +11,8 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import type { CompanyRecord } from '@/api/companyRecord';
-import { businessNature, businessType, labelOf, microType, taxpayerType } from './signUpLists';
+import { labelOf } from '@/components/form/entries';
+import { businessNature, businessType, microType, taxpayerType } from './signUpLists';
 import { SignUpPage } from './SignUpPage';
 
 /** The company waits for approval. Until then every login leads here. */

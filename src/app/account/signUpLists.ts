@@ -39,5 +39,3 @@ export const GENERAL_TAXPAYER = 'common_tax_person';
 export const taxpayerType = choices({ [GENERAL_TAXPAYER]: '一般纳税人', small_tax_person: '小规模纳税人' });
 
 export const microType = choices({ large: '大型企业', medium: '中型企业', small: '小型企业', micro: '微型企业' });
-
-export const labelOf = (list: Choice[], value: unknown): string => list.find((choice) => choice.value === value)?.label ?? '';

@@ -15,6 +15,9 @@ import {
 /** What was typed into a row. */
 export const textOf = (entry?: Choice): string => String(entry?.value ?? '').trim();
 
+/** What a code is called among the choices that are offered for it. */
+export const labelOf = (offered: readonly Choice[], code: unknown): string => offered.find(({ value }) => value === code)?.label ?? '';
+
 /** Patterns of the dates that a row holds, unless its `attr.format` names another. */
 const datePatterns: Partial<Record<FieldType, string>> = {
   date: 'YYYY-MM-DD',

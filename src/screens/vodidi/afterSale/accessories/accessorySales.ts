@@ -11,6 +11,7 @@ import { approval, dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { customerOwner } from '../../saleProjects/demand/lookups';
 import { checkPlan, defining, listedPlan, namedPlan, type Plan, termsFact, termText, totalOf } from '../kit/instalments';
 import { AccessoryDialog } from './AccessoryDialog';
 import { accessoryBody } from './accessoryEntry';
@@ -102,9 +103,7 @@ const accessorySales = (menu: Menu): Kind<AccessorySale> => {
       list: call(vodidiOrder.pageAfterSale, { businessStatus: state }),
       detail: ({ approveNo, dispatchNo }) => call(vodidiOrder.queryDetailByNo, { approveNo: approveNo ?? dispatchNo }),
       search: () => search,
-      owner: ({ purchaseEnterpriseName, createDate }) => ({
-        company: { name: purchaseEnterpriseName || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
-      }),
+      owner: ({ purchaseEnterpriseName, createDate }) => customerOwner(purchaseEnterpriseName, createDate),
       caption: ({ approveNo }) => ({ left: `${state === 'Approval_Agree' ? '批准单号' : '申请单号'}:${approveNo ?? ''}` }),
       lines: linesOf,
       sum: sumOf,

@@ -11,7 +11,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { ask, type Asked, confirmation } from '@/documents/ask';
-import { type Invoices, isCertified, type PriceChoice, readInvoices, returnablePrices } from '../returnable/lookups';
+import { type Invoices, isCertified, noInvoices, type PriceChoice, readInvoices, returnablePrices } from '../returnable/lookups';
 import type { ReturnLine } from '../returnable/returnLines';
 import type { ComplaintSide } from './complaintSide';
 import { addHandled, type HandledForm, type HandlingHead, methodListOne, methodListTwo } from './handling';
@@ -40,13 +40,11 @@ const isJoined = (head: HandlingHead): boolean => isReturn(head) && String(head.
 
 const loading = (step: () => Promise<void>): Promise<boolean> => waitFor('正在加载中...', step);
 
-const none: Invoices = { statuses: [], numbers: [] };
-
 const proposalOf = (price: PriceChoice | undefined) => ({ price, number: price?.businessQuantity });
 
 /** Says what becomes of goods that somebody has complained about: what is done with them, and with how many. */
 export class HandlingDialog extends React.Component<Props, State> {
-  override state: State = { invoices: none };
+  override state: State = { invoices: noInvoices };
 
   private head = ({ head, lines }: Entered<HandlingHead, ReturnLine>): FormField<HandlingHead>[] => {
     const { statuses, numbers } = this.state.invoices;
@@ -89,7 +87,7 @@ export class HandlingDialog extends React.Component<Props, State> {
     this.setState({ prices: undefined });
     if (name === 'taxNo') void this.useInvoice(head.taxNo, fill);
     else {
-      this.setState({ invoices: none });
+      this.setState({ invoices: noInvoices });
       void (isReturn(head) ? this.readInvoices(fill) : this.readPrices());
     }
   };
@@ -98,7 +96,7 @@ export class HandlingDialog extends React.Component<Props, State> {
   private async readInvoices(fill: Fill): Promise<void> {
     const { side, complaint, rel } = this.props;
     const numbers = { customerId: complaint[side.partnerId], orderOn: complaint.orderNo };
-    let invoices = none;
+    let invoices = noInvoices;
     if (!(await loading(async () => void (invoices = await readInvoices(side.invoicesOf(complaint), numbers, rel))))) return;
     const [taxType] = invoices.statuses;
     const taxNo = invoices.numbers.length === 1 ? invoices.numbers[0] : undefined;

@@ -11,6 +11,7 @@ import { approval, confirmation, dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, deleting } from '@/documents/usual';
+import { customerOwner } from '../../saleProjects/demand/lookups';
 import { partnerField } from '../returnable/lookups';
 import { reasonFacts } from '../returnable/reason';
 import { ComplaintDialog } from './ComplaintDialog';
@@ -116,9 +117,7 @@ export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
         call(vodidiOrder.complaintBillDetail, { id, complaintBillNo: complaintBillNo ?? dispatchNo }),
       approvals: ({ complaintBillNo }) => (states.approved ? { billNo: complaintBillNo, approvalType } : undefined),
       search: ({ permissions }) => [partnerField(side, partnerId, permissions.perSearchRel), periodField],
-      owner: ({ [partnerName]: name, createDate }) => ({
-        company: { name: name || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
-      }),
+      owner: ({ [partnerName]: name, createDate }) => customerOwner(name, createDate),
       headFacts: ({ complaintBillNo }) => [['投诉单号', complaintBillNo]],
       lines: (complaint) => linesOf(complaint).map((line) => formatItem(line, side)),
       facts: (complaint) => facts(complaint),

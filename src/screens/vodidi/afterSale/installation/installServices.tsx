@@ -10,17 +10,14 @@ import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
-import { type Kind, noDetail, type Owner, tab } from '@/documents/kind';
+import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
+import { customerOwner } from '../../saleProjects/demand/lookups';
 import { companyField } from '../../saleProjects/project/choiceFields';
 import { installedColumns, installerColumns } from '../kit/serviceTables';
 import { GoodsDialog } from './GoodsDialog';
 
 const search: FormField[] = [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField];
-
-const customerOf = ({ customerName, createDate }: InstallService | InstallMaterial): Owner => ({
-  company: { name: customerName || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
-});
 
 const toLine = ({ productName, installAmount, unitName, picturePath }: InstallGoods): ProductLine => ({
   ...{ productName, quantity: `${installAmount ?? ''}${unitName ?? ''}` },
@@ -40,7 +37,7 @@ const serviceIn = (title: string, status: InstallState) =>
     list: call(vodidiOrder.installServicePage, { status }),
     detail: ({ id }) => call(vodidiOrder.installServiceDetail, { id }),
     search: () => search,
-    owner: customerOf,
+    owner: ({ customerName, createDate }) => customerOwner(customerName, createDate),
     caption: ({ billNo }) => ({ left: `安装单号：${billNo ?? ''}` }),
     lines: ({ productList }) => (productList ?? []).map(toLine),
     onDetail: { lines: () => [], headFacts: ({ billNo }) => [['安装单号', billNo]], Extra: Installed },
@@ -74,7 +71,7 @@ const materialIn = (title: string, status: MaterialState) =>
     list: call(vodidiOrder.installMaterialPage, { status }),
     detail: noDetail,
     search: () => search,
-    owner: customerOf,
+    owner: ({ customerName, createDate }) => customerOwner(customerName, createDate),
     caption: ({ billNo }) => ({ left: `领用单号：${billNo ?? ''}` }),
     lines: ({ itemList }) => (itemList ?? []).map(toLine),
     facts: ({ serviceNo }) => [['安装单号', serviceNo]],

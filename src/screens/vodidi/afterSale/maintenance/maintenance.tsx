@@ -12,7 +12,7 @@ import { approval, dialog, form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
-import { productPicker } from '../../saleProjects/demand/lookups';
+import { customerOwner, productPicker } from '../../saleProjects/demand/lookups';
 import { companyField } from '../../saleProjects/project/choiceFields';
 import { checkPlan, defining, listedPlan, termsFact } from '../kit/instalments';
 import { dispatchedColumns, partColumns } from '../kit/serviceTables';
@@ -130,9 +130,7 @@ const inState = (title: string, state: RepairState, operations: Operation<Repair
     list: call(vodidiOrder.maintenancePage, { businessStatus: state }),
     detail: ({ approveNo, dispatchNo }) => call(vodidiOrder.maintenanceDetail, { approveNo: approveNo ?? dispatchNo }),
     search: () => search,
-    owner: ({ customerName, createDate }) => ({
-      company: { name: customerName || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
-    }),
+    owner: ({ customerName, createDate }) => customerOwner(customerName, createDate),
     facts: faultFacts,
     onDetail: {
       headFacts: faultFacts,

@@ -3,6 +3,7 @@ import type { PriceSecrecy, PriceSecrecyEntry, SecrecyModule, SecrecyType } from
 import type { StaffRecord } from '@/api/vodidiHuman';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiSale } from '@/api/vodidiSale';
+import { labelOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
@@ -15,8 +16,6 @@ import { staffLabel } from '../../saleProjects/project/poolProject';
 
 const secrecyTypeList: { label: string; value: SecrecyType }[] = [{ label: '单价金额', value: 'MONEY' }];
 const secrecyModuleList: { label: string; value: SecrecyModule }[] = [{ label: '销售订单', value: 'SALE_ORDER' }];
-
-const labelIn = (list: Choice[], code: unknown): string | undefined => list.find(({ value }) => value === code)?.label;
 
 interface SecrecyForm {
   secrecyType?: Choice;
@@ -78,8 +77,8 @@ export const priceSecrecy: Kind<PriceSecrecy> = {
       search: () => [{ type: 'input', title: '保密人员', name: 'staffName' }],
       owner: makerOf,
       facts: ({ secrecyType, secrecyModule, staffList }): Fact[] => [
-        ['保密类型', labelIn(secrecyTypeList, secrecyType)],
-        ['保密模块', labelIn(secrecyModuleList, secrecyModule)],
+        ['保密类型', labelOf(secrecyTypeList, secrecyType)],
+        ['保密模块', labelOf(secrecyModuleList, secrecyModule)],
         ['保密人员', (staffList ?? []).map(({ staffName }) => staffName || '-').join('、')],
       ],
       operations: [edit, remove],

@@ -2,6 +2,7 @@ import React from 'react';
 import { call } from '@/api/endpoint';
 import type { PromoVideo } from '@/api/promoVideos';
 import { vodidiSale } from '@/api/vodidiSale';
+import { labelOf } from '@/components/form/entries';
 import { VideoPage } from '@/components/viewer/VideoViewer';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
@@ -38,7 +39,7 @@ export const promoVideos: Kind<PromoVideo> = {
           productExtendList: [createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : ''],
         },
       ],
-      facts: ({ videoForm }) => [['视频格式', videoForms.find((each) => each.value === videoForm)?.label]],
+      facts: ({ videoForm }) => [['视频格式', labelOf(videoForms, videoForm)]],
     }),
   ),
 };

@@ -7,6 +7,7 @@ import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
+import { customerOwner } from '../../saleProjects/demand/lookups';
 import { companyField } from '../../saleProjects/project/choiceFields';
 
 /** What counts of a line in each state. */
@@ -46,9 +47,7 @@ const inState = (title: string, repairFlag: RepairState) =>
     list: call(vodidiOrder.repairBillPage, { repairFlag }),
     detail: ({ id }) => call(vodidiOrder.repairBillDetail, { id }),
     search,
-    owner: ({ purchaseEnterpriseName, createDate }) => ({
-      company: { name: purchaseEnterpriseName || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
-    }),
+    owner: ({ purchaseEnterpriseName, createDate }) => customerOwner(purchaseEnterpriseName, createDate),
     headFacts: getTextList,
     lines: ({ repairBillDetailDTOList }) =>
       (repairBillDetailDTOList ?? []).map((line) => {

@@ -7,6 +7,7 @@ import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
+import { customerOwner } from '../../saleProjects/demand/lookups';
 import { dispatchBody } from './dispatch';
 import { DispatchDialog } from './DispatchDialog';
 
@@ -48,9 +49,7 @@ const inState = (title: string, reworkState: ReworkState, facts: (repair: Rework
     value: reworkState,
     list: call(vodidiProduction.reworkRepairPage, { reworkState }),
     detail: ({ id }) => call(vodidiProduction.reworkRepairDetail, { id }),
-    owner: ({ customerName, createDate }) => ({
-      company: { name: customerName || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
-    }),
+    owner: ({ customerName, createDate }) => customerOwner(customerName, createDate),
     headFacts: ({ reworkRepairNo }) => [['返修单号', reworkRepairNo]],
     lines: ({ productBOS }) => (productBOS ?? []).map(shownProduct),
     facts: (repair) => facts(repair).slice(0, 4),

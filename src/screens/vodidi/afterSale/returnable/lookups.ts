@@ -82,6 +82,8 @@ export interface Invoices {
   numbers: TaxNumber[];
 }
 
+export const noInvoices: Invoices = { statuses: [], numbers: [] };
+
 export const isCertified = (status: { value?: string } | undefined): boolean => status?.value === 'Certified_Invoice_Return_Goods';
 
 export async function readInvoices(order: InvoiceStatusQuery, numbers: TaxNumberQuery, rel: PermissionRecord): Promise<Invoices> {

@@ -7,7 +7,7 @@ import { knownPriceDecimals } from '@/components/page/companySettings';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { type Invoices, isComing } from '../returnable/lookups';
+import { type Invoices, isComing, noInvoices } from '../returnable/lookups';
 import { type ReasonForm, reasonFields } from '../returnable/reason';
 import { excessFault } from '../returnable/returnLines';
 import {
@@ -22,7 +22,7 @@ import {
   type ReturnHead,
   returnRule,
 } from './returnEntry';
-import { headFields, type Known, lineFields, none } from './returnFields';
+import { headFields, type Known, lineFields } from './returnFields';
 import { LinePrice, returnedProduct } from './returnItems';
 import type { ReturnSide } from './returnSides';
 
@@ -38,7 +38,7 @@ type Fill = (values: GivenValues<ReturnHead>) => void;
 
 /** Goods that go back: whose, from which order, and how much of each at which price. */
 export class ReturnDialog extends React.Component<Props, Known> {
-  override state: Known = { invoices: this.props.given?.invoices ?? none, prices: [] };
+  override state: Known = { invoices: this.props.given?.invoices ?? noInvoices, prices: [] };
   private reason: KtDialogPageList<ReasonForm> | null = null;
   /** The last order and product that were asked about: only answers about these count. */
   private asked: { head?: ReturnHead; product?: LineForm['product'] } = {};
@@ -47,7 +47,7 @@ export class ReturnDialog extends React.Component<Props, Known> {
   private changeHead = ({ item, itemValues: head }: FormChange<ReturnHead>, fill: Fill): void => {
     this.asked.product = undefined;
     this.setState({ prices: [] });
-    if (item.name === 'invoiceStatus') fill({ taxNo: onlyNumber(head, this.state.invoices ?? none) });
+    if (item.name === 'invoiceStatus') fill({ taxNo: onlyNumber(head, this.state.invoices ?? noInvoices) });
     else if (item.name !== 'taxNo') void this.readInvoices(head, fill);
   };
 
@@ -57,14 +57,17 @@ export class ReturnDialog extends React.Component<Props, Known> {
     const show = (invoices?: Invoices): void => {
       const [invoiceStatus] = invoices?.statuses ?? [];
       this.setState({ invoices });
-      fill({ invoiceStatus, taxNo: onlyNumber({ ...head, invoiceStatus }, invoices ?? none) });
+      fill({ invoiceStatus, taxNo: onlyNumber({ ...head, invoiceStatus }, invoices ?? noInvoices) });
     };
     const isAsked = head.returnMethod?.value && head.order?.value;
-    show(isAsked ? undefined : none);
+    show(isAsked ? undefined : noInvoices);
     if (!isAsked) return;
-    const [invoices, isOpen] = await Promise.all([invoicesOf(head, side, rel).catch(() => none), isComing(side, head.order?.label, rel)]);
+    const [invoices, isOpen] = await Promise.all([
+      invoicesOf(head, side, rel).catch(() => noInvoices),
+      isComing(side, head.order?.label, rel),
+    ]);
     if (this.asked.head !== head) return;
-    show(isOpen ? none : invoices);
+    show(isOpen ? noInvoices : invoices);
     if (!isOpen) return;
     fill({ order: undefined });
     unit.Toast.show('该采购单还有未结案的入库单，不能退货');

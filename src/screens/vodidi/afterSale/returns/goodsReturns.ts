@@ -1,8 +1,10 @@
 import { call } from '@/api/endpoint';
 import type { GoodsReturn, ReturnState } from '@/api/returns';
 import { vodidiOrder } from '@/api/vodidiOrder';
+import { labelOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { withRel } from '@/components/page/permissions';
 import { getProductName } from '@/core/productTexts';
@@ -30,7 +32,7 @@ function headFacts(doc: GoodsReturn, side: ReturnSide, state: ReturnState): Fact
 const said = (label: string, text: string | null | undefined): Fact[] => (text ? [[label, text]] : []);
 
 const detailFacts = (doc: GoodsReturn, { orderTitle }: ReturnSide): Fact[] => [
-  ['退货方式', returnMethods.find(({ value }) => value === methodOf(doc.returnOfGoodsType))?.label],
+  ['退货方式', labelOf(returnMethods, methodOf(doc.returnOfGoodsType))],
   [orderTitle, doc.orderNo],
   ...said('发票状态', doc.returnOfGoodsType && taxTypeMap[doc.returnOfGoodsType]),
   ...said('税号', doc.invoiceNo),
@@ -52,7 +54,7 @@ const search =
         ...choiceField('商品信息', 'product', 'condition', products, { placeholder }),
         within: { row: 'customerName', as: 'purchaseEnterpriseId' },
       },
-      { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder } },
+      { ...periodField, attr: { placeholder } },
     ];
   };
 

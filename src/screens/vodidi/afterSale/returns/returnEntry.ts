@@ -3,7 +3,7 @@ import type { TradePartner } from '@/api/trade';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { type Invoices, isCertified, type PriceChoice, readInvoices, returnablePrices } from '../returnable/lookups';
+import { type Invoices, isCertified, noInvoices, type PriceChoice, readInvoices, returnablePrices } from '../returnable/lookups';
 import { givenReason, type ReasonForm, toReason } from '../returnable/reason';
 import { addLine, checkLines, type QuantityRule, type ReturnLine } from '../returnable/returnLines';
 import { methodOf, type ReturnSide } from './returnSides';
@@ -100,7 +100,7 @@ export async function toGiven(changed: GoodsReturn, side: ReturnSide, rel: Permi
     returnMethod: side.methods.find(({ value }) => value === method),
     order: changed.orderNo ? { label: changed.orderNo, value: changed.orderNo } : undefined,
   };
-  const invoices = head.order ? await invoicesOf(head, side, rel) : { statuses: [], numbers: [] };
+  const invoices = head.order ? await invoicesOf(head, side, rel) : noInvoices;
   // Of an order that is invoiced in part, either part may go back.
   head.invoiceStatus = invoices.statuses.find(({ value }) => value === changed.returnOfGoodsType) ?? invoices.statuses[0];
   if (changed.invoiceNo) head.taxNo = { label: changed.invoiceNo, value: changed.invoiceNo };

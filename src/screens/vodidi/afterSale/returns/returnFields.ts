@@ -1,7 +1,15 @@
 import type { FormField } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { deliveredProducts, type Invoices, isCertified, orderField, partnerField, type PriceChoice } from '../returnable/lookups';
+import {
+  deliveredProducts,
+  type Invoices,
+  isCertified,
+  noInvoices,
+  orderField,
+  partnerField,
+  type PriceChoice,
+} from '../returnable/lookups';
 import { type EnteredLine, invoiceOf, isInvoiced, type LineForm, type ReturnHead } from './returnEntry';
 import type { ReturnSide } from './returnSides';
 
@@ -19,10 +27,8 @@ interface Given extends Known {
 
 type EnteredSoFar = Entered<ReturnHead, EnteredLine>;
 
-export const none: Invoices = { statuses: [], numbers: [] };
-
 /** Whose goods go back, and from which order. That is settled with the first line. */
-export function headFields({ head, lines }: EnteredSoFar, { side, rel, invoices = none }: Given): FormField<ReturnHead>[] {
+export function headFields({ head, lines }: EnteredSoFar, { side, rel, invoices = noInvoices }: Given): FormField<ReturnHead>[] {
   const { statuses, numbers } = invoices;
   const isSettled = lines.length > 0;
   // With one number there is nothing to choose as long as part of the order has no invoice.

@@ -3,6 +3,7 @@ import type { GroupCategory, GroupQuery, SaleGroup } from '@/api/saleGroups';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Kind, noDetail, tab } from '@/documents/kind';
@@ -94,7 +95,7 @@ const tabOf = ({ asked, askedNames = asked, ...subject }: Subject, state: string
           list: groupNames(subject.names, { ...askedNames, pageTabQueryType: value }, perSearchRel),
         },
       },
-      { type: 'daterange', title: '起止时间', name: 'date', showTime: true, attr: { placeholder: '请选择' } },
+      { ...periodField, attr: { placeholder: '请选择' } },
     ],
     searchNames: { companyName: 'groupId' },
     owner: ({ groupName, createDate }) => ({ company: { name: groupName || '-', date: createDate && unit.formatDate(createDate) } }),

@@ -44,8 +44,6 @@ export function groupQuery({ customerName, product }: CommissionForm): GroupProd
   };
 }
 
-const withoutChoice = ({ label: _label, value: _value, ...product }: Chosen<PolicyProduct>): PolicyProduct => product;
-
 /** The policy as the server takes it. */
 export function commissionBody({ customerName, type, product, rate, revenueCustomer, cashEnum, date }: CommissionForm): PolicyEntry {
   const [startDate, endDate] = (date?.value ?? []) as string[];
@@ -57,7 +55,7 @@ export function commissionBody({ customerName, type, product, rate, revenueCusto
       : { customerGroup: { customerGroupId: customerName?.value } }),
     ...(type?.value === GROUP
       ? { productGroupList: [{ productGroupId: product?.value }] }
-      : { productList: ((product?.value ?? []) as Chosen<PolicyProduct>[]).map(withoutChoice) }),
+      : { productList: ((product?.value ?? []) as Chosen<PolicyProduct>[]).map(products.ofRecord) }),
   };
 }
 

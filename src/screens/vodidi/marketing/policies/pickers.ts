@@ -5,9 +5,9 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { productPicker } from '../../saleProjects/demand/lookups';
 import { groupNames, groupPicker } from '../groups/saleGroups';
 import { partyLabel } from './commission';
-import { GROUP, type Side } from './sides';
+import { GROUP, SEVERAL, type Side } from './sides';
 
-const partyPicker = { searchName: 'customerName', currentPageName: 'number', params: { number: 1, size: 20 } } as const;
+export const partyPicker = { searchName: 'customerName', currentPageName: 'number', params: { number: 1, size: 20 } } as const;
 
 /** The company's customers, by what `id` names them. */
 export const customerPicker = (rel: PermissionRecord, id: 'customerInfoId' | 'companyId' = 'customerInfoId'): FieldSettings => ({
@@ -38,6 +38,6 @@ export function chosenPicker(noun: Side<never>['noun'], kind: unknown, rel: Perm
 }
 
 export const kindItems = (noun: Side<never>['noun']) => [
-  { label: `${noun}群组`, value: '0' },
-  { label: noun, value: '1' },
+  { label: `${noun}群组`, value: GROUP },
+  { label: noun, value: SEVERAL },
 ];

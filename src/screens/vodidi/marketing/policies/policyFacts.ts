@@ -1,4 +1,5 @@
 import type { SalePolicy } from '@/api/salePolicies';
+import { labelOf } from '@/components/form/entries';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import type { PolicyType } from '@/vocabulary/policies';
@@ -19,7 +20,8 @@ export function productsOf({ productList }: SalePolicy): string {
   return names.length > shownAtOnce ? `${text}等${names.length}种` : text;
 }
 
-const periodOf = ({ startDate, endDate }: SalePolicy): string | undefined =>
+/** From when to when it holds. */
+export const periodOf = ({ startDate, endDate }: Pick<SalePolicy, 'startDate' | 'endDate'>): string | undefined =>
   startDate && endDate ? [startDate, endDate].map((day) => unit.formatDate(day, 'YYYY-MM-DD')).join(' ~ ') : undefined;
 
 const ladder = (policy: SalePolicy): string =>
@@ -40,7 +42,7 @@ export function grantsOf(policyType: PolicyType, policy: SalePolicy): Fact[] {
   return [
     ['佣金比例', rebate && `${rebate}%`],
     ['收益客户', profitCustomerName],
-    ['兑现方式', payments.find(({ value }) => value === cashEnum)?.label],
+    ['兑现方式', labelOf(payments, cashEnum)],
     ['有效期', periodOf(policy)],
   ];
 }

@@ -1,6 +1,7 @@
 import { call } from '@/api/endpoint';
 import type { AdSubsidy, AdSubsidyEntry, SubsidyState } from '@/api/subsidies';
 import { vodidiSale } from '@/api/vodidiSale';
+import { labelOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { getBtnBusAuth, type PermissionRecord } from '@/components/page/permissions';
 import { approval, form } from '@/documents/ask';
@@ -33,8 +34,6 @@ const categories = [
   { label: '其它', value: 'OTHER' },
 ];
 const ways = [{ label: '割账', value: 'GZ' }];
-
-const labelIn = (items: Choice[], code?: string | null): string | undefined => items.find(({ value }) => value === code)?.label;
 
 const editList = (rel: PermissionRecord): FormField<SubsidyForm>[] => [
   customerField(getBasePolicyCustomerInfo(rel)),
@@ -93,8 +92,8 @@ const inState = (title: string, state: SubsidyState, operations: Operation<AdSub
     ...drawing,
     facts: ({ billNo, type, subsidy, money }) => [
       { label: '单号', value: billNo, type: 'orderName' },
-      ['类别', labelIn(categories, type)],
-      ['补贴方式', labelIn(ways, subsidy)],
+      ['类别', labelOf(categories, type)],
+      ['补贴方式', labelOf(ways, subsidy)],
       ['金额', inYuan(money)],
     ],
     approvals: ({ billNo }) => ({ billNo, approvalType: 'AD_SUBSIDY_APPROVE' }),

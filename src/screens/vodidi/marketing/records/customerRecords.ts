@@ -2,14 +2,15 @@ import type { PolicyParty } from '@/api/salePolicies';
 import type { AdSubsidy, CutBill, Gift } from '@/api/subsidies';
 import { vodidiSale } from '@/api/vodidiSale';
 import { textOf } from '@/components/form/entries';
-import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
-import { choices, type Named } from '@/components/form/lookup';
+import type { Choice, ChoiceLoader, Chosen, FieldSettings, FormField } from '@/components/form/formField';
+import type { Named } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Drawing } from '@/documents/kind';
+import { partyPicker } from '../policies/pickers';
 
 /** What is recorded for a customer beside its orders. */
 export interface CustomerForm {
@@ -26,13 +27,9 @@ export const getBasePolicyCustomerInfo =
     return { ...answer, itemList: customers.map(({ customerInfoName, companyId }) => ({ label: customerInfoName, value: companyId })) };
   };
 
-/** The customers of the user. */
-export const getCustomerList = (rel: PermissionRecord): ChoiceLoader =>
-  choices(vodidiSale.getBasePolicyCustomerInfoStaff, 'customerInfoName', 'companyId', () => withRel({}, rel));
-
-export const customerField = (list: ChoiceLoader): Named<'customerName'> => ({
+export const customerField = (list: FieldSettings['list']): Named<'customerName'> => ({
   ...{ type: 'select', title: '客户名称', name: 'customerName', required: true },
-  attr: { placeholder: '请选择', searchName: 'customerName', currentPageName: 'number', params: { number: 1, size: 20 }, list },
+  attr: { ...partyPicker, placeholder: '请选择', list },
 });
 
 export const moneyField = <Name extends string>(title: string, name: Name): Named<Name> => ({

@@ -1,24 +1,15 @@
 import { call } from '@/api/endpoint';
 import type { CutBill } from '@/api/subsidies';
 import { vodidiSale } from '@/api/vodidiSale';
-import { textOf } from '@/components/form/entries';
+import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
-import {
-  customerField,
-  type CustomerForm,
-  customerOf,
-  drawing,
-  getCustomerList,
-  inYuan,
-  moneyField,
-  moneyOf,
-  recordSearch,
-} from './customerRecords';
+import { customerPicker } from '../policies/pickers';
+import { customerField, type CustomerForm, customerOf, drawing, inYuan, moneyField, moneyOf, recordSearch } from './customerRecords';
 
 interface CutBillForm extends CustomerForm {
   natureCnValue?: Choice;
@@ -37,7 +28,7 @@ const natures = [
 const editPrice: FormField<CutBillForm>[] = [moneyField('金额', 'price')];
 
 const addList = (rel: PermissionRecord): FormField<CutBillForm>[] => [
-  customerField(getCustomerList(rel)),
+  customerField(customerPicker(rel, 'companyId').list),
   { type: 'picker', title: '性质', name: 'natureCnValue', required: true, attr: { items: natures } },
   ...editPrice,
   { type: 'input', title: '备注', name: 'cutBillComments', attr: { numberOfLines: 3, maxLen: 50 } },
@@ -77,7 +68,7 @@ export const cutBills: Kind<CutBill> = {
       search: () => recordSearch,
       ...drawing,
       facts: ({ natureCnValue, price, cutBillComments }) => [
-        ['性质', natures.find(({ value }) => value === natureCnValue)?.label],
+        ['性质', labelOf(natures, natureCnValue)],
         ['金额', inYuan(price)],
         ['备注', cutBillComments],
       ],

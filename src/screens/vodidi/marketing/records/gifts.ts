@@ -15,16 +15,8 @@ import { type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
 import { quantityFault } from '../../ordering/kit/quantityChecks';
-import {
-  customerField,
-  type CustomerForm,
-  customerOf,
-  drawing,
-  getCustomerList,
-  moneyField,
-  namedCustomer,
-  recordSearch,
-} from './customerRecords';
+import { customerPicker } from '../policies/pickers';
+import { customerField, type CustomerForm, customerOf, drawing, moneyField, namedCustomer, recordSearch } from './customerRecords';
 
 interface GiftForm extends CustomerForm {
   product?: Chosen<OfferedProduct>;
@@ -38,7 +30,7 @@ const getDealProductList = (rel: PermissionRecord) =>
   );
 
 const editList = (rel: PermissionRecord): FormField<GiftForm>[] => [
-  customerField(getCustomerList(rel)),
+  customerField(customerPicker(rel, 'companyId').list),
   {
     ...{ type: 'select', title: '礼品信息', name: 'product', required: true },
     attr: {

@@ -6,7 +6,7 @@ import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
-import { productsOf } from '../../marketing/policies/policyFacts';
+import { periodOf, productsOf } from '../../marketing/policies/policyFacts';
 import { discountBody, tiersOf, unitOf } from './ladder';
 import { QuantityDiscountDialog } from './QuantityDiscountDialog';
 
@@ -35,9 +35,6 @@ function ladder(policy: QuantityDiscount): string {
     .map(({ number, discount }) => `满${number}${unitName}，按${discount}%付款`)
     .join('\n');
 }
-
-const periodOf = ({ startDate, endDate }: QuantityDiscount): string | undefined =>
-  startDate && endDate ? [startDate, endDate].map((day) => unit.formatDate(day, 'YYYY-MM-DD')).join(' ~ ') : undefined;
 
 const inState = (title: string, status: DiscountState) =>
   tab({

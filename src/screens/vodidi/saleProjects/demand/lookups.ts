@@ -12,7 +12,7 @@ import { unit } from '@/core/unit';
 import type { Owner } from '@/documents/kind';
 
 /** The customer who wants something, and since when. */
-export const customerOwner = (name: string | null | undefined, createDate?: string | number): Owner => ({
+export const customerOwner = (name: string | null | undefined, createDate?: string | number | null): Owner => ({
   company: { name: name || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
 });
 
