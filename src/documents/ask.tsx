@@ -111,6 +111,10 @@ export interface Approval {
   remark: string;
 }
 
+/** What the server's methods with a field of that name call the verdicts. */
+export const approvalEnum = { Already_Ratify: 'Already_Ratify', Already_Fail: 'Already_Fail', [REJECT]: 'Reject' } as const;
+export const approvalOperate = { Already_Ratify: 'Agree', Already_Fail: 'Refuse', [REJECT]: REJECT } as const;
+
 interface ApprovalForm {
   approvalType: Choice;
   approvalRemark?: Choice;

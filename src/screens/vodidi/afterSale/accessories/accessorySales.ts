@@ -7,7 +7,7 @@ import { periodField } from '@/components/form/periodField';
 import { type Point, switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvalState } from '@/documents/approvalState';
-import { approval, dialog } from '@/documents/ask';
+import { approval, approvalEnum, dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
@@ -62,7 +62,7 @@ const movingOn = ({ points, canReject }: Menu) => ({
     send: ({ approveNo }, { result, remark }, { pageId }) =>
       call(vodidiOrder.afterSaleApproveAfterSale, {
         ...{ approveNos: [approveNo], moduleId: pageId, approvalRemark: remark },
-        approvalEnum: result === 'ALREADY_REJECT' ? 'Reject' : result,
+        approvalEnum: approvalEnum[result],
       }),
   }),
 });

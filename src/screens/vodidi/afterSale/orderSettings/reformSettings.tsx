@@ -4,7 +4,7 @@ import { call } from '@/api/endpoint';
 import type { ReformSetting, ReformState } from '@/api/reformSettings';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import type { FormField } from '@/components/form/formField';
-import { approval, dialog } from '@/documents/ask';
+import { approval, approvalEnum, dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation } from '@/documents/operation';
@@ -56,7 +56,7 @@ const approve = operation({
   send: (setting, { result, remark }) =>
     call(vodidiProduction.approveReformAttribute, {
       ...idsOf(setting),
-      approvalEnum: result === 'ALREADY_REJECT' ? 'Reject' : result,
+      approvalEnum: approvalEnum[result],
       approvalRemark: remark,
     }),
 });

@@ -5,7 +5,7 @@ import { RenderTextTips } from '@/components/extras/RenderTextTips';
 import type { FormField } from '@/components/form/formField';
 import type { RouteParams } from '@/components/page/pageProps';
 import { getBtnBusAuth } from '@/components/page/permissions';
-import { approval, dialog } from '@/documents/ask';
+import { approval, approvalOperate, dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
@@ -35,14 +35,12 @@ const submit = operation({
 
 const cancel = operation({ ...cancelling, send: (rule: ShelfRule) => call(vodidiStorage.cancelStorShelAttEntity, idsOf(rule)) });
 
-const verdicts = { Already_Ratify: 'Agree', Already_Fail: 'Refuse', ALREADY_REJECT: 'ALREADY_REJECT' } as const;
-
 const approve = operation({
   ...approving,
   allows: (rule: ShelfRule) => !getBtnBusAuth(rule).approvalDisabled,
   ask: (_rule: ShelfRule) => approval({ canReject: true }),
   send: (rule, { result, remark }) =>
-    call(vodidiStorage.approvalStorShelAttEntity, { ...idsOf(rule), approvalOperate: verdicts[result], approvalRemark: remark }),
+    call(vodidiStorage.approvalStorShelAttEntity, { ...idsOf(rule), approvalOperate: approvalOperate[result], approvalRemark: remark }),
 });
 
 const remove = operation({

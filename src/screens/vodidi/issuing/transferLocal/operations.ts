@@ -2,7 +2,7 @@ import { call } from '@/api/endpoint';
 import type { LocalTransfer, LocalTransferEntry, LocalTransferItem } from '@/api/localTransfers';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { switchPoints } from '@/components/page/permissions';
-import { approval, dialog } from '@/documents/ask';
+import { approval, approvalOperate, dialog } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { approving, cancelling, deleting } from '@/documents/usual';
 import { stockTypes } from '../stockTypes';
@@ -68,8 +68,6 @@ export const edit = operation({
   stays: true,
 });
 
-const reviews = { Already_Ratify: 'Agree', Already_Fail: 'Refuse', ALREADY_REJECT: 'ALREADY_REJECT' } as const;
-
 export const approve = operation({
   ...approving,
   point: switchPoints,
@@ -79,7 +77,7 @@ export const approve = operation({
   send: ({ warehouseTransferId }, { result, remark }) =>
     call(vodidiStorage.warehouseTransferReview, {
       warehouseTransferIds: [warehouseTransferId],
-      review: reviews[result],
+      review: approvalOperate[result],
       approvalRemark: remark,
     }),
 });

@@ -8,7 +8,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
 import { pointNames, withRel } from '@/components/page/permissions';
-import { approval, dialog, form, type Question } from '@/documents/ask';
+import { approval, approvalOperate, dialog, form, type Question } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
 import { isPlatformLogistics } from '@/vocabulary/orders';
@@ -79,8 +79,6 @@ export const cancel = operation({
   send: ({ remoteTransferId }: RemoteTransfer) => call(vodidiStorage.remoteTransferCancel, { remoteTransferId }),
 });
 
-const reviews = { Already_Ratify: 'Agree', Already_Fail: 'Refuse', ALREADY_REJECT: 'ALREADY_REJECT' } as const;
-
 /** Transfers and relocations are approved by the same method, which has to be told them apart. */
 export const approve = (isRelocation: boolean) =>
   operation({
@@ -92,7 +90,7 @@ export const approve = (isRelocation: boolean) =>
     send: ({ remoteTransferId }, { result, remark }) =>
       call(vodidiStorage.remoteTransferReview, {
         remoteTransferIds: remoteTransferId,
-        review: reviews[result],
+        review: approvalOperate[result],
         approvalRemark: remark,
         isRelocation,
       }),

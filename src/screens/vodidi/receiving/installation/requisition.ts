@@ -3,7 +3,7 @@ import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { choices } from '@/components/form/lookup';
-import { approval, dialog } from '@/documents/ask';
+import { approval, approvalOperate, dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, closing, deleting, submitting } from '@/documents/usual';
@@ -57,7 +57,7 @@ const approve = operation({
     call(vodidiStorage.updateSceneInstallUseByApproval, {
       ids: [storageOutPlanId],
       moduleId: pageId || '',
-      approvalOperate: { Already_Ratify: 'Agree', Already_Fail: 'Refuse', ALREADY_REJECT: 'ALREADY_REJECT' }[result],
+      approvalOperate: approvalOperate[result],
       approvalRemark: remark,
     }),
 });

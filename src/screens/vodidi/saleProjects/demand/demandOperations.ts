@@ -3,7 +3,7 @@ import { call } from '@/api/endpoint';
 import type { OrderType } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { type Point, switchPoints } from '@/components/page/permissions';
-import { approval } from '@/documents/ask';
+import { approval, approvalEnum } from '@/documents/ask';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, closing, deleting, submitting } from '@/documents/usual';
 
@@ -48,7 +48,7 @@ export const demandOperations = ({ orderType, cancelPoint, needed = 'never' }: S
       call(vodidiOrder.cashBonusAudit, {
         orderType,
         approveNos: [approveNo],
-        approvalEnum: result === 'ALREADY_REJECT' ? 'Reject' : result,
+        approvalEnum: approvalEnum[result],
         approvalRemark: remark,
       }),
   }),

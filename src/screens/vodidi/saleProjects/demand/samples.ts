@@ -4,7 +4,7 @@ import { vodidiSale } from '@/api/vodidiSale';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { switchPoints, withRel } from '@/components/page/permissions';
-import { approval, dialog } from '@/documents/ask';
+import { approval, approvalEnum, dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
@@ -51,7 +51,7 @@ const approve = operation({
   send: ({ billNo }, { result, remark }) =>
     call(vodidiSale.batchApproveSampleApplyReview, {
       approvalNos: [billNo],
-      approvalEnum: result === 'ALREADY_REJECT' ? 'Reject' : result,
+      approvalEnum: approvalEnum[result],
       approvalRemark: remark,
     }),
 });

@@ -6,7 +6,7 @@ import { vodidiSale } from '@/api/vodidiSale';
 import type { FormField } from '@/components/form/formField';
 import { OfficeFilePage } from '@/components/viewer/OfficeFilePage';
 import { unit } from '@/core/unit';
-import { approval, dialog } from '@/documents/ask';
+import { approval, approvalEnum, dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, closing, deleting, submitting } from '@/documents/usual';
@@ -50,7 +50,7 @@ const approve = operation({
   send: (request, { result, remark }) =>
     call(vodidiSale.improveApprove, {
       ...numbersOf(request),
-      approvalEnum: result === 'ALREADY_REJECT' ? 'Reject' : result,
+      approvalEnum: approvalEnum[result],
       approvalRemark: remark,
     }),
 });
