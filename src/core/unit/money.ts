@@ -45,6 +45,9 @@ export function currency(value: Amount, { prefix = '¥', fixed, format }: Curren
   return prefix + write(number, decimals, format);
 }
 
+/** "1234.50元" */
+export const yuan = (value: Amount): string => `${currency(value, { prefix: '' })}元`;
+
 export interface PercentOptions {
   /** Text after the number. */
   rate?: string;

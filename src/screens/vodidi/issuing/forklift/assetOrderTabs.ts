@@ -1,3 +1,4 @@
+import { yuan } from '@/core/unit/money';
 import type { AssetOrder, AssetOrderCategory } from '@/api/assetOrders';
 import { call } from '@/api/endpoint';
 import type { OrderQuery } from '@/api/shipping';
@@ -13,7 +14,6 @@ import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { getisPayed, getPayTerm, type OrderState, toPayTerm } from '@/vocabulary/orders';
 import { makerOf, withMakers } from '@/documents/makers';
-import { yuan } from '../../ordering/entry/OrderInfo';
 import { linkProject, settleDeposit, settleTerms } from './assetOrderOperations';
 import { type AssetPurchase, orderedLine } from './assetPurchase';
 

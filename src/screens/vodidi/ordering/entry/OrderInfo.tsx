@@ -1,14 +1,12 @@
+import { yuan } from '@/core/unit/money';
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import type { TextRow } from '@/components/card/KtTextItem';
 import { KtTextList } from '@/components/card/KtTextList';
 import { role } from '@/components/theme';
-import { unit } from '@/core/unit';
 import { AccessoryPreview } from './AccessoryPreview';
 import { CutBillChoice } from './CutBillChoice';
 import type { OrderDraft } from './OrderDraft';
-
-export const yuan = (amount: unknown): string => `${unit.currency(Number(amount) || 0, { prefix: '' })}元`;
 
 export interface InfoActions {
   onInstalments: () => void | Promise<void>;

@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/unit/money';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Order } from '@/api/orders';
@@ -10,7 +11,7 @@ import { getPayTerm } from '@/vocabulary/orders';
 import { instalmentsOf } from '../kit/instalments';
 
 /** Shows an amount, or hides it from whom it is secret. */
-export type Money = (amount: unknown) => string;
+export type Money = (amount: Amount) => string;
 
 /** When an order is paid, and how much each time. */
 function paymentDates(order: Order, money: Money, labelOf: typeof payPriceLabel): [label: string, value: string][] {

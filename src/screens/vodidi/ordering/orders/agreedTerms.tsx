@@ -1,3 +1,4 @@
+import { yuan } from '@/core/unit/money';
 import React from 'react';
 import { call } from '@/api/endpoint';
 import type { Order } from '@/api/orders';
@@ -7,7 +8,6 @@ import type { Fact } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { getPayTerm, toPayTerm } from '@/vocabulary/orders';
-import { yuan } from '../entry/OrderInfo';
 import { PaymentTerm } from './OrderCells';
 import { termsBody } from './paymentTerms';
 import { PaymentTermsDialog } from './PaymentTermsDialog';

@@ -1,10 +1,10 @@
+import { yuan } from '@/core/unit/money';
 import type { Consignment, Order, OrderType } from '@/api/orders';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { getPayTerm, getSastus, logisticsCompanyMap } from '@/vocabulary/orders';
-import { yuan } from '../entry/OrderInfo';
 import { certificateFacts, orderTerms } from './orderTerms';
 import { moneyOn } from './secrecy';
 

@@ -1,3 +1,4 @@
+import { yuan } from '@/core/unit/money';
 import React from 'react';
 import { call } from '@/api/endpoint';
 import type { Order, OrderType } from '@/api/orders';
@@ -8,7 +9,6 @@ import type { Fact } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { AccessoryPreview } from '../entry/AccessoryPreview';
-import { yuan } from '../entry/OrderInfo';
 import { depositFault, depositFields, depositOf } from '../kit/dialogs/DepositModal';
 import { remarksFields } from '../kit/dialogs/RemarksModal';
 import { uploadFields } from '../kit/dialogs/UploadFile';

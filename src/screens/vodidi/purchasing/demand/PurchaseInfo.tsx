@@ -1,3 +1,4 @@
+import { yuan } from '@/core/unit/money';
 import React from 'react';
 import { View } from 'react-native';
 import type { DemandState, PurchaseDemand, PurchaseLine } from '@/api/demands';
@@ -7,7 +8,6 @@ import { knownPriceDecimals } from '@/components/page/companySettings';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import { toRow } from '@/documents/facts';
-import { yuan } from '../../ordering/entry/OrderInfo';
 import { PaymentTerm } from '../../ordering/orders/OrderCells';
 import { getProductName } from '../../saleProjects/demand/lookups';
 import { quantityText } from './productDemand';

@@ -1,3 +1,4 @@
+import { yuan } from '@/core/unit/money';
 import React from 'react';
 import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { ActivityGoods, ActivitySlot, ActivityType } from '@/api/limitedGoods';
@@ -13,7 +14,6 @@ import { pagePermissions, withRel } from '@/components/page/permissions';
 import { pictures } from '@/components/pictures';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { yuan } from './activityGoods';
 import type { LimitedParams } from './limitedScreens';
 
 interface Props extends TabPageProps {

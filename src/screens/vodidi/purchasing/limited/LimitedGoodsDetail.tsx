@@ -1,3 +1,4 @@
+import { yuan } from '@/core/unit/money';
 import React from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import type { ActivityProduct } from '@/api/limitedGoods';
@@ -17,7 +18,7 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { documentsChanged } from '@/documents/changes';
-import { boughtOf, countFault, groupProgress, lowestPrice, mostOf, priceOf, promises, yuan } from './activityGoods';
+import { boughtOf, countFault, groupProgress, lowestPrice, mostOf, priceOf, promises } from './activityGoods';
 import type { LimitedParams } from './limitedScreens';
 
 const list = 'VodidiPurchaseLimitedGoodsList';

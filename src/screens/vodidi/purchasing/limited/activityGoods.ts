@@ -1,10 +1,9 @@
+import { yuan } from '@/core/unit/money';
 import type { ActivityProduct, ActivityType, PriceTier } from '@/api/limitedGoods';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { isCounted } from '@/vocabulary/quantities';
-
-export const yuan = (price: unknown): string => `${unit.currency((price as Amount) ?? 0, { prefix: '' })}元`;
 
 export const boughtOf = ({ limit, hasBuyQuantity }: ActivityProduct): number => limit ?? hasBuyQuantity ?? 0;
 

@@ -1,3 +1,4 @@
+import { yuan } from '@/core/unit/money';
 import { accountHelpers } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
 import type { SpecialOrder } from '@/api/specialOrders';
@@ -10,7 +11,6 @@ import { approval, dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { approving, cancelling } from '@/documents/usual';
 import { showStepList } from '@/vocabulary/orders';
-import { yuan } from '../../ordering/entry/OrderInfo';
 import { termsFactOf } from '../../ordering/orders/agreedTerms';
 import { OrderBody } from '../../ordering/orders/OrderBody';
 import { cancelledIds } from '../../ordering/orders/orderGoods';

@@ -1,3 +1,4 @@
+import { yuan } from '@/core/unit/money';
 import type { Demand, DemandEntry, DemandProduct, DemandState, DemandTerms } from '@/api/demands';
 import { call } from '@/api/endpoint';
 import type { ProductClass } from '@/api/trade';
@@ -11,7 +12,6 @@ import { unit } from '@/core/unit';
 import { dialog, form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
-import { yuan } from '../../ordering/entry/OrderInfo';
 import { PaymentTerm } from '../../ordering/orders/OrderCells';
 import { demandOperations, free } from './demandOperations';
 import { handlingBody, schemeOf } from './handling';

@@ -1,3 +1,4 @@
+import { yuan } from '@/core/unit/money';
 import { product as productApi } from '@/api/product';
 import type { TextRow } from '@/components/card/KtTextItem';
 import type { FormField } from '@/components/form/formField';
@@ -5,7 +6,7 @@ import { withRel } from '@/components/page/permissions';
 import type { LineValues } from '../../ordering/entry/draftRecords';
 import { numberField, packingField, partnerFields, productField, type StartValues } from '../../ordering/entry/entryFields';
 import { OrderEntryForm } from '../../ordering/entry/OrderEntryForm';
-import { balanceRows, depositRow, type InfoActions, paymentRow, yuan } from '../../ordering/entry/OrderInfo';
+import { balanceRows, depositRow, type InfoActions, paymentRow } from '../../ordering/entry/OrderInfo';
 import type { OrderSide, Product } from '../../ordering/entry/orderSide';
 import { policyText } from '../../ordering/entry/policyOptions';
 import { otherwise, type ProductOffer, unitOfOffer } from '../../ordering/entry/productOffer';

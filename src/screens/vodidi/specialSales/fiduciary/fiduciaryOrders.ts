@@ -1,3 +1,4 @@
+import { yuan } from '@/core/unit/money';
 import { accountHelpers } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
 import type { SpecialOrder } from '@/api/specialOrders';
@@ -5,7 +6,6 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { Fact, Kind, Tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { showStepList } from '@/vocabulary/orders';
-import { yuan } from '../../ordering/entry/OrderInfo';
 import { termsFact } from '../../ordering/orders/agreedTerms';
 import { OrderBody } from '../../ordering/orders/OrderBody';
 import { goodsOf } from '../../ordering/orders/orderGoods';

@@ -1,3 +1,4 @@
+import { yuan } from '@/core/unit/money';
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import type { CustomOrder } from '@/api/customOrders';
@@ -19,7 +20,6 @@ import { unit } from '@/core/unit';
 import { ask, type Asked, dialog, form, type Question } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
-import { yuan } from '../../ordering/entry/OrderInfo';
 import { depositFault, depositFields, depositOf } from '../../ordering/kit/dialogs/DepositModal';
 import type { Partner } from '../../ordering/kit/orderRecords';
 import { Submission } from '../../ordering/kit/Submission';

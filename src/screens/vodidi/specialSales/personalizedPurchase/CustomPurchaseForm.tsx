@@ -1,3 +1,4 @@
+import { yuan } from '@/core/unit/money';
 import React from 'react';
 import type { CustomProduct } from '@/api/customPurchases';
 import { product as productApi } from '@/api/product';
@@ -11,7 +12,7 @@ import { getSize, getSizeEnum } from '@/core/productTexts';
 import { numberField, partnerFields, productField, type StartValues } from '../../ordering/entry/entryFields';
 import { NewLineForm } from '../../ordering/entry/NewLineForm';
 import { OrderEntryForm } from '../../ordering/entry/OrderEntryForm';
-import { balanceRows, depositRow, type InfoActions, paymentRow, yuan } from '../../ordering/entry/OrderInfo';
+import { balanceRows, depositRow, type InfoActions, paymentRow } from '../../ordering/entry/OrderInfo';
 import type { OrderSide, Product } from '../../ordering/entry/orderSide';
 import { otherwise, unitOfOffer } from '../../ordering/entry/productOffer';
 import type { OrderRow } from '../../ordering/kit/orderLines';

@@ -10,7 +10,7 @@ import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { CostAmount } from './costs';
-import { getRateByName, yuan } from './exchangeRates';
+import { getRateByName, localCurrency } from './exchangeRates';
 
 const nothing: CostAmount = { value: '', exchangeRate: '' };
 
@@ -22,7 +22,7 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
   };
 
   private chooseCurrency = async (currency: Choice): Promise<void> => {
-    const isLocal = currency.label === yuan;
+    const isLocal = currency.label === localCurrency;
     this.enter({ currency, exchangeRate: isLocal ? '1' : '' });
     if (isLocal) return;
     const exchangeRate = await getRateByName(currency.label ?? '');
@@ -72,7 +72,7 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
             <Icon name="back" style={styles.icon} />
           </Touch>
         </View>
-        {currency && currency.label !== yuan && !disabled && (
+        {currency && currency.label !== localCurrency && !disabled && (
           <View style={styles.row}>
             <Text style={styles.label}>汇率</Text>
             <LineInput
