@@ -17,7 +17,7 @@ export interface StartValues {
 const firstPage = { currentPage: 1, pageSize: 20 };
 
 /** With whom the order is placed, and from which warehouse. Both are settled once the order has lines; an existing one keeps its partner. */
-export function partnerFields({ side, warehouses, rows, editing }: OrderDraft): FormField<StartValues>[] {
+export function partnerFields({ side, warehouses, rows, editing }: OrderDraft, warehouseTitle = '仓库'): FormField<StartValues>[] {
   const isSettled = rows.length > 0;
   return [
     {
@@ -37,7 +37,7 @@ export function partnerFields({ side, warehouses, rows, editing }: OrderDraft): 
     },
     {
       type: 'picker',
-      title: '仓库',
+      title: warehouseTitle,
       name: 'warehouse',
       required: true,
       attr: { placeholder: '请选择仓库', items: warehouses, disabled: isSettled || !warehouses.length },

@@ -3,6 +3,7 @@ import { call } from '@/api/endpoint';
 import type { ChangeState, ChangeSubject, OrderChange } from '@/api/orderChanges';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
+import { choiceField } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { type Drawing, type Kind, type Tab, tab } from '@/documents/kind';
@@ -32,15 +33,7 @@ interface Subject<Entered, Given> extends Entry<Entered, Given> {
 }
 
 const search = ({ permissions: { perSearchRel } }: Page): FormField[] => [
-  {
-    type: 'select',
-    title: '客户名称',
-    name: 'customerId',
-    attr: {
-      ...{ placeholder: '请选择客户名称', searchName: 'customerName', currentPageName: 'currentPage', params: { pageSize: 20 } },
-      list: changeCustomers(perSearchRel),
-    },
-  },
+  choiceField('客户名称', 'customerId', 'customerName', changeCustomers(perSearchRel), { placeholder: '请选择客户名称' }),
   { type: 'input', title: '订单号', name: 'orderNo' },
   periodField,
 ];

@@ -3,13 +3,13 @@ import type { Improvement, ImprovementItem, ImprovementTopic } from '@/api/impro
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { choiceField } from '@/components/form/lookup';
 import { filePaths } from '@/components/form/uploads';
 import { alert } from '@/components/overlay/alert';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { ask, type Asked, form } from '@/documents/ask';
 import { uploadFields } from '../../ordering/kit/dialogs/UploadFile';
-import { paged } from '../demand/lookups';
 import { companies } from '../project/choiceFields';
 import {
   addText,
@@ -51,16 +51,8 @@ export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDr
 
   private fields: FormField<ImprovementForm>[] = [
     {
-      type: 'select',
-      title: '客户名称',
-      name: 'customerName',
+      ...choiceField('客户名称', 'customerName', 'customerName', companies(this.props.rel), { placeholder: '请选择客户名称' }),
       required: true,
-      attr: {
-        ...paged,
-        placeholder: '请选择客户名称',
-        searchName: 'customerName',
-        list: companies(this.props.rel),
-      },
     },
     { type: 'input', title: '项目名称', name: 'projectName', required: true, attr: { maxLen: 50 } },
     { type: 'input', title: '涉及系统', name: 'system', required: true, attr: { maxLen: 50 } },

@@ -5,7 +5,7 @@ import type { IndependentOrder, IndependentQuery, PricingSubject } from '@/api/i
 import type { OrderLine } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
-import { choices } from '@/components/form/lookup';
+import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
@@ -54,8 +54,6 @@ export function stateOf({ orderStatus }: IndependentOrder, { _sourceType = '', a
 
 const inquiry = { isQueryAuto: true, orderType: 'Sale', orderCategory: 'OrderCategory_Normal_Order', pendingFlag: false } as const;
 
-const pages = { currentPageName: 'currentPage', params: { pageSize: 20 } };
-
 const search =
   (query: IndependentQuery) =>
   ({ permissions: { perSearchRel } }: Page): FormField[] => {
@@ -67,13 +65,11 @@ const search =
       more,
     );
     const managers = choices(vodidiOrder.queryAutoStaffByUserId, 'staffName', 'staffName', more);
-    const field = (title: string, name: string, list: typeof customers): FormField => ({
-      type: 'select',
-      title,
-      name,
-      attr: { placeholder: `请选择${title}`, searchName: 'condition', list, ...pages },
-    });
-    return [field('客户名称', 'customer', customers), field('业务主管', 'workerName', managers), periodField];
+    return [
+      choiceField('客户名称', 'customer', 'condition', customers, { placeholder: '请选择客户名称' }),
+      choiceField('业务主管', 'workerName', 'condition', managers, { placeholder: '请选择业务主管' }),
+      periodField,
+    ];
   };
 
 const searchNames = {

@@ -1,12 +1,11 @@
 import React from 'react';
 import type { ProjectCustomer } from '@/api/saleProjects';
 import type { FormField } from '@/components/form/formField';
-import { KtDialog } from '@/components/form/KtDialog';
+import { LinesDialog } from '@/components/form/LinesDialog';
+import { LinesTable } from '@/components/form/LinesTable';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
-import { LinesForm } from '@/components/form/LinesForm';
 import { companyField } from './choiceFields';
-import { LinesTable } from '@/components/form/LinesTable';
 import { customerColumns } from './lineColumns';
 import { addCustomer, checkCustomers, customerRoles, type CustomerValues } from './poolProject';
 
@@ -25,21 +24,18 @@ const fields = (rel: PermissionRecord): FormField<CustomerValues>[] => [
 ];
 
 /** Who has to do with a project: companies in their roles, each with people to ask. */
-export function CustomerDialog({ data, rel, onSubmit, close }: Props): React.ReactNode {
-  const lines = React.useRef<LinesForm<ProjectCustomer, CustomerValues>>(null);
-  const hand = (customers: ProjectCustomer[]): void => {
-    checkCustomers(customers);
-    onSubmit(customers);
-  };
-  return (
-    <KtDialog opened title="编辑客户信息" onSubmit={() => lines.current?.submit(hand)} close={close}>
-      <LinesForm<ProjectCustomer, CustomerValues>
-        ref={lines}
-        fields={fields(rel)}
-        selected={data}
-        add={(values, customers, take) => take(addCustomer(customers, values))}
-        renderLines={(customers, remove) => <LinesTable columns={customerColumns} lines={customers} onRemove={remove} />}
-      />
-    </KtDialog>
-  );
-}
+export const CustomerDialog = ({ data, rel, onSubmit, close }: Props): React.ReactNode => (
+  <LinesDialog<object, ProjectCustomer, CustomerValues>
+    title="编辑客户信息"
+    head={() => []}
+    fields={() => fields(rel)}
+    add={addCustomer}
+    given={{ head: {}, lines: data }}
+    renderLines={(customers, remove) => <LinesTable columns={customerColumns} lines={customers} onRemove={remove} />}
+    onSubmit={({ lines }) => {
+      checkCustomers(lines);
+      onSubmit(lines);
+    }}
+    close={close}
+  />
+);

@@ -1,12 +1,10 @@
 import React from 'react';
 import type { ProductNeed, ProjectCustomer } from '@/api/saleProjects';
-import type { FormField } from '@/components/form/formField';
-import { KtDialog } from '@/components/form/KtDialog';
+import { LinesDialog } from '@/components/form/LinesDialog';
+import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
-import { LinesForm } from '@/components/form/LinesForm';
-import { LinesTable } from '@/components/form/LinesTable';
 import { needColumns } from './lineColumns';
 import { addNeed, buyerOf, type NeedValues } from './poolProject';
 import type { ProjectSide } from './sides';
@@ -21,37 +19,25 @@ interface Props extends Asked<ProductNeed[]> {
 
 /** The products that a project needs, out of those that its buyer may have. */
 export function NeedDialog({ side, data, customers, rel, onSubmit, close }: Props): React.ReactNode {
-  const lines = React.useRef<LinesForm<ProductNeed, NeedValues>>(null);
-  const [unitName, setUnitName] = React.useState('');
   const { customerId } = buyerOf(customers);
   const products = choices(side.products, 'productName', 'productId', () => withRel({ customerId }, rel));
-  const fields: FormField<NeedValues>[] = [
-    { ...choiceField('商品名称', 'product', 'condition', products), required: true },
-    {
-      type: 'input',
-      title: '需求数量',
-      name: 'quantity',
-      required: true,
-      attr: { type: 'number', placeholder: '请输入', suffix: unitName },
-    },
-  ];
-  const hand = (needs: ProductNeed[]): void => {
-    if (!needs.length) throw '请添加商品信息';
-    onSubmit(needs);
-  };
   return (
-    <KtDialog opened title="编辑商品需求" onSubmit={() => lines.current?.submit(hand)} close={close}>
-      <LinesForm<ProductNeed, NeedValues>
-        ref={lines}
-        fields={fields}
-        selected={data}
-        add={(values, needs, take) => {
-          take(addNeed(needs, values));
-          setUnitName('');
-        }}
-        onChange={({ itemValues: { product } }) => setUnitName(product?.unitName ?? product?.baseUnitName ?? '')}
-        renderLines={(needs, remove) => <LinesTable columns={needColumns} lines={needs} onRemove={remove} />}
-      />
-    </KtDialog>
+    <LinesDialog<object, ProductNeed, NeedValues>
+      title="编辑商品需求"
+      head={() => []}
+      fields={({ begun: { product } }) => [
+        { ...choiceField('商品名称', 'product', 'condition', products), required: true },
+        {
+          ...{ type: 'input', title: '需求数量', name: 'quantity', required: true },
+          attr: { type: 'number', placeholder: '请输入', suffix: product?.unitName ?? product?.baseUnitName ?? '' },
+        },
+      ]}
+      add={addNeed}
+      given={{ head: {}, lines: data }}
+      renderLines={(needs, remove) => <LinesTable columns={needColumns} lines={needs} onRemove={remove} />}
+      refusal="请添加商品信息"
+      onSubmit={({ lines }) => onSubmit(lines)}
+      close={close}
+    />
   );
 }

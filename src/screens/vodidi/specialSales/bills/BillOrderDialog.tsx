@@ -7,6 +7,7 @@ import { KtTextList } from '@/components/card/KtTextList';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { choiceField } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
@@ -55,22 +56,9 @@ export class BillOrderDialog extends React.Component<Props, State> {
 
   /** Prices are those of one customer. */
   private headerFields(): FormField<Header>[] {
-    const customers: FormField<Header> = {
-      type: 'select',
-      title: '客户名称',
-      name: 'customer',
-      required: true,
-      disabled: Boolean(this.props.order) || this.state.lines.length > 0,
-      attr: {
-        placeholder: '请选择客户名称',
-        list: this.side.partners,
-        showSearchBar: true,
-        searchName: 'shortname',
-        currentPageName: 'currentPage',
-        params: { currentPage: 1, pageSize: 20 },
-      },
-    };
-    return [customers];
+    const disabled = Boolean(this.props.order) || this.state.lines.length > 0;
+    const customers = choiceField('客户名称', 'customer', 'shortname', this.side.partners, { placeholder: '请选择客户名称' });
+    return [{ ...customers, required: true, disabled }];
   }
 
   private changeHeader = ({ itemValues }: FormChange<Header>): void => {

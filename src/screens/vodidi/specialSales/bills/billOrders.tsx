@@ -4,6 +4,7 @@ import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
+import { choiceField } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { withRel } from '@/components/page/permissions';
@@ -16,21 +17,10 @@ import { goodsOf, priceText } from './billLines';
 import { add, cancel, changeRemarks, collect, editIn, issue, orderIn, remove, submit } from './billOperations';
 import { LinePrice } from './LinePrice';
 
-const search = ({ permissions }: Page): FormField[] => [
-  {
-    type: 'select',
-    title: '客户名称',
-    name: 'customer',
-    attr: {
-      placeholder: '请选择客户名称',
-      list: saleSide((body) => withRel(body, permissions.perSearchRel)).partners,
-      searchName: 'shortname',
-      currentPageName: 'currentPage',
-      params: { currentPage: 1, pageSize: 20 },
-    },
-  },
-  periodField,
-];
+const search = ({ permissions }: Page): FormField[] => {
+  const { partners } = saleSide((body) => withRel(body, permissions.perSearchRel));
+  return [choiceField('客户名称', 'customer', 'shortname', partners, { placeholder: '请选择客户名称' }), periodField];
+};
 
 const money = (amount?: number | null): string => unit.currency(amount ?? 0, { format: true });
 

@@ -24,7 +24,7 @@ export class FiduciaryOrderForm extends OrderEntryForm {
   }
 
   protected override editListOne(): FormField<StartValues>[] {
-    return partnerFields(this.draft).map((row) => (row.name === 'warehouse' ? { ...row, title: '仓库选择' } : row));
+    return partnerFields(this.draft, '仓库选择');
   }
 
   /** It can be ordered before anybody knows how it is made, but the user is told. */

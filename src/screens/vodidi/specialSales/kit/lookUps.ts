@@ -1,4 +1,7 @@
+import type { SoldProduct } from '@/api/shipping';
+import type { SpecialQuery } from '@/api/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
+import type { ChoiceLoader } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import type { LookUp } from './specialOrders';
 
@@ -11,6 +14,21 @@ export const customersOfOrders: LookUp = (query) =>
     query,
   );
 
-/** The products that such orders are for. */
+/** With whom orders for custom-made products are placed. */
+export const partnersOfCustomOrders = (query: () => Partial<SpecialQuery> & { rel?: string }): ChoiceLoader =>
+  choices(vodidiOrder.getCustomCustomerOrSupplier, 'shortname', ({ companyId }) => String(companyId ?? ''), query);
+
+/** The products that orders are for. */
 export const productsOfOrders: LookUp = (query) =>
   choices(vodidiOrder.queryMerchandiseInfoUseQueryLike, 'productName', 'materialId', query);
+
+/** The same, where one product in several units is several choices. */
+export const productsByUnit =
+  (label: 'productName' | ((product: SoldProduct) => string)): LookUp =>
+  (query) =>
+    choices(
+      vodidiOrder.queryMerchandiseInfoUseQueryLike,
+      label,
+      ({ materialId, unitId }) => [materialId, unitId].filter(Boolean).join('-'),
+      query,
+    );

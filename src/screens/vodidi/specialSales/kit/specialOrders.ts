@@ -5,6 +5,7 @@ import type { SpecialConsignment, SpecialOrder, SpecialOrderNumber, SpecialQuery
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import type { PageAnswer } from '@/components/list/readPage';
+import { choiceField } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
@@ -72,19 +73,13 @@ export interface SpecialOrders {
 
 type Named = RouteParams & { orderNo?: string; deliveryApplyNo?: string };
 
-const pages = { currentPageName: 'currentPage', params: { pageSize: 20 } };
-
 /** By what these orders are searched. */
 const searchOf =
   ({ customers, products, partner = customer }: SpecialOrders, query: SpecialQuery) =>
   ({ permissions: { perSearchRel } }: Page): FormField[] => {
     const asked = () => withRel(query, perSearchRel);
-    const field = (title: string, name: string, list: ChoiceLoader): FormField => ({
-      type: 'select',
-      title,
-      name,
-      attr: { placeholder: `请选择${title}`, searchName: 'condition', list, ...pages },
-    });
+    const field = (title: string, name: string, list: ChoiceLoader): FormField =>
+      choiceField(title, name, 'condition', list, { placeholder: `请选择${title}` });
     return [field(partner.title, 'customer', customers(asked)), field('商品信息', 'product', products(asked)), periodField];
   };
 

@@ -14,7 +14,7 @@ import { withMakers } from '@/documents/makers';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { approving, cancelling, closing, deleting } from '@/documents/usual';
 import { companyField } from '../../saleProjects/project/choiceFields';
-import { itemColumns } from './ItemLines';
+import { itemColumns } from './itemFields';
 import { ItemsDialog } from './ItemsDialog';
 import { OrderDialog } from './OrderDialog';
 import { orderBody, sentItems } from './orderEntry';
@@ -86,13 +86,13 @@ function ordersFor(billType: ServiceType, approvalType: string, title: string, s
   const add = operation({
     point: '新增',
     ask: (_nothing: undefined, { permissions }) => dialog(OrderDialog, { billType, rel: permissions.perSearchRel }),
-    send: (_nothing, { head, items }, { pageId }) => call(vodidiOrder.saveOrUpdate, { ...orderBody(head, items, billType), pageId }),
+    send: (_nothing, { head, lines }, { pageId }) => call(vodidiOrder.saveOrUpdate, { ...orderBody(head, lines, billType), pageId }),
   });
   const edit = operation({
     ...{ point: '修改', needed, stays: true },
     ask: (order: EquipmentService, { permissions }) => dialog(OrderDialog, { order, billType, rel: permissions.perSearchRel }),
-    send: (order, { head, items }, { pageId }) =>
-      call(vodidiOrder.saveOrUpdate, { ...orderBody(head, items, billType), ...versionOf(order), pageId }),
+    send: (order, { head, lines }, { pageId }) =>
+      call(vodidiOrder.saveOrUpdate, { ...orderBody(head, lines, billType), ...versionOf(order), pageId }),
   });
   const addItems = operation({
     ...{ point: '新增', title: '新增维修项目', needed, stays: true },

@@ -5,7 +5,7 @@ import { withRel } from '@/components/page/permissions';
 import type { Page } from '@/documents/operation';
 import { saleSide } from '../../ordering/entry/saleSide';
 import type { CustomDraft, CustomValues } from './CustomDraft';
-import { rangeOf, sizesOf } from './sizes';
+import { sizeField, sizesOf } from './sizes';
 
 type Field = FormField<CustomValues>;
 
@@ -67,10 +67,7 @@ export function productFields({ warehouses, values, type, before }: CustomDraft,
     text('型号', 'modelName'),
     restricted('材质', 'customMateriaName', materials),
     restricted('颜色', 'colorName', colors),
-    ...sizesOf(type).map((size): Field => ({
-      ...{ type: 'input', title: size.title, name: size.name, required: true },
-      attr: { type: 'number', placeholder: rangeOf(size), suffix: sizeUnit },
-    })),
+    ...sizesOf(type).map((size) => sizeField(size, sizeUnit)),
   ];
 }
 

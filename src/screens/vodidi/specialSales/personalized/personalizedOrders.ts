@@ -1,7 +1,7 @@
 import type { CustomOrder } from '@/api/customOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import { choices } from '@/components/form/lookup';
 import type { Fact, Kind } from '@/documents/kind';
+import { partnersOfCustomOrders, productsByUnit } from '../kit/lookUps';
 import { customChanges } from '../kit/specialOperations';
 import { specialKind } from '../kit/specialOrders';
 import type { StateTab } from '../kit/stateTabs';
@@ -40,25 +40,11 @@ const personalizedKind = ({ title, value, approvalType, customOrderType, tabs, a
     query: { orderCategory, ...(customOrderType && { customOrderType }) },
     tabs,
     customers: (query) =>
-      choices(
-        vodidiOrder.getCustomCustomerOrSupplier,
-        'shortname',
-        ({ companyId }) => String(companyId ?? ''),
-        () => {
-          const { orderStatus, rel } = query();
-          return { orderStatus, ...(customOrderType && { customOrderType }), ...(rel && { rel }) };
-        },
-      ),
-    products: (query) =>
-      choices(
-        vodidiOrder.queryMerchandiseInfoUseQueryLike,
-        'productName',
-        ({ materialId, unitId }) => [materialId, unitId].filter(Boolean).join('-'),
-        () => {
-          const { orderCategory: category, ...asked } = query();
-          return customOrderType ? { ...asked, orderCategory: category } : asked;
-        },
-      ),
+      partnersOfCustomOrders(() => {
+        const { orderStatus, rel } = query();
+        return { orderStatus, customOrderType, rel };
+      }),
+    products: (query) => productsByUnit('productName')(() => (customOrderType ? query() : { ...query(), orderCategory: undefined })),
     order: vodidiOrder.getCustomOrderDetail,
     // The details ask for an order by its tab.
     detailQuery: ({ value: orderStatus }) => ({ orderStatus, pendingFlag: 'true' }),

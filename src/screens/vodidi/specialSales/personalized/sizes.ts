@@ -1,4 +1,5 @@
 import type { CustomType, SizeName } from '@/api/customOrders';
+import type { FormField } from '@/components/form/formField';
 import { getSizeEnum } from '@/core/productTexts';
 
 /** The measures of which a custom-made product may have some. `part` is what the server calls one. */
@@ -29,7 +30,14 @@ export const sizesOf = ({ sizeType, sizeCustomList }: Pick<CustomType, 'sizeType
       return { name, title, ...(limit && { min: Number(limit.customMinSize), max: Number(limit.customMaxSize) }) };
     });
 
-export const rangeOf = ({ min, max }: Size): string => (min === undefined ? '' : `${min}-${max}`);
+const rangeOf = ({ min, max }: Size): string => (min === undefined ? '' : `${min}-${max}`);
+
+/** The row in which a measure is typed. */
+export const sizeField = (size: Size, sizeUnit: string) =>
+  ({
+    ...{ type: 'input', title: size.title, name: size.name, required: true },
+    attr: { type: 'number', placeholder: rangeOf(size), suffix: sizeUnit },
+  }) as const satisfies FormField;
 
 /** What is wrong with a measure that was typed. */
 export function sizeFault(size: Size, text: string): string | undefined {

@@ -38,7 +38,7 @@ export class CustomPurchaseForm extends OrderEntryForm {
   }
 
   protected override editListOne(): FormField<StartValues>[] {
-    return partnerFields(this.draft).map((row) => (row.name === 'warehouse' ? { ...row, title: '仓库选择' } : row));
+    return partnerFields(this.draft, '仓库选择');
   }
 
   protected override getOrderInfoList(actions: InfoActions): TextRow[] {

@@ -8,6 +8,7 @@ import { KtProductList } from '@/components/card/KtProductList';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
+import { choiceField } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
@@ -49,12 +50,8 @@ export class TransferModal extends React.Component<Props> {
   private lines: CustomPurchaseLine[] = [];
 
   private get fields(): FormField<StartValues>[] {
-    const pages = { searchName: 'shortname', currentPageName: 'currentPage', params: { currentPage: 1, pageSize: 20 } };
     return [
-      {
-        ...{ type: 'select', title: '供应商', name: 'customer', required: true },
-        attr: { placeholder: '请选择供应商', list: this.side.partners, showSearchBar: true, ...pages },
-      },
+      { ...choiceField('供应商', 'customer', 'shortname', this.side.partners, { placeholder: '请选择供应商' }), required: true },
       {
         ...{ type: 'picker', title: '仓库选择', name: 'warehouse', required: true },
         attr: { placeholder: '请选择仓库', items: this.warehouses, disabled: !this.warehouses.length },

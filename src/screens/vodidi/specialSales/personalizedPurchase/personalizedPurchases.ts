@@ -1,11 +1,11 @@
 import type { CustomPurchaseLine } from '@/api/customPurchases';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { choices } from '@/components/form/lookup';
 import { getProductSizeName } from '@/core/productTexts';
 import type { Kind } from '@/documents/kind';
 import { depart } from '../../ordering/orders/orderOperations';
 import { putInStock } from '../../ordering/orders/purchaseOrders';
+import { partnersOfCustomOrders, productsByUnit } from '../kit/lookUps';
 import { andLeave } from '../kit/specialOperations';
 import { madeToSize } from '../kit/specialLines';
 import { type SpecialOrders, specialKind } from '../kit/specialOrders';
@@ -42,14 +42,8 @@ function purchaseKind({ title, add, value, customOrderType, waiting, accepted, l
       // A sales order that is to be bought in has none yet.
       fact: ({ supplierName, customerName }) => (supplierName ? ['供应商名称', supplierName] : ['客户名称', customerName]),
     },
-    customers: (query) => choices(vodidiOrder.getCustomCustomerOrSupplier, 'shortname', ({ companyId }) => String(companyId ?? ''), query),
-    products: (query) =>
-      choices(
-        vodidiOrder.queryMerchandiseInfoUseQueryLike,
-        getProductSizeName,
-        ({ materialId, unitId }) => [materialId, unitId].filter(Boolean).join('-'),
-        query,
-      ),
+    customers: partnersOfCustomOrders,
+    products: productsByUnit(getProductSizeName),
     // The server reads one order as a list of one.
     order: vodidiOrder.getSaleOrderInfo,
     detailQuery: () => ({ pendingFlag: 'true', currentPage: 1, pageSize: 1 }),

@@ -1,9 +1,9 @@
 import React from 'react';
 import type { CustomProduct, Sizes } from '@/api/customPurchases';
-import type { Choice, FieldSettings, FormField } from '@/components/form/formField';
+import type { Choice, FieldSettings } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { unit } from '@/core/unit';
-import { rangeOf, sizeFault, sizesOf } from '../personalized/sizes';
+import { sizeFault, sizeField, sizesOf } from '../personalized/sizes';
 
 /** "长3200×宽600", and the measures by themselves. */
 export type SizeEntry = { label?: string; value?: Sizes };
@@ -15,10 +15,7 @@ export const sizeDialog =
   (product: CustomProduct, sizeUnit: string, before?: SizeEntry): NonNullable<FieldSettings['dialog']> =>
   ({ onSubmit, close }) => {
     const sizes = sizesOf(product);
-    const fields = sizes.map((size): FormField<Measures> => ({
-      ...{ type: 'input', title: size.title, name: size.name, required: true },
-      attr: { type: 'number', placeholder: rangeOf(size), suffix: sizeUnit },
-    }));
+    const fields = sizes.map((size) => sizeField(size, sizeUnit));
     const submit = (values: Measures): void => {
       const texts = sizes.map((size) => [size, String(values[size.name]?.value ?? '')] as const);
       const fault = texts.map(([size, text]) => sizeFault(size, text)).find(Boolean);

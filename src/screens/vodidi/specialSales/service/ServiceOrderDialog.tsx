@@ -2,7 +2,8 @@ import React from 'react';
 import type { ServiceLine, ServiceOrder, ServiceOrderEntry } from '@/api/serviceOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { type PricedLines, PricedLinesDialog } from '@/components/business/PricedLinesDialog';
-import type { FormField } from '@/components/form/formField';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import { choiceField } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { numberField } from '../../ordering/entry/entryFields';
@@ -23,8 +24,6 @@ const customerOf = ({ customerId, customerName, purchaseEnterpriseId }: ServiceO
   ...{ relationId: customerId, companyId: purchaseEnterpriseId },
 });
 
-const paged = { currentPageName: 'currentPage', params: { currentPage: 1, pageSize: 20 }, showSearchBar: true };
-
 /** Services for one customer. The server prices them together. */
 export function ServiceOrderDialog({ order, rel, onSubmit, close }: Props): React.ReactNode {
   const [last, setLast] = React.useState(() => priced(order));
@@ -33,27 +32,16 @@ export function ServiceOrderDialog({ order, rel, onSubmit, close }: Props): Reac
 
   const fields = ({ lines, values }: PricedLines<ServiceLine, EnteredService>): FormField<EnteredService>[] => {
     const { customer, product } = values;
+    const hasCustomer = Boolean(customer?.value);
+    const products: ChoiceLoader = (params) => side.products(customer ?? {}, {}, params);
     return [
       {
-        type: 'select',
-        title: '客户名称',
-        name: 'customer',
-        required: true,
-        disabled: isChange || lines.length > 0,
-        attr: { ...paged, placeholder: '请选择客户名称', searchName: 'shortname', list: side.partners },
+        ...choiceField('客户名称', 'customer', 'shortname', side.partners, { placeholder: '请选择客户名称' }),
+        ...{ required: true, disabled: isChange || lines.length > 0 },
       },
       {
-        type: 'select',
-        title: '商品信息',
-        name: 'product',
-        required: true,
-        disabled: !customer?.value,
-        attr: {
-          ...paged,
-          placeholder: customer?.value ? '请选择商品信息' : '请先选择客户名称',
-          searchName: 'condition',
-          list: (params) => side.products(customer ?? {}, {}, params),
-        },
+        ...choiceField('商品信息', 'product', 'condition', products, { placeholder: hasCustomer ? '请选择商品信息' : '请先选择客户名称' }),
+        ...{ required: true, disabled: !hasCustomer },
       },
       numberField('单价', 'price', '元') as FormField<EnteredService>,
       numberField('业务量', 'orderNum', product?.baseUnitName ?? '') as FormField<EnteredService>,

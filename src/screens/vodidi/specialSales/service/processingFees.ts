@@ -2,7 +2,7 @@ import { call } from '@/api/endpoint';
 import type { ProcessingFee, ProcessingFeeQuery } from '@/api/processingFees';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
-import { choices } from '@/components/form/lookup';
+import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { withRel } from '@/components/page/permissions';
@@ -13,26 +13,12 @@ import { goodsOf, productLine } from '../../ordering/orders/orderGoods';
 
 const search =
   (query: ProcessingFeeQuery) =>
-  ({ permissions }: Page): FormField[] => [
-    {
-      type: 'select',
-      title: '客户名称',
-      name: 'customerName',
-      attr: {
-        placeholder: '请选择',
-        searchName: 'condition',
-        currentPageName: 'pageIndex',
-        params: { pageIndex: 1, pageSize: 20 },
-        list: choices(
-          vodidiOrder.pageQueryEntrustFiduciaryPaymentCustomer,
-          'purchaseEnterpriseName',
-          ({ purchaseEnterpriseId }) => purchaseEnterpriseId,
-          () => withRel(query, permissions.perSearchRel),
-        ),
-      },
-    },
-    periodField,
-  ];
+  ({ permissions }: Page): FormField[] => {
+    const customers = choices(vodidiOrder.pageQueryEntrustFiduciaryPaymentCustomer, 'purchaseEnterpriseName', 'purchaseEnterpriseId', () =>
+      withRel(query, permissions.perSearchRel),
+    );
+    return [choiceField('客户名称', 'customerName', 'condition', customers, { currentPageName: 'pageIndex' }), periodField];
+  };
 
 function feesIn(title: string, paymentStatus: ProcessingFeeQuery['paymentStatus']) {
   const query = { orderType: 'Sale', orderCategory: 'Fiduciary_Order', paymentStatus } as const;

@@ -1,8 +1,8 @@
 import { call } from '@/api/endpoint';
 import type { ServiceOrder, ServiceOrderEntry, ServiceState } from '@/api/serviceOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import type { ChoiceLoader, FormField } from '@/components/form/formField';
-import { choices } from '@/components/form/lookup';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { withRel } from '@/components/page/permissions';
@@ -39,15 +39,11 @@ const search =
   (state: ServiceState) =>
   ({ permissions }: Page): FormField[] => {
     const more = () => withRel(state, permissions.perSearchRel);
-    const field = (title: string, name: string, searchName: string, list: ChoiceLoader): FormField => ({
-      type: 'select',
-      title,
-      name,
-      attr: { placeholder: '请选择', searchName, list, currentPageName: 'currentPage', params: { currentPage: 1, pageSize: 20 } },
-    });
+    const customers = choices(vodidiOrder.getServiceCustomerInfo, 'customerName', 'customerId', more);
+    const products = choices(vodidiOrder.getServiceProductInfo, getProductName, 'materialId', more);
     return [
-      field('客户名称', 'customer', 'customerName', choices(vodidiOrder.getServiceCustomerInfo, 'customerName', 'customerId', more)),
-      field('商品信息', 'product', 'productCondition', choices(vodidiOrder.getServiceProductInfo, getProductName, 'materialId', more)),
+      choiceField('客户名称', 'customer', 'customerName', customers),
+      choiceField('商品信息', 'product', 'productCondition', products),
       periodField,
     ];
   };

@@ -1,0 +1,34 @@
+import type { ServiceItem } from '@/api/maintenance';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { TableColumn } from '@/components/card/KtTable';
+import type { FormField } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { type ItemForm, priceOf } from './orderEntry';
+
+/** A project of a maintenance, as it is entered. */
+export const itemFields = (rel: PermissionRecord): FormField<ItemForm>[] => [
+  {
+    type: 'select',
+    title: '维修项目',
+    name: 'project',
+    required: true,
+    attr: {
+      ...{
+        placeholder: '请选择或输入维修项目',
+        searchName: 'strValue',
+        currentPageName: 'pageIndex',
+        params: { pageSize: 20 },
+        showAdd: true,
+      },
+      list: choices(vodidiOrder.projectDropDownList, 'strValue', 'strValue', () => withRel({ billType: 1 }, rel)),
+    },
+  },
+  { type: 'input', title: '价格', name: 'price', required: true, attr: { type: 'number', suffix: '元' } },
+];
+
+export const itemColumns: TableColumn<ServiceItem>[] = [
+  { name: '维修项目', key: 'project' },
+  { name: '价格(元)', render: ({ row }) => unit.currency(priceOf(row), { prefix: '', format: true }) },
+];
