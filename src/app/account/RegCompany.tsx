@@ -139,15 +139,14 @@ export default class RegCompany extends React.Component<PageProps, Lists & { sub
     }
     this.setState({ submitting: true });
     const coin = this.state.capitalUnits.find(({ value }) => value === company.coinPartId);
-    const day = (date?: string | number): string => (date ? unit.formatDate(date, 'YYYY-MM-DD') : '');
     try {
       await account.companyMessageUpdate({
         ...this.record,
         ...company,
         coinName: coin?.currency ?? '',
         coinPart: getCurrencyType(company.companyType).toUpperCase(),
-        minBusinessHours: day(company.minBusinessHours),
-        maxBusinessHours: day(company.maxBusinessHours),
+        minBusinessHours: unit.formatDate(company.minBusinessHours),
+        maxBusinessHours: unit.formatDate(company.maxBusinessHours),
         toExamine: true,
       });
       this.props.navigation.popTo('RegReview');

@@ -21,7 +21,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-const time = (value?: string | number): string => (value ? unit.formatDate(value, 'YYYY-MM-DD HH:mm') : '');
+const time = (value?: string | number): string => unit.formatDate(value, 'YYYY-MM-DD HH:mm');
 
 /** The approval course of a record, from its creation on. */
 export function KtApprovalLine({ list = [], row, style }: Props): React.ReactNode {

@@ -71,7 +71,7 @@ export function templateLines(groupType: number, row: Pick<ChatListRow, 'templat
   const { billNo = '', title = '', sendDate } = template;
   if (groupType === groupTypes.afterSales) return [title, complaintLine(template)];
   if (groupType !== groupTypes.shipment) return undefined;
-  return [`托运单号：${billNo}`, `${title}    ${sendDate ? unit.formatDate(sendDate, 'YYYY.MM.DD HH:mm') : ''}`];
+  return [`托运单号：${billNo}`, `${title}    ${unit.formatDate(sendDate, 'YYYY.MM.DD HH:mm')}`];
 }
 
 export const countText = (count: number): string => (count > 99 ? '99+' : String(count));

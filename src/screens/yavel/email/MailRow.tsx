@@ -38,7 +38,7 @@ export function MailRow({ mail, box, checked, onPress }: Props): React.ReactNode
             {userName}
           </Text>
           {!canCheck && fileFlag && <Icon name="email-annex" style={styles.annex} />}
-          <Text style={styles.date}>{dateTime ? unit.formatDate(dateTime, 'YY/MM/DD') : ''}</Text>
+          <Text style={styles.date}>{unit.formatDate(dateTime, 'YY/MM/DD')}</Text>
         </View>
         <Text numberOfLines={1} style={[styles.theme, unread && styles.bold]}>
           {mailTheme}

@@ -122,7 +122,7 @@ export default class YavelEmailDetail extends React.Component<ScreenProps<Params
             <View style={styles.names}>
               <Text style={styles.name}>{sendUserName}</Text>
               <Text style={styles.note}>发给 {receiveUserName}</Text>
-              <Text style={styles.note}>{dateTime ? unit.formatDate(dateTime, 'YYYY-MM-DD HH:mm') : ''}</Text>
+              <Text style={styles.note}>{unit.formatDate(dateTime, 'YYYY-MM-DD HH:mm')}</Text>
             </View>
           </View>
         </View>

@@ -24,7 +24,7 @@ export function quoteMail({ sendUserName, receiveUserName, dateTime, mailTheme, 
   const head = [
     ['发件人', sendUserName],
     ['收件人', receiveUserName],
-    ['时间', dateTime ? unit.formatDate(dateTime, 'YYYY-MM-DD HH:mm') : ''],
+    ['时间', unit.formatDate(dateTime, 'YYYY-MM-DD HH:mm')],
     ['主题', mailTheme],
   ].map(([label, text]) => `<p>${label}：${escapeHtml(text)}</p>`);
   const body = escapeHtml(mailContent).replaceAll('\n', '<br>');

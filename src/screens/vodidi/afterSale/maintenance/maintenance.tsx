@@ -114,8 +114,6 @@ const faultFacts = ({ approveNo, productName, faultName, urgency, faultDescribe 
   ['故障描述', faultDescribe],
 ];
 
-const day = (date?: string | null): string => (date ? unit.formatDate(date, 'YYYY-MM-DD') : '');
-
 /** Who goes, and with which parts. */
 const Dispatch = ({ doc: { maintenanceDispatchList, sparePartsList } }: { doc: Repair }): React.ReactNode => (
   <>
@@ -136,7 +134,9 @@ const inState = (title: string, state: RepairState, operations: Operation<Repair
       headFacts: faultFacts,
       Extra: Dispatch,
       facts: (repair, page) => [
-        ...(repair.startDate ? [['计划服务时间', `${day(repair.startDate)} ~ ${day(repair.endDate)}`] as Fact] : []),
+        ...(repair.startDate
+          ? [['计划服务时间', `${unit.formatDate(repair.startDate)} ~ ${unit.formatDate(repair.endDate)}`] as Fact]
+          : []),
         ...(repair.payTerm ? [termsFact(repair, page, define, listedPlan)] : []),
       ],
     },

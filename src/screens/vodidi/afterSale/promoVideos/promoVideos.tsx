@@ -36,7 +36,7 @@ export const promoVideos: Kind<PromoVideo> = {
       lines: ({ introduction, images, createDate }) => [
         {
           ...{ productName: introduction || '-', picture: unit.getUploadUrl(images ?? '') },
-          productExtendList: [createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : ''],
+          productExtendList: [unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],
         },
       ],
       facts: ({ videoForm }) => [['视频格式', labelOf(videoForms, videoForm)]],

@@ -21,7 +21,7 @@ interface Props extends TabPageProps {
 }
 
 const timeOf = ({ startTime, endTime }: ActivitySlot): string =>
-  [startTime, endTime].map((time) => (time ? unit.formatDate(time, 'MM-DD HH:mm') : '')).join(' ~ ');
+  [startTime, endTime].map((time) => unit.formatDate(time, 'MM-DD HH:mm')).join(' ~ ');
 
 /** The goods of a supplier's activities, by the times at which these run. */
 export function GoodsTab({ navigation, route, tabValue = 'secondkill' }: Props): React.ReactNode {

@@ -1,3 +1,4 @@
+import { unit } from '@/core/unit';
 import { call } from '@/api/endpoint';
 import type { ArrivalNeed, ArrivalQuery } from '@/api/purchaseNeeds';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -8,7 +9,7 @@ import { withRel } from '@/components/page/permissions';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
-import { dayOf, neededLine } from './neededLine';
+import { neededLine } from './neededLine';
 
 const respond = operation({
   point: '修改',
@@ -37,12 +38,12 @@ const inState = (title: string, value: string, flag: boolean, operations: Operat
       ),
     ],
     searchNames: { supplierName: 'supplierId' },
-    owner: ({ supplierName, createDate }) => ({ company: { name: supplierName || '-', date: dayOf(createDate) } }),
+    owner: ({ supplierName, createDate }) => ({ company: { name: supplierName || '-', date: unit.formatDate(createDate) } }),
     lines: (need) => [neededLine(need)],
     facts: ({ purchaseOrderNo, demandDate, deliveryDate }) => [
       ['采购单号', purchaseOrderNo],
-      ['需求日期', dayOf(demandDate)],
-      ...(flag ? [['预计交期', dayOf(deliveryDate)] as [string, string]] : []),
+      ['需求日期', unit.formatDate(demandDate)],
+      ...(flag ? [['预计交期', unit.formatDate(deliveryDate)] as [string, string]] : []),
     ],
     operations,
   });

@@ -1,3 +1,4 @@
+import { unit } from '@/core/unit';
 import { call } from '@/api/endpoint';
 import type { Allocation, AllocationState } from '@/api/purchaseNeeds';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -7,7 +8,7 @@ import { form } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { type AllocationForm, allocationOf } from './allocation';
-import { dayOf, neededLine } from './neededLine';
+import { neededLine } from './neededLine';
 
 const fieldsFor = (suffix: string): FormField<AllocationForm>[] => [
   { type: 'input', title: '自产', name: 'self', required: true, attr: { type: 'number', suffix } },
@@ -28,7 +29,7 @@ const inState = (title: string, state: AllocationState, operations: Operation<Al
     list: call(vodidiOrder.makeOrBuyPage, { status: state }),
     detail: noDetail,
     search: () => [{ type: 'input', title: '商品名称', name: 'productName' }, periodField],
-    caption: ({ billNo, createDate }) => ({ left: `需求单号：${billNo ?? ''}`, right: dayOf(createDate) }),
+    caption: ({ billNo, createDate }) => ({ left: `需求单号：${billNo ?? ''}`, right: unit.formatDate(createDate) }),
     lines: (need) => [neededLine(need)],
     facts: ({ selfQuantity, outsourcingQuantity, unitName }): Fact[] =>
       state === 'Already_Allocated_Status'

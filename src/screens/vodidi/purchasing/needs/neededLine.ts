@@ -9,5 +9,3 @@ export const neededLine = (need: Pick<ArrivalNeed, 'productName' | 'pic1' | 'qua
   picture: unit.getUploadUrl(need.pic1 ?? ''),
   quantity: need.quantity ? `${need.quantity}${need.unitName ?? ''}` : undefined,
 });
-
-export const dayOf = (date?: string | number | null): string => (date ? unit.formatDate(date, 'YYYY-MM-DD') : '');

@@ -5,7 +5,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Kind, noDetail, tab } from '@/documents/kind';
-import { dayOf, neededLine } from './neededLine';
+import { neededLine } from './neededLine';
 
 const view = (title: string, type: FigureQuery['type']) =>
   tab({
@@ -31,7 +31,7 @@ const view = (title: string, type: FigureQuery['type']) =>
       ];
     },
     searchNames: { supplierName: 'supplierIds', productName: 'productIds' },
-    owner: ({ supplierName, createDate }) => ({ company: { name: supplierName || '-', date: dayOf(createDate) } }),
+    owner: ({ supplierName, createDate }) => ({ company: { name: supplierName || '-', date: unit.formatDate(createDate) } }),
     lines: (figure) => [neededLine(figure)],
     facts: ({ orderNo, amount }) => [
       ...(type === '1' ? [['采购单号', orderNo] as [string, string]] : []),

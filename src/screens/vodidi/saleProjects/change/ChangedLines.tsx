@@ -29,13 +29,11 @@ const columnsProduct: TableColumn<ChangedGoods>[] = [
   { name: '变更', width: 60, render: ({ row }) => operations[row.operateStatus ?? ''] ?? '' },
 ];
 
-const day = (date: DeliveryChange['preDeliveryDate']): string => (date ? unit.formatDate(date) : '');
-
 /** When lines are delivered. */
 export const columnsDelivery: TableColumn<DeliveryChange>[] = [
   goods,
-  { name: '原交期', width: 92, render: ({ row }) => day(row.preDeliveryDate) },
-  { name: '现交期', width: 92, render: ({ row }) => day(row.sufDeliveryDate) },
+  { name: '原交期', width: 92, render: ({ row }) => unit.formatDate(row.preDeliveryDate) },
+  { name: '现交期', width: 92, render: ({ row }) => unit.formatDate(row.sufDeliveryDate) },
 ];
 
 function Lines<Row>({ title, list, of }: { title: string; list?: Row[] | null; of: TableColumn<Row>[] }): React.ReactNode {

@@ -17,7 +17,7 @@ const ways: Record<string, { label: string; name: string } | undefined> = {
 
 export const inYuan = (amount: Amount): string => `${unit.currency(amount, { prefix: '', format: true })}元`;
 
-const day = (date?: string | null): string => (date ? unit.formatDate(date, 'YYYY.MM.DD') : '');
+const day = (date?: string | null): string => unit.formatDate(date, 'YYYY.MM.DD');
 
 export interface Spending {
   label: string;
