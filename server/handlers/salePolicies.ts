@@ -25,7 +25,7 @@ const groups = ({ groupDTO, groupName, ...body }: GroupQuery) => {
     found
       // Those of one module are not offered for the general ones, nor the other way round.
       .filter(({ groupApplicationModule }) => groupApplicationModule === asked.groupApplicationModule)
-      .filter(({ createDate }) => isWithin({ startTime, endTime })({ createDate: createDate ?? undefined })),
+      .filter(isWithin({ startTime, endTime })),
     body,
   );
 };
@@ -56,7 +56,7 @@ export const salePolicies = {
       page(
         search(policies, { policyType, authorizationStatus })
           .filter((policy) => namesOf(policy).includes(customerName))
-          .filter(({ createDate }) => isWithin({ startTime, endTime })({ createDate: createDate ?? undefined })),
+          .filter(isWithin({ startTime, endTime })),
         body,
       ),
     queryBasePolicyDetail: ({ basePolicyDTO: { policyType, approveNo, basePolicyName } }) =>
