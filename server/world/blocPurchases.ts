@@ -1,5 +1,5 @@
 import type { BlocLine, BlocPurchase, BlocState, Distribution } from '@/api/blocPurchases';
-import { approver, askFor, comment, decide } from './approvals';
+import { approver, askFor, decide } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { goods } from './goods';
 import { suppliers } from './partners';
@@ -31,8 +31,7 @@ export function findBloc(applyNo: unknown, state?: BlocState): BlocPurchase {
 
 export function approveBloc(applyNo: string, isApproved: boolean, userName: string, remark: string, date?: Date): void {
   findBloc(applyNo, 'Wait_Approval').blocPurchaseStatus = isApproved ? 'Approved' : 'Already_Fail';
-  decide(applyNo, userName, isApproved ? 'Already_Ratify' : 'Already_Fail', date);
-  comment(applyNo, remark);
+  decide(applyNo, userName, isApproved ? 'Already_Ratify' : 'Already_Fail', date, remark);
 }
 
 const lineOf = (index: number, planPurchaseQuantity: string): BlocLine => {
