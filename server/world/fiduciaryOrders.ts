@@ -1,5 +1,5 @@
 import { approver, decide, withhold } from './approvals';
-import { billNumber, daysAgo } from './dates';
+import { billNumber, daysAgo, inDays, midnightIn } from './dates';
 import { enterMade, madeToOrder } from './madeGoods';
 import { createOrder, repriceOrder, setState, specialOrders, type StoredOrder } from './orders';
 import { findPartner } from './partners';
@@ -83,8 +83,6 @@ const tiles = { materialId: '7001', unitPrice: 12.5, warehouseType: 'LOCAL_WAREH
 /** Every hundred of them bring a gift. */
 const antique = { materialId: '7002', unitPrice: 3.3, warehouseType: 'LOCAL_WAREHOUSE' };
 
-const inDays = (days: number): string => daysAgo(-days).toLocaleDateString('sv');
-
 /** In four payments, the last of which settles the cents. */
 function inFour(order: StoredOrder): void {
   const total: number = order['orderDealTotalPrice'];
@@ -119,7 +117,7 @@ const slab = {
     { featureName: '倒角方式', attrValueName: '45度倒角' },
     { featureName: '背面刻字', attrValueName: '江湾' },
   ],
-  ...{ unitPrice: 100.1, businessQuantity: 3, demandDeliveryTime: `${inDays(21)} 00:00:00` },
+  ...{ unitPrice: 100.1, businessQuantity: 3, demandDeliveryTime: midnightIn(21) },
 };
 /** Of a class without attributes. */
 const tool = { classId: '503', className: '工具', customFeatureList: null, unitPrice: 46, businessQuantity: 8, demandDeliveryTime: null };

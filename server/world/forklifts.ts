@@ -1,7 +1,7 @@
 import { math } from '@/core/unit/money';
 import type { OrderState } from '@/vocabulary/orders';
 import { approver, decide, withhold } from './approvals';
-import { billNumber, daysAgo } from './dates';
+import { billNumber, daysAgo, inDays } from './dates';
 import { findPartner, suppliers } from './partners';
 import { projects } from './projects';
 
@@ -183,7 +183,6 @@ function fill(): void {
     maxPayDayAfterReceipt: 30,
     orderStatus: 'ON_THE_WAY_ORDER_STATUS',
   });
-  const inDays = (days: number): string => daysAgo(-days).toLocaleDateString('sv');
   enter(first, [line('7901', 1, 88_000), line('7904', 40, 62.5)], 3, {
     ...{ payTerm: 'Installment', firstPayTime: inDays(20), firstPayMoney: 40_000, secondPayTime: inDays(50), secondPayMoney: 50_500 },
     ...{ earnestMoney: 5000, itemNumber: projects[0]?.projectNo },

@@ -1,7 +1,7 @@
 import type { PricingSubject } from '@/api/independentOrders';
 import { toPayTerm } from '@/vocabulary/orders';
 import { approver, askFor, decide, withhold } from './approvals';
-import { billNumber, daysAgo } from './dates';
+import { billNumber, daysAgo, inDays, midnightIn } from './dates';
 import { findGoods } from './goods';
 import { applications, createOrder, orders, repriceOrder, setState, type StoredOrder, typedPrices } from './orders';
 import { findPartner } from './partners';
@@ -121,7 +121,7 @@ function lineOf({ productId, quantity, unitPrice, warehouse, grade }: Entered): 
     ...(warehouse
       ? { warehouseType: 'DIFFERENT_WAREHOUSE', warehouseId: warehouse[0], warehouseName: warehouse[1] }
       : { warehouseType: 'LOCAL_WAREHOUSE' }),
-    demandDeliveryTime: `${daysAgo(-20).toLocaleDateString('sv')} 00:00:00`,
+    demandDeliveryTime: midnightIn(20),
     ...grade,
   };
 }
@@ -151,7 +151,7 @@ function fiveInstalments(total: number): Body {
   const fifth = Math.floor(total / 5);
   const payDetailList = [1, 2, 3, 4, 5].map((payNumber) => ({
     payNumber,
-    payTime: daysAgo(-30 * payNumber).toLocaleDateString('sv'),
+    payTime: inDays(30 * payNumber),
     payMoney: payNumber < 5 ? fifth : Math.round((total - 4 * fifth) * 100) / 100,
   }));
   return { payTerm: 'Installment', paymentTerms: { payDetailList } };

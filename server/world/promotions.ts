@@ -1,6 +1,6 @@
 import type { Promotion, PromotionEntry, PromotionId, PromotionState, StoreProduct } from '@/api/stores';
 import { askFor, decide } from './approvals';
-import { billNumber, daysAgo } from './dates';
+import { billNumber, daysAgo, midnightIn } from './dates';
 import { findGoods } from './goods';
 import { findStoreProduct, jiading, minhang, pudong, storeProducts } from './stores';
 
@@ -65,7 +65,7 @@ function run(idName: keyof PromotionId, storeId: string, productId: string, days
     {
       ...{ storeId, storeName, storeMerchandiseId, packingInfoId, packingName, packageValue },
       ...{ [idName === 'fullSubtractId' ? 'productId' : 'masterProductId']: productId },
-      startDate: `${daysAgo(days).toLocaleDateString('sv')} 00:00:00`,
+      startDate: midnightIn(-days),
       endDate: `${daysAgo(days - 30).toLocaleDateString('sv')} 23:59:59`,
       ...terms,
     },
