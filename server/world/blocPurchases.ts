@@ -1,7 +1,7 @@
 import type { BlocLine, BlocPurchase, BlocState, Distribution } from '@/api/blocPurchases';
 import { approver, askFor, decide } from './approvals';
 import { billNumber, daysAgo } from './dates';
-import { goods } from './goods';
+import { goods, plainGoods } from './goods';
 import { suppliers } from './partners';
 import { findStaff } from './staff';
 
@@ -35,7 +35,7 @@ export function approveBloc(applyNo: string, isApproved: boolean, userName: stri
 }
 
 const lineOf = (index: number, planPurchaseQuantity: string): BlocLine => {
-  const { policies: _policies, packings: _packings, ...product } = goods[index]!;
+  const product = plainGoods(goods[index]!);
   return { ...product, unitName: product.baseUnitName, value: product.productId, planPurchaseQuantity };
 };
 

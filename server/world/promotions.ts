@@ -1,7 +1,7 @@
 import type { Promotion, PromotionEntry, PromotionId, PromotionState, StoreProduct } from '@/api/stores';
 import { askFor, decide } from './approvals';
 import { billNumber, daysAgo, midnightIn } from './dates';
-import { findGoods } from './goods';
+import { findGoods, plainGoods } from './goods';
 import { findStoreProduct, jiading, minhang, pudong, storeProducts } from './stores';
 
 /** What stores promise to whoever buys much. */
@@ -13,9 +13,7 @@ const prefixes: Record<keyof PromotionId, string> = { fullSubtractId: 'MJ', buyS
 
 const productOf = (id: unknown) => {
   const found = findGoods(id);
-  if (!found) return undefined;
-  const { packings: _packings, policies: _policies, ...product } = found;
-  return { ...product, materialId: product.productId };
+  return found && { ...plainGoods(found), materialId: found.productId };
 };
 
 function withNames(entry: PromotionEntry): Promotion {

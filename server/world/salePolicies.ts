@@ -3,7 +3,7 @@ import { payTerms } from '@/vocabulary/orders';
 import { policyStates, type PolicyType } from '@/vocabulary/policies';
 import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo } from './dates';
-import { findGoods } from './goods';
+import { findGoods, plainGoods } from './goods';
 import { customers, findPartner, type PartnerRecord, suppliers } from './partners';
 import { customersOf, findGroup } from './saleGroups';
 
@@ -163,11 +163,7 @@ export function removePolicy(id: unknown): void {
   salePolicies.splice(salePolicies.indexOf(policy), 1);
 }
 
-const products = (ids: string): PolicyProduct[] =>
-  ids.split(' ').map((id) => {
-    const { policies: _policies, packings: _packings, ...product } = findGoods(id)!;
-    return product;
-  });
+const products = (ids: string): PolicyProduct[] => ids.split(' ').map((id) => plainGoods(findGoods(id)!));
 
 const period = { startDate: daysAgo(20).getTime(), endDate: daysAgo(-160).getTime() };
 

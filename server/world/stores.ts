@@ -1,7 +1,7 @@
 import type { DepartmentNode } from '@/api/repairs';
 import type { SaleUnit, Store, StoreEntry, StoreProduct, StoreProductEntry } from '@/api/stores';
 import { getFlatData } from '@/core/trees';
-import { findGoods, type Goods } from './goods';
+import { findGoods, type Goods, plainGoods } from './goods';
 import { departments } from './staff';
 import { warehouses } from './warehouses';
 
@@ -88,8 +88,9 @@ export function commonUnits(productIds: unknown[]): SaleUnit[] {
 export function settle({ storeIds, merchandiseBatchs, ...asked }: StoreProductEntry, settled: Partial<StoreProduct>): void {
   for (const { storeId, storeName } of storeIds.map(findStore))
     for (const { productId } of merchandiseBatchs) {
-      const { packings: _packings, policies: _policies, ...productDTO } = findGoods(productId)!;
-      const unit = unitsOf(findGoods(productId)!).find((each) => isSameUnit(each, asked))!;
+      const goods = findGoods(productId)!;
+      const productDTO = plainGoods(goods);
+      const unit = unitsOf(goods).find((each) => isSameUnit(each, asked))!;
       const place = storeProducts.findIndex((sold) => sold.storeId === storeId && sold.productId === productId && isSameUnit(sold, unit));
       const [sold] = place < 0 ? [] : storeProducts.splice(place, 1);
       storeProducts.unshift({
