@@ -163,8 +163,8 @@ const pricingOf = ({ packingConfirm, sourceOrderEnum }: StoredOrder): Pricing =>
 };
 
 /** Prices an order anew that has other lines by now, in whatever state it is. */
-export function repriceOrder(order: StoredOrder, body: Body): StoredOrder {
-  Object.assign(order, toOrder(body, order.orderType, pricingOf(order), order));
+export function repriceOrder(order: StoredOrder, body: Body, pricing = pricingOf(order)): StoredOrder {
+  Object.assign(order, toOrder(body, order.orderType, pricing, order));
   setState(order, order.orderStatus);
   return order;
 }
