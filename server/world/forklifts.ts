@@ -105,7 +105,7 @@ export function placeForkliftOrder(body: Body, createUser: string, date = new Da
 }
 
 /** Every forklift that came with an order is an asset from then on, and a line of its own. What is measured stays in one piece. */
-export function receive(order: Body): void {
+function receive(order: Body): void {
   const lines = (order['orderMerchandiseDTO'] as Body[]).flatMap((line) =>
     Array.from({ length: line['unitType'] === 'Quantity_Unit' ? line['businessQuantity'] : 1 }, (_, index) => {
       const fixedId = nextId();

@@ -34,7 +34,7 @@ export function applyFor(subject: PricingSubject, body: Body, { createUser, crea
   return order;
 }
 
-export function findApplication({ orderNo, sourceBillNo = orderNo }: Body): StoredOrder {
+function findApplication({ orderNo, sourceBillNo = orderNo }: Body): StoredOrder {
   const found = applications.find((order) => order.orderNo === orderNo || order['sourceBillNo'] === sourceBillNo);
   if (!found) throw '订单不存在或已被处理';
   return found;

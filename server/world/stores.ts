@@ -30,7 +30,7 @@ const named = (entry: StoreEntry): Store => ({
   warehouseName: warehouses.find(({ warehouseId }) => warehouseId === String(entry.warehouseId))?.warehouseName,
 });
 
-export function findStore(id: unknown): Store {
+function findStore(id: unknown): Store {
   const store = stores.find(({ storeId }) => storeId === String(id));
   if (!store) throw '门店不存在或已被删除';
   return store;
@@ -64,7 +64,7 @@ export function closeStore(id: unknown): void {
 const lowestRates: Record<string, number | undefined> = { 9001: 0.85, 9002: 0.7 };
 
 /** A product is sold by its packs, or by its base unit, which is then its pack. */
-export const unitsOf = ({ productId, baseUnitName, packings }: Goods): SaleUnit[] => [
+const unitsOf = ({ productId, baseUnitName, packings }: Goods): SaleUnit[] => [
   { packingInfoId: `${productId}0`, packingName: baseUnitName, packageValue: null, baseUnitName, rate: 0.5 },
   ...packings.map(({ packingId, packingName, packageValue }) => ({
     ...{ packingInfoId: packingId, packingName, packageValue, baseUnitName },
