@@ -2,7 +2,7 @@ import { api } from '@/api/index';
 import { vodidiCommercial } from '@/api/vodidiCommercial';
 
 /** The client's own API groups: the paths and the types of all methods are read from there. */
-export const groups = { ...api, vodidiCommercial };
+const groups = { ...api, vodidiCommercial };
 export type Groups = typeof groups;
 
 type Tree = { [name: string]: Tree } & { path?: string };

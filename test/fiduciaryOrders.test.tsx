@@ -18,6 +18,7 @@ import { madeGoods } from '../server/handlers/madeGoods';
 import { orderOperations } from '../server/handlers/orderOperations';
 import { saleProjects } from '../server/handlers/saleProjects';
 import { specialOrders } from '../server/world/orders';
+import { changeSubcontract, subcontract } from '../server/world/subcontracts';
 import { connectStandIn, open, press, tap } from './standIn';
 
 const names = ['查询', '新增', '修改', '提交'];
@@ -123,6 +124,14 @@ test('work for another fee is a line of its own, also by a connected supplier', 
     { ...common, orderQuantity: 4, unitPrice: 2 },
     { ...common, orderQuantity: 5, unitPrice: 4 },
   ]);
+});
+
+test('work keeps the fee that was agreed on when its order is changed', () => {
+  const line = { materialId: '7001', orderQuantity: 40, unitPrice: 2.4, warehouseType: 'LOCAL_WAREHOUSE' };
+  const body = { customerId: '3001', orderMerchandiseDTO: [line], paymentTerms: { payTerm: 'CashShip' } };
+  const order = subcontract(body, 'wangfang');
+  changeSubcontract({ ...body, orderNo: order.orderNo, orderMerchandiseDTO: [{ ...line, orderQuantity: 50 }] });
+  expect(order).toMatchObject({ orderDealTotalPrice: 120, payTerm: 'CashShip' });
 });
 
 test('a line is cancelled with its first gift, and instalments are approved as a whole', () => {

@@ -24,14 +24,14 @@ const letters = 'ABCDEFGHJKLMNOPQRSTWXYZ';
 /** The first character under each of these letters, in the order of pronunciation. */
 const firstCharacters = '阿八嚓哒妸发旮哈讥咔垃妈拏噢妑七呥仨它穵夕丫帀';
 
-export function letterOf(name: string): string {
+function letterOf(name: string): string {
   if (/^[a-z]/i.test(name)) return name[0]!.toUpperCase();
   const place = firstCharacters.split('').findLastIndex((first) => first.localeCompare(name, 'zh-CN') <= 0);
   return letters[place] ?? '#';
 }
 
 /** A user as another one sees them. */
-export const personFor = (me: ChatUser, { userName: _userName, ...person }: ChatUser) => {
+const personFor = (me: ChatUser, { userName: _userName, ...person }: ChatUser) => {
   const friendsLabel = labels.get(`${me.chatUserId},${person.chatUserId}`) ?? '';
   return {
     ...person,

@@ -12,7 +12,7 @@ export interface ChatUser {
   companyName: string;
 }
 
-export interface GroupMember {
+interface GroupMember {
   chatUserId: string;
   groupNickName: string;
   disturbFlag: '0' | '1';

@@ -71,7 +71,6 @@ export const ai = {
     getAgentRights: () => agents,
     getChatPage: history,
     getBaseChatPage: history,
-    getHistoryPage: history,
     chatSearch: ({ msgFlag, ...question }) => void converse(question, msgFlag),
     orderChat: (question) => ({ ...converse(question), viewDetailsPower: 0 }),
     saleChat: (question) => converse(question, undefined, stockTables()),

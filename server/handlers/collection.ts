@@ -18,11 +18,13 @@ function fits(row: Body, field: string, value: unknown): boolean {
 export const search = <Row extends object>(rows: Row[], asked: Body, names: Record<string, string> = {}): Row[] =>
   rows.filter((row) => Object.entries(asked).every(([name, value]) => fits(row, names[name] ?? name, value)));
 
-/** Whether a record was made in the time that is asked for. */
+/** Whether a record was made in the time that is asked for. One without a date was made in none. */
 export const isWithin =
   ({ startTime, endTime }: Body) =>
-  ({ createDate }: { createDate?: string | number | null }): boolean =>
-    (!startTime || Number(createDate) >= Date.parse(startTime)) && (!endTime || Number(createDate) <= Date.parse(endTime));
+  ({ createDate }: { createDate?: string | number | null }): boolean => {
+    const date = Number(createDate ?? undefined);
+    return (!startTime || date >= Date.parse(startTime)) && (!endTime || date <= Date.parse(endTime));
+  };
 
 /** One record for each value of a field. */
 export const unique = <Row extends object>(rows: Row[], name: keyof Row): Row[] => [

@@ -1,5 +1,4 @@
 import type { ActionBill } from '@/api/account';
-import { loadRegions } from '@/core/regions';
 import type { Handlers } from './handler';
 
 /** What each kind of bill is called, by the letters with which its numbers begin. */
@@ -14,7 +13,7 @@ const actionBills = new Map<string, ActionBill[]>();
 const billsOf = (userName: string): ActionBill[] => actionBills.get(userName) ?? [];
 let lastBill = 0;
 
-/** What all screens share: the user's menu, the company's settings, bill types and regions. */
+/** What all screens share: the user's menu, the company's settings and bill types. */
 export const frame = {
   account: {
     getActionBills: (_body, userName) => billsOf(userName),
@@ -28,17 +27,10 @@ export const frame = {
   common: {
     getAppUpdate: () => [{ version: '0.1.0' }],
     getSysTime: () => Date.now(),
-    getAllLocationList: loadRegions,
-    getProvinceList: async () =>
-      (await loadRegions())
-        .filter(({ level }) => level === 'PROVINCE')
-        .map(({ adCode, name }) => ({ provinceCode: adCode, provinceName: name })),
     selectBillTypeByBillNo: ({ billNo }) => billType(billNo),
     selectBillTypeByBillNos: ({ billNos }) => Object.fromEntries(billNos.map((billNo) => [billNo, billType(billNo)])),
     getByCompanyId: () => 2,
     queryCompanySizeUnit: () => ({ unitName: 'mm' }),
-    // The picture of a written document.
-    geneDocumentToPng: () => 'sample.png',
   },
   vodidiControl: {
     getByCompany: () => ['APPLY', 'APPROVAL', 'PLANNING', 'REPORTING', 'OFFICIAL_DOCUMENT'].map((type) => ({ type, status: 'ENABLE' })),

@@ -1,4 +1,12 @@
-import type { EquipmentService, ProjectService, ServiceQuery, ServiceState, ServiceVersion, SubProjectKey } from '@/api/maintenance';
+import type {
+  EquipmentService,
+  ProjectService,
+  ServiceItemsEntry,
+  ServiceQuery,
+  ServiceState,
+  ServiceVersion,
+  SubProjectKey,
+} from '@/api/maintenance';
 import { decide } from '../world/approvals';
 import {
   addItems,
@@ -50,6 +58,12 @@ const names = (asked: ServiceQuery & Body) => {
     asked,
   );
 };
+
+const addWork = ({ itemDtoList, ...asked }: ServiceItemsEntry): void =>
+  addItems(
+    findVersion(equipmentServices, asked, ({ satus }) => satus === 4),
+    itemDtoList,
+  );
 
 const moveService =
   (from: ServiceState, satus: ServiceState) =>
@@ -105,16 +119,8 @@ export const maintenance = {
       const order = findVersion(equipmentServices, asked, ({ satus }) => satus < 0);
       equipmentServices.splice(equipmentServices.indexOf(order), 1);
     },
-    maintenanceserviceSaveItem: ({ itemDtoList, ...asked }) =>
-      addItems(
-        findVersion(equipmentServices, asked, ({ satus }) => satus === 4),
-        itemDtoList,
-      ),
-    batchSaveItem: ({ itemDtoList, ...asked }) =>
-      addItems(
-        findVersion(equipmentServices, asked, ({ satus }) => satus === 4),
-        itemDtoList,
-      ),
+    maintenanceserviceSaveItem: addWork,
+    batchSaveItem: addWork,
     maintenanceserviceClose: ({ closeAmount, ...asked }) => {
       const isOpen = (order: EquipmentService): boolean => order.satus === 5 && order.closeAmount === undefined;
       findVersion(equipmentServices, asked, isOpen).closeAmount = closeAmount;

@@ -12,7 +12,7 @@ import {
   takeBack,
   travel,
 } from '../world/consignments';
-import { billNumber, daysAgo } from '../world/dates';
+import { billNumber, inDays } from '../world/dates';
 import { toBeBought } from '../world/customPurchases';
 import { cancelForkliftOrder, deliverForklifts, forkliftCategory, models } from '../world/forklifts';
 import { findGoods, goods } from '../world/goods';
@@ -150,9 +150,7 @@ function sumUp(asked: Body) {
 /** When goods will be there that are still to be made. Of the second line nobody knows it yet. */
 const plan = ({ items, ...number }: Body): Body => ({
   ...number,
-  items: (items as Body[]).flatMap(({ itemId }, index) =>
-    index === 1 ? [] : [{ itemId, planDate: daysAgo(-12 - index).toLocaleDateString('sv') }],
-  ),
+  items: (items as Body[]).flatMap(({ itemId }, index) => (index === 1 ? [] : [{ itemId, planDate: inDays(12 + index) }])),
 });
 
 /** Addresses of one kind: what is done with them is the same for partners and warehouses. */

@@ -1,6 +1,6 @@
 import type { PriceSecrecy } from '@/api/priceSecrecy';
 import type { ReformApproval, ReformProducts, ReformSetting, ReformState } from '@/api/reformSettings';
-import { approver, askFor, comment, decide } from '../world/approvals';
+import { approver, askFor, decide } from '../world/approvals';
 import { billNumber, daysAgo } from '../world/dates';
 import { goods } from '../world/goods';
 import { findStaff } from '../world/staff';
@@ -35,8 +35,7 @@ const stateAfter = { Already_Ratify: 'APPROVED', Already_Fail: 'INVALID', Reject
 function approveReforms({ ids, approvalEnum, approvalRemark }: ReformApproval, userName: string): void {
   for (const setting of reformsIn(ids, 'WAIT_AUDIT')) {
     setting.status = stateAfter[approvalEnum];
-    decide(setting.billNo!, userName, approvalEnum === 'Reject' ? 'ALREADY_REJECT' : approvalEnum);
-    comment(setting.billNo!, approvalRemark);
+    decide(setting.billNo!, userName, approvalEnum === 'Reject' ? 'ALREADY_REJECT' : approvalEnum, new Date(), approvalRemark);
   }
 }
 

@@ -7,10 +7,7 @@ import { page } from './page';
 export const processingFees = {
   vodidiOrder: {
     pageQueryEntrustFiduciaryPayment: ({ paymentStatus, purchaseEnterpriseId, ...asked }) =>
-      page(
-        search(fees, { paymentStatus, purchaseEnterpriseId }).filter(({ createDate }) => isWithin(asked)({ createDate })),
-        asked,
-      ),
+      page(search(fees, { paymentStatus, purchaseEnterpriseId }).filter(isWithin(asked)), asked),
     pageQueryEntrustFiduciaryPaymentCustomer: ({ paymentStatus, condition: purchaseEnterpriseName, ...asked }) =>
       page(unique(search(fees, { paymentStatus, purchaseEnterpriseName }), 'purchaseEnterpriseId'), asked),
   },

@@ -24,11 +24,7 @@ export const purchasing = {
     getChildCompany: () => suppliers.map(({ companyId, companyName, shortname }) => ({ companyId, companyName, shortname })),
   },
   vodidiInspection: {
-    listSupplierFilePage: (body) =>
-      page(
-        search(supplierFiles, body).filter(({ createDate }) => isWithin(body)({ createDate: createDate ?? undefined })),
-        body,
-      ),
+    listSupplierFilePage: (body) => page(search(supplierFiles, body).filter(isWithin(body)), body),
     listFileName: ({ fileName, ...body }) => page(search(supplierFiles, { ...body, name: fileName }), body),
     getFactoryIPString: ({ certificateId }) => papers[certificateId],
     updateSupplierFile: files.change,
@@ -37,13 +33,13 @@ export const purchasing = {
   vodidiOrder: {
     pageQueryBlocPurchaseInfo: (body) =>
       page(
-        search(blocPurchases, body).filter(({ modifyDate }) => isWithin(body)({ createDate: modifyDate ?? undefined })),
+        search(blocPurchases, body).filter(({ modifyDate }) => isWithin(body)({ createDate: modifyDate })),
         body,
       ),
     queryBlocPurchaseInfoByApplyNo: ({ applyNo }) => findBloc(applyNo),
     findDistributeFinish: ({ startDate: startTime, endDate: endTime, ...body }) =>
       page(
-        distributions.filter(({ modifyDate }) => isWithin({ startTime, endTime })({ createDate: modifyDate ?? undefined })),
+        distributions.filter(({ modifyDate }) => isWithin({ startTime, endTime })({ createDate: modifyDate })),
         body,
       ),
     findDistributeFinishDetail: ({ id }) => distributions.find((each) => each.id === id),

@@ -1,5 +1,5 @@
 import type { PurchaseDemandQuery } from '@/api/demands';
-import { comment, decide, askFor } from '../world/approvals';
+import { decide, askFor } from '../world/approvals';
 import { goods, type Goods } from '../world/goods';
 import { changeQuotation, findQuotation, orderQuotation, pastDeals, quotations, requestQuotation } from '../world/quotations';
 import { changePurchaseDemand, enterPurchaseDemand, transferDemand } from '../world/purchaseDemands';
@@ -58,10 +58,7 @@ export const saleDemands = {
     odrerDemandCancleWait: (body) => void (findDemand(body, 'Submit_Wait').state = 'Already_Fail'),
     odrerDemandCancle: (body) => void (findDemand(body, body.workflowFlag).state = 'Already_Fail'),
     cashBonusAudit: ({ approveNos, approvalEnum, approvalRemark }, userName) =>
-      approveNos.forEach((no) => {
-        approveDemand(no, userName, approvalEnum);
-        comment(no!, approvalRemark);
-      }),
+      approveNos.forEach((no) => approveDemand(no, userName, approvalEnum, approvalRemark)),
     odrerDemandTransfer: transferDemand,
     queryDepartPageDown: (body) => page(unique(askedDemands(body), 'departmentId'), body),
     queryClassPageDown: (body) => page(unique(askedDemands(body), 'classId'), body),
@@ -102,8 +99,7 @@ export const saleDemands = {
             Reject: ['Cost_Accounting', 'ALREADY_REJECT'] as const,
           }[workflowFlag];
           Object.assign(quotation, { state, deleteSign: state === 'Already_Fail' });
-          decide(quotation.orderPriceNo!, userName, result);
-          comment(quotation.orderPriceNo!, approvalRemark);
+          decide(quotation.orderPriceNo!, userName, result, new Date(), approvalRemark);
         }),
     saleOrderPriceTrans: ({ orderPriceNos }, userName) => orderPriceNos.forEach((no) => orderQuotation(no, userName)),
     saleOrderDemandPriceCancel: ({ orderPriceNos }) =>

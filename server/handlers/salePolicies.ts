@@ -1,5 +1,5 @@
 import type { GroupQuery } from '@/api/saleGroups';
-import type { PolicyParty, SalePolicy } from '@/api/salePolicies';
+import type { PolicyApproval, PolicyParty, SalePolicy } from '@/api/salePolicies';
 import { customers, findPartner, suppliers } from '../world/partners';
 import { customersOf, productsFor, saleGroups } from '../world/saleGroups';
 import {
@@ -25,7 +25,7 @@ const groups = ({ groupDTO, groupName, ...body }: GroupQuery) => {
     found
       // Those of one module are not offered for the general ones, nor the other way round.
       .filter(({ groupApplicationModule }) => groupApplicationModule === asked.groupApplicationModule)
-      .filter(({ createDate }) => isWithin({ startTime, endTime })({ createDate: createDate ?? undefined })),
+      .filter(isWithin({ startTime, endTime })),
     body,
   );
 };
@@ -49,6 +49,9 @@ const groupParties = (module: string): PolicyParty[] =>
     .filter(({ groupApplicationModule }) => groupApplicationModule === module)
     .map(({ groupId, groupName }) => ({ customerInfoId: groupId, customerInfoName: groupName, isCustomer: false }));
 
+const approve = ({ policyId, approvalResult, approvalRemark }: PolicyApproval & { source?: 'Purchase' }, userName: string): void =>
+  policyId.forEach((id) => approvePolicy(id, approvalResult, userName, approvalRemark));
+
 /** Policies for customers and suppliers, and the groups of customers and products for which they hold. */
 export const salePolicies = {
   vodidiSale: {
@@ -56,7 +59,7 @@ export const salePolicies = {
       page(
         search(policies, { policyType, authorizationStatus })
           .filter((policy) => namesOf(policy).includes(customerName))
-          .filter(({ createDate }) => isWithin({ startTime, endTime })({ createDate: createDate ?? undefined })),
+          .filter(isWithin({ startTime, endTime })),
         body,
       ),
     queryBasePolicyDetail: ({ basePolicyDTO: { policyType, approveNo, basePolicyName } }) =>
@@ -69,13 +72,11 @@ export const salePolicies = {
     isValidAdd: isTaken,
     getPolicySupplierPage: ({ customerName, ...body }) =>
       page(byName([...suppliers.map(toParty), ...groupParties('purchase_supplier')], customerName), body),
-    approve: ({ policyId, approvalResult, approvalRemark }, userName) =>
-      policyId.forEach((id) => approvePolicy(id, approvalResult, userName, approvalRemark)),
+    approve,
     cancel: ({ policyId }) => endPolicy(policyId),
     payUseModifyByIds: ({ policyPaydCreditDTO }) => policyPaydCreditDTO.forEach(({ policyId }) => endPolicy(policyId)),
     submitPay: ({ approveNos }) => approveNos.forEach(submitPolicy),
-    approvalBasePolicy: ({ policyId, approvalResult, approvalRemark }, userName) =>
-      policyId.forEach((id) => approvePolicy(id, approvalResult, userName, approvalRemark)),
+    approvalBasePolicy: approve,
     delBasePolicyList: ({ policyIds }) => policyIds.map(findPolicy).forEach(({ policyId }) => removePolicy(policyId)),
     getBasePolicyCustomerInfo: ({ customerName, ...body }) =>
       page(byName([...groupParties('sale_customer'), ...customers.map(toParty)], customerName), body),

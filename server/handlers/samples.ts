@@ -1,4 +1,3 @@
-import { comment } from '../world/approvals';
 import { customers } from '../world/partners';
 import { applyForSamples, approveSample, findSample, samples as applications, submitSample } from '../world/samples';
 import { isWithin, search, unique } from './collection';
@@ -44,9 +43,6 @@ export const samples = {
     sampleApplyDelete: ({ ids }) =>
       ids.forEach((id) => void applications.splice(applications.indexOf(findSample({ id }, 'Already_Fail')), 1)),
     batchApproveSampleApplyReview: ({ approvalNos, approvalEnum, approvalRemark }, userName) =>
-      approvalNos.forEach((billNo) => {
-        approveSample(billNo, userName, approvalEnum);
-        comment(billNo!, approvalRemark);
-      }),
+      approvalNos.forEach((billNo) => approveSample(billNo, userName, approvalEnum, approvalRemark)),
   },
 } satisfies Handlers;

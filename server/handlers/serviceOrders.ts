@@ -12,7 +12,7 @@ export const serviceOrders = {
     getServiceOrderPage: ({ customerId, materialId, ...asked }) =>
       page(
         search(inState(asked), { customerId })
-          .filter((order) => isWithin(asked)({ createDate: order.createDate ?? undefined }))
+          .filter(isWithin(asked))
           .filter(({ orderMerchandiseDTO }) => !materialId || orderMerchandiseDTO?.some((line) => line.materialId === materialId)),
         asked,
       ),

@@ -19,10 +19,7 @@ import type { Body, Handlers } from './handler';
 import { page } from './page';
 
 const listed = <Row extends { createDate?: string | number | null }>(rows: Row[], { startTime, endTime, ...body }: Body) =>
-  page(
-    search(rows, body).filter(({ createDate }) => isWithin({ startTime, endTime })({ createDate: createDate ?? undefined })),
-    body,
-  );
+  page(search(rows, body).filter(isWithin({ startTime, endTime })), body);
 
 /** What customers get beside their orders. */
 export const subsidies = {

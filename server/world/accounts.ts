@@ -17,7 +17,7 @@ export interface Account {
   purpose?: string;
 }
 
-export const demoPassword = 'Lumora2026';
+const demoPassword = 'Lumora2026';
 /** The stand-in sends no SMS: this is always the code. */
 export const smsCode = '123456';
 

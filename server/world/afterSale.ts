@@ -12,7 +12,7 @@ import type {
 } from '@/api/afterSale';
 import { math } from '@/core/unit/money';
 import { approver, askFor, decide, withhold } from './approvals';
-import { billNumber, dateTime, daysAgo } from './dates';
+import { billNumber, daysAgo, inDays } from './dates';
 import { findGoods } from './goods';
 import { nextId } from './orders';
 import { customers } from './partners';
@@ -114,8 +114,8 @@ function seedRepair(businessStatus: RepairState, customer: number, fault: string
   return Object.assign(repair, { businessStatus }, more);
 }
 
-const dispatched = (names: string, parts: string, payTerm: string | null, inDays: number): RepairDispatch => ({
-  ...{ startDate: dateTime(daysAgo(-inDays)).slice(0, 10), endDate: dateTime(daysAgo(-inDays - 1)).slice(0, 10) },
+const dispatched = (names: string, parts: string, payTerm: string | null, days: number): RepairDispatch => ({
+  ...{ startDate: inDays(days), endDate: inDays(days + 1) },
   ...{ maintenanceDispatchList: peopleOf(names), sparePartsList: toParts(parts), paymentTerms: { payTerm } },
 });
 
@@ -158,7 +158,7 @@ function seedSale(
   return Object.assign(sale, { businessStatus }, more);
 }
 
-const inMonths = (months: number): string => dateTime(daysAgo(-30 * months)).slice(0, 10);
+const inMonths = (months: number): string => inDays(30 * months);
 
 seedSale('Already_Fail', visited!, '7004 1 36', '0', 16, { deleteSign: true });
 seedSale('Already_Fail', visited!, '7005 4 15', '1', 15);

@@ -22,11 +22,7 @@ export const withhold = (billNo: string): void => void courses.set(billNo, []);
 /** From now on it waits for a decision. */
 export const askFor = (billNo: string): void => void courses.delete(billNo);
 
-/** What the last one to decide on the bill said to it. */
-export const comment = (billNo: string, approvalRemark: string): void =>
-  void Object.assign(courses.get(billNo)?.at(-1) ?? {}, { approvalRemark });
-
-/** Keeps who decided on a bill, and how. `result` is what the approval dialog sends. */
+/** Keeps who decided on a bill, how, and what was said to it. `result` is what the approval dialog sends. */
 export function decide(billNo: string, userName: string, result: string, date = new Date(), approvalRemark = ''): void {
   const auditState = result.toUpperCase() as Step['auditState'];
   const step = { staffName: findStaff(userName)?.staffName ?? userName, auditState, auditTime: dateTime(date), approvalRemark };

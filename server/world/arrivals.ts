@@ -13,7 +13,7 @@ type Body = Record<string, any>;
  */
 
 /** In which state goods of a kind are received: what the company makes does not arrive. */
-export const receivedIn = (inboundCategory: string): string =>
+const receivedIn = (inboundCategory: string): string =>
   ['PRODUCTION_WAREHOUSING', 'BY_PRODUCT_STORAGE'].includes(inboundCategory) ? 'INTEND' : 'ARRIVED';
 
 export const plansToReceive = (inboundCategory: string): StockInDocument[] =>
@@ -60,7 +60,7 @@ const collected = (plan: StockInDocument, place: number, collectQuantity: number
 };
 
 /** Containers in which finished goods go round. The second holds goods of two manufacture orders. */
-export const containers: (Container & { containerBarcodeItemBoList: ContainerItem[] })[] = [
+const containers: (Container & { containerBarcodeItemBoList: ContainerItem[] })[] = [
   {
     ...{ containerProductId: '9801', containerProductName: '蓝色周转箱', collectSn: 'ZZX-1' },
     containerBarcodeItemBoList: [collected(second!, 0, 60), collected(second!, 1, 24)],

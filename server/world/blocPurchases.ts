@@ -1,7 +1,7 @@
 import type { BlocLine, BlocPurchase, BlocState, Distribution } from '@/api/blocPurchases';
-import { approver, askFor, comment, decide } from './approvals';
+import { approver, askFor, decide } from './approvals';
 import { billNumber, daysAgo } from './dates';
-import { goods } from './goods';
+import { goods, plainGoods } from './goods';
 import { suppliers } from './partners';
 import { findStaff } from './staff';
 
@@ -31,12 +31,11 @@ export function findBloc(applyNo: unknown, state?: BlocState): BlocPurchase {
 
 export function approveBloc(applyNo: string, isApproved: boolean, userName: string, remark: string, date?: Date): void {
   findBloc(applyNo, 'Wait_Approval').blocPurchaseStatus = isApproved ? 'Approved' : 'Already_Fail';
-  decide(applyNo, userName, isApproved ? 'Already_Ratify' : 'Already_Fail', date);
-  comment(applyNo, remark);
+  decide(applyNo, userName, isApproved ? 'Already_Ratify' : 'Already_Fail', date, remark);
 }
 
 const lineOf = (index: number, planPurchaseQuantity: string): BlocLine => {
-  const { policies: _policies, packings: _packings, ...product } = goods[index]!;
+  const product = plainGoods(goods[index]!);
   return { ...product, unitName: product.baseUnitName, value: product.productId, planPurchaseQuantity };
 };
 

@@ -1,5 +1,5 @@
 import { type Consignment, sendAway } from './consignments';
-import { billNumber, daysAgo } from './dates';
+import { billNumber, daysAgo, midnightIn } from './dates';
 import type { StoredOrder } from './orders';
 import { decideOn, enterSpecial, type SpecialGoods, submitSpecial } from './specialOrders';
 
@@ -12,15 +12,13 @@ export const configuredKinds = [
   { orderCategory: 'SENIOR_CONFIGURED_ORDER', approvalType: 'SENIOR_CONFIGURED_ORDER_APPROVAL' },
 ] as const;
 
-const inDays = (days: number): string => `${daysAgo(-days).toLocaleDateString('sv')} 00:00:00`;
-
 const cupboard: readonly SpecialGoods[] = [
-  ['7701', 24, 196, { stardName: '2400×600', modelName: 'YG-24', customMateriaName: '胡桃木饰面', demandDeliveryTime: inDays(18) }],
-  ['7202', 96, 4.5, { modelName: '缓冲型', demandDeliveryTime: inDays(16) }],
+  ['7701', 24, 196, { stardName: '2400×600', modelName: 'YG-24', customMateriaName: '胡桃木饰面', demandDeliveryTime: midnightIn(18) }],
+  ['7202', 96, 4.5, { modelName: '缓冲型', demandDeliveryTime: midnightIn(16) }],
   ['7203', 48, 18.6],
 ];
 const door: readonly SpecialGoods[] = [
-  ['7700', 12, 268, { stardName: '2100×900', customMateriaName: '白橡木', demandDeliveryTime: inDays(25) }],
+  ['7700', 12, 268, { stardName: '2100×900', customMateriaName: '白橡木', demandDeliveryTime: midnightIn(25) }],
   ['7205', 12, 128],
   ['7506', 6.5, 32, { colorName: '哑光' }],
 ];
@@ -34,9 +32,9 @@ const onDelivery = { payTerm: 'CashOnDelivery', maxPayDayAfterReceipt: 15 };
 const inTwo = (total: number): Body => {
   const first = Math.round(total / 3);
   const terms = {
-    firstPayTime: inDays(10),
+    firstPayTime: midnightIn(10),
     firstPayMoney: first,
-    secondPayTime: inDays(40),
+    secondPayTime: midnightIn(40),
     secondPayMoney: Number((total - first).toFixed(2)),
   };
   return { payTerm: 'Installment', paymentTerms: terms, ...terms };

@@ -1,6 +1,6 @@
 import type { CustomClass, CustomLine, CustomOrderEntry, CustomType, MaterialAttribute, MaterialFeature } from '@/api/customOrders';
 import { changePlan, type Consignment, sendAway } from './consignments';
-import { daysAgo } from './dates';
+import { daysAgo, midnightIn } from './dates';
 import { findGoods } from './goods';
 import { setState, specialOrders, type StoredOrder } from './orders';
 import { decideOn, enterSpecial, findUndecided, settleTerms, submitSpecial } from './specialOrders';
@@ -109,12 +109,10 @@ export function changeCustom(entry: CustomOrderEntry): void {
 
 // Orders in every state
 
-const inDays = (days: number): string => `${daysAgo(-days).toLocaleDateString('sv')} 00:00:00`;
-
 const cupboard: CustomLine = {
   ...{ classId: '601', className: '定制橱柜', customTypeId: '611', customTypeName: '一字型', sizeType: 'LENGTH_WIDTH_HIGH' },
   ...{ customLength: 3200, customWidth: 600, customHigh: 850, customMateriaId: '650', customMateriaName: '胡桃木饰面' },
-  ...{ colorId: '660', colorName: '原木色', stardName: '带水槽', modelName: 'YZ-32', demandDeliveryTime: inDays(25) },
+  ...{ colorId: '660', colorName: '原木色', stardName: '带水槽', modelName: 'YZ-32', demandDeliveryTime: midnightIn(25) },
   materialFeatureDTOList: [
     { ...board, attrValueId: '362', attrName: 'ENF级' },
     { ...hinge, attrValueId: '320', attrName: '缓冲型' },
@@ -129,7 +127,7 @@ const door: CustomLine = {
     customThick: 42.5,
     customMateriaId: '650',
     customMateriaName: '白橡木',
-    demandDeliveryTime: inDays(30),
+    demandDeliveryTime: midnightIn(30),
   },
   ...{ orderQuantity: 12, unitPrice: 1280 },
 };
@@ -142,7 +140,7 @@ const paint: CustomLine = {
 const onDelivery = { payTerm: '2', maxPayDayAfterReceipt: 15 };
 const beforeShipping = { payTerm: '1' };
 const inTwo = (first: number, second: number) => ({
-  ...{ payTerm: '4', firstPayTime: inDays(10), firstPayMoney: first, secondPayTime: inDays(40), secondPayMoney: second },
+  ...{ payTerm: '4', firstPayTime: midnightIn(10), firstPayMoney: first, secondPayTime: midnightIn(40), secondPayMoney: second },
 });
 
 let age = 28;

@@ -1,7 +1,7 @@
 import Big from 'big.js';
 import type { CustomLine } from '@/api/customOrders';
 import type { CustomOffer, CustomPrice, CustomPriceQuery, CustomProduct, InstallAddress, Sizes } from '@/api/customPurchases';
-import { approver, decide } from './approvals';
+import { decide } from './approvals';
 import { addressIn } from './cities';
 import { type Consignment, sendAway } from './consignments';
 import { customCategory, customClasses, customTypes } from './customOrders';
@@ -11,7 +11,7 @@ import { createOrder, setState, specialOrders, type StoredOrder } from './orders
 import { findPartner } from './partners';
 import { priceOrder } from './pricing';
 import { projects } from './projects';
-import { findSpecial, findUndecided } from './specialOrders';
+import { decideOn, findSpecial, findUndecided } from './specialOrders';
 
 /** Products made to measure that are bought: for a sales order, or by the buyer alone. */
 
@@ -225,8 +225,7 @@ const entering = (customOrderType: keyof typeof typeNumbers) => {
   };
   const decided = (state: StoredOrder['orderStatus'], ...given: Parameters<typeof enter>): StoredOrder => {
     const order = enter(...given);
-    decide(order.orderNo, approver, state === 'INVALID_ORDER_STATUS' ? 'Already_Fail' : 'Already_Ratify', daysAgo(age, '16:05'));
-    setState(order, state);
+    decideOn(order, state, daysAgo(age, '16:05'));
     return order;
   };
   const sent = (state: Consignment['orderStatus'], ...given: Parameters<typeof enter>): Consignment =>

@@ -7,6 +7,12 @@ export const dateTime = (date = new Date()): string => date.toLocaleString('sv')
 export const daysAgo = (days: number, time = '09:00'): Date =>
   new Date(`${new Date(Date.now() - days * day).toLocaleDateString('sv')}T${time}:00`);
 
+/** A day to come, "YYYY-MM-DD". */
+export const inDays = (days: number): string => daysAgo(-days).toLocaleDateString('sv');
+
+/** Its beginning, "YYYY-MM-DD HH:mm:ss". */
+export const midnightIn = (days: number): string => dateTime(daysAgo(-days, '00:00'));
+
 /** A bill's number names its kind, its day and its place on that day. */
 export const billNumber = (kind: string, serial: number | string, date = new Date()): string =>
   kind + date.toLocaleDateString('sv').replaceAll('-', '') + String(serial).padStart(4, '0');

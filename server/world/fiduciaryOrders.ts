@@ -1,9 +1,9 @@
-import { approver, decide, withhold } from './approvals';
-import { billNumber, daysAgo } from './dates';
+import { withhold } from './approvals';
+import { billNumber, daysAgo, inDays, midnightIn } from './dates';
 import { enterMade, madeToOrder } from './madeGoods';
 import { createOrder, repriceOrder, setState, specialOrders, type StoredOrder } from './orders';
 import { findPartner } from './partners';
-import { findSpecial, submitSpecial, termsOf } from './specialOrders';
+import { decideOn, findSpecial, findUndecided, nameUnits, submitSpecial, termsOf } from './specialOrders';
 import { findStaff } from './staff';
 
 /** Work on goods that customers have entrusted, and goods that are made as they describe them. */
@@ -24,8 +24,7 @@ interface Entering {
 /** What such an order says beside its priced lines. */
 function complete(order: StoredOrder): void {
   const partner = findPartner(order['customerId']);
-  for (const line of order.orderMerchandiseDTO)
-    for (const each of [line, ...(line['orderMerchandiseDTOList'] as Body[])]) each['unitName'] = each['smallestUnitName'];
+  nameUnits(order);
   Object.assign(order, {
     orderCategory,
     ...{ purchaseEnterpriseName: partner?.companyName, purchaseEnterpriseShortName: partner?.shortname },
@@ -50,8 +49,7 @@ export function entrust(body: Body, { createUser, createDate = Date.now() }: Ent
 }
 
 export function changeEntrusted(body: Body): void {
-  const order = findSpecial(body);
-  if (!['Wait_Submit', 'PENDING_REVIEW_ORDER_STATUS'].includes(order.orderStatus)) throw '订单已审批，不能修改';
+  const order = findUndecided(body);
   complete(repriceOrder(order, body));
   Object.assign(order, termsOf(body['paymentTerms']));
 }
@@ -83,8 +81,6 @@ const tiles = { materialId: '7001', unitPrice: 12.5, warehouseType: 'LOCAL_WAREH
 /** Every hundred of them bring a gift. */
 const antique = { materialId: '7002', unitPrice: 3.3, warehouseType: 'LOCAL_WAREHOUSE' };
 
-const inDays = (days: number): string => daysAgo(-days).toLocaleDateString('sv');
-
 /** In four payments, the last of which settles the cents. */
 function inFour(order: StoredOrder): void {
   const total: number = order['orderDealTotalPrice'];
@@ -108,8 +104,7 @@ function submitted(order: StoredOrder): StoredOrder {
 
 function decided(state: StoredOrder['orderStatus'], order: StoredOrder): StoredOrder {
   submitted(order);
-  decide(order.orderNo, approver, state === 'INVALID_ORDER_STATUS' ? 'Already_Fail' : 'Already_Ratify', daysAgo(age, '15:20'));
-  setState(order, state);
+  decideOn(order, state, daysAgo(age, '15:20'));
   return order;
 }
 
@@ -119,7 +114,7 @@ const slab = {
     { featureName: '倒角方式', attrValueName: '45度倒角' },
     { featureName: '背面刻字', attrValueName: '江湾' },
   ],
-  ...{ unitPrice: 100.1, businessQuantity: 3, demandDeliveryTime: `${inDays(21)} 00:00:00` },
+  ...{ unitPrice: 100.1, businessQuantity: 3, demandDeliveryTime: midnightIn(21) },
 };
 /** Of a class without attributes. */
 const tool = { classId: '503', className: '工具', customFeatureList: null, unitPrice: 46, businessQuantity: 8, demandDeliveryTime: null };

@@ -1,7 +1,7 @@
 import { math } from '@/core/unit/money';
 import type { OrderState } from '@/vocabulary/orders';
 import { approver, decide, withhold } from './approvals';
-import { billNumber, daysAgo } from './dates';
+import { billNumber, daysAgo, inDays } from './dates';
 import { findPartner, suppliers } from './partners';
 import { projects } from './projects';
 
@@ -105,7 +105,7 @@ export function placeForkliftOrder(body: Body, createUser: string, date = new Da
 }
 
 /** Every forklift that came with an order is an asset from then on, and a line of its own. What is measured stays in one piece. */
-export function receive(order: Body): void {
+function receive(order: Body): void {
   const lines = (order['orderMerchandiseDTO'] as Body[]).flatMap((line) =>
     Array.from({ length: line['unitType'] === 'Quantity_Unit' ? line['businessQuantity'] : 1 }, (_, index) => {
       const fixedId = nextId();
@@ -183,7 +183,6 @@ function fill(): void {
     maxPayDayAfterReceipt: 30,
     orderStatus: 'ON_THE_WAY_ORDER_STATUS',
   });
-  const inDays = (days: number): string => daysAgo(-days).toLocaleDateString('sv');
   enter(first, [line('7901', 1, 88_000), line('7904', 40, 62.5)], 3, {
     ...{ payTerm: 'Installment', firstPayTime: inDays(20), firstPayMoney: 40_000, secondPayTime: inDays(50), secondPayMoney: 50_500 },
     ...{ earnestMoney: 5000, itemNumber: projects[0]?.projectNo },

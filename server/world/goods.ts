@@ -179,4 +179,7 @@ export function namesOf({ productName, className, brandName }: Goods) {
   return /×|mm|寸/.test(measure ?? '') ? { ...names, dimension: measure } : { ...names, specificationName: measure };
 }
 
+/** Goods as most records hold them: how they are packed and what policies there are is asked for apart. */
+export const plainGoods = ({ packings: _packings, policies: _policies, ...product }: Goods) => product;
+
 export const findGoods = (id: unknown): Goods | undefined => goods.find(({ productId }) => productId === String(id));

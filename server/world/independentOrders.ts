@@ -1,7 +1,7 @@
 import type { PricingSubject } from '@/api/independentOrders';
 import { toPayTerm } from '@/vocabulary/orders';
 import { approver, askFor, decide, withhold } from './approvals';
-import { billNumber, daysAgo } from './dates';
+import { billNumber, daysAgo, inDays, midnightIn } from './dates';
 import { findGoods } from './goods';
 import { applications, createOrder, orders, repriceOrder, setState, type StoredOrder, typedPrices } from './orders';
 import { findPartner } from './partners';
@@ -34,7 +34,7 @@ export function applyFor(subject: PricingSubject, body: Body, { createUser, crea
   return order;
 }
 
-export function findApplication({ orderNo, sourceBillNo = orderNo }: Body): StoredOrder {
+function findApplication({ orderNo, sourceBillNo = orderNo }: Body): StoredOrder {
   const found = applications.find((order) => order.orderNo === orderNo || order['sourceBillNo'] === sourceBillNo);
   if (!found) throw '订单不存在或已被处理';
   return found;
@@ -121,7 +121,7 @@ function lineOf({ productId, quantity, unitPrice, warehouse, grade }: Entered): 
     ...(warehouse
       ? { warehouseType: 'DIFFERENT_WAREHOUSE', warehouseId: warehouse[0], warehouseName: warehouse[1] }
       : { warehouseType: 'LOCAL_WAREHOUSE' }),
-    demandDeliveryTime: `${daysAgo(-20).toLocaleDateString('sv')} 00:00:00`,
+    demandDeliveryTime: midnightIn(20),
     ...grade,
   };
 }
@@ -151,7 +151,7 @@ function fiveInstalments(total: number): Body {
   const fifth = Math.floor(total / 5);
   const payDetailList = [1, 2, 3, 4, 5].map((payNumber) => ({
     payNumber,
-    payTime: daysAgo(-30 * payNumber).toLocaleDateString('sv'),
+    payTime: inDays(30 * payNumber),
     payMoney: payNumber < 5 ? fifth : Math.round((total - 4 * fifth) * 100) / 100,
   }));
   return { payTerm: 'Installment', paymentTerms: { payDetailList } };

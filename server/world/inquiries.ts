@@ -1,7 +1,7 @@
 import type { AgreedTerms } from '@/api/foreignTrade';
 import type { CounterOfferEntry, Inquiry, InquiryEntry, InquiryItem, InquiryState, OfferEntry } from '@/api/inquiries';
 import { math } from '@/core/unit/money';
-import { billNumber, dateTime, daysAgo } from './dates';
+import { billNumber, dateTime, daysAgo, inDays } from './dates';
 import { placeExport } from './exportOrders';
 import { findGoods } from './goods';
 import { findStaff } from './staff';
@@ -96,7 +96,7 @@ function enter(state: InquiryState, customer: number, goods: string, days: numbe
   const { exchangeRate = '', ...money } = party.currencies.at(-1)!;
   const { paymentTypeId, paymentTypeName: paymentType = '' } = payConditions[condition]!;
   const arrSale = [0.3, 0.7].map((paymentRatio, index) => ({
-    ...{ paymentRatio, paymentTermNo: index + 1, payDate: dateTime(daysAgo(-30 * (index + 1))).slice(0, 10) },
+    ...{ paymentRatio, paymentTermNo: index + 1, payDate: inDays(30 * (index + 1)) },
   }));
   const terms = {
     ...{ transactionId: tradeTerms[1]!.transactionId, transactionTerms: 'FOB', paymentId: payWays[0]!.paymentId, paymentTypeId },

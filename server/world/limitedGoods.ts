@@ -20,7 +20,7 @@ const activity = (type: ActivityType, index: number, day: number, more: Activity
   };
 };
 
-export const activities: StoredActivity[] = [
+const activities: StoredActivity[] = [
   activity('secondkill', 0, 0, { secKillPrice: 14.8, limitQuantity: 50, totalQuantity: 1000, hasBuyQuantity: 12 }),
   // This buyer has had all.
   activity('secondkill', 4, 0, { secKillPrice: 9.9, limitQuantity: 5, totalQuantity: 100, hasBuyQuantity: 5 }),

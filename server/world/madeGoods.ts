@@ -2,7 +2,7 @@ import type { ClassAttributeValues } from '@/api/madeGoods';
 import { goods } from './goods';
 import { createOrder, setState, type StoredOrder } from './orders';
 import { attributeNames, attributesOf } from './saleProjects';
-import { enterSpecial, findUndecided, type SpecialGoods } from './specialOrders';
+import { enterSpecial, findUndecided, nameUnits, type SpecialGoods } from './specialOrders';
 
 type Body = Record<string, any>;
 
@@ -65,7 +65,7 @@ export function changeMade(body: Body): void {
     ...{ orderMerchandiseDTO, orderDealTotalPrice, orderTotalPrice, tax, discountTotalPrice: orderDealTotalPrice },
     ...(before['payTerm'] === 'Installment' && before['orderDealTotalPrice'] !== orderDealTotalPrice && { payTerm: 'UnKnown' }),
   });
-  for (const line of order.orderMerchandiseDTO) line['unitName'] = line['smallestUnitName'];
+  nameUnits(order);
   describe(order, lines);
   setState(order, order.orderStatus);
 }

@@ -11,7 +11,7 @@ import type {
   SubProject,
 } from '@/api/maintenance';
 import { approver, decide } from './approvals';
-import { billNumber, daysAgo } from './dates';
+import { billNumber, daysAgo, midnightIn } from './dates';
 import { customers } from './partners';
 import { findStaff } from './staff';
 
@@ -166,14 +166,12 @@ seedOrder(4, 12, 12, '', 1, { employeeList: null, itemDtoList: null, createUser:
 const equipmentIn = (names: string): SubProject['itemDtoList'] =>
   names.split(' ').map((productName) => ({ productName, brandName: '筑和', modelName: '', picturePath: 'goods/hardware.png' }));
 
-const inDays = (days: number): string => `${daysAgo(-days).toLocaleDateString('sv')} 00:00:00`;
-
 function seedProject(billType: 21 | 22, projectName: string, customer: number, people: string, parts: [ServiceState, SubProject][]): void {
   const id = String(++lastId);
   const date = daysAgo(50 - (lastId % 40), '14:10');
   const billNo = billNumber(billType === 21 ? 'AZ' : 'ZX', id.slice(-4), date);
   const children = parts.map(([satus, part], index) => ({
-    ...{ projectStartDate: inDays(5 * index - 10), projectEndDate: inDays(5 * index + 20) },
+    ...{ projectStartDate: midnightIn(5 * index - 10), projectEndDate: midnightIn(5 * index + 20) },
     ...part,
     ...{ id: `${id}${index + 1}`, version: 1, satus, sonProjectNo: `${billNo}-${index + 1}` },
   }));

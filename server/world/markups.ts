@@ -1,5 +1,5 @@
 import type { Markup, MarkupCheck, MarkupEntry, MarkupList } from '@/api/markups';
-import { findGoods } from './goods';
+import { findGoods, plainGoods } from './goods';
 import { customers, findPartner } from './partners';
 
 /** What customers pay more for goods from a warehouse elsewhere, for each unit. */
@@ -59,7 +59,7 @@ function enter(customer: string, warehouse: number, markups: string): MarkupList
   const { warehouseId, warehouseName } = partner.warehouses[warehouse]!;
   const merchandiseList = markups.split(', ').map((markup): Markup => {
     const [merchandiseId = '', makeUpPrice] = markup.split(' ');
-    const { policies: _policies, packings: _packings, ...merchandise } = findGoods(merchandiseId)!;
+    const merchandise = plainGoods(findGoods(merchandiseId)!);
     return { merchandise, merchandiseId, merchandiseCode: merchandise.productCode, unitPrice: merchandise.unitPrice, makeUpPrice };
   });
   const list: MarkupList = {

@@ -1,7 +1,7 @@
 import type { MadeLine } from '@/api/madeGoods';
 import { askFor } from './approvals';
 import { type Consignment, sendAway } from './consignments';
-import { daysAgo } from './dates';
+import { daysAgo, midnightIn } from './dates';
 import { changeMade, enterMade } from './madeGoods';
 import { setState, type StoredOrder } from './orders';
 import { findPartner } from './partners';
@@ -31,19 +31,17 @@ export function changeOpenCustom(body: Body): void {
 
 // Orders in every state
 
-const inDays = (days: number): string => `${daysAgo(-days).toLocaleDateString('sv')} 00:00:00`;
-
 const slab: MadeLine = {
   ...{ classId: '501', className: '瓷砖', brandName: '来图定制', stardName: '哑光', customBaseSize: '900×1800', colorName: '浅灰' },
   customFeatureList: [
     { featureName: '倒角方式', attrValueName: '圆边' },
     { featureName: '背面刻字', attrValueName: null },
   ],
-  ...{ unitPrice: 168, businessQuantity: 60, demandDeliveryTime: inDays(20) },
+  ...{ unitPrice: 168, businessQuantity: 60, demandDeliveryTime: midnightIn(20) },
 };
 const paint: MadeLine = {
   ...{ classId: '502', className: '涂料', brandName: '云彩', stardName: '18升', modelName: 'N2', colorName: '定制色' },
-  ...{ unitPrice: 15.6, businessQuantity: 360, demandDeliveryTime: inDays(12) },
+  ...{ unitPrice: 15.6, businessQuantity: 360, demandDeliveryTime: midnightIn(12) },
 };
 /** Of a class without attributes. Comes to 300.30. */
 const tool: MadeLine = { classId: '503', className: '工具', customFeatureList: null, unitPrice: 100.1, businessQuantity: 3 };

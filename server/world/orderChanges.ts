@@ -10,7 +10,7 @@ import type {
 import { math } from '@/core/unit/money';
 import { approver, askFor, decide, withhold } from './approvals';
 import { addUp, agree, changeableOrder, changeableQuantity, isHere, lineIn, quantitiesOf, toChangeableOrder } from './changeableOrders';
-import { billNumber, daysAgo } from './dates';
+import { billNumber, daysAgo, inDays } from './dates';
 import { nextId, orders, placeOrder, setState, type StoredOrder } from './orders';
 import { priceOrder } from './pricing';
 import { findStaff } from './staff';
@@ -232,8 +232,6 @@ export function linesOf({ orderNo, productList = [] }: StoredChange): Changeable
 }
 
 // What somebody has asked for
-
-const inDays = (days: number): string => daysAgo(-days).toLocaleDateString('sv');
 
 /** An accepted order with one product on two lines, of which a part is being made already. */
 function enterOrder(customerId: string, days: number): StoredOrder {

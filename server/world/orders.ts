@@ -1,7 +1,7 @@
 import type { OrderState } from '@/vocabulary/orders';
 import { approver, decide } from './approvals';
 import { ownCompany } from './companies';
-import { billNumber, daysAgo } from './dates';
+import { billNumber, daysAgo, inDays } from './dates';
 import { findGoods, type Goods, goods } from './goods';
 import { customers, findPartner, onDelivery, type PartnerRecord, suppliers } from './partners';
 import { checkCredit, priceOrder, type Pricing } from './pricing';
@@ -163,8 +163,8 @@ const pricingOf = ({ packingConfirm, sourceOrderEnum }: StoredOrder): Pricing =>
 };
 
 /** Prices an order anew that has other lines by now, in whatever state it is. */
-export function repriceOrder(order: StoredOrder, body: Body): StoredOrder {
-  Object.assign(order, toOrder(body, order.orderType, pricingOf(order), order));
+export function repriceOrder(order: StoredOrder, body: Body, pricing = pricingOf(order)): StoredOrder {
+  Object.assign(order, toOrder(body, order.orderType, pricing, order));
   setState(order, order.orderStatus);
   return order;
 }
@@ -239,8 +239,6 @@ function fill(): void {
     enter(index, 'Purchase', suppliers.filter(isFree), ['linjianjun', 'guoxiaodong', 'luowenjing']);
   }
 }
-
-const inDays = (days: number): string => daysAgo(-days).toLocaleDateString('sv');
 
 /** A purchase with everything that an order can have: who changes one thing of it must lose none of the others. */
 function enterFull(): void {

@@ -1,5 +1,5 @@
 import type { ProjectDemand, ProjectDemandEntry, ProjectDemandLine, ProjectDemandState, ProjectDemandWork } from '@/api/projectDemands';
-import { approver, askFor, comment, decide } from './approvals';
+import { approver, askFor, decide } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { customers } from './partners';
 import { findStaff } from './staff';
@@ -35,8 +35,7 @@ export function approveProjectDemand(
   remark: string,
 ): void {
   findProjectDemand({ approveNo }, 'Approval_Wait').demandStatus = result === 'Already_Ratify' ? 'Approval_Agree' : 'VALID';
-  decide(approveNo!, userName, result);
-  comment(approveNo!, remark);
+  decide(approveNo!, userName, result, new Date(), remark);
 }
 
 /** Keeps what was done about its lines, and moves it on. */

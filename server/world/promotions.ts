@@ -1,7 +1,7 @@
 import type { Promotion, PromotionEntry, PromotionId, PromotionState, StoreProduct } from '@/api/stores';
 import { askFor, decide } from './approvals';
-import { billNumber, daysAgo } from './dates';
-import { findGoods } from './goods';
+import { billNumber, daysAgo, midnightIn } from './dates';
+import { findGoods, plainGoods } from './goods';
 import { findStoreProduct, jiading, minhang, pudong, storeProducts } from './stores';
 
 /** What stores promise to whoever buys much. */
@@ -13,9 +13,7 @@ const prefixes: Record<keyof PromotionId, string> = { fullSubtractId: 'MJ', buyS
 
 const productOf = (id: unknown) => {
   const found = findGoods(id);
-  if (!found) return undefined;
-  const { packings: _packings, policies: _policies, ...product } = found;
-  return { ...product, materialId: product.productId };
+  return found && { ...plainGoods(found), materialId: found.productId };
 };
 
 function withNames(entry: PromotionEntry): Promotion {
@@ -65,7 +63,7 @@ function run(idName: keyof PromotionId, storeId: string, productId: string, days
     {
       ...{ storeId, storeName, storeMerchandiseId, packingInfoId, packingName, packageValue },
       ...{ [idName === 'fullSubtractId' ? 'productId' : 'masterProductId']: productId },
-      startDate: `${daysAgo(days).toLocaleDateString('sv')} 00:00:00`,
+      startDate: midnightIn(-days),
       endDate: `${daysAgo(days - 30).toLocaleDateString('sv')} 23:59:59`,
       ...terms,
     },

@@ -1,6 +1,6 @@
 import type { DiscountState, QuantityDiscount, QuantityDiscountEntry } from '@/api/quantityDiscounts';
 import { daysAgo } from './dates';
-import { findGoods } from './goods';
+import { findGoods, plainGoods } from './goods';
 import { findPartner, suppliers } from './partners';
 
 /** What suppliers take off for whoever buys much. */
@@ -31,10 +31,7 @@ export function changeDiscount(entry: QuantityDiscountEntry): void {
 }
 
 function seed(place: number, ids: string, rebate: string, [from, to]: [number, number]): void {
-  const productList = ids.split(' ').map((id) => {
-    const { policies: _policies, packings: _packings, ...product } = findGoods(id)!;
-    return product;
-  });
+  const productList = ids.split(' ').map((id) => plainGoods(findGoods(id)!));
   const [startDate, endDate] = [daysAgo(from), daysAgo(to)].map(day);
   enterDiscount({ customer: { customerId: suppliers[place]!.companyId }, productList, startDate, endDate, rebate });
   quantityDiscounts[0]!.createDate = daysAgo(from).getTime();

@@ -176,7 +176,7 @@ export function findTransfer(id: unknown): StoredTransfer {
 
 // Material of installations
 
-export function createRelocation(place: number, transfer: StoredTransfer): StoredRelocation {
+function createRelocation(place: number, transfer: StoredTransfer): StoredRelocation {
   const { projectNo, customerId } = projects[place]!;
   return {
     ...{ relocationNo: billNumber('AZ', transfer.remoteTransferId), relocationState: transfer.status, customerId, createDate: dateTime() },

@@ -54,9 +54,9 @@ export function submitDemand(approveNo: string | undefined): void {
 
 const stateAfter = { Already_Ratify: 'Approval_Agree', Already_Fail: 'Already_Fail', Reject: 'Submit_Wait' } as const;
 
-export function approveDemand(approveNo: string | undefined, userName: string, result: keyof typeof stateAfter): void {
+export function approveDemand(approveNo: string | undefined, userName: string, result: keyof typeof stateAfter, remark?: string): void {
   findDemand({ approveNo }, 'Approval_Wait').state = stateAfter[result];
-  decide(approveNo!, userName, result === 'Reject' ? 'ALREADY_REJECT' : result);
+  decide(approveNo!, userName, result === 'Reject' ? 'ALREADY_REJECT' : result, new Date(), remark);
 }
 
 /** What is sold is ordered at once, and what needs a quotation asks for one. */

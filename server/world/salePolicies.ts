@@ -1,9 +1,9 @@
 import type { PolicyApproval, PolicyEntry, PolicyParty, PolicyProduct, SalePolicy } from '@/api/salePolicies';
 import { payTerms } from '@/vocabulary/orders';
 import { policyStates, type PolicyType } from '@/vocabulary/policies';
-import { approver, askFor, comment, decide, withhold } from './approvals';
+import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo } from './dates';
-import { findGoods } from './goods';
+import { findGoods, plainGoods } from './goods';
 import { customers, findPartner, type PartnerRecord, suppliers } from './partners';
 import { customersOf, findGroup } from './saleGroups';
 
@@ -125,8 +125,7 @@ export function approvePolicy(id: unknown, result: PolicyApproval['approvalResul
   if (policy.authorizationStatus !== waiting) throw changed;
   policy.authorizationStatus = { '0': valid, '1': expired, '2': draft ?? expired }[result];
   if (result === '1') policy.deleteSign = true;
-  decide(policy.approveNo, userName, decisions[result], date);
-  comment(policy.approveNo, remark);
+  decide(policy.approveNo, userName, decisions[result], date, remark);
   // Once it has been decided on, a full discount for a group names the customers that the group holds by then.
   if (result !== '2' && policy.policyType === 'Full_Discount' && findGroup(policy.customerInfoId))
     Object.assign(policy, several(customersOf(policy.customerInfoId)));
@@ -164,11 +163,7 @@ export function removePolicy(id: unknown): void {
   salePolicies.splice(salePolicies.indexOf(policy), 1);
 }
 
-const products = (ids: string): PolicyProduct[] =>
-  ids.split(' ').map((id) => {
-    const { policies: _policies, packings: _packings, ...product } = findGoods(id)!;
-    return product;
-  });
+const products = (ids: string): PolicyProduct[] => ids.split(' ').map((id) => plainGoods(findGoods(id)!));
 
 const period = { startDate: daysAgo(20).getTime(), endDate: daysAgo(-160).getTime() };
 

@@ -34,9 +34,9 @@ export function submitSample(id: SampleApplication['id']): void {
 
 const stateAfter = { Already_Ratify: 'Approval_Agree', Already_Fail: 'Already_Fail', Reject: 'Submit_Wait' } as const;
 
-export function approveSample(billNo: string | undefined, userName: string, result: keyof typeof stateAfter): void {
+export function approveSample(billNo: string | undefined, userName: string, result: keyof typeof stateAfter, remark?: string): void {
   findSample({ billNo }, 'Approval_Wait').status = stateAfter[result];
-  decide(billNo!, userName, result === 'Reject' ? 'ALREADY_REJECT' : result);
+  decide(billNo!, userName, result === 'Reject' ? 'ALREADY_REJECT' : result, new Date(), remark);
 }
 
 /** "product quantity, product quantity" */

@@ -45,6 +45,12 @@ export function enterSpecial({ lines, createUser = 'wangfang', createDate = Date
   return order;
 }
 
+/** Special orders name the unit of each line, and of what belongs to it, a second time. */
+export function nameUnits({ orderMerchandiseDTO }: StoredOrder): void {
+  for (const line of orderMerchandiseDTO)
+    for (const each of [line, ...((line['orderMerchandiseDTOList'] ?? []) as Body[])]) each['unitName'] = each['smallestUnitName'];
+}
+
 export function findSpecial(asked: Body): StoredOrder {
   const order = findOrder(asked);
   if (!order) throw '订单不存在或已被处理';

@@ -73,7 +73,7 @@ export const departments: Department[] = roster.map(([departmentName, department
   departmentProperty,
 }));
 
-export const positions = roster.flatMap(([, , people], index) =>
+const positions = roster.flatMap(([, , people], index) =>
   Object.keys(people).map((positionName, place) => ({
     positionId: `${index + 1}0${place + 1}`,
     positionName,

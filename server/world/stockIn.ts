@@ -38,7 +38,7 @@ interface Source {
 
 const production = { productionTeam: '瓷砖一组', productionTeamId: '506', scheduling: '白班', productionLineName: '一号线' };
 
-export const sources: Record<string, Source> = {
+const sources: Record<string, Source> = {
   COMMODITY_STORAGE: {
     plan: ['托运单号', 'TY'],
     order: ['采购订单', 'CG', 'PURCHASE_ORDER'],
@@ -210,7 +210,7 @@ export function recallGoods(number: string, storageOutItemId: string, quantity: 
 }
 
 /** What the inspectors have of a plan: still to look at, or found good. */
-export function inspect(plan: StockInDocument, isInspect: boolean): void {
+function inspect(plan: StockInDocument, isInspect: boolean): void {
   const { storageInputPlanId, status: _status, ...facts } = plan;
   const items = plan.items.map((item) => ({
     ...item,

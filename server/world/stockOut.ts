@@ -40,7 +40,7 @@ interface Source {
 const consignment = { consignType: 'CONSIGN', sourceType: 'SALES_ORDER' };
 const arrived = { ...consignment, logisticsCompanyType: 'ECTOCYST', plateStatus: 'CAR_HAS_ARRIVED' };
 
-export const sources: Partial<Record<StockOutPlanType, Source>> = {
+const sources: Partial<Record<StockOutPlanType, Source>> = {
   SALES_ORDER: {
     letters: 'TY',
     receivers: customers,

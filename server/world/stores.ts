@@ -1,7 +1,7 @@
 import type { DepartmentNode } from '@/api/repairs';
 import type { SaleUnit, Store, StoreEntry, StoreProduct, StoreProductEntry } from '@/api/stores';
 import { getFlatData } from '@/core/trees';
-import { findGoods, type Goods } from './goods';
+import { findGoods, type Goods, plainGoods } from './goods';
 import { departments } from './staff';
 import { warehouses } from './warehouses';
 
@@ -30,7 +30,7 @@ const named = (entry: StoreEntry): Store => ({
   warehouseName: warehouses.find(({ warehouseId }) => warehouseId === String(entry.warehouseId))?.warehouseName,
 });
 
-export function findStore(id: unknown): Store {
+function findStore(id: unknown): Store {
   const store = stores.find(({ storeId }) => storeId === String(id));
   if (!store) throw '门店不存在或已被删除';
   return store;
@@ -64,7 +64,7 @@ export function closeStore(id: unknown): void {
 const lowestRates: Record<string, number | undefined> = { 9001: 0.85, 9002: 0.7 };
 
 /** A product is sold by its packs, or by its base unit, which is then its pack. */
-export const unitsOf = ({ productId, baseUnitName, packings }: Goods): SaleUnit[] => [
+const unitsOf = ({ productId, baseUnitName, packings }: Goods): SaleUnit[] => [
   { packingInfoId: `${productId}0`, packingName: baseUnitName, packageValue: null, baseUnitName, rate: 0.5 },
   ...packings.map(({ packingId, packingName, packageValue }) => ({
     ...{ packingInfoId: packingId, packingName, packageValue, baseUnitName },
@@ -88,8 +88,9 @@ export function commonUnits(productIds: unknown[]): SaleUnit[] {
 export function settle({ storeIds, merchandiseBatchs, ...asked }: StoreProductEntry, settled: Partial<StoreProduct>): void {
   for (const { storeId, storeName } of storeIds.map(findStore))
     for (const { productId } of merchandiseBatchs) {
-      const { packings: _packings, policies: _policies, ...productDTO } = findGoods(productId)!;
-      const unit = unitsOf(findGoods(productId)!).find((each) => isSameUnit(each, asked))!;
+      const goods = findGoods(productId)!;
+      const productDTO = plainGoods(goods);
+      const unit = unitsOf(goods).find((each) => isSameUnit(each, asked))!;
       const place = storeProducts.findIndex((sold) => sold.storeId === storeId && sold.productId === productId && isSameUnit(sold, unit));
       const [sold] = place < 0 ? [] : storeProducts.splice(place, 1);
       storeProducts.unshift({

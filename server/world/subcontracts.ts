@@ -1,8 +1,8 @@
-import { approver, askFor, decide } from './approvals';
+import { askFor } from './approvals';
 import { daysAgo } from './dates';
-import { createOrder, repriceOrder, setState, specialOrders, type StoredOrder } from './orders';
+import { createOrder, repriceOrder, specialOrders, type StoredOrder } from './orders';
 import { findPartner } from './partners';
-import { findSpecial, termsOf } from './specialOrders';
+import { decideOn, findSpecial, nameUnits, termsOf } from './specialOrders';
 
 /** Work that is given to suppliers. */
 
@@ -13,8 +13,7 @@ export const subcontractKind = { orderCategory: 'Subcontract_Order', approvalTyp
 /** What such an order says beside its priced lines. */
 function complete(order: StoredOrder): void {
   const partner = findPartner(order['customerId'] ?? order['supplierId']);
-  for (const line of order.orderMerchandiseDTO)
-    for (const each of [line, ...(line['orderMerchandiseDTOList'] as Body[])]) each['unitName'] = each['smallestUnitName'];
+  nameUnits(order);
   Object.assign(order, {
     ...subcontractKind,
     ...{ supplierId: partner?.relationId, supplierEnterpriseShortName: partner?.shortname, supplierName: partner?.companyName },
@@ -33,7 +32,7 @@ export function subcontract(body: Body, createUser: string, createDate = Date.no
 export function changeSubcontract(body: Body): void {
   const order = findSpecial(body);
   if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS') throw '订单已审批，不能修改';
-  complete(repriceOrder(order, body));
+  complete(repriceOrder(order, body, 'typed'));
   Object.assign(order, termsOf(body['paymentTerms']));
 }
 
@@ -48,10 +47,7 @@ const give = (customerId: string, quantity: number, unitPrice: number, state?: S
     'wangfang',
     daysAgo((age -= 1), '10:40').getTime(),
   );
-  if (state) {
-    decide(order.orderNo, approver, state === 'INVALID_ORDER_STATUS' ? 'Already_Fail' : 'Already_Ratify', daysAgo(age, '16:00'));
-    setState(order, state);
-  }
+  if (state) decideOn(order, state, daysAgo(age, '16:00'));
   Object.assign(order, more);
 };
 

@@ -1,7 +1,7 @@
 import type { AdSubsidy, AdSubsidyEntry, CutBill, CutBillEntry, Gift, GiftEntry, SubsidyState } from '@/api/subsidies';
 import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo } from './dates';
-import { findGoods } from './goods';
+import { findGoods, plainGoods } from './goods';
 import { customers, findPartner } from './partners';
 
 /** What customers get beside their orders: subsidies for advertising, amounts that they can pay with, and gifts. */
@@ -73,10 +73,7 @@ export function findGift(id: unknown): Gift {
   return found;
 }
 
-export function giftOf(entry: GiftEntry): Gift {
-  const { packings: _packings, policies: _policies, ...productDTO } = findGoods(entry.productId)!;
-  return { ...entry, productDTO };
-}
+export const giftOf = (entry: GiftEntry): Gift => ({ ...entry, productDTO: plainGoods(findGoods(entry.productId)!) });
 
 export const give = (entry: GiftEntry, date = new Date()): void => void gifts.unshift({ ...begin('LP', date), ...giftOf(entry) });
 

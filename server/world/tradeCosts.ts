@@ -11,7 +11,7 @@ import type {
 } from '@/api/foreignTrade';
 import { math } from '@/core/unit/money';
 import { approver, askFor, decide, withhold } from './approvals';
-import { billNumber, dateTime, daysAgo } from './dates';
+import { billNumber, daysAgo, midnightIn } from './dates';
 import { exportOrders } from './exportOrders';
 import { importOrders } from './importOrders';
 import { findParty } from './tradeParties';
@@ -172,7 +172,7 @@ function enter(state: DepositState, place: number, amount: Partial<DepositEntry>
   const entry: DepositEntry = {
     ...{ customerId, customerName: findParty(customerId).customerName, documentId: orderId, saleNo: orderId, documentNo: billNo },
     ...{ type: 'Deposit', billTypeId: 51, billName: '订金申请单', internationalType: 'IMPORTTYPE', staffId: '', staffName: '' },
-    ...{ contractTime: dateTime(daysAgo(-60, '00:00')), remark: '', rate: '7.1235', ...dollars, ...amount },
+    ...{ contractTime: midnightIn(60), remark: '', rate: '7.1235', ...dollars, ...amount },
   };
   const deposit = addDeposit(entry, 'linjianjun', daysAgo(days, '15:40'));
   settle(deposit, state, days);
