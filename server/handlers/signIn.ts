@@ -63,7 +63,8 @@ function loginByCode(mobile: string, code: string) {
 const granted = new Map<string, Authority[]>();
 
 function authoritiesFor(userName: string): Authority[] {
-  const { routes } = findAccount(userName)!;
+  const { routes, isMain } = findAccount(userName)!;
+  if (isMain) return [];
   const key = String(routes);
   const authorities = granted.get(key) ?? authoritiesOf(menuTables, routes);
   granted.set(key, authorities);

@@ -44,6 +44,8 @@ const demoAccounts = [
   create('guxiaoman', '13900136601', { companyId: '1003', purpose: '商贸版公司的用户' }),
   create('zhuhe_admin', '13900136602', { isMain: true, purpose: '主账户，不允许登录' }),
   create('zhuhe_trade', '13900136603', { isMain: true, sysId: [2], purpose: '交易系统的主账户' }),
+  create('qinghe_trade', '13900136605', { companyId: '2001', sysId: [2], purpose: '供应商青禾建材的交易账号，没有自己的供应商' }),
+  create('chunhui_trade', '13900136606', { companyId: '2101', sysId: [2], purpose: '客户春晖装饰的交易账号' }),
   create('xinan_admin', '13900136604', { companyId: '1004', isMain: true, purpose: '注册资料正在审核的公司' }),
 ];
 

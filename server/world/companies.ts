@@ -65,6 +65,23 @@ export const companies: OwnCompany[] = [
     legalPerson: '潘晓峰',
     toExamine: true,
   },
+  // Partners of the first one, with trading accounts of their own.
+  {
+    companyId: '2001',
+    companyName: '杭州青禾建材有限公司',
+    shortname: '青禾建材',
+    registrationType: 'PLATFORM',
+    companyStatus: 'examine_pass',
+    toExamine: true,
+  },
+  {
+    companyId: '2101',
+    companyName: '上海春晖装饰有限公司',
+    shortname: '春晖装饰',
+    registrationType: 'PLATFORM',
+    companyStatus: 'examine_pass',
+    toExamine: true,
+  },
 ];
 
 export const findCompany = (id: unknown): OwnCompany | undefined => companies.find(({ companyId }) => companyId === String(id));

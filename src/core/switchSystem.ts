@@ -14,11 +14,19 @@ export function holdsSystem(sysId: number): boolean {
   return heldSystems()?.includes(sysId) ?? (sysId === erp || config.domainList.some(({ id }) => id === sysId));
 }
 
-/** Where the account works: in the ERP, or else in the first system that it holds. */
-export const homeSystem = (): number => (holdsSystem(erp) ? erp : (heldSystems()?.[0] ?? erp));
+/** From where the user went to messaging. */
+let leftFor: number | undefined;
+
+/** Where the account works: where it was before it went to messaging, else in the ERP or in the first system that it holds. */
+export function homeSystem(): number {
+  if (leftFor !== undefined && holdsSystem(leftFor)) return leftFor;
+  return holdsSystem(erp) ? erp : (heldSystems()?.[0] ?? erp);
+}
 
 /** Goes to another of the platform's systems. Its first screen gets the parameters. */
 export function switchSystem(sysId: number, params?: object): void {
+  const { sysId: current } = appStore.getState().account;
+  if (sysId === messaging && current !== messaging) leftFor = current;
   appStore.dispatch({ type: 'SET_SYSID', sysId });
   const { registrationType } = appStore.getState().account.userInfo;
   const route = sysId === messaging ? 'YavelMainTab' : landingRoute(sysId, registrationType);

@@ -5,6 +5,7 @@ import {
   getPointRelPath,
   getSameLevelAuthMenuList,
   getVodidiMenu,
+  isMainAccount,
 } from './user/authorities';
 import { getVodidiMainTab } from './user/landing';
 import { getJumpUrl, getUserType, isCommercial, isOrvikAdmin, keepLogin, logout } from './user/session';
@@ -21,6 +22,7 @@ export const user = {
   getUserType,
   isCommercial,
   isOrvikAdmin,
+  isMainAccount,
 
   // Menus and authorities
   getVodidiMenu,

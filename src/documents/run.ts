@@ -6,6 +6,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
+import { user } from '@/core/user';
 import { ask, confirmation, type Question } from './ask';
 import { documentsChanged } from './changes';
 import type { Operation, Page } from './operation';
@@ -17,7 +18,7 @@ export const send = <Answer>({ method, body }: Call<Answer>, permission: Permiss
 /** Whether the page lets its user do it. */
 export function isGranted<Doc>({ point, needed = 'always' }: Operation<Doc>, page: Page): boolean {
   const isFree = needed === 'never' || (needed === 'listed' && !page.routeParams.pointList?.length);
-  return isFree || Boolean(page.getPageRel(point));
+  return isFree || user.isMainAccount() || Boolean(page.getPageRel(point));
 }
 
 async function behindWait<Result>(text: string, step: () => Promise<Result>): Promise<Result> {

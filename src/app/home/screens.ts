@@ -6,3 +6,5 @@ export { default as VodidiCommercialUserIndex } from './VodidiCommercialUserInde
 export { default as VodidiUserLog } from './VodidiUserLog';
 export { default as PushSimulator } from './PushSimulator';
 export { default as YavelMainTab } from './YavelMainTab';
+export { default as Zezeva2Home } from './Zezeva2Home';
+export { default as Zezeva2UserIndex } from './Zezeva2UserIndex';

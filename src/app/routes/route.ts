@@ -16,9 +16,14 @@ export const pending =
     return { default: (await import('../home/PendingPage')).createPendingPage(title) };
   };
 
+/** Behind a button that stands for its whole tab. */
+const nothing: Loader = async () => ({ default: () => null });
+
 /** The tabs of a main-tab host, in their order. Their screens are looked up among the system's pages. */
 export function tabRoutes(pages: Routes, tabs: Record<string, Omit<TabRoute, 'load'>>): TabRoutes {
-  return Object.fromEntries(Object.entries(tabs).map(([name, tab]) => [name, { load: pages[name] ?? pending(tab.title), ...tab }]));
+  return Object.fromEntries(
+    Object.entries(tabs).map(([name, tab]) => [name, { load: pages[name] ?? (tab.tabBarButton ? nothing : pending(tab.title)), ...tab }]),
+  );
 }
 
 export const screensOf = (tabNav: TabRoutes): Routes => Object.fromEntries(Object.entries(tabNav).map(([name, { load }]) => [name, load]));

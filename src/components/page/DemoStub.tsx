@@ -10,9 +10,9 @@ import { DetailView } from './DetailView';
 import type { PageProps } from './pageProps';
 
 interface DemoList {
-  /** The last line leads to the details. */
   lines: readonly string[];
-  detailRoute: string;
+  /** The last line leads there. */
+  detailRoute?: string;
 }
 
 interface DemoFeature extends DemoList {
@@ -23,14 +23,16 @@ interface DemoFeature extends DemoList {
 /** What stands under every tab of a feature that holds its place until it is built. */
 export const DemoListStub = ({ lines, detailRoute, navigation }: PageProps & DemoList): React.ReactNode => (
   <View style={styles.list}>
-    {lines.slice(0, -1).map((line) => (
+    {(detailRoute ? lines.slice(0, -1) : lines).map((line) => (
       <Text key={line} style={styles.text}>
         {line}
       </Text>
     ))}
-    <Touch accessibilityRole="link" onPress={() => navigation.navigate(detailRoute)}>
-      <Text style={[styles.text, styles.link]}>{lines.at(-1)}</Text>
-    </Touch>
+    {detailRoute && (
+      <Touch accessibilityRole="link" onPress={() => navigation.navigate(detailRoute)}>
+        <Text style={[styles.text, styles.link]}>{lines.at(-1)}</Text>
+      </Touch>
+    )}
   </View>
 );
 

@@ -56,7 +56,8 @@ function authorityFields({ authorityUrl, authorityId, authorityType, parentId, a
 }
 
 const account = () => appStore.getState().account;
-const isMainAccount = (): boolean => account().userInfo.adminFlag === '0';
+/** A main account manages its company. It holds no authorities, and may do all. */
+export const isMainAccount = (): boolean => account().userInfo.adminFlag === '0';
 const matchesByPath = (): boolean => systemsMatchedByPath.includes(account().sysId);
 
 /** What the account may open of a menu tree whose top entries are groups ("MENU") or pages ("MID_MENU"). */

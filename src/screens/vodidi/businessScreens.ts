@@ -9,3 +9,5 @@ export * from './saleProjects/screens';
 export * from './scanning/screens';
 export * from './specialSales/screens';
 export * from './trade/screens';
+// Trading accounts show the same business from the other side.
+export * from '../zezeva/account/screens';

@@ -1,3 +1,13 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const zezevaAccountRoutes: Routes = {};
+export const zezevaAccountRoutes = routesOf(
+  () => import('../../vodidi/businessScreens'),
+  [
+    'Zezeva2SaleAnalysis',
+    'Zezeva2SaleAnalysisDetail',
+    'Zezeva2SaleCargoFlowDetail',
+    'Zezeva2PurchaseCargoFlowDetail',
+    'Zezeva2PurchaseAnalysisDetail',
+    'Zezeva2PurchaseBalanceDetail',
+  ],
+);
