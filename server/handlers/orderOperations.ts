@@ -1,3 +1,4 @@
+import { math } from '@/core/unit/money';
 import { consignmentStates, type OrderState } from '@/vocabulary/orders';
 import { accessorySales } from '../world/afterSale';
 import { decide } from '../world/approvals';
@@ -17,8 +18,9 @@ import { toBeBought } from '../world/customPurchases';
 import { cancelForkliftOrder, deliverForklifts, forkliftCategory, models } from '../world/forklifts';
 import { findGoods, goods } from '../world/goods';
 import { addressesOf, nextId, partnerAddresses, vehicles, warehouseAddresses } from '../world/logistics';
-import { allOrders, findOrder, orders, setState, specialOrders, type StoredOrder } from '../world/orders';
+import { allOrders, findOrder, orders, partnerOrders, setState, specialOrders, type StoredOrder } from '../world/orders';
 import { asSpecial, fromConfigured, isSpecial } from '../world/specialConsignments';
+import { seenBy } from '../world/tradingAccounts';
 import { unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -101,7 +103,7 @@ const approve =
   (accepted: OrderState) =>
   ({ orderDTOList, approvalEnum }: Body, userName: string): void =>
     (orderDTOList as Body[]).map(orderOf).forEach((order) => {
-      if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS') throw '订单已经审批过了';
+      if (!['PENDING_REVIEW_ORDER_STATUS', 'AGENT_APPROVAL_STATUS'].includes(order.orderStatus)) throw '订单已经审批过了';
       const isRejected = approvalEnum === 'Reject' || approvalEnum === 'ALREADY_REJECT';
       decide(order.orderNo, userName, isRejected ? 'ALREADY_REJECT' : approvalEnum);
       if (isRejected) setState(order, 'Wait_Submit');
@@ -134,9 +136,14 @@ function figures(lines: Body[]): Body[] {
   });
 }
 
-function sumUp(asked: Body) {
-  const isUnderWay = [...consignmentStates, 'RETURN_ORDER_STATUS'].includes(asked['orderStatus']);
-  const found: Body[] = (isUnderWay ? travel() : [...orders, ...specialOrders]).filter(matches(asked));
+const isUnderWay = ({ orderStatus }: Body): boolean => [...consignmentStates, 'RETURN_ORDER_STATUS'].includes(orderStatus);
+
+/** What somebody is asking for, as far as their company has to do with it. */
+const listed = (rows: Body[], asked: Body, userName: string): Body[] => seenBy(userName, rows, asked).filter(matches(asked));
+const listedOrders = (asked: Body, userName: string): Body[] => listed([...orders, ...specialOrders, ...partnerOrders], asked, userName);
+
+function sumUp(asked: Body, userName: string) {
+  const found = isUnderWay(asked) ? listed(travel(), asked, userName) : listedOrders(asked, userName);
   const add = (amounts: unknown[]): number => amounts.reduce<number>((sum, amount) => sum + (Number(amount) || 0), 0);
   return {
     totalNumber: found.length,
@@ -146,6 +153,13 @@ function sumUp(asked: Body) {
     ),
   };
 }
+
+/** The first one says what all of them come to. */
+const withSum = ([first, ...others]: Body[]): Body[] => {
+  if (!first) return [];
+  const sumBusinessMoney = math.add(...[first, ...others].map(({ orderDealTotalPrice }) => orderDealTotalPrice));
+  return [{ ...first, statisticsOrderInfoVO: { sumBusinessMoney } }, ...others];
+};
 
 /** When goods will be there that are still to be made. Of the second line nobody knows it yet. */
 const plan = ({ items, ...number }: Body): Body => ({
@@ -186,9 +200,12 @@ export const orderOperations = {
     deleteCustomerReceivingAddressStatus: ({ receivingAddressId }: Body) => removeFrom(partnerAddresses, receivingAddressId),
   },
   vodidiOrder: {
-    getSaleOrderInfo: (body: Body) =>
-      page([...orders, ...specialOrders, ...(toBeBought() as StoredOrder[])].filter(matches(body)).map(inStock), body),
-    queryConsignmentNoteInfoPage: (body: Body) => page(travel().filter(matches(body)).map(asSpecial), body),
+    getSaleOrderInfo: (body: Body, userName: string) =>
+      page(
+        [...listedOrders(body, userName), ...toBeBought().filter(matches(body))].map((order) => inStock(order as StoredOrder)),
+        body,
+      ),
+    queryConsignmentNoteInfoPage: (body: Body, userName: string) => page(withSum(listed(travel(), body, userName).map(asSpecial)), body),
     getSumOrderInfo: sumUp,
     getSaleSumOrderInfo: sumUp,
     queryConsignment: sumUp,
