@@ -59,6 +59,7 @@ import { foreignTrade } from './foreignTrade';
 import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
 import { tradeCosts } from './tradeCosts';
+import { tradedOrders } from './tradedOrders';
 import { traceScans } from './traceScans';
 import { complaints } from './complaints';
 import { contracts } from './contracts';
@@ -123,6 +124,7 @@ const tables: Handlers[] = [
   inquiries,
   importOrders,
   tradeCosts,
+  tradedOrders,
   storageRules,
   vehicleSales,
   specialOrders,
