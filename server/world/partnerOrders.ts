@@ -16,7 +16,7 @@ export const agencyCategory = 'ORDER_CATEGORY_AGENT_ORDER';
 const waiting = 'AGENT_APPROVAL_STATUS';
 
 /** Partners for which the own company finds customers: each with those. */
-const customersOf: Record<string, string[]> = { 2001: ['2101', '2102', '2104'], 2003: ['2106'] };
+const customersOf: Record<string, string[]> = { 2001: ['2101', '2102', '2110', '2104', '2107', '2108'], 2003: ['2106'] };
 
 const known = (ids: string[]): PartnerRecord[] => ids.map((id) => findPartner(id)!);
 /** Whose goods the own company may sell. */

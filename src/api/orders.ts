@@ -292,6 +292,8 @@ type Entered =
 export interface OrderEntry extends Pick<Order, Entered> {
   /** The relation with the other side. */
   customerId?: Id;
+  /** For whom an agent orders. */
+  tradeCompanyId?: Id;
   zezevaFlag?: boolean | '';
   /** The pages to which it belongs. */
   purchasePageId?: Id;
