@@ -11,6 +11,7 @@ import { seedChat } from '../chat/seed';
 import { eachMethod } from '../groups';
 import { findSession } from '../world/sessions';
 import { findStaff, staff } from '../world/staff';
+import { agentOrders } from './agentOrders';
 import { ai, aiPieces } from './ai';
 import { billOrders } from './billOrders';
 import { afterSale } from './afterSale';
@@ -168,6 +169,7 @@ const tables: Handlers[] = [
   purchaseNeeds,
   afterSale,
   installServices,
+  agentOrders,
 ];
 
 const handlers = new Map<string, Handler>();
