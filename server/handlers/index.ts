@@ -44,6 +44,7 @@ import { exportOrders } from './exportOrders';
 import { importOrders } from './importOrders';
 import { improvements } from './improvements';
 import { inquiries } from './inquiries';
+import { invoices } from './invoices';
 import { maintenance } from './maintenance';
 import { markups } from './markups';
 import { material } from './material';
@@ -166,6 +167,7 @@ const tables: Handlers[] = [
   purchaseNeeds,
   afterSale,
   installServices,
+  invoices,
 ];
 
 const handlers = new Map<string, Handler>();
