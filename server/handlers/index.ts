@@ -45,6 +45,7 @@ import { exportOrders } from './exportOrders';
 import { importOrders } from './importOrders';
 import { improvements } from './improvements';
 import { inquiries } from './inquiries';
+import { invoices } from './invoices';
 import { maintenance } from './maintenance';
 import { markups } from './markups';
 import { material } from './material';
@@ -170,6 +171,7 @@ const tables: Handlers[] = [
   afterSale,
   installServices,
   agentOrders,
+  invoices,
 ];
 
 const handlers = new Map<string, Handler>();

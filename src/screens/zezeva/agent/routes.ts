@@ -1,3 +1,6 @@
 import { routesOf } from '@/core/route';
 
-export const zezevaAgentRoutes = routesOf(() => import('../../vodidi/businessScreens'), ['ZezevaMyAgentOrder', 'ZezevaMyAgentOrderDetail']);
+export const zezevaAgentRoutes = routesOf(
+  () => import('../../vodidi/businessScreens'),
+  ['ZezevaMyAgentOrder', 'ZezevaMyAgentOrderDetail', 'ZezevaMyAgentInvoice', 'ZezevaMyAgentInvoiceDetail'],
+);

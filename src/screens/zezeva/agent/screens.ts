@@ -1,1 +1,2 @@
 export * from './orders/orderScreens';
+export * from './invoices/invoiceScreens';
