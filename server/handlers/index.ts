@@ -11,6 +11,7 @@ import { seedChat } from '../chat/seed';
 import { eachMethod } from '../groups';
 import { findSession } from '../world/sessions';
 import { findStaff, staff } from '../world/staff';
+import { agentPreOrders } from './agentPreOrders';
 import { ai, aiPieces } from './ai';
 import { billOrders } from './billOrders';
 import { afterSale } from './afterSale';
@@ -166,6 +167,7 @@ const tables: Handlers[] = [
   purchaseNeeds,
   afterSale,
   installServices,
+  agentPreOrders,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -185,7 +185,7 @@ export function changeOrder(body: Body): StoredOrder {
 }
 
 /** A line of so many packs, as the client sends it. */
-function lineOf({ productId, packings, unitPrice }: Goods, orderQuantity: number): Body {
+export function lineOf({ productId, packings, unitPrice }: Goods, orderQuantity: number): Body {
   const [packing] = packings;
   const packed = packing && {
     packageValueList: `${packing.packageValue}${packing.smallUnitName}/${packing.bigUnitName}`,

@@ -11,6 +11,7 @@ import type {
   RepairQuery,
   RepairState,
 } from './afterSale';
+import type { AgentPreOrder, PreOrderQuery, PreOrderSums } from './agentPreOrders';
 import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission, AssetPaymentTerms } from './assetOrders';
 import type { BillOrder, BillOrderEntry, BillOrderIds, BillOrderQuery, BillReceipt, BillStockOut, SoldLine } from './billOrders';
 import type { BlocLine, BlocPurchase, BlocQuery, BlocState, Distribution } from './blocPurchases';
@@ -99,6 +100,7 @@ import type {
   Order,
   OrderEntry,
   OrderIds,
+  OrderLine,
   OrderType,
   Voucher,
 } from './orders';
@@ -405,7 +407,12 @@ export const vodidiOrder = group('vodidiOrder', {
   overviewComplainByMonth: json(),
   payUpdateAfterSale: json<InstalmentEntry, void>(),
   getPolicyRedPackPage: json<PageQuery & { enterpriseId?: Id; promoPolicyGetDTOS: Voucher[] }, Page<Voucher> | undefined>(),
-  preOrderPageListDown: json(),
+  preOrderPageList: json<PageQuery & PreOrderQuery, Page<AgentPreOrder> & PreOrderSums>(),
+  preOrderPageListDown: json<
+    PageQuery & PreOrderQuery & { authCompany?: string },
+    Page<Pick<AgentPreOrder, 'authCompany' | 'authCompanyId'>> | undefined
+  >(),
+  preOrderDetail: json<Pick<AgentPreOrder, 'id'>, AgentPreOrder | undefined>(),
   prepareQueryDetailInfo: json<BillOrderIds, BillOrder | undefined>(),
   prepareSave: json<BillOrderEntry & { salePageId: number }, void>(),
   prepareSubmit: json<{ applyNoList: string[]; moduleId: number }, void>(),
@@ -529,7 +536,8 @@ export const vodidiOrder = group('vodidiOrder', {
   vehicleWarehouseSellReturn: json<VehicleSaleReturn, void>(),
   updateVerify: json(),
   zezevaQueryPageDown: json(),
-  updateZezevaAgentOrder: json(),
+  /** Changes one line of a pre-order. */
+  updateZezevaAgentOrder: json<OrderLine, void>(),
   getOrderChangeDetailForPage: json<OrderChangeQuery, Page<OrderChange> | undefined>(),
   pageQueryEntrustFiduciaryPayment: json<
     ProcessingFeeQuery & { purchaseEnterpriseId?: Id; startTime?: string; endTime?: string },

@@ -1,3 +1,6 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const zezevaAgentRoutes: Routes = {};
+export const zezevaAgentRoutes = routesOf(
+  () => import('../../vodidi/businessScreens'),
+  ['ZezevaMyAgentOrderForm', 'ZezevaMyAgentOrderFormDetail', 'ZezevaMyAgentBalance', 'ZezevaMyAgentCutOff'],
+);

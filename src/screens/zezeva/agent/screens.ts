@@ -1,0 +1,2 @@
+export * from './accounts/accountScreens';
+export * from './preOrders/preOrderScreens';
