@@ -60,6 +60,7 @@ import { foreignTrade } from './foreignTrade';
 import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
 import { tradeCosts } from './tradeCosts';
+import { tradedOrders } from './tradedOrders';
 import { traceScans } from './traceScans';
 import { complaints } from './complaints';
 import { contracts } from './contracts';
@@ -124,6 +125,7 @@ const tables: Handlers[] = [
   inquiries,
   importOrders,
   tradeCosts,
+  tradedOrders,
   storageRules,
   vehicleSales,
   specialOrders,

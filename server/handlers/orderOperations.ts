@@ -1,3 +1,4 @@
+import { math } from '@/core/unit/money';
 import { consignmentStates, type OrderState } from '@/vocabulary/orders';
 import { accessorySales } from '../world/afterSale';
 import { decide } from '../world/approvals';
@@ -16,9 +17,10 @@ import { billNumber, inDays } from '../world/dates';
 import { toBeBought } from '../world/customPurchases';
 import { cancelForkliftOrder, deliverForklifts, forkliftCategory, models } from '../world/forklifts';
 import { findGoods, goods } from '../world/goods';
-import { addressesOf, nextId, partnerAddresses, vehicles, warehouseAddresses } from '../world/logistics';
-import { allOrders, findOrder, orders, setState, specialOrders, type StoredOrder } from '../world/orders';
+import { addressesOf, nextId, partnerAddresses, placesOf, vehicles, warehouseAddresses } from '../world/logistics';
+import { allOrders, findOrder, orders, partnerOrders, setState, specialOrders, type StoredOrder } from '../world/orders';
 import { asSpecial, fromConfigured, isSpecial } from '../world/specialConsignments';
+import { hasAccount, listedFor, tradingPartner } from '../world/tradingAccounts';
 import { unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -77,7 +79,7 @@ const specialProducts = ({ condition = '', ...asked }: Body) =>
     asked,
   );
 
-function orderOf(ids: Body): StoredOrder {
+export function orderOf(ids: Body): StoredOrder {
   const order = findOrder(ids);
   if (!order) throw '订单不存在';
   return order;
@@ -101,7 +103,7 @@ const approve =
   (accepted: OrderState) =>
   ({ orderDTOList, approvalEnum }: Body, userName: string): void =>
     (orderDTOList as Body[]).map(orderOf).forEach((order) => {
-      if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS') throw '订单已经审批过了';
+      if (!['PENDING_REVIEW_ORDER_STATUS', 'AGENT_APPROVAL_STATUS'].includes(order.orderStatus)) throw '订单已经审批过了';
       const isRejected = approvalEnum === 'Reject' || approvalEnum === 'ALREADY_REJECT';
       decide(order.orderNo, userName, isRejected ? 'ALREADY_REJECT' : approvalEnum);
       if (isRejected) setState(order, 'Wait_Submit');
@@ -134,9 +136,15 @@ function figures(lines: Body[]): Body[] {
   });
 }
 
-function sumUp(asked: Body) {
-  const isUnderWay = [...consignmentStates, 'RETURN_ORDER_STATUS'].includes(asked['orderStatus']);
-  const found: Body[] = (isUnderWay ? travel() : [...orders, ...specialOrders]).filter(matches(asked));
+const isUnderWay = ({ orderStatus }: Body): boolean => [...consignmentStates, 'RETURN_ORDER_STATUS'].includes(orderStatus);
+
+/** What somebody is asking for, as far as their company has to do with it. */
+export const listed = (rows: Body[], asked: Body, userName: string): Body[] => listedFor(userName, rows, asked).filter(matches(asked));
+export const listedOrders = (asked: Body, userName: string): Body[] =>
+  listed([...orders, ...specialOrders, ...partnerOrders], asked, userName);
+
+function sumUp(asked: Body, userName: string) {
+  const found = isUnderWay(asked) ? listed(travel(), asked, userName) : listedOrders(asked, userName);
   const add = (amounts: unknown[]): number => amounts.reduce<number>((sum, amount) => sum + (Number(amount) || 0), 0);
   return {
     totalNumber: found.length,
@@ -147,8 +155,15 @@ function sumUp(asked: Body) {
   };
 }
 
+/** The first one says what all of them come to. */
+const withSum = ([first, ...others]: Body[]): Body[] => {
+  if (!first) return [];
+  const sumBusinessMoney = math.add(...[first, ...others].map(({ orderDealTotalPrice }) => orderDealTotalPrice));
+  return [{ ...first, statisticsOrderInfoVO: { sumBusinessMoney } }, ...others];
+};
+
 /** When goods will be there that are still to be made. Of the second line nobody knows it yet. */
-const plan = ({ items, ...number }: Body): Body => ({
+export const plan = ({ items, ...number }: Body): Body => ({
   ...number,
   items: (items as Body[]).flatMap(({ itemId }, index) => (index === 1 ? [] : [{ itemId, planDate: inDays(12 + index) }])),
 });
@@ -186,9 +201,12 @@ export const orderOperations = {
     deleteCustomerReceivingAddressStatus: ({ receivingAddressId }: Body) => removeFrom(partnerAddresses, receivingAddressId),
   },
   vodidiOrder: {
-    getSaleOrderInfo: (body: Body) =>
-      page([...orders, ...specialOrders, ...(toBeBought() as StoredOrder[])].filter(matches(body)).map(inStock), body),
-    queryConsignmentNoteInfoPage: (body: Body) => page(travel().filter(matches(body)).map(asSpecial), body),
+    getSaleOrderInfo: (body: Body, userName: string) =>
+      page(
+        [...listedOrders(body, userName), ...toBeBought().filter(matches(body))].map((order) => inStock(order as StoredOrder)),
+        body,
+      ),
+    queryConsignmentNoteInfoPage: (body: Body, userName: string) => page(withSum(listed(travel(), body, userName).map(asSpecial)), body),
     getSumOrderInfo: sumUp,
     getSaleSumOrderInfo: sumUp,
     queryConsignment: sumUp,
@@ -240,8 +258,12 @@ export const orderOperations = {
     // With these coordinates the address is the one to which the goods go, whatever its fields are called.
     modifyTheConsignee: (body: Body) => change(body['fromLng'] === undefined ? body : toReceiver(body)),
     modifyShipper: (body: Body) => change(toReceiver(body)),
-    manualChangeOnTheWay: (bills: Body[]) =>
-      setConsignmentState(consignmentOf(bills.map(({ orderConsignmentBillId }) => orderConsignmentBillId)), 'ON_THE_WAY_ORDER_STATUS'),
+    manualChangeOnTheWay: (bills: Body[], userName: string) => {
+      const consignment = consignmentOf(bills.map(({ orderConsignmentBillId }) => orderConsignmentBillId));
+      setConsignmentState(consignment, 'ON_THE_WAY_ORDER_STATUS');
+      // Between trading accounts the buyer tells that its goods have come.
+      if (tradingPartner(userName) || hasAccount(consignment['purchaseEnterpriseId'])) consignment.arrivesAt = undefined;
+    },
     returnOrderGoods: ({ deliveryApplyNo }: Body) => {
       const consignment = consignmentOf([], deliveryApplyNo);
       consignment['returnApplyNo'] = billNumber('TH', nextId());
@@ -260,7 +282,7 @@ export const orderOperations = {
     getDeliveryPeriod: ({ itemList }: Body) => ({ itemList: itemList.map(plan) }),
   },
   vodidiStorage: {
-    customerReceivingAddressListSearch: () => warehouseAddresses.filter(({ addressType }) => addressType === 'OBTAIN'),
+    customerReceivingAddressListSearch: ({ companyId }: Body) => placesOf(companyId, 'OBTAIN'),
     addressListSearchByCompanyId: (body: Body) =>
       page(
         warehouseAddresses.filter(({ addressType }) => addressType === body['addressType']),

@@ -1,6 +1,6 @@
 import { isPlatformLogistics, type OrderState } from '@/vocabulary/orders';
 import { billNumber, dateTime } from './dates';
-import { partnerAddresses, vehicles, warehouseAddresses } from './logistics';
+import { addressesOf, partnerAddresses, vehicles, warehouseAddresses } from './logistics';
 import { findOrder, orders, setState, type StoredOrder } from './orders';
 import { findPartner } from './partners';
 import { lapse, openPlans, partyOf, planLine, plans, planStockOut, type StockOutPlan } from './stockOut';
@@ -103,9 +103,11 @@ const goodsOf = ({ orderMerchandiseDTO }: StoredOrder): Body[] =>
 
 const leftOf = ({ leftQuantity, businessQuantity }: Body): number => leftQuantity ?? businessQuantity;
 
-/** An order in stock, without what has left it already. */
+const shippable: StoredOrder['orderStatus'][] = ['ACCEPT_ORDER_STATUS', 'IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'];
+
+/** An order from which goods can leave, without those that have left it already. */
 export function inStock(order: StoredOrder): StoredOrder {
-  if (order.orderStatus !== 'IN_THE_WAREHOUSE_ORDER_STATUS') return order;
+  if (!shippable.includes(order.orderStatus)) return order;
   const rest = (lines: Body[]): Body[] =>
     lines
       .map((line) => ({ ...line, businessQuantity: leftOf(line), orderMerchandiseDTOList: rest(line['orderMerchandiseDTOList'] ?? []) }))
@@ -129,13 +131,17 @@ export function ship({ orderDTOList, ...logistics }: Body): Consignment {
     const quantity = Number(asked['shipmentsQuantity']);
     if (quantity > left) throw `${line['productName']}发货量不能大于${left}`;
     line['leftQuantity'] = left - quantity;
-    return { ...line, orderNo: order.orderNo, businessQuantity: quantity, orderConsignmentBillId: nextId(), orderMerchandiseDTOList: [] };
+    return {
+      ...{ ...line, orderNo: order.orderNo, shippedFrom: order.orderStatus, businessQuantity: quantity },
+      ...{ orderConsignmentBillId: nextId(), orderMerchandiseDTOList: [] },
+    };
   });
   const { orderMerchandiseDTO: _lines, ...parties } = first.order;
   const consignment = {
     ...parties,
     ...logistics,
     deliveryApplyNo: billNumber('TY', nextId()),
+    orderConsignmentBillId: lines[0]?.['orderConsignmentBillId'],
     createDate: Date.now(),
     orderDealTotalPrice: lines.reduce((sum, line) => sum + Number(line['dealPrice'] ?? 0) * line['businessQuantity'], 0),
     orderMerchandiseDTOS: lines,
@@ -154,12 +160,12 @@ export function takeBack(consignment: Consignment): void {
   if (plan && isPartlyOut(plan)) throw '商品已出库，不能取消';
   if (plan && plans.includes(plan)) lapse(plan);
   planOf.delete(consignment);
-  for (const { id, businessQuantity, orderNo } of consignment.orderMerchandiseDTOS) {
+  for (const { id, businessQuantity, orderNo, shippedFrom } of consignment.orderMerchandiseDTOS) {
     const order = findOrder({ orderNo });
     if (!order) continue;
     const line = goodsOf(order).find((candidate) => candidate['id'] === id);
     if (line) line['leftQuantity'] += businessQuantity;
-    setState(order, 'IN_THE_WAREHOUSE_ORDER_STATUS');
+    setState(order, shippedFrom);
   }
   consignments.splice(consignments.indexOf(consignment), 1);
 }
@@ -201,10 +207,11 @@ export function sendAway(order: StoredOrder, state: OrderState, vehicleIndex = 0
     shipmentsQuantity: businessQuantity,
   }));
   const { plateNumber, vehicleId, ...driver } = vehicles[vehicleIndex % vehicles.length]!;
-  const partner = partnerAddresses.find(({ relationId }) => relationId === (order['supplierId'] ?? order['customerId']))!;
   const isSale = order.orderType === 'Sale';
-  const own = warehouseAddresses.find(({ addressType }) => addressType === (isSale ? 'DELIVER' : 'OBTAIN'))!;
-  const [sender, receiver] = isSale ? [own, partner] : [partner, own];
+  const placeOf = (companyId: unknown, use: string): Body =>
+    addressesOf(companyId)[0] ?? warehouseAddresses.find(({ addressType }) => addressType === use)!;
+  const sender = placeOf(order['supplierEnterpriseId'], 'DELIVER');
+  const receiver = placeOf(order['purchaseEnterpriseId'], 'OBTAIN');
   const consignment = ship({
     orderDTOList: [{ orderNo, orderMerchandiseDTO: shipped }],
     ...driver,

@@ -30,7 +30,9 @@ export const orders: StoredOrder[] = [];
 export const applications: StoredOrder[] = [];
 /** Orders for goods that are made or put together for their customer. They never stand among the others. */
 export const specialOrders: StoredOrder[] = [];
-export const allOrders = (): StoredOrder[] => [...orders, ...applications, ...specialOrders];
+/** Orders between two partners. For some of them the own company acts as the buyer's agent. */
+export const partnerOrders: StoredOrder[] = [];
+export const allOrders = (): StoredOrder[] => [...orders, ...applications, ...specialOrders, ...partnerOrders];
 let lastId = 50_000;
 export const nextId = (): string => String(++lastId);
 
@@ -173,7 +175,7 @@ export function repriceOrder(order: StoredOrder, body: Body, pricing = pricingOf
 export function removeOrder(asked: Body): void {
   const order = findOrder(asked);
   if (!order) throw '订单不存在或已被处理';
-  const list = [orders, applications, specialOrders].find((each) => each.includes(order))!;
+  const list = [orders, applications, specialOrders, partnerOrders].find((each) => each.includes(order))!;
   list.splice(list.indexOf(order), 1);
 }
 

@@ -165,6 +165,8 @@ export function switchCustomer(id: unknown, isStopped: boolean): void {
   to.unshift(...from.splice(place, 1));
 }
 
-/** A partner by its company or by the relation with it. */
-export const findPartner = (id: unknown): PartnerRecord | undefined =>
-  partners.find(({ companyId, relationId }) => companyId === String(id) || relationId === String(id));
+/** A partner by its company or by the relation with it. Where a partner buys from another one, "seller-buyer" means the buyer. */
+export function findPartner(id: unknown): PartnerRecord | undefined {
+  const asked = String(id).split('-').at(-1);
+  return partners.find(({ companyId, relationId }) => companyId === asked || relationId === asked);
+}

@@ -167,6 +167,7 @@ import type {
 } from './specialOrders';
 import type { SupplierFile, SupplierFileQuery } from './supplierFiles';
 import type { ProductClass, TradePartner } from './trade';
+import type { Arrival, TradedConsignment, TradedConsignmentQuery, TradedOrder, TradedOrderQuery } from './tradedOrders';
 import type {
   VehicleSale,
   VehicleSaleEntry,
@@ -282,7 +283,7 @@ export const vodidiOrder = group('vodidiOrder', {
   dealCustomerDemand: json<ProjectDemandWork, void>(),
   definitePayWayInDevice: json<AssetPaymentTerms, void>(),
   connectProjectInDevice: json<Pick<AssetOrder, 'orderNo' | 'itemNumber'>, void>(),
-  updateDeliveryCertificate: json(),
+  updateDeliveryCertificate: json<Arrival, void>(),
   queryDeliveryTime: json<DeliveryQuery, { deliveryDate?: string; deliveryTime?: Id } | undefined>(),
   queryDeliveryTimeOfOrder: json<{ orderDTO: DatesQuery[] }, DatedOrder[] | undefined>(),
   submitDemand: json<{ orderPriceNos: (string | undefined)[] }, void>(),
@@ -381,10 +382,10 @@ export const vodidiOrder = group('vodidiOrder', {
   orderDemandUpdateWait: json<DemandEntry | PurchaseDemandEntry, void>(),
   queryOrderDemandDetail: json<{ orderType: OrderType; approveNo?: string }, (Demand & PurchaseDemand) | undefined>(),
   orderDemandPriceApprove: json<QuotationApproval, void>(),
-  getOrderDetailInfoByParam: json(),
+  getOrderDetailInfoByParam: json<TradedOrderQuery, TradedOrder[] | undefined>(),
   createOrderGrade: json<OrderEntry, void>(),
   updateOrderGrade: json<OrderEntry, void>(),
-  getOrderInfoByParam: json<AssetOrderQuery, Page<AssetOrder>>(),
+  getOrderInfoByParam: json<AssetOrderQuery | TradedOrderQuery, Page<AssetOrder & TradedOrder>>(),
   getOrderInfoByParamFork: json<AssetOrderQuery, AssetOrder[] | undefined>(),
   getOrderInfoByParamPlus: json<SpecialOrderNumber, SpecialOrder | SpecialOrder[] | undefined>(),
   orderInStock: json<OrderInStock, void>(),
@@ -455,7 +456,7 @@ export const vodidiOrder = group('vodidiOrder', {
   projectserviceStartSonProject: json<SubProjectKey, void>(),
   projectTaskList: json<ServiceQuery, Page<ProjectService> | undefined>(),
   insertPurchaseInfo: json<OrderEntry, void>(),
-  purchaseGetOrderConsignment: json(),
+  purchaseGetOrderConsignment: json<TradedConsignmentQuery, TradedConsignment[] | undefined>(),
   batchSubmitPurchasePreOrder: json<{ orderDTOS: CartOrder[] }, void>(),
   addPurchasePreOrder: json<OrderEntry, void>(),
   updatePurchasePreOrder: json<OrderEntry & Pick<CartEntry, 'businessNo'>, void>(),
@@ -463,7 +464,7 @@ export const vodidiOrder = group('vodidiOrder', {
   updatePurchaseProcessPaymentMethod: json<TermsDefinition, void>(),
   purchaseProductComplaintDealWith: json<ComplaintHandling, void>(),
   queryPurchaserDown: json<PageQuery & SpecialQuery, Page<OrderingCompany> | undefined>(),
-  purchaseZezevaManualArrival: json(),
+  purchaseZezevaManualArrival: json<Arrival, void>(),
   pusrchaseUpdateSearch: json<OrderIds | { businessNo?: string; orderType: 'Purchase' }, Order | undefined>(),
   getRepairClassNameForPieChart: json(),
   getRepairListForChart: json(),

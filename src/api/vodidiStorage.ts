@@ -151,7 +151,10 @@ export const vodidiStorage = {
       PageQuery<'current' | 'size'> & Pick<WarehouseAddress, 'addressType'>,
       Page<WarehouseAddress> | undefined
     >(),
-    addressListSearchByCompanyIdByUser: json(),
+    addressListSearchByCompanyIdByUser: json<
+      PageQuery<'current' | 'size'> & { supplierId?: string | number },
+      Page<WarehouseAddress> | undefined
+    >(),
     alreadyJobListSearch: json<Required<Pick<Receipt, 'inputWay' | 'inboundCategory'>>, Page<StockInDocument>>(),
     getAppInputDocumentPage: json<Pick<PlansQuery, 'inboundCategory' | 'status'>, Page<ScanDocument>>(),
     getPlanItem: json<PlanLineQuery, Pick<StockInItem, 'noInboundQuantity'> | undefined>(),
@@ -182,7 +185,8 @@ export const vodidiStorage = {
     collarUseUpdate: json<CollarUseEntry & Pick<CollarUse, 'collarUseId'>, void>(),
     getConnectOrderAddIn: json<DeliveryQuery, Delivery[]>(),
     getConnectOrderAddOut: json<DeliveryQuery, Delivery[]>(),
-    customerReceivingAddressListSearch: json<PageQuery, WarehouseAddress[] | undefined>(),
+    /** Those of the own warehouses, or of another company. */
+    customerReceivingAddressListSearch: json<PageQuery & { companyId?: string | number }, WarehouseAddress[] | undefined>(),
     deleteDayInventory: json<{ inventoryCloseIds?: string | number }, void>(),
     deleteDefunct: json<{ ids: (string | number | undefined)[] }, void>(),
     saveDeliveryApplicationAddress: json<RelocationShipment, void>(),

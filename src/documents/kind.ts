@@ -80,7 +80,7 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
   /** What stands above the rows, besides how many there are: today's count, a sum. `conditions` are those of the search. */
   figure?: (page: Page, conditions: object) => Promise<Figure>;
   /** The line above the rows. */
-  total?: (count: number, figure: Figure, isSearched: boolean, page: Page) => string;
+  total?: (count: number, figure: Figure, isSearched: boolean, page: Page, rows: Doc[]) => string;
 
   /** Reads one document, by what the detail was opened with. See `noDetail`. */
   detail: (named: Doc & RouteParams) => Call<Doc | null | undefined | void>;
@@ -98,8 +98,8 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
 
   /** In a tab of several states they depend on the document. */
   operations?: readonly Operation<Doc>[] | ((doc: Doc) => readonly Operation<Doc>[]);
-  /** A detail's operations are for the ticked lines only: see `page.chosen`. */
-  picksLines?: boolean;
+  /** A detail's operations are for the ticked lines only: see `page.chosen`. A function tells which are ticked at first. */
+  picksLines?: boolean | ((doc: Doc) => boolean[]);
   /** Where a new one begins in another way than beside it. */
   add?: Operation<undefined>;
   /** What is done with several documents at once: first the user chooses them, then the last button does it. */

@@ -3,6 +3,10 @@ import { routesOf } from '@/core/route';
 export const zezevaAccountRoutes = routesOf(
   () => import('../../vodidi/businessScreens'),
   [
+    'Zezeva2SaleOrder',
+    'Zezeva2SaleOrderDetail',
+    'Zezeva2PurchaseDomestic',
+    'Zezeva2PurchaseDomesticDetail',
     'Zezeva2SaleAnalysis',
     'Zezeva2SaleAnalysisDetail',
     'Zezeva2SaleCargoFlowDetail',

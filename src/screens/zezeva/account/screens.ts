@@ -1,1 +1,2 @@
 export * from './placeholders/placeholderScreens';
+export * from './orders/orderScreens';
