@@ -12,6 +12,7 @@ import { eachMethod } from '../groups';
 import { findSession } from '../world/sessions';
 import { findStaff, staff } from '../world/staff';
 import { agentOrders } from './agentOrders';
+import { agentPreOrders } from './agentPreOrders';
 import { ai, aiPieces } from './ai';
 import { billOrders } from './billOrders';
 import { afterSale } from './afterSale';
@@ -172,6 +173,7 @@ const tables: Handlers[] = [
   installServices,
   agentOrders,
   invoices,
+  agentPreOrders,
 ];
 
 const handlers = new Map<string, Handler>();

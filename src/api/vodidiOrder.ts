@@ -12,6 +12,8 @@ import type {
   RepairState,
 } from './afterSale';
 import type { AgentBalanceQuery, AgentOrderIds } from './agentOrders';
+
+import type { AgentPreOrder, PreOrderQuery, PreOrderSums } from './agentPreOrders';
 import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission, AssetPaymentTerms } from './assetOrders';
 import type { BillOrder, BillOrderEntry, BillOrderIds, BillOrderQuery, BillReceipt, BillStockOut, SoldLine } from './billOrders';
 import type { BlocLine, BlocPurchase, BlocQuery, BlocState, Distribution } from './blocPurchases';
@@ -100,6 +102,7 @@ import type {
   Order,
   OrderEntry,
   OrderIds,
+  OrderLine,
   OrderType,
   Voucher,
 } from './orders';
@@ -407,7 +410,12 @@ export const vodidiOrder = group('vodidiOrder', {
   overviewComplainByMonth: json(),
   payUpdateAfterSale: json<InstalmentEntry, void>(),
   getPolicyRedPackPage: json<PageQuery & { enterpriseId?: Id; promoPolicyGetDTOS: Voucher[] }, Page<Voucher> | undefined>(),
-  preOrderPageListDown: json(),
+  preOrderPageList: json<PageQuery & PreOrderQuery, Page<AgentPreOrder> & PreOrderSums>(),
+  preOrderPageListDown: json<
+    PageQuery & PreOrderQuery & { authCompany?: string },
+    Page<Pick<AgentPreOrder, 'authCompany' | 'authCompanyId'>> | undefined
+  >(),
+  preOrderDetail: json<Pick<AgentPreOrder, 'id'>, AgentPreOrder | undefined>(),
   prepareQueryDetailInfo: json<BillOrderIds, BillOrder | undefined>(),
   prepareSave: json<BillOrderEntry & { salePageId: number }, void>(),
   prepareSubmit: json<{ applyNoList: string[]; moduleId: number }, void>(),
@@ -535,7 +543,8 @@ export const vodidiOrder = group('vodidiOrder', {
   /** Refuses when the order may no longer be changed. */
   updateVerify: json<AgentOrderIds, void>(),
   zezevaQueryPageDown: json(),
-  updateZezevaAgentOrder: json(),
+  /** Changes one line of a pre-order. */
+  updateZezevaAgentOrder: json<OrderLine, void>(),
   getOrderChangeDetailForPage: json<OrderChangeQuery, Page<OrderChange> | undefined>(),
   pageQueryEntrustFiduciaryPayment: json<
     ProcessingFeeQuery & { purchaseEnterpriseId?: Id; startTime?: string; endTime?: string },
