@@ -3,6 +3,8 @@ import { routesOf } from '@/core/route';
 export const zezevaAccountRoutes = routesOf(
   () => import('../../vodidi/businessScreens'),
   [
+    'Zezeva2PurchaseLimitedSupplierList',
+    'Zezeva2PurchaseLimitedSupplierDetail',
     'Zezeva2SaleAnalysis',
     'Zezeva2SaleAnalysisDetail',
     'Zezeva2SaleCargoFlowDetail',

@@ -1,1 +1,2 @@
+export * from './limited/limitedScreens';
 export * from './placeholders/placeholderScreens';
