@@ -88,6 +88,7 @@ import { stock } from './stock';
 import { stockOut } from './stockOut';
 import { stores } from './stores';
 import { subsidies } from './subsidies';
+import { tradingFiles } from './tradingFiles';
 
 const tables: Handlers[] = [
   ai,
@@ -166,6 +167,7 @@ const tables: Handlers[] = [
   purchaseNeeds,
   afterSale,
   installServices,
+  tradingFiles,
 ];
 
 const handlers = new Map<string, Handler>();

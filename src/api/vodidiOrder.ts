@@ -41,6 +41,7 @@ import type {
   PurchaseDemandEntry,
   PurchaseDemandQuery,
 } from './demands';
+import type { ContractFile, CustomerFile, CustomerFileQuery } from './tradingFiles';
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type {
   DealPriceQuery,
@@ -246,7 +247,7 @@ export const vodidiOrder = group('vodidiOrder', {
   queryContractMain: json<Pick<Contract, 'contractId' | 'contractNo'>, Contract | undefined>(),
   queryContractMainPage: json<ContractQuery, Page<Contract>>(),
   updateContractMain: json<ContractEntry, void>(),
-  getContractSale: json(),
+  getContractSale: json<PageQuery & Pick<ContractFile, 'contractName'>, Page<ContractFile>>(),
   queryCorrespondStatusCustomerInfo: json<
     ReturnQuery,
     Page<Pick<GoodsReturn, 'purchaseEnterpriseId'> & { purchaseEnterpriseName?: string }>
@@ -528,7 +529,9 @@ export const vodidiOrder = group('vodidiOrder', {
   vehicleWarehouseSellProceeds: json<VehicleSalePayment, void>(),
   vehicleWarehouseSellReturn: json<VehicleSaleReturn, void>(),
   updateVerify: json(),
-  zezevaQueryPageDown: json(),
+  zezevaQueryPage: json<PageQuery & CustomerFileQuery, Page<CustomerFile>>(),
+  /** The customers of whom there are files of that type. */
+  zezevaQueryPageDown: json<PageQuery & CustomerFileQuery, Page<Pick<CustomerFile, 'enterpriseId' | 'enterpriseName'>> | undefined>(),
   updateZezevaAgentOrder: json(),
   getOrderChangeDetailForPage: json<OrderChangeQuery, Page<OrderChange> | undefined>(),
   pageQueryEntrustFiduciaryPayment: json<

@@ -5,6 +5,9 @@ export const zezevaAccountRoutes = routesOf(
   [
     'Zezeva2PurchaseLimitedSupplierList',
     'Zezeva2PurchaseLimitedSupplierDetail',
+    'Zezeva2PurchaseMaterialSupplier',
+    'Zezeva2SaleCustomerDocument',
+    'Zezeva2UserWelfare',
     'Zezeva2SaleAnalysis',
     'Zezeva2SaleAnalysisDetail',
     'Zezeva2SaleCargoFlowDetail',
