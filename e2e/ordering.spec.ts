@@ -76,3 +76,18 @@ test('a hurried second tap on a choice does not send the form below it', async (
   // Not after some time: what is missing is told for a moment.
   expect(await page.getByText(/不能为空/).count()).toBe(0);
 });
+
+test('a trading account finds what it bought in flash sales among its orders, and leaves with one press', async ({ page }) => {
+  await signIn(page, 'zhuhe_trade');
+  await words(page, '秒杀与团购').tap();
+  for (const count of ['2', '4']) {
+    // Whichever tab it was left on.
+    await page.getByRole('tab', { name: '秒杀' }).tap();
+    await button(page, /^查看抛光砖/).tap();
+    await page.getByLabel('数量').fill(count);
+    await button(page, '立即下单').tap();
+    await expect(words(page, `x${count}片`)).toBeVisible();
+  }
+  await button(page, '返回').tap();
+  await expect(words(page, '采购业务')).toBeVisible();
+});

@@ -92,6 +92,7 @@ import { stock } from './stock';
 import { stockOut } from './stockOut';
 import { stores } from './stores';
 import { subsidies } from './subsidies';
+import { tradingFiles } from './tradingFiles';
 
 const tables: Handlers[] = [
   ai,
@@ -174,6 +175,7 @@ const tables: Handlers[] = [
   agentOrders,
   invoices,
   agentPreOrders,
+  tradingFiles,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -1,11 +1,11 @@
 import { cartContent } from '../world/carts';
 import { findGoods, goods, type Goods, type Packing } from '../world/goods';
 import { changeOrder, findOrder, placeOrder } from '../world/orders';
-import { customers, findPartner, type PartnerRecord, suppliers } from '../world/partners';
-import { isBetweenPartners, orderBetween, priceBetween, relationOf, sellersTo } from '../world/partnerOrders';
+import { customers, findPartner, type PartnerRecord } from '../world/partners';
+import { isBetweenPartners, orderBetween, priceBetween } from '../world/partnerOrders';
 import { priceOrder, type Pricing } from '../world/pricing';
 import { projects } from '../world/projects';
-import { tradingPartner } from '../world/tradingAccounts';
+import { suppliersOf } from '../world/tradingAccounts';
 import { couponsFor, redEnvelopesOf } from '../world/vouchers';
 import { paymentOf } from '../world/salePolicies';
 import type { Body, Handlers } from './handler';
@@ -104,12 +104,6 @@ const packingRow = (packing: Packing): Body => ({ ...packing, childList: packing
 const cutBill = ({ customerId }: Body) => ({ money: partnerOf(customerId).cutBill });
 const paymentKinds = ({ customerId, customerEnterpriseId = customerId }: Body) => [paymentOf(partnerOf(customerEnterpriseId))];
 
-/** A partner buys from those that sell to it; everybody else from the own company's suppliers. */
-function suppliersFor(userName: string): PartnerRecord[] {
-  const buyer = tradingPartner(userName);
-  return buyer ? sellersTo(buyer.companyId).map((seller) => ({ ...seller, relationId: relationOf(seller, buyer) })) : suppliers;
-}
-
 /** What differs between the own company's orders and those between two partners, which their relation tells. */
 const price = (body: Body, pricing?: Pricing): Body =>
   isBetweenPartners(body['customerId']) ? priceBetween(body) : priceOrder(body, 'Purchase', pricing);
@@ -131,7 +125,7 @@ export const ordering = {
     getAuthorizedProductUnit: ({ productId }: Body) => findGoods(productId)?.packings.map(packingRow),
   },
   vodidiPurchase: {
-    purchaseAuthorizeCompanyInfoFilter: (body: Body, userName: string) => partnersOf(suppliersFor(userName))(body),
+    purchaseAuthorizeCompanyInfoFilter: (body: Body, userName: string) => partnersOf(suppliersOf(userName))(body),
     selectCutBillByCondition: cutBill,
   },
   vodidiSale: {

@@ -33,10 +33,31 @@ const activities: StoredActivity[] = [
       { grade: 2, quantity: 500, price: 36.5 },
     ],
   }),
+  // More was sold than there was.
   activity('abulk', 3, 0, { limitQuantity: 10, totalQuantity: 80, groupPurchaseQuantity: 90, gradeList: null }),
+  // Half of it is sold. Its name is made up.
+  activity('abulk', 0, 0, {
+    ...{ productName: null, brandName: '禾砖', goodsName: '釉面砖', specificationName: '300×600', colorName: '象牙白' },
+    ...{ limitQuantity: 400, totalQuantity: 400, groupPurchaseQuantity: 200, hasBuyQuantity: 40 },
+    gradeList: [
+      { grade: 1, quantity: 100, price: 17 },
+      { grade: 2, quantity: 200, price: 16.2 },
+      { grade: 3, quantity: 400, price: 15 },
+    ],
+  }),
+  // This buyer has had all.
+  activity('abulk', 2, -1, {
+    ...{ limitQuantity: 20, totalQuantity: 500, groupPurchaseQuantity: 120, limit: 20 },
+    gradeList: [{ grade: 1, quantity: 300, price: 9.8 }],
+  }),
 ];
 
 export const activityOrders: ActivityOrder[] = [];
+
+/** What tells one product from another. */
+const namesOf = ({ productName, productImg, unitName, brandName, goodsName, specificationName, colorName }: ActivityProduct) => ({
+  ...{ productName, productImg, unitName, brandName, goodsName, specificationName, colorName },
+});
 
 /** The times at which activities run, with their goods. */
 export function slotsOf(type: ActivityType): ActivitySlot[] {
@@ -46,8 +67,8 @@ export function slotsOf(type: ActivityType): ActivitySlot[] {
     endTime: `${daysAgo(day - 1).toLocaleDateString('sv')} 09:00:00`,
     goods: own
       .filter((each) => each.day === day)
-      .map(({ policyNo, productName, productImg, secKillPrice, originalPrice, goods: { packings } }) => ({
-        ...{ policyNo, productName, productImg, price: secKillPrice ?? originalPrice },
+      .map(({ secKillPrice, originalPrice, goods: { packings }, ...named }) => ({
+        ...{ ...namesOf(named), policyNo: named.policyNo, price: secKillPrice ?? originalPrice },
         packageValueList: packings[0] && `${packings[0].packageValue}${packings[0].smallUnitName}/${packings[0].bigUnitName}`,
       })),
   }));
@@ -61,8 +82,8 @@ export const findActivity = (policyNo: unknown): StoredActivity => {
 
 export function orderFrom(policyNo: unknown, count: number): void {
   const found = findActivity(policyNo);
-  const { limitQuantity, hasBuyQuantity, originalPrice, secKillPrice, productName, unitName, productImg, type } = found;
-  const bought = (hasBuyQuantity ?? 0) + count;
+  const { limitQuantity, hasBuyQuantity, limit, originalPrice, secKillPrice, type } = found;
+  const bought = (limit ?? hasBuyQuantity ?? 0) + count;
   if (limitQuantity && bought > limitQuantity) throw '超过活动限购数量';
   Object.assign(found, {
     hasBuyQuantity: bought,
@@ -71,7 +92,7 @@ export function orderFrom(policyNo: unknown, count: number): void {
   const finalPrice = secKillPrice ?? originalPrice;
   activityOrders.unshift({
     ...{ orderBillNo: billNumber('TG', String(activityOrders.length + 1).padStart(4, '0'), new Date()), createDate: Date.now() },
-    ...{ productName, unitName, productImg, count, originPrice: originalPrice, finalPrice, taxRate: found.goods.taxRate },
+    ...{ ...namesOf(found), count, originPrice: originalPrice, finalPrice, taxRate: found.goods.taxRate },
     totalAmount: Math.round(Number(finalPrice) * count * 100) / 100,
   });
 }

@@ -1,7 +1,7 @@
 import { accounts, findAccount } from './accounts';
 import { findCompany, ownCompany } from './companies';
-import { findPartner, type PartnerRecord } from './partners';
-import { agencyCategory } from './partnerOrders';
+import { agencyCategory, relationOf, sellersTo } from './partnerOrders';
+import { findPartner, type PartnerRecord, suppliers } from './partners';
 
 /** An order is one record for its seller, its buyer and whoever acts between them. Each sees it from an own side. */
 
@@ -9,6 +9,12 @@ type Body = Record<string, any>;
 
 /** The partner for which somebody trades; nothing for those who work in the world's own company. */
 export const tradingPartner = (userName: string): PartnerRecord | undefined => findPartner(findAccount(userName)?.companyId);
+
+/** From whom somebody buys: a partner from those that sell to it, everybody else from the own company's suppliers. */
+export function suppliersOf(userName: string): PartnerRecord[] {
+  const buyer = tradingPartner(userName);
+  return buyer ? sellersTo(buyer.companyId).map((seller) => ({ ...seller, relationId: relationOf(seller, buyer) })) : suppliers;
+}
 
 /** Whether somebody trades for this partner on the platform. */
 export const hasAccount = (companyId: unknown): boolean =>

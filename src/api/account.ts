@@ -8,6 +8,8 @@ import type { CustomerEntry, CustomerQuery, CustomerState, SaleCustomer } from '
 import type { SampleCustomer, SampleCustomerQuery } from './samples';
 import type { PartnerAddress, PartnerAddressEntry } from './shipping';
 import type { WarehouseLimits } from './trade';
+import type { SaleMaterial, SaleMaterialQuery } from './tradingFiles';
+import type { Welfare, WelfareType } from './welfare';
 
 type Id = string | number;
 
@@ -104,6 +106,7 @@ export const account = group('account', {
 
   // The user, and the pages kept at hand
   myDetails: json<object, StaffDetails | undefined>(),
+  getWelfarePage: json<PageQuery<'current' | 'size'> & { welfareType: WelfareType }, Page<Welfare> | undefined>(),
   /** What a company is in one of the platform's systems; empty where it is nothing there. */
   getUserInfoWhitChildchildId: json<{ sysId: string; companyId?: string | number }, object | undefined>(),
   getActionBills: json<object, ActionBill[] | undefined>(),
@@ -130,7 +133,7 @@ export const account = group('account', {
   crmCompanySearchForCustomer: json<PageQuery & Pick<SaleCustomer, 'companyName'>, Page<SaleCustomer> | undefined>(),
   crmCompanySwitchForCustomer: json<{ companyIds: (Id | undefined)[]; status: CustomerState }, void>(),
   crmCompanyUpdateForCustomer: json<CustomerEntry, void>(),
-  saleMaterialListForBusinessMan: json(),
+  saleMaterialListForBusinessMan: json<PageQuery<'pageIndex' | 'pageSize'> & SaleMaterialQuery, Page<SaleMaterial>>(),
   downLimit: json<
     { auditStatus: string; orderType: string; supplierEnterpriseId?: string | number; purchaseEnterpriseId?: string | number },
     WarehouseLimits | undefined

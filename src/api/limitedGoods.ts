@@ -6,6 +6,13 @@ type Amount = number | string;
 /** Flash sales have a price and a limit for each person; group buys get cheaper the more is bought. */
 export type ActivityType = 'secondkill' | 'abulk';
 
+/** From whom an account buys. */
+export interface ActivitySupplier {
+  supplierId?: string | number;
+  /** In percent. */
+  taxRate?: Amount;
+}
+
 /** A product that a supplier offers in an activity. */
 export interface ActivityGoods extends ProductNames {
   policyNo?: string;
@@ -30,10 +37,9 @@ export interface PriceTier {
   price?: Amount;
 }
 
-export interface ActivityProduct {
+export interface ActivityProduct extends ProductNames {
   productImg?: Text;
   productName?: Text;
-  unitName?: Text;
   unitType?: Text;
   originalPrice?: Amount;
   secKillPrice?: Amount;

@@ -1,6 +1,7 @@
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type { ReturnInvestigation } from './returnInvestigations';
 import type { SupplierFile, SupplierFileQuery } from './supplierFiles';
+import type { QualityFile } from './tradingFiles';
 
 export const vodidiInspection = group('vodidiInspection', {
   dealFactoryInspection: json(),
@@ -23,7 +24,7 @@ export const vodidiInspection = group('vodidiInspection', {
   getProductsTestedItem: json(),
   getPurchaseTestedItem: json(),
   getRefundTestedItem: json(),
-  getSaleMaterialCustomerPage: json(),
+  getSaleMaterialCustomerPage: json<PageQuery<'current' | 'size'> & Pick<QualityFile, 'goodsName'>, Page<QualityFile>>(),
   listSupplierFilePage: json<SupplierFileQuery, Page<SupplierFile>>(),
   updateSupplierFile: json<Pick<SupplierFile, 'id' | 'name' | 'fileUrl'>, void>(),
   deleteSupplierFile: json<{ ids: SupplierFile['id'][] }, void>(),

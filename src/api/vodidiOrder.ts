@@ -44,6 +44,7 @@ import type {
   PurchaseDemandEntry,
   PurchaseDemandQuery,
 } from './demands';
+import type { ContractFile, CustomerFile, CustomerFileQuery } from './tradingFiles';
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type {
   DealPriceQuery,
@@ -251,7 +252,7 @@ export const vodidiOrder = group('vodidiOrder', {
   queryContractMain: json<Pick<Contract, 'contractId' | 'contractNo'>, Contract | undefined>(),
   queryContractMainPage: json<ContractQuery, Page<Contract>>(),
   updateContractMain: json<ContractEntry, void>(),
-  getContractSale: json(),
+  getContractSale: json<PageQuery & Pick<ContractFile, 'contractName'>, Page<ContractFile>>(),
   queryCorrespondStatusCustomerInfo: json<
     ReturnQuery,
     Page<Pick<GoodsReturn, 'purchaseEnterpriseId'> & { purchaseEnterpriseName?: string }>
@@ -542,7 +543,9 @@ export const vodidiOrder = group('vodidiOrder', {
   vehicleWarehouseSellReturn: json<VehicleSaleReturn, void>(),
   /** Refuses when the order may no longer be changed. */
   updateVerify: json<AgentOrderIds, void>(),
-  zezevaQueryPageDown: json(),
+  zezevaQueryPage: json<PageQuery & CustomerFileQuery, Page<CustomerFile>>(),
+  /** The customers of whom there are files of that type. */
+  zezevaQueryPageDown: json<PageQuery & CustomerFileQuery, Page<Pick<CustomerFile, 'enterpriseId' | 'enterpriseName'>> | undefined>(),
   /** Changes one line of a pre-order. */
   updateZezevaAgentOrder: json<OrderLine, void>(),
   getOrderChangeDetailForPage: json<OrderChangeQuery, Page<OrderChange> | undefined>(),

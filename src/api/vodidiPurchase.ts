@@ -1,5 +1,5 @@
 import { group, json, type Page } from './endpoint';
-import type { ActivityOrder, ActivityProduct, ActivitySlot, ActivityType } from './limitedGoods';
+import type { ActivityOrder, ActivityProduct, ActivitySlot, ActivitySupplier, ActivityType } from './limitedGoods';
 import type { PartnerKeys, PartnerQuery, TradePartner } from './trade';
 
 type Id = string | number;
@@ -15,6 +15,6 @@ export const vodidiPurchase = group('vodidiPurchase', {
   purchaseAuthorizeCompanyInfoFilter: json<PartnerQuery, Page<TradePartner> | undefined>(),
   purchaseGetInfo: json<{ policyCompanyId?: Id; policyNo?: string }, ActivityProduct | undefined>(),
   getPurchaseOrderList: json<{ supplierId?: Id }, Page<ActivityOrder>>(),
-  getSupplierList: json(),
+  getSupplierList: json<object, ActivitySupplier[] | undefined>(),
   selectSupplierList: json(),
 });

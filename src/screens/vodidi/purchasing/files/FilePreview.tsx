@@ -1,6 +1,5 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
-import type { SupplierFile } from '@/api/supplierFiles';
 import { call } from '@/api/endpoint';
 import { vodidiInspection } from '@/api/vodidiInspection';
 import { Icon } from '@/components/base/Icon';
@@ -12,29 +11,35 @@ import { unlessBusy } from '@/core/unlessBusy';
 import type { Page } from '@/documents/operation';
 import { PreviewOrDownloadFile } from '../../ordering/kit/attachments';
 
-const isPaper = ({ sourceType }: SupplierFile): boolean =>
-  sourceType === 'QUALITY_FILE_CERTIFICATE' || sourceType === 'QUALITY_FILE_INSPECTION_REPORT';
+/** Where a paper on quality is stored: the inspectors know it by its number. */
+export const findPaper = (certificateId: string | number | undefined, page: Page): Promise<string | undefined> =>
+  page.read(call(vodidiInspection.getFactoryIPString, { certificateId: certificateId ?? '' }));
 
-async function open(file: SupplierFile, page: Page): Promise<void> {
-  const path = isPaper(file)
-    ? await page.read(call(vodidiInspection.getFactoryIPString, { certificateId: file.sourceId ?? '' }))
-    : file.fileUrl;
-  if (path) await PreviewOrDownloadFile(unit.getUploadUrl(path));
-  else if (isPaper(file)) throw '预览质量文件不存在！';
+interface Props {
+  name?: string | null;
+  page: Page;
+  /** The stored path of the file, or what finds it. */
+  path?: string | null | (() => Promise<string | undefined>);
+  /** What the user reads when there is no file. */
+  missing: string;
 }
 
-/** Opens the file in the viewer for its kind. */
-export function FilePreview({ doc, page }: { doc: SupplierFile; page: Page }): React.ReactNode {
-  if (!isPaper(doc) && !doc.fileUrl) return null;
+/** Opens a file in the viewer for its kind. */
+export function FilePreview({ name, page, path, missing }: Props): React.ReactNode {
+  const open = async (): Promise<void> => {
+    const found = typeof path === 'function' ? await path() : path;
+    if (!found) throw missing;
+    await PreviewOrDownloadFile(unit.getUploadUrl(found));
+  };
   return (
     <Touch
       accessibilityRole="button"
-      accessibilityLabel={`预览${doc.name ?? ''}`}
-      onPress={() => void unlessBusy(page, () => waitFor('正在加载中...', () => open(doc, page)))}
+      accessibilityLabel={`预览${name ?? ''}`}
+      onPress={() => void unlessBusy(page, () => waitFor('正在加载中...', open))}
       style={styles.row}
     >
-      <Icon name="detail-preview" style={styles.icon} />
-      <Text style={styles.text}>预览</Text>
+      <Icon name="detail-preview" style={[styles.icon, !path && styles.pale]} />
+      <Text style={[styles.text, !path && styles.pale]}>预览</Text>
     </Touch>
   );
 }
@@ -43,4 +48,5 @@ const styles = StyleSheet.create({
   row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 12 },
   icon: { fontSize: 18, color: role.action },
   text: { fontSize: 14, color: role.action },
+  pale: { color: role.quiet },
 });

@@ -1,3 +1,4 @@
+import React from 'react';
 import type { SupplierFile, SupplierFileType } from '@/api/supplierFiles';
 import { call } from '@/api/endpoint';
 import { vodidiInspection } from '@/api/vodidiInspection';
@@ -11,10 +12,10 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
-import { type Operation, operation } from '@/documents/operation';
+import { type Operation, operation, type Page } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
 import { documentUpload } from '../../ordering/kit/dialogs/UploadFile';
-import { FilePreview } from './FilePreview';
+import { FilePreview, findPaper } from './FilePreview';
 
 interface FileForm {
   name?: Choice;
@@ -45,6 +46,14 @@ const remove = operation({
   send: ({ id }: SupplierFile) => call(vodidiInspection.deleteSupplierFile, { ids: [id] }),
 });
 
+const isPaper = ({ sourceType }: SupplierFile): boolean =>
+  sourceType === 'QUALITY_FILE_CERTIFICATE' || sourceType === 'QUALITY_FILE_INSPECTION_REPORT';
+
+function Preview({ doc, page }: { doc: SupplierFile; page: Page }): React.ReactNode {
+  const path = isPaper(doc) ? () => findPaper(doc.sourceId, page) : doc.fileUrl;
+  return path ? <FilePreview name={doc.name} page={page} path={path} missing="预览质量文件不存在！" /> : null;
+}
+
 type Search = (fileType: SupplierFileType, rel: PermissionRecord) => FormField[];
 
 const filesOf = (title: string, fileType: SupplierFileType, search: Search, operations: Operation<SupplierFile>[]) =>
@@ -60,7 +69,7 @@ const filesOf = (title: string, fileType: SupplierFileType, search: Search, oper
       ['供应商名称', supplierName],
       ['上传时间', createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],
     ],
-    CardExtra: FilePreview,
+    CardExtra: Preview,
     operations,
   });
 

@@ -1,7 +1,7 @@
 import { yuan } from '@/core/unit/money';
 import React from 'react';
 import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
-import type { ActivityGoods, ActivitySlot, ActivityType } from '@/api/limitedGoods';
+import type { ActivityGoods, ActivitySlot, ActivitySupplier, ActivityType } from '@/api/limitedGoods';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { KtImage } from '@/components/base/KtImage';
 import { Touch } from '@/components/base/Touch';
@@ -14,6 +14,8 @@ import { pagePermissions, withRel } from '@/components/page/permissions';
 import { pictures } from '@/components/pictures';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { nameOf } from './activityGoods';
+import { supplierOf } from './activitySupplier';
 import type { LimitedParams } from './limitedScreens';
 
 interface Props extends TabPageProps {
@@ -26,15 +28,19 @@ const timeOf = ({ startTime, endTime }: ActivitySlot): string =>
 /** The goods of a supplier's activities, by the times at which these run. */
 export function GoodsTab({ navigation, route, tabValue = 'secondkill' }: Props): React.ReactNode {
   const params: LimitedParams = route.params ?? {};
+  const [supplier, setSupplier] = React.useState<ActivitySupplier>();
   const [slots, setSlots] = React.useState<ActivitySlot[]>([]);
   const [active, setActive] = React.useState(params.tabValue === tabValue ? (params.activeTab ?? 0) : 0);
   const [phase, setPhase] = React.useState<ListPhase>('before');
   const [refreshing, setRefreshing] = React.useState(false);
 
   const load = async (): Promise<void> => {
-    const query = { supplierId: params.supplierId, type: tabValue };
     try {
-      setSlots((await vodidiPurchase.getActivityGoods(withRel(query, pagePermissions(params).perSearchRel))) ?? []);
+      const found = await supplierOf(params);
+      const query = { supplierId: found?.supplierId, type: tabValue };
+      const answer = found && (await vodidiPurchase.getActivityGoods(withRel(query, pagePermissions(params).perSearchRel)));
+      setSupplier(found);
+      setSlots(answer ?? []);
       setPhase('after');
     } catch (message) {
       unit.Toast.show(message);
@@ -43,11 +49,15 @@ export function GoodsTab({ navigation, route, tabValue = 'secondkill' }: Props):
     setRefreshing(false);
   };
 
-  const open = (goods: ActivityGoods): void =>
-    navigation.navigate('VodidiPurchaseLimitedGoodsDetail', {
-      ...{ ...params, ...goods, tabValue, tabIndex: tabValue === 'abulk' ? 1 : 0, activeTab: active },
+  const open = (goods: ActivityGoods): void => {
+    const tabIndex = tabValue === 'abulk' ? 1 : 0;
+    // The product comes back with the tab to show, which is heard of only when it differs.
+    navigation.setParams({ tabIndex });
+    navigation.navigate(route.name.replace(/List$/, 'Detail'), {
+      ...{ ...params, ...supplier, ...goods, tabValue, tabIndex, activeTab: active },
       pointList: params.pointList ?? [],
     });
+  };
 
   const slot = slots[active] ?? slots[0];
   const goods = slot?.goods ?? [];
@@ -82,7 +92,7 @@ export function GoodsTab({ navigation, route, tabValue = 'secondkill' }: Props):
         }
       >
         {goods.map((each, index) => (
-          <GoodsRow key={each.policyNo ?? index} goods={each} taxRate={params.taxRate} onPress={() => open(each)} />
+          <GoodsRow key={each.policyNo ?? index} goods={each} taxRate={supplier?.taxRate} onPress={() => open(each)} />
         ))}
         {!goods.length && (phase === 'after' ? <KtListEmptyView /> : <PhaseView phase={phase} />)}
       </ScrollView>
@@ -97,8 +107,8 @@ interface RowProps {
 }
 
 function GoodsRow({ goods, taxRate = 0, onPress }: RowProps): React.ReactNode {
-  const { productImg, billNo, productName, packageValue, packageValueList, price } = goods;
-  const name = unit.getFormatShowName([productName, packageValue || packageValueList]);
+  const { productImg, billNo, packageValue, packageValueList, price } = goods;
+  const name = unit.getFormatShowName([nameOf(goods), packageValue || packageValueList]);
   return (
     <Touch accessibilityRole="button" accessibilityLabel={`查看${name}`} onPress={onPress} style={styles.row}>
       <KtImage source={productImg ? { uri: unit.getUploadUrl(productImg) } : pictures.defaultProduct} style={styles.picture} />

@@ -18,10 +18,8 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { documentsChanged } from '@/documents/changes';
-import { boughtOf, countFault, groupProgress, lowestPrice, mostOf, priceOf, promises } from './activityGoods';
+import { boughtOf, countFault, groupProgress, lowestPrice, mostOf, nameOf, priceOf, promises } from './activityGoods';
 import type { LimitedParams } from './limitedScreens';
-
-const list = 'VodidiPurchaseLimitedGoodsList';
 
 interface State {
   product?: ActivityProduct;
@@ -62,14 +60,18 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
   };
 
   /** The list takes the place of the one from which the product was opened. */
-  private goBack = (tabIndex = this.params.tabIndex): void => this.props.navigation.popTo(list, { ...this.params, tabIndex });
+  private goBack = (tabIndex = this.params.tabIndex): void => {
+    const { navigation, route } = this.props;
+    navigation.popTo(route.name.replace(/Detail$/, 'List'), { ...this.params, tabIndex });
+  };
 
   private order = async (product: ActivityProduct): Promise<void> => {
     const { supplierId, policyNo } = this.params;
     const { count } = this.state;
-    const isCorrected = this.typed !== undefined && Number(this.typed) !== count;
+    const typed = this.typed ?? count;
     this.typed = undefined;
-    const fault = isCorrected ? `数量已改为${count}${product.unitName ?? ''}，请确认后再下单` : countFault(count, product);
+    const isCorrected = Number(typed) !== count;
+    const fault = countFault(typed, product) ?? (isCorrected ? `数量已改为${count}${product.unitName ?? ''}，请确认后再下单` : undefined);
     if (fault) {
       unit.Toast.show(fault);
       return;
@@ -86,7 +88,7 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
 
   private renderProduct(product: ActivityProduct): React.ReactNode {
     const { type } = this;
-    const { productImg, productName, unitName } = product;
+    const { productImg, unitName } = product;
     const { prices, quantities, sold, percent } = groupProgress(product);
     const most = mostOf(product, type);
     return (
@@ -98,7 +100,7 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
             {type === 'abulk' && <Text style={styles.quiet}>最低可至{yuan(lowestPrice(product))}</Text>}
           </View>
           <Text style={styles.name}>
-            {productName} {unit.percent(Number(this.params.taxRate ?? 0) / 100)}
+            {nameOf(product)} {unit.percent(Number(this.params.taxRate ?? 0) / 100)}
           </Text>
         </View>
         <KtTextList title="促销" list={promises(product, type).map((value) => ({ value }))} />
@@ -167,7 +169,7 @@ function Picture({ path }: { path?: string | null }): React.ReactNode {
     <KtImage
       source={path ? { uri: unit.getUploadUrl(path) } : pictures.defaultProduct}
       contentFit="contain"
-      style={[styles.picture, { width, height: 0.7 * width }]}
+      style={[styles.picture, { width, height: 0.5 * width }]}
     />
   );
 }

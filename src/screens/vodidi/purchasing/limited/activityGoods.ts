@@ -1,9 +1,14 @@
 import { yuan } from '@/core/unit/money';
-import type { ActivityProduct, ActivityType, PriceTier } from '@/api/limitedGoods';
+import type { ActivityGoods, ActivityProduct, ActivityType, PriceTier } from '@/api/limitedGoods';
+import { getProductLabel, getProductShowName } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { isCounted } from '@/vocabulary/quantities';
+
+/** The product's own name, or what makes it up, down to its unit. */
+export const nameOf = (product: ActivityGoods | ActivityProduct): string =>
+  product.productName || getProductShowName([getProductLabel(product), product.unitName]);
 
 export const boughtOf = ({ limit, hasBuyQuantity }: ActivityProduct): number => limit ?? hasBuyQuantity ?? 0;
 

@@ -1,19 +1,31 @@
-import { call } from '@/api/endpoint';
+import type { Call, Page } from '@/api/endpoint';
 import type { ActivityOrder } from '@/api/limitedGoods';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { unit } from '@/core/unit';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { orderStates, policyMap } from '@/vocabulary/orders';
+import { supplierOf } from './activitySupplier';
+import type { LimitedParams } from './limitedScreens';
+
+/** Without a supplier nothing is asked for. */
+const ordersFrom = (params: LimitedParams): Call<Page<ActivityOrder> | undefined> => {
+  const { getPurchaseOrderList } = vodidiPurchase;
+  const method = async (asked?: object): Promise<Page<ActivityOrder> | undefined> => {
+    const supplier = await supplierOf(params);
+    return supplier && getPurchaseOrderList({ ...asked, supplierId: supplier.supplierId });
+  };
+  return { method: Object.assign(method, { path: getPurchaseOrderList.path }), body: {} };
+};
 
 /** What has been ordered of a supplier's activities. */
-export const activityOrders = (supplierId?: string | number): Kind<ActivityOrder> => ({
+export const activityOrders = (params: LimitedParams): Kind<ActivityOrder> => ({
   title: '订单管理',
   paging: { pageNames: ['pageIndex', 'pageSize'] },
   tabs: [
     tab({
       title: '订单管理',
       value: 'ordermanager',
-      list: call(vodidiPurchase.getPurchaseOrderList, { supplierId }),
+      list: ordersFrom(params),
       detail: noDetail,
       total: () => '',
       caption: ({ orderBillNo, createDate }) => ({

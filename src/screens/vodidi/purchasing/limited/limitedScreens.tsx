@@ -1,5 +1,5 @@
 import React from 'react';
-import type { ActivityType } from '@/api/limitedGoods';
+import type { ActivitySupplier, ActivityType } from '@/api/limitedGoods';
 import { createTabScreen } from '@/components/list/createTabScreen';
 import type { RouteParams, TabPageProps } from '@/components/page/pageProps';
 import { DocumentPage } from '@/documents/DocumentPage';
@@ -7,18 +7,11 @@ import { activityOrders } from './activityOrders';
 import { GoodsTab } from './GoodsTab';
 
 /** The supplier whose activities these are, and the goods that were looked at last. */
-export type LimitedParams = RouteParams & {
-  supplierId?: string | number;
-  /** In percent. */
-  taxRate?: string | number;
-  policyNo?: string;
-  tabValue?: ActivityType;
-  activeTab?: number;
-};
+export type LimitedParams = RouteParams & ActivitySupplier & { policyNo?: string; tabValue?: ActivityType; activeTab?: number };
 
 function OrdersTab(props: TabPageProps): React.ReactNode {
-  const { supplierId }: LimitedParams = props.route.params ?? {};
-  const kind = React.useMemo(() => activityOrders(supplierId), [supplierId]);
+  const { params } = props.route;
+  const kind = React.useMemo(() => activityOrders(params ?? {}), [params]);
   return <DocumentPage {...props} kind={kind} />;
 }
 

@@ -1,0 +1,28 @@
+import { suppliersOf } from '../world/tradingAccounts';
+import { contractFiles, customerFiles, qualityFiles, saleMaterials } from '../world/tradingFiles';
+import { welfare } from '../world/welfare';
+import { isWithin, search, unique } from './collection';
+import type { Handlers } from './handler';
+import { page } from './page';
+
+/** Whoever has no suppliers gets nothing from any. */
+const fromSuppliers = <Row extends object>(rows: Row[], asked: object, userName: string) =>
+  page(suppliersOf(userName).length ? search(rows, asked) : [], asked);
+
+/** What trading partners share: papers, and what one can buy with. */
+export const tradingFiles = {
+  account: {
+    saleMaterialListForBusinessMan: (body, userName) => fromSuppliers(saleMaterials[body.materialType], body, userName),
+    getWelfarePage: (body, userName) => fromSuppliers(welfare[body.welfareType], body, userName),
+  },
+  vodidiInspection: {
+    getSaleMaterialCustomerPage: (body, userName) => fromSuppliers(qualityFiles, body, userName),
+  },
+  vodidiOrder: {
+    getContractSale: (body, userName) => fromSuppliers(contractFiles, body, userName),
+    zezevaQueryPage: (body) => page(search(customerFiles[body.fileType], body).filter(isWithin(body)), body),
+    // The picker counts its pages by `pageIndex`, whatever the first parameters say.
+    zezevaQueryPageDown: ({ customerName, currentPage: _first, ...body }) =>
+      page(unique(search(customerFiles[body.fileType], { enterpriseName: customerName }), 'enterpriseId'), body),
+  },
+} satisfies Handlers;

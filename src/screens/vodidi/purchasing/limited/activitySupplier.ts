@@ -1,0 +1,8 @@
+import type { ActivitySupplier } from '@/api/limitedGoods';
+import { vodidiPurchase } from '@/api/vodidiPurchase';
+import { pagePermissions, withRel } from '@/components/page/permissions';
+import type { LimitedParams } from './limitedScreens';
+
+/** The mall says whose activities are meant. A trading account sees those of the first of its own suppliers, if it has any. */
+export const supplierOf = async (params: LimitedParams): Promise<ActivitySupplier | undefined> =>
+  params.supplierId ? params : (await vodidiPurchase.getSupplierList(withRel({}, pagePermissions(params).perSearchRel)))?.[0];

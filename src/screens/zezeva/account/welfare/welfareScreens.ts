@@ -1,0 +1,4 @@
+import { listOf } from '@/documents/screens';
+import { welfare } from '../../../vodidi/people/welfare/welfare';
+
+export const Zezeva2UserWelfare = listOf(welfare);
