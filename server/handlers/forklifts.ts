@@ -14,6 +14,7 @@ import {
 } from '../world/forklifts';
 import { isSpecial } from '../world/specialConsignments';
 import { departments, staff } from '../world/staff';
+import { customersOfPrincipal } from './agentOrders';
 import { search } from './collection';
 import { entrustingCompanies } from './fiduciaryOrders';
 import type { Body, Handlers } from './handler';
@@ -93,8 +94,10 @@ export const forklifts = {
     connectProjectInDevice: ({ orderNo, itemNumber }: Body) => void Object.assign(waiting(orderNo), { itemNumber }),
   },
   vodidiSale: {
-    getDeviceSupplier: ({ shortname, processType, ...body }: Body) =>
-      processType ? entrustingCompanies({ processType, ...body }) : page(search(sellers, { shortname }), body),
+    getDeviceSupplier: ({ shortname, processType, ...body }: Body) => {
+      if (body['departmentEnum'] === 'supplier') return customersOfPrincipal(body);
+      return processType ? entrustingCompanies({ processType, ...body }) : page(search(sellers, { shortname }), body);
+    },
   },
   vodidiFinance: { getSubjectCascade: () => assetCategories },
   product: {

@@ -11,6 +11,7 @@ import { seedChat } from '../chat/seed';
 import { eachMethod } from '../groups';
 import { findSession } from '../world/sessions';
 import { findStaff, staff } from '../world/staff';
+import { agentOrders } from './agentOrders';
 import { agentPreOrders } from './agentPreOrders';
 import { ai, aiPieces } from './ai';
 import { billOrders } from './billOrders';
@@ -45,6 +46,7 @@ import { exportOrders } from './exportOrders';
 import { importOrders } from './importOrders';
 import { improvements } from './improvements';
 import { inquiries } from './inquiries';
+import { invoices } from './invoices';
 import { maintenance } from './maintenance';
 import { markups } from './markups';
 import { material } from './material';
@@ -169,6 +171,8 @@ const tables: Handlers[] = [
   purchaseNeeds,
   afterSale,
   installServices,
+  agentOrders,
+  invoices,
   agentPreOrders,
 ];
 

@@ -34,6 +34,7 @@ function partnerOf(id: unknown): PartnerRecord {
 
 export const productRow = ({ policies: _policies, packings, isForbidden, stock, ...product }: Goods) => ({
   ...product,
+  price: product.unitPrice,
   packingUnitDTO: packings[0],
   purchaseBomId: `b${product.productId}`,
   useTypeEnum: isForbidden ? 'FORBIDDEN' : 'ALLOWED',

@@ -16,7 +16,7 @@ export const agencyCategory = 'ORDER_CATEGORY_AGENT_ORDER';
 const waiting = 'AGENT_APPROVAL_STATUS';
 
 /** Partners for which the own company finds customers: each with those. */
-const customersOf: Record<string, string[]> = { 2001: ['2101', '2102', '2104'], 2003: ['2106'] };
+const customersOf: Record<string, string[]> = { 2001: ['2101', '2102', '2110', '2104', '2107', '2108'], 2003: ['2106'] };
 
 const known = (ids: string[]): PartnerRecord[] => ids.map((id) => findPartner(id)!);
 /** Whose goods the own company may sell. */
@@ -106,6 +106,7 @@ enter('AGENT_APPROVAL_STATUS', 1, '2001-2101', [line('7005', 6, remote)], {
   orderAccessoryName: '补充协议',
 });
 enter('AGENT_APPROVAL_STATUS', 1, '2003-2106', [line('7004', 3)]);
+enter('AGENT_APPROVAL_STATUS', 3, '2001-2102', [line('7001', 4), line('7003', 2)]);
 enter('IN_THE_WAREHOUSE_ORDER_STATUS', 2, '2001-2101', [line('7002', 10), line('7005', 8, remote), line('7003', 5)]);
 // The look-up of companies knows nothing of this seller.
 Object.assign(enter('ACCEPT_ORDER_STATUS', 2, '2001-2104', [line('7001', 3)]), {

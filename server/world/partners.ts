@@ -70,6 +70,7 @@ const terms: Record<string, Partial<PartnerRecord>> = {
   天工机械: { firstPayment: 30_000 },
   // Pays by instalments without being connected, so its orders can be changed.
   锦绣家居: { payment: byInstalments },
+  鼎盛工程: { payment: inAdvance, available: 260_000.5 },
   // Is served from one warehouse alone, which is not the own one.
   宏宇建设: { warehouses: [eastern], limitFlag: 'LIMIT_YES' },
   // Buys through an agent.

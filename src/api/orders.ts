@@ -296,6 +296,8 @@ type Entered =
 export interface OrderEntry extends Pick<Order, Entered> {
   /** The relation with the other side. */
   customerId?: Id;
+  /** For whom an agent orders. */
+  tradeCompanyId?: Id;
   zezevaFlag?: boolean | '';
   /** Of a trading account, whose order is paid in parts. */
   zezevaInstallment?: true;

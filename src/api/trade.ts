@@ -36,6 +36,12 @@ export interface PartnerQuery extends PageQuery {
   resourceType?: string;
 }
 
+/** By what the server knows the other side of an order: the relation with it and, where an agent orders, for whom. */
+export interface PartnerKeys {
+  customerId?: Id;
+  tradeCompanyId?: Id;
+}
+
 /** The payment kind agreed with a partner. */
 export interface PaymentKind {
   /** Number of the term: "0" 有款下单, "1" 有款发货, "2" 货到付款, "4" 分期付款. */
@@ -85,6 +91,8 @@ export interface ProductQuery extends PageQuery {
   orderType?: OrderType;
   supplierId?: Id;
   purchaserId?: Id;
+  /** For whom an agent orders. */
+  tradeCompanyId?: Id;
   enterpriseId?: Id;
   connectionFlag?: Connection;
   /** Tells of each whether it may be bought. */
@@ -176,8 +184,7 @@ export interface Merchandise {
 }
 
 /** For which products of an order policies are asked. */
-export interface PolicyQuery {
-  customerId?: Id;
+export interface PolicyQuery extends PartnerKeys {
   merchandiseDTOList: { materialId?: Id; materialCode?: string; orderQuantity?: Id }[];
 }
 

@@ -11,6 +11,8 @@ import type {
   RepairQuery,
   RepairState,
 } from './afterSale';
+import type { AgentBalanceQuery, AgentOrderIds } from './agentOrders';
+
 import type { AgentPreOrder, PreOrderQuery, PreOrderSums } from './agentPreOrders';
 import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission, AssetPaymentTerms } from './assetOrders';
 import type { BillOrder, BillOrderEntry, BillOrderIds, BillOrderQuery, BillReceipt, BillStockOut, SoldLine } from './billOrders';
@@ -187,9 +189,9 @@ export const vodidiOrder = group('vodidiOrder', {
   updateAfterSale: json<AccessoryEntry, void>(),
   saveAfterSaleAfterSale: json<AccessoryEntry, void>(),
   afterSaleApproveAfterSale: json<AccessoryApproval, void>(),
-  agentCreateOrder: json(),
-  agentOrderAddition: json(),
-  agentUpdateOrder: json(),
+  agentCreateOrder: json<OrderEntry, void>(),
+  agentOrderAddition: json<OrderEntry, Order>(),
+  agentUpdateOrder: json<OrderEntry, void>(),
   applyForDelivery: json<Shipment | ConfiguredShipment, void>(),
   batchApprove: json<ProjectDemandApproval, void>(),
   getAutoCustomerOrSupplier: json<IndependentQuery, Page<IndependentCustomer> | undefined>(),
@@ -206,7 +208,7 @@ export const vodidiOrder = group('vodidiOrder', {
   batchCheckAvailableBalance: json(),
   getAvailableBalanceBySupplierId: json<{ supplierId?: Id }, number | undefined>(),
   getAvailableOrderInfo: json<AvailableQuery, Page<{ availableBalance?: number }> | undefined>(),
-  getAvailableOrderInfoZezeva: json(),
+  getAvailableOrderInfoZezeva: json<AgentBalanceQuery, Page<{ availableBalance?: number }> | undefined>(),
   pageQueryBlocPurchaseInfo: json<BlocQuery, Page<BlocPurchase>>(),
   queryBlocPurchaseInfoByApplyNo: json<{ applyNo: string }, BlocPurchase | undefined>(),
   /** A document of whatever kind, as it was approved. */
@@ -360,7 +362,7 @@ export const vodidiOrder = group('vodidiOrder', {
   updateOrderAccessory: json<Pick<Order, 'orderNo' | 'orderAccessory' | 'orderAccessoryName'> & { orderType: OrderType }, void>(),
   orderAddDeposit: json<{ orderNo?: string; orderDeposit: string }, void>(),
   orderAddition: json<OrderEntry, Order>(),
-  orderAdditionAgent: json(),
+  orderAdditionAgent: json<OrderEntry, Order>(),
   addOrderBlocPurchase: json<{ moduleId: number; detailDTOList: BlocLine[] }, void>(),
   approvalOrderBlocPurchase: json<{ applyNoList: string[]; moduleId: number; approvalResult: boolean; approvalRemark: string }, void>(),
   cancelOrderBlocPurchase: json<{ applyNo: string; blocPurchaseStatus: BlocState }, void>(),
@@ -465,7 +467,10 @@ export const vodidiOrder = group('vodidiOrder', {
   purchaseProductComplaintDealWith: json<ComplaintHandling, void>(),
   queryPurchaserDown: json<PageQuery & SpecialQuery, Page<OrderingCompany> | undefined>(),
   purchaseZezevaManualArrival: json<Arrival, void>(),
-  pusrchaseUpdateSearch: json<OrderIds | { businessNo?: string; orderType: 'Purchase' }, Order | undefined>(),
+  pusrchaseUpdateSearch: json<
+    (OrderIds & Pick<Order, 'orderCategory'>) | { businessNo?: string; orderType: 'Purchase' },
+    Order | undefined
+  >(),
   getRepairClassNameForPieChart: json(),
   getRepairListForChart: json(),
   restock: json<RestockEntry, void>(),
@@ -535,7 +540,8 @@ export const vodidiOrder = group('vodidiOrder', {
   vehicleWarehouseSellDetail: json<Pick<VehicleSale, 'businessNo'>, VehicleSale | undefined>(),
   vehicleWarehouseSellProceeds: json<VehicleSalePayment, void>(),
   vehicleWarehouseSellReturn: json<VehicleSaleReturn, void>(),
-  updateVerify: json(),
+  /** Refuses when the order may no longer be changed. */
+  updateVerify: json<AgentOrderIds, void>(),
   zezevaQueryPageDown: json(),
   /** Changes one line of a pre-order. */
   updateZezevaAgentOrder: json<OrderLine, void>(),

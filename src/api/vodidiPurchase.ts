@@ -1,13 +1,13 @@
 import { group, json, type Page } from './endpoint';
 import type { ActivityOrder, ActivityProduct, ActivitySlot, ActivityType } from './limitedGoods';
-import type { PartnerQuery, TradePartner } from './trade';
+import type { PartnerKeys, PartnerQuery, TradePartner } from './trade';
 
 type Id = string | number;
 
 export const vodidiPurchase = group('vodidiPurchase', {
   /** Whether a supplier runs flash sales or group buys. */
   specialCheck: json<{ supplierId?: string | number }, boolean | undefined>(),
-  selectCutBillByCondition: json<{ customerId?: string | number }, { money?: number } | undefined>(),
+  selectCutBillByCondition: json<PartnerKeys, { money?: number } | undefined>(),
   /** The times of a supplier's activities, with their goods. */
   getActivityGoods: json<{ supplierId?: Id; type: ActivityType }, ActivitySlot[] | undefined>(),
   addActivityOrder: json<{ supplierId?: Id; policyNo?: string; type: ActivityType; count: number }, void>(),

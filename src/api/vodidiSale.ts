@@ -1,3 +1,4 @@
+import type { Principal, PrincipalCustomer, PrincipalCustomerQuery, PrincipalQuery } from './agentOrders';
 import type { AssetSupplier } from './assetOrders';
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type { EntrustingCompany, EntrustingQuery } from './fiduciaryOrders';
@@ -61,6 +62,7 @@ import type {
 } from './subsidies';
 import type {
   MerchandisePolicies,
+  PartnerKeys,
   PaymentKind,
   PartnerQuery,
   PolicyInUse,
@@ -123,8 +125,13 @@ export const vodidiSale = group('vodidiSale', {
   selectCutBillByCondition: json<{ customerId?: string | number }, { money?: number } | undefined>(),
   delete2: json<PromotionId, void>(),
   delete3: json<PromotionId, void>(),
-  /** Who sells machines, or has something made of goods of its own. */
-  getDeviceSupplier: json<PageQuery & Partial<EntrustingQuery>, Page<AssetSupplier & EntrustingCompany> | undefined>(),
+  /** Who sells machines, has something made of goods of its own, or buys from a company whose agent asks. */
+  getDeviceSupplier: json<
+    PageQuery & Partial<EntrustingQuery & PrincipalCustomerQuery>,
+    Page<AssetSupplier & EntrustingCompany & PrincipalCustomer> | undefined
+  >(),
+  /** Whose goods the company may sell. */
+  getManagerDownList: json<PrincipalQuery, Page<Principal> | undefined>(),
   batchApproveDocument: json<DocumentApproval, void>(),
   documentSubmit: json<ProjectKind & { approveNos: ProjectDocument['approveNo'][]; pageId: number }, void>(),
   saveDocument: json<ProjectKind & ProjectDocument, void>(),
@@ -159,7 +166,7 @@ export const vodidiSale = group('vodidiSale', {
   >(),
   queryPaydInfo: json<{ customerEnterpriseId?: Id; supplierCompanyId?: Id; source: 'Purchase' }, PaymentKind[] | undefined>(),
   payKindSearchByCondition: json<
-    { customerId?: Id; customerEnterpriseId?: Id; supplierCompanyId?: Id; source?: 'Sale' },
+    PartnerKeys & { customerEnterpriseId?: Id; supplierCompanyId?: Id; source?: 'Sale' },
     PaymentKind[] | undefined
   >(),
   payUseModifyByIds: json<{ policyPaydCreditDTO: (Pick<SalePolicy, 'policyId'> & { status: '1' })[] }, void>(),

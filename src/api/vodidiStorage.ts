@@ -41,6 +41,7 @@ import type {
   MovedItem,
   TransferPlace,
 } from './localTransfers';
+import type { InvoiceExpress } from './invoices';
 import type { MaterialClosing, MaterialQuery } from './material';
 import type { InstallationProject, ProjectEntry, ProjectItem, ProjectQuery, ProjectSource, ProjectState } from './installationProjects';
 import type { ScanDocument, PlanLineQuery } from './scanning';
@@ -252,7 +253,7 @@ export const vodidiStorage = {
     inventoryCountDaySubmit: json<{ ids: (string | number | undefined)[]; moduleId: number }, void>(),
     inventoryVerification: json<StockCheck, StockCheckResult | undefined>(),
     inventoryWarehouseProductsPage: json<ProductsToCountQuery, Page<CountedProduct>>(),
-    getInvoiceExpress: json(),
+    getInvoiceExpress: json<{ invoiceNos?: string | null }, InvoiceExpress | null | undefined>(),
     findLineGroupIdList: json(),
     updateLogistics: json<ReturnShipping, void>(),
     addLogisticsForRemoteTransfer: json<TransferLogistics, void>(),

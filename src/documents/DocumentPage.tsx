@@ -234,11 +234,13 @@ export class DocumentPage<Doc extends object = any, Props = object>
     const { item, fault, ticks, refreshing, auditList } = this.state;
     const { tab } = this;
     const { Body = DocumentBody } = tab;
+    const { title = this.props.kind.detailTitle, HeaderRight } = tab.onDetail ?? {};
     // Nothing can be done with what the server does not give any more.
     const isWithdrawn = fault !== undefined && !isUnanswered(fault);
     return (
       <DetailView
-        title={this.props.kind.detailTitle}
+        title={title}
+        right={item && HeaderRight && <HeaderRight doc={item} page={this} />}
         buttons={item && !isWithdrawn ? buttonsOf(operationsOf(tab, item), item, this) : undefined}
         refreshing={refreshing}
         onRefresh={() => this.setState({ refreshing: true }, () => void this.getData())}

@@ -86,6 +86,10 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
   detail: (named: Doc & RouteParams) => Call<Doc | null | undefined | void>;
   /** What stands on the details only, or otherwise there. */
   onDetail?: Drawing<Doc> & {
+    /** Of the header, where the kind's is not right for all tabs. */
+    title?: string;
+    /** At the header's right, as soon as the document is there. */
+    HeaderRight?: React.ComponentType<{ doc: Doc; page: Page }>;
     /** Gives its document what the server leaves out. */
     complete?: (docs: Doc[], page: Page) => Promise<Doc[]>;
     /** Between whose document it is and its goods. */
@@ -106,7 +110,7 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
   batch?: Batch<Doc>;
 
   /** Stands on a card below what opens the details, as it can be pressed by itself. */
-  CardExtra?: React.ComponentType<{ doc: Doc; page: Page }>;
+  CardExtra?: React.ComponentType<{ doc: Doc; page: Page; onOpen: (doc: Doc) => void }>;
   /** Stays below the list while that is scrolled. */
   Footer?: React.ComponentType<{ page: Page }>;
   /** In place of the usual drawings. */

@@ -27,3 +27,9 @@ export function readPage<Row>(answer: PageAnswer<Row>): ReadPage<Row> {
     total: toNumber(page.totalNumber, page.totalNum, page.total),
   };
 }
+
+/** What leaves no choice. */
+export function onlyRow<Row>(answer: PageAnswer<Row>): Row | undefined {
+  const { rows } = readPage(answer);
+  return rows.length === 1 ? rows[0] : undefined;
+}

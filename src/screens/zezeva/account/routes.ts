@@ -13,5 +13,7 @@ export const zezevaAccountRoutes = routesOf(
     'Zezeva2PurchaseCargoFlowDetail',
     'Zezeva2PurchaseAnalysisDetail',
     'Zezeva2PurchaseBalanceDetail',
+    'Zezeva2PurchaseInvoice',
+    'Zezeva2PurchaseInvoiceDetail',
   ],
 );

@@ -2,5 +2,14 @@ import { routesOf } from '@/core/route';
 
 export const zezevaAgentRoutes = routesOf(
   () => import('../../vodidi/businessScreens'),
-  ['ZezevaMyAgentOrderForm', 'ZezevaMyAgentOrderFormDetail', 'ZezevaMyAgentBalance', 'ZezevaMyAgentCutOff'],
+  [
+    'ZezevaMyAgentOrder',
+    'ZezevaMyAgentOrderDetail',
+    'ZezevaMyAgentInvoice',
+    'ZezevaMyAgentInvoiceDetail',
+    'ZezevaMyAgentOrderForm',
+    'ZezevaMyAgentOrderFormDetail',
+    'ZezevaMyAgentBalance',
+    'ZezevaMyAgentCutOff',
+  ],
 );

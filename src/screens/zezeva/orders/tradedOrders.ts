@@ -72,7 +72,11 @@ export function tradedKind(given: TradedOrders): Kind {
         total: (count, _figure, _isSearched, page, [first]) =>
           `共有${count}条业务信息,总金额为${inTenThousands(first?.statisticsOrderInfoVO?.sumBusinessMoney, page)}万元`,
       }),
-      onDetail: { complete, caption: (doc) => ({ left: doc.orderNo && `订单号：${doc.orderNo}`, right: managersCell(doc) }) },
+      onDetail: {
+        complete,
+        headFacts: given.others,
+        caption: (doc) => ({ left: doc.orderNo && `订单号：${doc.orderNo}`, right: managersCell(doc) }),
+      },
     };
   };
 

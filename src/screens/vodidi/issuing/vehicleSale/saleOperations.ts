@@ -3,7 +3,7 @@ import type { CashAccount, VehicleSale, VehicleSaleLine, VehicleSaleOrder } from
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import { readPage } from '@/components/list/readPage';
+import { onlyRow, readPage } from '@/components/list/readPage';
 import { type PermissionRecord, switchPoints } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
@@ -27,8 +27,7 @@ const numberOf = ({ businessNo }: VehicleSale) => ({ businessNo });
 /** The only vehicle there is. A bill can be begun without knowing it. */
 async function onlyVehicle({ permissions }: Page): Promise<Choice | undefined> {
   try {
-    const { rows } = readPage<Choice>(await vehicleWarehouses(permissions.perSearchRel)({ current: 1 }));
-    return rows.length === 1 ? rows[0] : undefined;
+    return onlyRow<Choice>(await vehicleWarehouses(permissions.perSearchRel)({ current: 1 }));
   } catch (fault) {
     unit.Toast.show(fault);
     return undefined;

@@ -1,8 +1,7 @@
 import type { OrderEntry, OrderLine } from '@/api/orders';
-import { regexp } from '@/core/regexp';
 import type { Amount } from '@/core/unit/money';
 import { getPackingUnit } from '../kit/packing';
-import { quantityFault } from '../kit/quantityChecks';
+import { isAmount, quantityFault } from '../kit/quantityChecks';
 import type { NewLine } from './draftRecords';
 import { OrderDraft } from './OrderDraft';
 import { getAddParams } from './pricingBody';
@@ -14,8 +13,6 @@ export interface OpenPackingLine extends NewLine {
   volume: string;
   weight: string;
 }
-
-const isAmount = (text = ''): boolean => regexp.currencyMF.test(text) && text.length <= 11;
 
 const measures = ({ volume, weight }: OrderLine): OrderLine => ({ volume, weight });
 

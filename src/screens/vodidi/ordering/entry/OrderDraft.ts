@@ -4,7 +4,7 @@ import type { Amount } from '@/core/unit/money';
 import { warehouseOf } from '@/vocabulary/orders';
 import { instalmentsOf } from '../kit/instalments';
 import { getCashBackSum, getConnectAddData, getNoConnectAddData, type OrderRow } from '../kit/orderLines';
-import type { Partner } from '../kit/orderRecords';
+import { keysOf, type Partner } from '../kit/orderRecords';
 import { packingOfLine, withPackings } from '../kit/packing';
 import { getPolicyData } from '../kit/policyGroups';
 import { minimumFault, priceFault, quantityFault } from '../kit/quantityChecks';
@@ -73,12 +73,16 @@ export class OrderDraft extends PartnerTerms {
     const { unitType, lowVolume } = product;
     const unitName = product.baseUnitName || product.smallestUnitName;
     return (
-      (this.typesPrice ? priceFault(price, this.priceDecimals) : undefined) ??
+      (this.typesPrice ? this.priceFault(price) : undefined) ??
       (hasPackings && !packings.length ? '包装规格不能为空' : undefined) ??
       minimumFault({ quantity, lowVolume, packings, unitType, unitName }) ??
       quantityFault(quantity, unitType) ??
       this.warehouseFault(product)
     );
+  }
+
+  protected priceFault(price?: string): string | undefined {
+    return priceFault(price, this.priceDecimals);
   }
 
   protected warehouseFault({ productId, materialId }: Product): string | undefined {
@@ -87,12 +91,17 @@ export class OrderDraft extends PartnerTerms {
     return this.isConnected && this.mainRows.some(isElsewhere) ? '同一商品只能有一种仓库选择' : undefined;
   }
 
+  /** Whether the lines have to keep to the packings and least quantities of their products. */
+  protected get hasLimits(): boolean {
+    return this.partner.connectionFlag === 'connect';
+  }
+
   /** The first fault of a line's quantity. */
   validateOrderNum(row: OrderLine, quantity: Amount): string | undefined {
     const { lowVolume, unitType } = row;
     const packings = row.packingUnitDTOList ?? [];
     const unitName = row.baseUnitName || row.smallestUnitName || undefined;
-    const hasLimits = this.partner.connectionFlag === 'connect';
+    const { hasLimits } = this;
     return (
       (hasLimits && this.lacksPacking(row) ? '包装规格不能为空' : undefined) ??
       (hasLimits ? minimumFault({ quantity, lowVolume, packings, unitType, unitName }) : undefined) ??
@@ -300,7 +309,7 @@ export class OrderDraft extends PartnerTerms {
   protected addParams(lines: OrderLine[]): OrderEntry {
     const { partner, paymentKind, cutBill, coupons, redEnvelopes } = this;
     return getAddParams({
-      customerId: partner.relationId,
+      ...keysOf(partner),
       useCutBillFlag: cutBill.useCutBillFlag,
       zezevaFlag: partner.zezevaFlag,
       paymentTerms: { payTerm: paymentKind.codeListId },

@@ -5,12 +5,13 @@ import type { TextRow } from '@/components/card/KtTextItem';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { readPage } from '@/components/list/readPage';
+import { onlyRow } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { OrderRow } from '../kit/orderLines';
+import type { Partner } from '../kit/orderRecords';
 import { Submission } from '../kit/Submission';
 import type { LineValues, NewLine } from './draftRecords';
 import { lineFields, partnerFields, type StartValues } from './entryFields';
@@ -145,11 +146,13 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   };
 
   /** Opens an existing order, to change it. */
-  showEdit = (order: Order): void => {
+  showEdit = (order: Order): void => this.openOrder(order, partnerOfOrder(order, this.draft.side.orderType));
+
+  protected openOrder(order: Order, customer: Partner): void {
     const { orderId, orderNo } = order;
-    const values = { customer: partnerOfOrder(order, this.draft.side.orderType), warehouse: warehouseOfOrder(order) };
+    const values = { customer, warehouse: warehouseOfOrder(order) };
     this.showAdd(values, 'edit', () => this.change(() => this.draft.edit({ orderId, orderNo })));
-  };
+  }
 
   close = (): void => this.dialog?.close();
 
@@ -177,23 +180,31 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   /** A partner that is the only one is chosen at once, and so is its only warehouse. */
   private async autoFillDialog(): Promise<void> {
     const { draft } = this;
-    const { rows } = readPage(await draft.side.partners({ currentPage: 1, pageSize: 20 }));
-    const [partner] = rows;
-    if (!partner || rows.length > 1) return;
+    const partner = await this.onlyPartner();
+    if (!partner) return;
     await draft.changeCustomer(partner);
     if (draft.warehouses.length > 1) draft.warehouse = undefined;
   }
 
-  private showPartner(): void {
-    const { partner, warehouse } = this.draft;
-    this.dialogListOneRefs?.setValues({ customer: partner.companyId ? partner : undefined, warehouse });
+  protected async onlyPartner(): Promise<Partner | undefined> {
+    return onlyRow(await this.draft.side.partners({ currentPage: 1, pageSize: 20 }));
   }
 
-  protected pageDialogChange = async ({ item }: FormChange<StartValues>): Promise<void> => {
+  private showPartner(): void {
+    const { partner, warehouse } = this.draft;
+    this.dialogListOneRefs?.setValues({ authCustomer: partner.principal, customer: partner.companyId ? partner : undefined, warehouse });
+  }
+
+  /** With whom the order is placed, as the fields tell it. */
+  protected partnerIn({ customer = {} }: StartValues): Partner {
+    return customer;
+  }
+
+  protected pageDialogChange = async ({ item, itemValues }: FormChange<StartValues>): Promise<void> => {
     const { draft } = this;
     this.dialogListTwoRefs?.clear();
     if (item.name === 'warehouse') draft.warehouse = item.warehouse;
-    else await this.wait('数据加载中...', () => draft.changeCustomer(item.customer ?? {}));
+    else await this.wait('数据加载中...', () => draft.changeCustomer(this.partnerIn(itemValues)));
     this.showPartner();
     this.forceUpdate();
   };

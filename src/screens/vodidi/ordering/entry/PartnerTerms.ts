@@ -55,6 +55,7 @@ export class PartnerTerms {
   /** Asks for the partner's terms. Those that cannot be had stay empty, and the first failure is told at the end. */
   async changeCustomer(partner: Partner): Promise<void> {
     Object.assign(this, noTerms, { partner });
+    if (!partner.companyId) return;
     const { side } = this;
     const answers = await Promise.allSettled([
       side.warehouses(partner),

@@ -10,6 +10,8 @@ import { type ProductOffer, unitOfOffer } from './productOffer';
 
 /** What an order is started with. */
 export interface StartValues {
+  /** Whose goods are sold, where an agent orders for the customer. */
+  authCustomer?: Partner['principal'];
   customer?: Partner;
   warehouse?: Warehouse;
 }
@@ -17,7 +19,10 @@ export interface StartValues {
 const firstPage = { currentPage: 1, pageSize: 20 };
 
 /** With whom the order is placed, and from which warehouse. Both are settled once the order has lines; an existing one keeps its partner. */
-export function partnerFields({ side, warehouses, rows, editing }: OrderDraft, warehouseTitle = '仓库'): FormField<StartValues>[] {
+export function partnerFields(
+  { side, warehouses, rows, editing }: OrderDraft,
+  warehouseTitle = '仓库',
+): [FormField<StartValues>, FormField<StartValues>] {
   const isSettled = rows.length > 0;
   return [
     {

@@ -10,7 +10,7 @@ import type { Amount } from '@/core/unit/money';
 import { readPage } from '@/components/list/readPage';
 import { getShowLine } from '../kit/orderLines';
 import { productsOf } from '../kit/tying';
-import type { Partner } from '../kit/orderRecords';
+import { keysOf, type Partner } from '../kit/orderRecords';
 import type { CutBill, Product, Warehouse, WithRel } from './orderSide';
 
 /** Look-ups that both sides of an order make, each with its own parameters. */
@@ -73,11 +73,14 @@ export const cutBillOf = (money: unknown): CutBill =>
 /** An amount that the server may not know. */
 export const amountOf = (amount: unknown): number | '' => (amount === undefined || amount === null || amount === '' ? '' : Number(amount));
 
-export async function availableBalance(query: Omit<AvailableQuery, 'currentPage' | 'pageSize'>): Promise<number | ''> {
-  const answer = await vodidiOrder.getAvailableOrderInfo({ currentPage: 1, pageSize: 20, ...query });
+/** The first record tells it. */
+export function balanceIn(answer?: Page<{ availableBalance?: number }>): number | '' {
   const [first] = answer?.itemList ?? [];
   return first ? (first.availableBalance ?? 0) : '';
 }
+
+export const availableBalance = async (query: Omit<AvailableQuery, 'currentPage' | 'pageSize'>): Promise<number | ''> =>
+  balanceIn(await vodidiOrder.getAvailableOrderInfo({ currentPage: 1, pageSize: 20, ...query }));
 
 /** The calls that both sides make in the same way. */
 export const sharedLookups = (withRel: WithRel, orderType: OrderType) => ({
@@ -85,8 +88,8 @@ export const sharedLookups = (withRel: WithRel, orderType: OrderType) => ({
   load: async (order: OrderIds): Promise<Order> => (await vodidiOrder.pusrchaseUpdateSearch(withRel(order))) ?? {},
   lastPrice: ({ companyId = '' }: Partner, { productId, materialId }: Product): Promise<Amount> =>
     vodidiOrder.getDemandLastPrice(withRel({ productId: productId ?? materialId, orderType, customerId: companyId })),
-  tyingOffers: async ({ relationId }: Partner, lines: OrderLine[]) => {
-    const query = { customerId: relationId, merchandiseDTOList: productsOf(lines) };
+  tyingOffers: async (partner: Partner, lines: OrderLine[]) => {
+    const query = { ...keysOf(partner), merchandiseDTOList: productsOf(lines) };
     return (await vodidiSale.salePolicyMerchandiseQuery(withRel(query)))?.merchandiseDTOList ?? [];
   },
   credit: async ({ companyId }: Partner, price: number) =>
@@ -98,7 +101,7 @@ export const sharedLookups = (withRel: WithRel, orderType: OrderType) => ({
 });
 
 /** What policies are asked for. */
-export const merchandiseQuery = ({ relationId }: Partner, { productId, materialId, productCode }: Product): PolicyQuery => ({
-  customerId: relationId,
+export const merchandiseQuery = (partner: Partner, { productId, materialId, productCode }: Product): PolicyQuery => ({
+  ...keysOf(partner),
   merchandiseDTOList: [{ materialId: productId ?? materialId, materialCode: productCode }],
 });

@@ -2,6 +2,7 @@ import type { PaymentKind } from '@/api/trade';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { vodidiSale } from '@/api/vodidiSale';
+import { keysOf } from '../kit/orderRecords';
 import { countCoupons, countRedEnvelopes } from '../kit/vouchers';
 import {
   amountOf,
@@ -49,9 +50,9 @@ export const purchaseSide = (withRel: WithRel): OrderSide => ({
     ),
   policies: async (partner, product) =>
     formatPolicySearchByMerchandise(await vodidiSale.purchasePolicySearchByMerchandiseAll(withRel(merchandiseQuery(partner, product)))),
-  paymentKind: async ({ relationId }) =>
-    lastPaymentKind(await vodidiSale.payKindSearchByCondition(withRel({ customerId: relationId })), isPaidBeforeShipping),
-  cutBill: async ({ relationId }) => cutBillOf((await vodidiPurchase.selectCutBillByCondition(withRel({ customerId: relationId })))?.money),
+  paymentKind: async (partner) =>
+    lastPaymentKind(await vodidiSale.payKindSearchByCondition(withRel(keysOf(partner))), isPaidBeforeShipping),
+  cutBill: async (partner) => cutBillOf((await vodidiPurchase.selectCutBillByCondition(withRel(keysOf(partner))))?.money),
   available: async ({ companyId, zezevaFlag }) =>
     zezevaFlag
       ? availableBalance(withRel({ departmentEnum: 'supplier', customerId: companyId }))

@@ -1,6 +1,7 @@
 import type { OrderEntry, OrderLine, PaymentTerms } from '@/api/orders';
 import { filePaths } from '@/components/form/uploads';
 import { instalmentTerms } from '../kit/instalments';
+import { keysOf } from '../kit/orderRecords';
 import type { OrderDraft } from './OrderDraft';
 import { getAddParams } from './pricingBody';
 
@@ -53,7 +54,7 @@ export const paymentTermsOf = ({ paymentKind, instalments, payDays }: OrderDraft
 const orderFields = (draft: OrderDraft): OrderEntry => {
   const { partner, cutBill, details, editing } = draft;
   return {
-    customerId: partner.relationId,
+    ...keysOf(partner),
     useCutBillFlag: cutBill.useCutBillFlag,
     zezevaFlag: partner.zezevaFlag,
     paymentTerms: paymentTermsOf(draft),

@@ -1,4 +1,5 @@
 import type { PackingUnit } from '@/api/orders';
+import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
@@ -33,6 +34,9 @@ export function minimumFault({ quantity, lowVolume, packings = [], unitType, uni
   const shown = isCounted(unitType ?? COUNTED) ? Math.ceil(inPacks) : unit.currency(inPacks, { prefix: '', fixed: 4 });
   return `业务量不能小于最低下单量${shown}${packings.at(-1)?.bigUnitName ?? ''}`;
 }
+
+/** An amount above 0 with up to 4 decimals. */
+export const isAmount = (text = ''): boolean => regexp.currencyMF.test(text) && text.length <= 11;
 
 /** The price that a buyer types for a partner without system connection. */
 export function priceFault(price: Amount, decimals: number): string | undefined {

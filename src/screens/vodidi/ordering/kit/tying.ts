@@ -19,6 +19,10 @@ export const productsOf = (lines: OrderLine[]): PolicyQuery['merchandiseDTOList'
     .filter(({ materialId }, index) => lines.findIndex((line) => line.materialId === materialId) === index)
     .map(({ materialId, materialCode, orderQuantity }) => ({ materialId, materialCode, orderQuantity }));
 
+/** A tied product would take the place of what the line gets for nothing. */
+export const hasGifts = ({ orderMerchandiseDTOList }: OrderLine = {}): boolean =>
+  Boolean(orderMerchandiseDTOList?.some(({ policyType }) => policyType === 'Buy_Gifts'));
+
 /** The fault of a tied quantity, if it has one. */
 export function tyingFault({ value, max }: { value?: Amount; max?: number } = {}): string | undefined {
   if (!regexp.posInt.test(String(value ?? ''))) return '下单量为大于0的正整数!';

@@ -3,6 +3,7 @@ import { user } from '@/core/user';
 import { OrderDraft } from '../entry/OrderDraft';
 import { OrderEntryForm, type OrderEntryFormProps } from '../entry/OrderEntryForm';
 import type { OrderRow } from '../kit/orderLines';
+import { hasGifts } from '../kit/tying';
 import { type MallSupplier, partnerOfMall } from './mallRecord';
 
 interface Props extends OrderEntryFormProps {
@@ -31,7 +32,7 @@ class PlacementDraft extends OrderDraft {
   }
 
   override losesGifts(index: number): boolean {
-    return Boolean(this.rows[index]?.orderMerchandiseDTOList?.some(({ policyType }) => policyType === 'Buy_Gifts'));
+    return hasGifts(this.rows[index]);
   }
 
   protected override async price(lines: OrderRow[]): Promise<Order> {

@@ -1,10 +1,9 @@
 import type { WaysOfMaking } from '@/api/fiduciaryOrders';
 import type { OrderEntry, OrderLine } from '@/api/orders';
-import { regexp } from '@/core/regexp';
 import type { Amount } from '@/core/unit/money';
 import type { NewLine } from '../../ordering/entry/draftRecords';
 import { OrderDraft } from '../../ordering/entry/OrderDraft';
-import { quantityFault } from '../../ordering/kit/quantityChecks';
+import { isAmount, quantityFault } from '../../ordering/kit/quantityChecks';
 
 /** How a line is made goes back to the server as it came. */
 function waysOfMaking(line: OrderLine & WaysOfMaking): WaysOfMaking {
@@ -21,9 +20,9 @@ export class FiduciaryDraft extends OrderDraft {
     return true;
   }
 
-  override validateDialog({ product, price = '', quantity, packings, hasPackings }: NewLine): string | undefined {
+  override validateDialog({ product, price, quantity, packings, hasPackings }: NewLine): string | undefined {
     if (!this.paymentKind.codeListId) return '请设置付款条件!';
-    if (!regexp.currencyMF.test(price) || price.length > 11) return '单价格式不正确';
+    if (!isAmount(price)) return '单价格式不正确';
     if (hasPackings && !packings.length) return '包装规格不能为空';
     return quantityFault(quantity, product.unitType);
   }

@@ -9,7 +9,7 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import { matching } from '@/components/form/lookup';
 import { unit } from '@/core/unit';
 import { getFormatProductAttrs, getShowLine, type OrderRow } from '../orderLines';
-import type { Partner } from '../orderRecords';
+import { keysOf, type Partner } from '../orderRecords';
 import { chosenPackings, onlyPacking, type PackingChoice, packingChoices } from '../packing';
 import { productsOf, type TyingValues } from '../tying';
 import { tyingLimitByMainQuantity } from '../tyingLimits';
@@ -103,7 +103,7 @@ export class TyingModal extends React.Component<TyingModalProps, { list: FormFie
 
   private async searchProducts({ condition, currentPage: _page, ...params }: Params) {
     const { data = [], rel } = this.props;
-    const query = { ...params, customerId: this.customer.relationId, merchandiseDTOList: productsOf(data), ...(rel && { rel }) };
+    const query = { ...params, ...keysOf(this.customer), merchandiseDTOList: productsOf(data), ...(rel && { rel }) };
     const options = (await this.getTyingProducts(query)).map((product) => {
       const label = productName(product);
       return { ...product, label, value: `${product.sonProductId ?? product.materialId}-${label}` };

@@ -1,0 +1,58 @@
+import { ownCompany } from './companies';
+import { daysAgo, inDays } from './dates';
+import { findGoods } from './goods';
+import { findOrder, lineOf, type StoredOrder } from './orders';
+import { buyersFrom, orderBetween, principals, relationOf } from './partnerOrders';
+import type { PartnerRecord } from './partners';
+import { projects } from './projects';
+
+/** What the own company enters for the customers of others. */
+
+type Body = Record<string, any>;
+
+/** One of them trades by an own account, another one's system is not connected. */
+const connections: Record<string, Pick<Partial<PartnerRecord>, 'connectionFlag' | 'zezevaFlag'>> = {
+  2107: { connectionFlag: 'no_connect' },
+  2108: { zezevaFlag: true },
+};
+
+/** Those of one company, or of all. */
+export const customersOf = (id?: unknown): Body[] =>
+  principals
+    .filter(({ companyId }) => !id || companyId === String(id))
+    .flatMap((seller) =>
+      buyersFrom(seller.companyId).map((buyer) => ({
+        ...{ companyId: buyer.companyId, companyName: buyer.shortname, shortname: buyer.shortname, relationId: relationOf(seller, buyer) },
+        ...{ connectionFlag: 'connect', zezevaFlag: false, resourceType: 'COMMON', ...connections[buyer.companyId] },
+      })),
+    );
+
+const line = (productId: string, packs: number, more: Body = {}): Body => ({ ...lineOf(findGoods(productId)!, packs), ...more });
+
+const enter = (body: Body, time: string): StoredOrder => orderBetween(body, 'wangfang', true, daysAgo(1, time).getTime());
+
+/** Its approval has begun. */
+const inApproval = enter({ customerId: '2001-2101', useCutBillFlag: '0', orderMerchandiseDTO: [line('7001', 30)] }, '14:10');
+
+// With everything that an order can have: who changes one thing of it must lose none of the others.
+enter(
+  {
+    customerId: '2001-2104',
+    orderMerchandiseDTO: [line('7003', 20, { orderMerchandiseDTOList: [line('7005', 2, { policyType: 'Tying' })] }), line('7001', 40)],
+    paymentTerms: { firstPayTime: inDays(10), firstPayMoney: 3000, secondPayTime: inDays(40), secondPayMoney: 1000 },
+    earnestMoney: 800,
+    itemNumber: projects[0]?.projectNo,
+    orderRemarks: '客户自提，提前一天备好',
+    orderAccessory: 'goods/paint.png',
+    orderAccessoryName: '色卡',
+  },
+  '16:05',
+);
+
+/** Refuses, with the reason, who wants to change an order that is no longer open to it. */
+export function checkChange(asked: Body): void {
+  const order = findOrder(asked);
+  if (!order || order['agentCompanyId'] !== ownCompany) throw '订单不存在';
+  if (order.orderStatus !== 'AGENT_APPROVAL_STATUS') throw '订单已审批，不能修改';
+  if (order === inApproval) throw '订单正在审批，暂时不能修改';
+}

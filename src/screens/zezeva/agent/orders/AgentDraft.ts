@@ -1,0 +1,39 @@
+import type { OrderEntry, OrderLine } from '@/api/orders';
+import { OrderDraft } from '../../../vodidi/ordering/entry/OrderDraft';
+import { isAmount } from '../../../vodidi/ordering/kit/quantityChecks';
+import { hasGifts } from '../../../vodidi/ordering/kit/tying';
+
+/** An order that an agent enters for a customer. */
+export class AgentDraft extends OrderDraft {
+  /** Prices are agreed on with customers who trade by their own account. */
+  override get typesPrice(): boolean {
+    return !this.isConnected || Boolean(this.partner.zezevaFlag);
+  }
+
+  protected override get hasLimits(): boolean {
+    return true;
+  }
+
+  protected override priceFault(price?: string): string | undefined {
+    return isAmount(price) ? undefined : '单价格式不正确';
+  }
+
+  /** The customer's credit is its supplier's to judge. */
+  protected override creditFault(): undefined {}
+
+  override losesGifts(index: number): boolean {
+    return hasGifts(this.rows[index]);
+  }
+
+  /** A change is priced as one of the order that it is made to. */
+  protected override addParams(lines: OrderLine[]): OrderEntry {
+    return { ...super.addParams(lines), ...this.editing };
+  }
+
+  /** All policies of a line count, not the first alone. */
+  protected override toBody(): OrderEntry {
+    const { orderMerchandiseDTO, ...body } = super.toBody();
+    const lines = orderMerchandiseDTO?.map((line, at) => ({ ...line, selectedPolicyList: this.mainRows[at]?.selectedPolicyList ?? [] }));
+    return { ...body, orderMerchandiseDTO: lines };
+  }
+}

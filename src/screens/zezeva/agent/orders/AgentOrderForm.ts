@@ -1,0 +1,110 @@
+import type { Order } from '@/api/orders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { ChoiceLoader, FormField } from '@/components/form/formField';
+import { onlyRow, readPage } from '@/components/list/readPage';
+import { withRel } from '@/components/page/permissions';
+import type { LineValues } from '../../../vodidi/ordering/entry/draftRecords';
+import { partnerFields, type StartValues } from '../../../vodidi/ordering/entry/entryFields';
+import { OrderEntryForm, type PageIds } from '../../../vodidi/ordering/entry/OrderEntryForm';
+import type { OrderSide } from '../../../vodidi/ordering/entry/orderSide';
+import { partnerOfOrder } from '../../../vodidi/ordering/entry/partnerOfOrder';
+import type { ProductOffer } from '../../../vodidi/ordering/entry/productOffer';
+import type { Partner } from '../../../vodidi/ordering/kit/orderRecords';
+import { AgentDraft } from './AgentDraft';
+import { agentSide, principals } from './agentSide';
+
+const firstPage = { pageIndex: 1, pageSize: 20 };
+
+/** The dialog in which an agent orders for a customer, or changes such an order while it waits. */
+export class AgentOrderForm extends OrderEntryForm {
+  private searching<Body extends object>(body: Body): Body {
+    return withRel(body, this.props.rel.perSearchRel);
+  }
+
+  protected override get side(): OrderSide {
+    return agentSide((body) => this.searching(body));
+  }
+
+  protected override createDraft(): AgentDraft {
+    return new AgentDraft(this.side);
+  }
+
+  /** Buyer and seller find it where its agent does. */
+  protected override getPageIds(): PageIds {
+    return { purchasePageId: 224, salePageId: 224 };
+  }
+
+  // Whose goods, and for whom
+
+  private principals: ChoiceLoader = principals((body) => this.searching(body));
+
+  protected override editListOne(): [FormField<StartValues>, ...FormField<StartValues>[]] {
+    const [customer, warehouse] = partnerFields(this.draft);
+    const isSettled = customer.attr?.disabled;
+    return [
+      {
+        ...{ type: 'select', title: '授权客户', name: 'authCustomer', required: true },
+        attr: {
+          ...{ placeholder: '请选择授权客户', list: this.principals, showSearchBar: true, disabled: isSettled },
+          ...{ searchName: 'resourceName', currentPageName: 'pageIndex', params: firstPage },
+        },
+      },
+      {
+        ...customer,
+        within: { row: 'authCustomer', as: 'customerId' },
+        attr: { ...customer.attr, disabled: isSettled || !this.draft.partner.principal },
+      },
+      warehouse,
+    ];
+  }
+
+  protected override partnerIn({ customer, authCustomer }: StartValues): Partner {
+    return { ...customer, principal: authCustomer };
+  }
+
+  protected override async onlyPartner(): Promise<Partner | undefined> {
+    const principal = onlyRow(await this.principals(firstPage));
+    return principal && { ...onlyRow(await this.customersOf(principal.value)), principal };
+  }
+
+  private customersOf(customerId: unknown, shortname?: string) {
+    return this.draft.side.partners({ customerId, shortname, currentPage: 1, pageSize: 20 });
+  }
+
+  /** As the look-ups know them, or else as the order names them. */
+  private async partnerOf(order: Order): Promise<Partner> {
+    const { supplierEnterpriseId: id, purchaseEnterpriseId, customerName } = order;
+    const resourceName = order.supplierEnterpriseShortName || order.supplierName;
+    const [found, customers] = await Promise.all([this.principals({ ...firstPage, resourceName }), this.customersOf(id, customerName)]);
+    const customer = readPage(customers).rows.find(({ companyId }) => String(companyId) === String(purchaseEnterpriseId));
+    const principal = readPage(found).rows.find(({ resourceId }) => String(resourceId) === String(id));
+    return {
+      ...(customer ?? partnerOfOrder(order, 'Sale')),
+      principal: principal ?? { label: resourceName, value: id, resourceId: id, enterpriseId: id },
+    };
+  }
+
+  override showEdit = (order: Order): void => void this.changeOrder(order);
+
+  /** The server may refuse it: then nothing opens. */
+  private async changeOrder(order: Order): Promise<void> {
+    const { orderId, orderNo, agentCompanyId } = order;
+    let partner: Partner = {};
+    const mayChange = await this.wait('正在加载中...', async () => {
+      await vodidiOrder.updateVerify(this.searching({ orderId, orderNo, agentCompanyId }));
+      partner = await this.partnerOf(order);
+    });
+    if (mayChange) this.openOrder(order, partner);
+    else this.props.close?.();
+  }
+
+  // The lines
+
+  protected override editListTwo(offer: ProductOffer): FormField<LineValues>[] {
+    return super.editListTwo(offer).filter(({ name }) => name !== 'demandDeliveryTime');
+  }
+
+  protected override expandLine(): { label: string; value: string }[] {
+    return [];
+  }
+}

@@ -1,0 +1,41 @@
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { vodidiSale } from '@/api/vodidiSale';
+import type { ChoiceLoader } from '@/components/form/formField';
+import { choices } from '@/components/form/lookup';
+import { authorizedUnits, balanceIn, downLimit, productPage } from '../../../vodidi/ordering/entry/lookups';
+import type { OrderSide, WithRel } from '../../../vodidi/ordering/entry/orderSide';
+import { purchaseSide } from '../../../vodidi/ordering/entry/purchaseSide';
+
+/** The companies whose goods the own one may sell. */
+export const principals = (withRel: WithRel): ChoiceLoader =>
+  choices(vodidiSale.getManagerDownList, 'resourceName', 'resourceId', () => withRel({ state: 'open' as const }));
+
+/** An agent orders for a customer of such a company. */
+export function agentSide(withRel: WithRel): OrderSide {
+  const side = purchaseSide(withRel);
+  const customers = choices(vodidiSale.getDeviceSupplier, 'shortname', 'companyId', () => withRel({ departmentEnum: 'supplier' as const }));
+  const shared = { orderType: 'Purchase', connectionFlag: 'connect' } as const;
+  return {
+    ...side,
+    partnerTitle: '客户',
+    countVouchers: undefined,
+    price: (body) => (body.orderId ? vodidiOrder.orderAdditionAgent(withRel(body)) : vodidiOrder.agentOrderAddition(withRel(body))),
+    load: async (order) =>
+      (await vodidiOrder.pusrchaseUpdateSearch(withRel({ ...order, orderCategory: 'ORDER_CATEGORY_AGENT_ORDER' }))) ?? {},
+    submit: (body, isChange) => (isChange ? vodidiOrder.agentUpdateOrder(body) : vodidiOrder.agentCreateOrder(body)),
+    partners: ({ currentPage: pageIndex, shortname: companyName, ...params }) => customers({ ...params, pageIndex, companyName }),
+    warehouses: ({ companyId, principal }) =>
+      downLimit(withRel({ supplierEnterpriseId: principal?.enterpriseId, purchaseEnterpriseId: companyId, orderType: 'PURCHASE' })),
+    products: ({ companyId, principal }, warehouse, params) =>
+      productPage(withRel({ ...params, ...shared, ...warehouse, tradeCompanyId: companyId, supplierId: principal?.resourceId })),
+    packings: ({ principal }, { productId, classId }) =>
+      authorizedUnits(withRel({ ...shared, productId, classId, supplierId: principal?.resourceId, zezevaFlag: principal?.zezevaFlag })),
+    policies: async (partner, product) => (partner.zezevaFlag ? [] : side.policies(partner, product)),
+    lastPrice: async (_partner, { price }) => price ?? '',
+    available: async ({ companyId: customerEnterpriseId, principal }) => {
+      const asked = { currentPage: 1, pageSize: 20, departmentEnum: 'supplier', customerEnterpriseId } as const;
+      return balanceIn(await vodidiOrder.getAvailableOrderInfoZezeva(withRel({ ...asked, supplierEnterpriseId: principal?.enterpriseId })));
+    },
+    firstPayment: async () => 0,
+  };
+}
