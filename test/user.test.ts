@@ -6,6 +6,7 @@ import { App } from '@/core/App';
 import { requestClient } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { session } from '@/app/session';
+import { homeName, switchSystem } from '@/core/switchSystem';
 import { user } from '@/core/user';
 import { appStore } from '@/core/store/appStore';
 import type { Authority, UserInfo } from '@/core/store/records';
@@ -282,4 +283,15 @@ test.each([
   answer(account.getListByMobile, () => [{ userName: 'wang2', companyId: '8', companyName: '乙公司' }]);
   appStore.dispatch({ type: 'SET_USERINFO', userInfo: staff });
   await expect(session.checkSameAccountPushMsg(payload)).resolves.toBe(expected);
+});
+
+test.each([
+  [[1, 2], 1, 'ERP'],
+  [[1, 2], 2, '交易'],
+  [[2], 2, '交易'],
+])('whoever holds the systems %j and goes to messaging from %i is led back to %s', (sysId, from, name) => {
+  appStore.dispatch({ type: 'SET_USERINFO', userInfo: { ...staff, sysId } });
+  switchSystem(from);
+  switchSystem(7);
+  expect(homeName()).toBe(name);
 });
