@@ -38,10 +38,9 @@ function openForm(open: (form: AgentOrderForm) => void) {
 
 async function choose(row: string, option: string): Promise<void> {
   await press(new RegExp(`^${row}`));
-  await tap(new RegExp(option), -1);
-  await screen.findByLabelText(new RegExp(`^${row} .*${option}`));
+  const options = await screen.findAllByText(new RegExp(option));
   // What follows from the choice is asked for.
-  await act(async () => {});
+  await act(async () => fireEvent.press(options.at(-1)!));
 }
 
 function type(row: string, text: string): void {
