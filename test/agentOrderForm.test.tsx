@@ -66,7 +66,7 @@ function agreed({ orderMerchandiseDTO, paymentTerms, ...order }: Order) {
 }
 
 it('chooses what leaves no choice, and takes it back with the company whose goods are sold', async () => {
-  const [only] = agentOrders.vodidiSale.getManagerDownList({ resourceName: '云岭涂料' }).itemList;
+  const [only] = agentOrders.vodidiSale.getManagerDownList({ resourceName: '云岭涂料', state: 'open' }).itemList;
   const list = jest.spyOn(agentOrders.vodidiSale, 'getManagerDownList').mockReturnValue({ itemList: [only] } as never);
   jest.spyOn(ordering.account, 'downLimit').mockReturnValue({ storageWarehouseList: [], limitFlag: 'LIMIT_NO' });
   openForm((form) => form.showAdd());
