@@ -1,5 +1,6 @@
 import type { ServerResponse } from 'node:http';
 import { systemList } from '@/core/systemList';
+import { suppliers } from './world/partners';
 
 const escaped = (text: string | null): string => (text ?? '').replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
@@ -42,7 +43,15 @@ const goods = [
   ['内墙乳胶漆', '20kg', '12桶', '256.00'],
   ['不锈钢合页', '4寸', '200件', '6.80'],
 ];
-const table = `<table>${goods.map((row) => `<tr>${row.map((cell) => `<td>${cell}</td>`).join('')}</tr>`).join('')}</table>`;
+const tableOf = (rows: string[][]): string =>
+  `<table>${rows.map((row) => `<tr>${row.map((cell) => `<td>${cell}</td>`).join('')}</tr>`).join('')}</table>`;
+
+/** What those have left, or owe, for whom the company's staff trade. */
+const balances = (title: string, column: string, amount: 'available' | 'cutBill'): Draw => {
+  const companies = suppliers.filter((company) => company[amount]);
+  const rows = companies.map((company) => [company.shortname, company[amount].toFixed(2)]);
+  return () => [title, tableOf([['授权客户', column], ...rows]) + back];
+};
 
 const nameOf = (url: string | null): string => escaped(url?.split('/').at(-1) ?? '');
 
@@ -50,13 +59,15 @@ const pages: Record<string, Draw | undefined> = {
   switch: switchPage,
   ai: assistantPage,
   drawing: (parameters) => [`图纸 ${nameOf(parameters.get('url'))}`, '<img alt="图纸" src="/files/stored/sample.png">'],
-  document: (parameters) => [nameOf(parameters.get('url')), table],
+  document: (parameters) => [nameOf(parameters.get('url')), tableOf(goods)],
+  AvailableAccounts: balances('可用账款', '可用金额（元）', 'available'),
+  CutOffManager: balances('割账管理', '待割账金额（元）', 'cutBill'),
   download: () => ['下载 Lumora', '<p>演示平台没有安装包可以下载。</p>'],
 };
 
 /** The pages of the platform's web application, as far as the client opens any. */
 export function answerPage({ pathname, searchParams }: URL, response: ServerResponse): void {
-  const kind = searchParams.get('page') ?? searchParams.get('type') ?? pathname.split('/').at(-1)!;
+  const kind = searchParams.get('page') ?? searchParams.get('type') ?? (searchParams.get('path') ?? pathname).split('/').at(-1)!;
   const [title, body] = pages[kind]?.(searchParams) ?? ['网页版功能', `<p>${escaped(searchParams.get('path') ?? pathname)}</p>${back}`];
   response.setHeader('content-type', 'text/html; charset=utf-8');
   response.end(

@@ -38,9 +38,10 @@ function openForm(open: (form: AgentOrderForm) => void) {
 
 async function choose(row: string, option: string): Promise<void> {
   await press(new RegExp(`^${row}`));
-  const options = await screen.findAllByText(new RegExp(option));
+  await tap(new RegExp(option), -1);
+  await screen.findByLabelText(new RegExp(`^${row} .*${option}`));
   // What follows from the choice is asked for.
-  await act(async () => fireEvent.press(options.at(-1)!));
+  await act(async () => {});
 }
 
 function type(row: string, text: string): void {
@@ -66,7 +67,7 @@ function agreed({ orderMerchandiseDTO, paymentTerms, ...order }: Order) {
 }
 
 it('chooses what leaves no choice, and takes it back with the company whose goods are sold', async () => {
-  const [only] = agentOrders.vodidiSale.getManagerDownList({ resourceName: '云岭涂料', state: 'open' }).itemList;
+  const [only] = agentOrders.vodidiSale.getManagerDownList({ state: 'open', resourceName: '云岭涂料' }).itemList;
   const list = jest.spyOn(agentOrders.vodidiSale, 'getManagerDownList').mockReturnValue({ itemList: [only] } as never);
   jest.spyOn(ordering.account, 'downLimit').mockReturnValue({ storageWarehouseList: [], limitFlag: 'LIMIT_NO' });
   openForm((form) => form.showAdd());

@@ -6,7 +6,7 @@ import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import { toRow } from '@/documents/facts';
 import type { Page } from '@/documents/operation';
-import { orderTerms } from '@/screens/vodidi/ordering/orders/orderTerms';
+import { additionsTo, orderTerms } from '@/screens/vodidi/ordering/orders/orderTerms';
 import { ordering } from '../server/handlers/ordering';
 import { orders, setState } from '../server/world/orders';
 import { connectStandIn, tap } from './standIn';
@@ -26,7 +26,7 @@ const waiting = (orderType: OrderType) =>
 const draw = (order: ReturnType<typeof waiting>, rel = ''): void =>
   void render(
     <>
-      <KtTextList list={orderTerms(structuredClone(order), order.orderType, page(rel)).map(toRow)} />
+      <KtTextList list={orderTerms(structuredClone(order), additionsTo(order.orderType), page(rel)).map(toRow)} />
       <OverlayHost />
     </>,
   );

@@ -19,6 +19,7 @@ import { search } from './collection';
 import { entrustingCompanies } from './fiduciaryOrders';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
+import { orderFor } from './tradedOrders';
 import { customers } from './specialOrders';
 
 /** Whether an order is among those that are asked for. */
@@ -60,7 +61,8 @@ const start = ({ fixedIdList, fixedId, ...place }: Body): void =>
 /** Forklifts, which belong to the fixed assets. */
 export const forklifts = {
   vodidiOrder: {
-    getOrderInfoByParam: (body: Body) => page(ordersFor(body), body),
+    // Of all other orders one is asked for, by its number.
+    getOrderInfoByParam: (body: Body, userName: string) => page(body['orderCategory'] ? ordersFor(body) : orderFor(body, userName), body),
     getOrderInfoByParamFork: (body: Body) => ordersFor(body),
     getCustomerOrSupplier: ({ companyName, ...body }: Body) =>
       isSpecial(body)

@@ -12,6 +12,7 @@ import { eachMethod } from '../groups';
 import { findSession } from '../world/sessions';
 import { findStaff, staff } from '../world/staff';
 import { agentOrders } from './agentOrders';
+import { agentPreOrders } from './agentPreOrders';
 import { ai, aiPieces } from './ai';
 import { billOrders } from './billOrders';
 import { afterSale } from './afterSale';
@@ -45,6 +46,7 @@ import { exportOrders } from './exportOrders';
 import { importOrders } from './importOrders';
 import { improvements } from './improvements';
 import { inquiries } from './inquiries';
+import { invoices } from './invoices';
 import { maintenance } from './maintenance';
 import { markups } from './markups';
 import { material } from './material';
@@ -60,6 +62,7 @@ import { foreignTrade } from './foreignTrade';
 import { forklifts } from './forklifts';
 import { storageRules } from './storageRules';
 import { tradeCosts } from './tradeCosts';
+import { tradedOrders } from './tradedOrders';
 import { traceScans } from './traceScans';
 import { complaints } from './complaints';
 import { contracts } from './contracts';
@@ -124,6 +127,7 @@ const tables: Handlers[] = [
   inquiries,
   importOrders,
   tradeCosts,
+  tradedOrders,
   storageRules,
   vehicleSales,
   specialOrders,
@@ -168,6 +172,8 @@ const tables: Handlers[] = [
   afterSale,
   installServices,
   agentOrders,
+  invoices,
+  agentPreOrders,
 ];
 
 const handlers = new Map<string, Handler>();

@@ -17,10 +17,10 @@ import { billNumber, inDays } from '../world/dates';
 import { toBeBought } from '../world/customPurchases';
 import { cancelForkliftOrder, deliverForklifts, forkliftCategory, models } from '../world/forklifts';
 import { findGoods, goods } from '../world/goods';
-import { addressesOf, nextId, partnerAddresses, vehicles, warehouseAddresses } from '../world/logistics';
+import { addressesOf, nextId, partnerAddresses, placesOf, vehicles, warehouseAddresses } from '../world/logistics';
 import { allOrders, findOrder, orders, partnerOrders, setState, specialOrders, type StoredOrder } from '../world/orders';
 import { asSpecial, fromConfigured, isSpecial } from '../world/specialConsignments';
-import { seenBy } from '../world/tradingAccounts';
+import { hasAccount, listedFor, tradingPartner } from '../world/tradingAccounts';
 import { unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -79,7 +79,7 @@ const specialProducts = ({ condition = '', ...asked }: Body) =>
     asked,
   );
 
-function orderOf(ids: Body): StoredOrder {
+export function orderOf(ids: Body): StoredOrder {
   const order = findOrder(ids);
   if (!order) throw '订单不存在';
   return order;
@@ -139,8 +139,9 @@ function figures(lines: Body[]): Body[] {
 const isUnderWay = ({ orderStatus }: Body): boolean => [...consignmentStates, 'RETURN_ORDER_STATUS'].includes(orderStatus);
 
 /** What somebody is asking for, as far as their company has to do with it. */
-const listed = (rows: Body[], asked: Body, userName: string): Body[] => seenBy(userName, rows, asked).filter(matches(asked));
-const listedOrders = (asked: Body, userName: string): Body[] => listed([...orders, ...specialOrders, ...partnerOrders], asked, userName);
+export const listed = (rows: Body[], asked: Body, userName: string): Body[] => listedFor(userName, rows, asked).filter(matches(asked));
+export const listedOrders = (asked: Body, userName: string): Body[] =>
+  listed([...orders, ...specialOrders, ...partnerOrders], asked, userName);
 
 function sumUp(asked: Body, userName: string) {
   const found = isUnderWay(asked) ? listed(travel(), asked, userName) : listedOrders(asked, userName);
@@ -162,7 +163,7 @@ const withSum = ([first, ...others]: Body[]): Body[] => {
 };
 
 /** When goods will be there that are still to be made. Of the second line nobody knows it yet. */
-const plan = ({ items, ...number }: Body): Body => ({
+export const plan = ({ items, ...number }: Body): Body => ({
   ...number,
   items: (items as Body[]).flatMap(({ itemId }, index) => (index === 1 ? [] : [{ itemId, planDate: inDays(12 + index) }])),
 });
@@ -257,8 +258,12 @@ export const orderOperations = {
     // With these coordinates the address is the one to which the goods go, whatever its fields are called.
     modifyTheConsignee: (body: Body) => change(body['fromLng'] === undefined ? body : toReceiver(body)),
     modifyShipper: (body: Body) => change(toReceiver(body)),
-    manualChangeOnTheWay: (bills: Body[]) =>
-      setConsignmentState(consignmentOf(bills.map(({ orderConsignmentBillId }) => orderConsignmentBillId)), 'ON_THE_WAY_ORDER_STATUS'),
+    manualChangeOnTheWay: (bills: Body[], userName: string) => {
+      const consignment = consignmentOf(bills.map(({ orderConsignmentBillId }) => orderConsignmentBillId));
+      setConsignmentState(consignment, 'ON_THE_WAY_ORDER_STATUS');
+      // Between trading accounts the buyer tells that its goods have come.
+      if (tradingPartner(userName) || hasAccount(consignment['purchaseEnterpriseId'])) consignment.arrivesAt = undefined;
+    },
     returnOrderGoods: ({ deliveryApplyNo }: Body) => {
       const consignment = consignmentOf([], deliveryApplyNo);
       consignment['returnApplyNo'] = billNumber('TH', nextId());
@@ -277,7 +282,7 @@ export const orderOperations = {
     getDeliveryPeriod: ({ itemList }: Body) => ({ itemList: itemList.map(plan) }),
   },
   vodidiStorage: {
-    customerReceivingAddressListSearch: () => warehouseAddresses.filter(({ addressType }) => addressType === 'OBTAIN'),
+    customerReceivingAddressListSearch: ({ companyId }: Body) => placesOf(companyId, 'OBTAIN'),
     addressListSearchByCompanyId: (body: Body) =>
       page(
         warehouseAddresses.filter(({ addressType }) => addressType === body['addressType']),

@@ -2,8 +2,10 @@ import { cartContent } from '../world/carts';
 import { findGoods, goods, type Goods, type Packing } from '../world/goods';
 import { changeOrder, findOrder, placeOrder } from '../world/orders';
 import { customers, findPartner, type PartnerRecord, suppliers } from '../world/partners';
-import { priceOrder } from '../world/pricing';
+import { isBetweenPartners, orderBetween, priceBetween, relationOf, sellersTo } from '../world/partnerOrders';
+import { priceOrder, type Pricing } from '../world/pricing';
 import { projects } from '../world/projects';
+import { tradingPartner } from '../world/tradingAccounts';
 import { couponsFor, redEnvelopesOf } from '../world/vouchers';
 import { paymentOf } from '../world/salePolicies';
 import type { Body, Handlers } from './handler';
@@ -102,6 +104,20 @@ const packingRow = (packing: Packing): Body => ({ ...packing, childList: packing
 const cutBill = ({ customerId }: Body) => ({ money: partnerOf(customerId).cutBill });
 const paymentKinds = ({ customerId, customerEnterpriseId = customerId }: Body) => [paymentOf(partnerOf(customerEnterpriseId))];
 
+/** A partner buys from those that sell to it; everybody else from the own company's suppliers. */
+function suppliersFor(userName: string): PartnerRecord[] {
+  const buyer = tradingPartner(userName);
+  return buyer ? sellersTo(buyer.companyId).map((seller) => ({ ...seller, relationId: relationOf(seller, buyer) })) : suppliers;
+}
+
+/** What differs between the own company's orders and those between two partners, which their relation tells. */
+const price = (body: Body, pricing?: Pricing): Body =>
+  isBetweenPartners(body['customerId']) ? priceBetween(body) : priceOrder(body, 'Purchase', pricing);
+function place(body: Body, createUser: string, pricing?: Pricing): void {
+  if (isBetweenPartners(body['customerId'])) orderBetween(body, createUser, false);
+  else placeOrder(body, 'Purchase', { createUser, pricing });
+}
+
 /** Entering orders: partners, products, the computation of an order and its submission. */
 export const ordering = {
   account: {
@@ -115,7 +131,7 @@ export const ordering = {
     getAuthorizedProductUnit: ({ productId }: Body) => findGoods(productId)?.packings.map(packingRow),
   },
   vodidiPurchase: {
-    purchaseAuthorizeCompanyInfoFilter: partnersOf(suppliers),
+    purchaseAuthorizeCompanyInfoFilter: (body: Body, userName: string) => partnersOf(suppliersFor(userName))(body),
     selectCutBillByCondition: cutBill,
   },
   vodidiSale: {
@@ -128,13 +144,12 @@ export const ordering = {
     salePolicyMerchandiseQuery: tyingProducts,
   },
   vodidiOrder: {
-    orderAddition: (body: Body) => priceOrder(body, 'Purchase'),
+    orderAddition: (body: Body) => price(body),
     saleOrderAddition: (body: Body) => priceOrder(body, 'Sale'),
-    checkIndefinitePackingOrder: (body: Body) => priceOrder(body, 'Purchase', 'openPacking'),
-    insertPurchaseInfo: (body: Body, createUser: string) => void placeOrder(body, 'Purchase', { createUser }),
+    checkIndefinitePackingOrder: (body: Body) => price(body, 'openPacking'),
+    insertPurchaseInfo: (body: Body, createUser: string) => place(body, createUser),
     insertSaleInfo: (body: Body, createUser: string) => void placeOrder(body, 'Sale', { createUser }),
-    createIndefinitePackingOrder: (body: Body, createUser: string) =>
-      void placeOrder(body, 'Purchase', { createUser, pricing: 'openPacking' }),
+    createIndefinitePackingOrder: (body: Body, createUser: string) => place(body, createUser, 'openPacking'),
     updateIndefinitePackingOrder: (body: Body) => void changeOrder(body),
     updateOrder: (body: Body) => void changeOrder(body),
     pusrchaseUpdateSearch: (body: Body) => (body['businessNo'] ? cartContent(body['businessNo']) : findOrder(body)),

@@ -15,13 +15,16 @@ const connections: Record<string, Pick<Partial<PartnerRecord>, 'connectionFlag' 
   2108: { zezevaFlag: true },
 };
 
-export const customersOf = (id: unknown): Body[] => {
-  const seller = principals.find(({ companyId }) => companyId === String(id));
-  return buyersFrom(id).map((buyer) => ({
-    ...{ companyId: buyer.companyId, companyName: buyer.shortname, shortname: buyer.shortname, relationId: relationOf(seller!, buyer) },
-    ...{ connectionFlag: 'connect', zezevaFlag: false, resourceType: 'COMMON', ...connections[buyer.companyId] },
-  }));
-};
+/** Those of one company, or of all. */
+export const customersOf = (id?: unknown): Body[] =>
+  principals
+    .filter(({ companyId }) => !id || companyId === String(id))
+    .flatMap((seller) =>
+      buyersFrom(seller.companyId).map((buyer) => ({
+        ...{ companyId: buyer.companyId, companyName: buyer.shortname, shortname: buyer.shortname, relationId: relationOf(seller, buyer) },
+        ...{ connectionFlag: 'connect', zezevaFlag: false, resourceType: 'COMMON', ...connections[buyer.companyId] },
+      })),
+    );
 
 const line = (productId: string, packs: number, more: Body = {}): Body => ({ ...lineOf(findGoods(productId)!, packs), ...more });
 

@@ -141,6 +141,7 @@ export function ship({ orderDTOList, ...logistics }: Body): Consignment {
     ...parties,
     ...logistics,
     deliveryApplyNo: billNumber('TY', nextId()),
+    orderConsignmentBillId: lines[0]?.['orderConsignmentBillId'],
     createDate: Date.now(),
     orderDealTotalPrice: lines.reduce((sum, line) => sum + Number(line['dealPrice'] ?? 0) * line['businessQuantity'], 0),
     orderMerchandiseDTOS: lines,

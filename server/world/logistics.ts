@@ -35,6 +35,33 @@ export const warehouseAddresses: Body[] = ['OBTAIN', 'DELIVER'].flatMap((address
   }),
 );
 
+const toWarehouse = ({ receiverName, provinceName, cityName, areaName, cityCode, areaCode, coordinate, ...place }: Body): Body => {
+  const [longitude, latitude] = String(coordinate).split(',');
+  const regions = { province: provinceName, market: cityName, distinguish: areaName, marketCode: cityCode, distinguishCode: areaCode };
+  return { ...place, ...regions, linkmanName: receiverName, longitude, latitude };
+};
+
+const toPartner = ({
+  linkmanName,
+  province,
+  market,
+  distinguish,
+  marketCode,
+  distinguishCode,
+  longitude,
+  latitude,
+  ...place
+}: Body): Body => {
+  const regions = { provinceName: province, cityName: market, areaName: distinguish, cityCode: marketCode, areaCode: distinguishCode };
+  return { ...place, ...regions, receiverName: linkmanName, coordinate: `${longitude},${latitude}` };
+};
+
+/** The places of any company, in either of the ways in which the platform writes addresses. */
+export function placesOf(companyId: unknown, addressType: 'OBTAIN' | 'DELIVER', asPartner = false): Body[] {
+  const own = findPartner(companyId) ? undefined : warehouseAddresses.filter((address) => address['addressType'] === addressType);
+  return asPartner ? (own?.map(toPartner) ?? addressesOf(companyId)) : (own ?? addressesOf(companyId).map(toWarehouse));
+}
+
 const plates =
   '沪A·D8356 浙A·K2071 苏E·88P16 沪A·F2290 沪B·06K17 苏B·M5521 浙B·33T08 皖A·Q7164 沪A·D1183 苏A·9H205 沪C·N6637 浙A·L4092'.split(' ');
 const drivers = staff.filter(({ positionName }) => positionName === '司机');

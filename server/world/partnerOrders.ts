@@ -1,6 +1,6 @@
-import type { OrderState } from '@/vocabulary/orders';
+import { consignmentStates, type OrderState } from '@/vocabulary/orders';
 import { ownCompany } from './companies';
-import { sendAway } from './consignments';
+import { consignments, sendAway } from './consignments';
 import { billNumber, daysAgo } from './dates';
 import { findGoods } from './goods';
 import { createOrder, findOrder, lineOf, partnerOrders, setState, type StoredOrder } from './orders';
@@ -76,21 +76,44 @@ export function changeBetween(body: Body): void {
 
 const line = (productId: string, packs: number, more: Body = {}): Body => ({ ...lineOf(findGoods(productId)!, packs), ...more });
 
-const states: OrderState[] = [
-  ...(['AGENT_APPROVAL_STATUS', 'ACCEPT_ORDER_STATUS', 'PENDING_ORDER_STATUS', 'MAKING_ORDER_STATUS'] as const),
-  ...(['IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse', 'TO_BE_DELIVERED_ORDER_STATUS', 'LOADING_ORDER_STATUS'] as const),
-  ...(['ON_THE_WAY_ORDER_STATUS', 'THE_ARRIVAL_ORDER_STATUS', 'STORAGE_ORDER_STATUS'] as const),
-];
-
-function enter(state: OrderState, index: number, body: Body): StoredOrder {
-  const order = orderBetween(body, ['wangfang', 'chenjing'][index % 2]!, true, daysAgo(index + 1, '10:20').getTime());
-  const isShipped = states.indexOf(state) > states.indexOf('In_Local_Warehouse');
-  setState(order, isShipped ? 'IN_THE_WAREHOUSE_ORDER_STATUS' : state);
-  if (isShipped) sendAway(order, state, index);
+/** As somebody has entered it so many days ago, and as far as it has come by now. */
+function enter(state: OrderState, days: number, relation: string, lines: Body[], more: Body = {}): StoredOrder {
+  const body = { customerId: relation, orderMerchandiseDTO: lines, ...more };
+  const order = orderBetween(body, days % 2 ? 'wangfang' : 'chenjing', true, daysAgo(days, '10:20').getTime());
+  const hasLeft = consignmentStates.includes(state);
+  setState(order, hasLeft ? 'IN_THE_WAREHOUSE_ORDER_STATUS' : state);
+  if (hasLeft) sendAway(order, state, days);
   return order;
 }
 
-states.forEach((state, index) => {
-  const orderMerchandiseDTO = [line('7001', 4 + index), line('7003', 2)];
-  enter(state, index, { customerId: index % 2 ? '2003-2106' : '2001-2102', orderMerchandiseDTO });
+const states: OrderState[] = [
+  ...(['ACCEPT_ORDER_STATUS', 'PENDING_ORDER_STATUS', 'MAKING_ORDER_STATUS', 'IN_THE_WAREHOUSE_ORDER_STATUS'] as const),
+  ...(['IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse', 'TO_BE_DELIVERED_ORDER_STATUS', 'LOADING_ORDER_STATUS'] as const),
+  ...(['ON_THE_WAY_ORDER_STATUS', 'THE_ARRIVAL_ORDER_STATUS', 'STORAGE_ORDER_STATUS'] as const),
+];
+states.forEach((state, index) =>
+  enter(state, index + 3, index % 3 ? '2001-2102' : '2003-2106', [line('7001', 4 + index), line('7003', 2 + (index % 2))]),
+);
+
+const tied = { ...line('7005', 2), policyType: 'Tying' };
+enter('AGENT_APPROVAL_STATUS', 2, '2001-2101', [line('7003', 20, { orderMerchandiseDTOList: [tied] }), line('7002', 40)], {
+  ...{ useCutBillFlag: '0', earnestMoney: 300, orderRemarks: '送到工地东门，找沈工签收' },
+  ...{ orderAccessory: 'goods/tiles.png', orderAccessoryName: '铺贴示意图' },
 });
+const remote = { warehouseType: 'DIFFERENT_WAREHOUSE', warehouseId: '8101', warehouseName: '华东中转仓' };
+enter('AGENT_APPROVAL_STATUS', 1, '2001-2101', [line('7005', 6, remote)], {
+  orderAccessory: 'sample.docx',
+  orderAccessoryName: '补充协议',
+});
+enter('AGENT_APPROVAL_STATUS', 1, '2003-2106', [line('7004', 3)]);
+enter('AGENT_APPROVAL_STATUS', 3, '2001-2102', [line('7001', 4), line('7003', 2)]);
+enter('IN_THE_WAREHOUSE_ORDER_STATUS', 2, '2001-2101', [line('7002', 10), line('7005', 8, remote), line('7003', 5)]);
+// The look-up of companies knows nothing of this seller.
+Object.assign(enter('ACCEPT_ORDER_STATUS', 2, '2001-2104', [line('7001', 3)]), {
+  ...{ supplierEnterpriseId: '2999', supplierName: '老街瓷器铺', supplierEnterpriseShortName: null },
+});
+const byPlatform = enter('TO_BE_DELIVERED_ORDER_STATUS', 2, '2001-2101', [line('7002', 12)]);
+Object.assign(
+  consignments.find(({ orderNo }) => orderNo === byPlatform.orderNo)!,
+  { logisticsCompanyType: 'KOLTAPAXEL' },
+);

@@ -1,4 +1,4 @@
-import { findAccount } from './accounts';
+import { accounts, findAccount } from './accounts';
 import { findCompany, ownCompany } from './companies';
 import { findPartner, type PartnerRecord } from './partners';
 import { agencyCategory } from './partnerOrders';
@@ -9,6 +9,10 @@ type Body = Record<string, any>;
 
 /** The partner for which somebody trades; nothing for those who work in the world's own company. */
 export const tradingPartner = (userName: string): PartnerRecord | undefined => findPartner(findAccount(userName)?.companyId);
+
+/** Whether somebody trades for this partner on the platform. */
+export const hasAccount = (companyId: unknown): boolean =>
+  findPartner(companyId) !== undefined && accounts.some((account) => account.companyId === String(companyId));
 
 const shortname = (companyId: unknown): string => (findPartner(companyId) ?? findCompany(companyId))?.shortname ?? '';
 
@@ -33,10 +37,15 @@ function fromSideOf<Row extends Body>({ companyId }: PartnerRecord, row: Row): R
 const isOfPartnersAlone = ({ supplierEnterpriseId, purchaseEnterpriseId, agentCompanyId }: Body): boolean =>
   Boolean(agentCompanyId) || (findPartner(supplierEnterpriseId) !== undefined && findPartner(purchaseEnterpriseId) !== undefined);
 
-/** Which of these orders or consignments somebody may see, and how. An agent's own are listed only where they are asked for. */
-export function seenBy<Row extends Body>(userName: string, rows: Row[], { orderType, orderCategory }: Body): Row[] {
+/** Orders or consignments as somebody's company sees them, as far as they are its business. */
+export function seenBy<Row extends Body>(userName: string, rows: Row[]): Row[] {
   const partner = tradingPartner(userName);
-  if (partner) return rows.flatMap((row) => fromSideOf(partner, row));
+  return partner ? rows.flatMap((row) => fromSideOf(partner, row)) : rows;
+}
+
+/** Which of them a list is about. An agent's own stand only where they are asked for. */
+export function listedFor<Row extends Body>(userName: string, rows: Row[], { orderType, orderCategory }: Body): Row[] {
+  if (tradingPartner(userName)) return seenBy(userName, rows);
   const isAgent = orderType === 'Purchase' && orderCategory === agencyCategory;
   return rows.filter((row) => (isAgent ? row['agentCompanyId'] === ownCompany : !isOfPartnersAlone(row)));
 }

@@ -157,7 +157,10 @@ export const account = group('account', {
 
   // Addresses
   customerReceivingAddressListSearch: json<PageQuery<'pageIndex' | 'pageSize'> & { customerId?: Id }, Page<PartnerAddress> | undefined>(),
-  customerReceivingAddressListSearchPlusSuperLink: json(),
+  customerReceivingAddressListSearchPlusSuperLink: json<
+    { purchaseEnterpriseId?: Id; customerId?: Id; orderCategory?: string },
+    PartnerAddress[] | undefined
+  >(),
   addCustomerReceivingAddress: json<PartnerAddressEntry, void>(),
   updateCustomerReceivingAddress: json<PartnerAddressEntry, void>(),
   deleteCustomerReceivingAddressStatus: json<Pick<PartnerAddressEntry, 'receivingAddressId'>, void>(),

@@ -15,7 +15,7 @@ export interface RecordPageConfig {
 
 export const common = group('common', {
   getCountry: get<object, Country[] | undefined>('base/location/getCountry'),
-  getAllLocationList: get('base/location/getAddress'),
+  getAllLocationList: get<object, { adCode: string; name: string }[] | undefined>('base/location/getAddress'),
   getProvinceList: get('base/location/getProvinceList'),
 
   getAppUpdate: get<{ plat: string }, { version?: string }[] | undefined>('base/comm/getAppUpdate'),

@@ -54,6 +54,8 @@ export interface OrderLine extends ProductNames {
   itemId?: Id;
   orderNo?: Text;
   orderStatus?: string;
+  /** How it is paid, where that isn't said of the whole order. */
+  payTerm?: string;
   /** The line is open to approval. */
   approvalFlag?: boolean;
 
@@ -65,6 +67,8 @@ export interface OrderLine extends ProductNames {
   classId?: Id;
   brandId?: Id;
   supplierEnterpriseId?: Id;
+  /** For whom it is, in an order that passes through several companies. */
+  customerEnterpriseId?: Id;
   picturePath?: Text;
   productImg?: Text;
   diameterRangeStr?: Text;
@@ -295,6 +299,8 @@ export interface OrderEntry extends Pick<Order, Entered> {
   /** For whom an agent orders. */
   tradeCompanyId?: Id;
   zezevaFlag?: boolean | '';
+  /** Of a trading account, whose order is paid in parts. */
+  zezevaInstallment?: true;
   /** The pages to which it belongs. */
   purchasePageId?: Id;
   salePageId?: Id;

@@ -79,6 +79,8 @@ export interface MeasuredLine {
   orderMerchandiseId?: Id;
   supplierEnterpriseId?: Id;
   packingConfirm?: string;
+  /** An agent asks for it. */
+  zezevaApply?: boolean;
   /** The line's place. */
   onlyMark: number;
 }

@@ -1,5 +1,6 @@
 import { group, json, type Page } from './endpoint';
 import type { ExchangeRate } from './foreignTrade';
+import type { Invoice, InvoiceBill, InvoicedGoods, InvoiceSource } from './invoices';
 import type { CashAccount, CashAccountQuery } from './vehicleSales';
 
 /** An accounting subject with those below it. */
@@ -54,7 +55,8 @@ export const vodidiFinance = group('vodidiFinance', {
   fixedAssetsModify: json(),
   fixedAssetsVerify: json(),
   generalRateListSearch: json<{ rateType: string }, { rate: number | string }[] | undefined>(),
-  generateInvoicedShareQrCode: json(),
+  /** Makes a picture of a QR code with that content, and answers where it is stored. */
+  generateInvoicedShareQrCode: json<{ id?: string | number; content: string }, string | null | undefined>(),
   goodBatchApproval: json(),
   goodBatchSubmit: json(),
   handleReceiptPayment: json(),
@@ -65,8 +67,9 @@ export const vodidiFinance = group('vodidiFinance', {
   inventorySurplusApproval: json(),
   inventorySurplusEdit: json(),
   investmentApply: json(),
-  getInvoicedShopDetailById: json(),
-  getInvoiceOutDetailById: json(),
+  getInvoicedShopDetailById: json<Pick<Invoice, 'id'>, InvoicedGoods[] | null | undefined>(),
+  getInvoiceOutDetailById: json<Pick<Invoice, 'id'>, Invoice | null | undefined>(),
+  getInvoiceOutList: json<InvoiceSource, Page<Invoice>>(),
   loanBatchSubmit: json(),
   offsetLossAdd: json(),
   offsetLossAudit: json(),
@@ -75,7 +78,7 @@ export const vodidiFinance = group('vodidiFinance', {
   offsetLossUpdate: json(),
   offsetLossBillNoSelect: json(),
   batchSubmitOne: json(),
-  getOutInvoiceShopDetailById: json(),
+  getOutInvoiceShopDetailById: json<Pick<InvoiceBill, 'shopIds'>, InvoicedGoods[] | null | undefined>(),
   payBatchSubmit: json(),
   selectPaymentVerification: json(),
   paymentVerificationSum: json(),
@@ -108,5 +111,6 @@ export const vodidiFinance = group('vodidiFinance', {
   getSupplierList: json(),
   getTransferStockNameList: json(),
   batchSubmitTwo: json(),
-  getWaitInvoiceOutDetailById: json(),
+  getWaitInvoiceOutDetailById: json<Pick<InvoiceBill, 'id'>, InvoiceBill | null | undefined>(),
+  getWaitInvoiceOutList: json<InvoiceSource, Page<InvoiceBill>>(),
 });

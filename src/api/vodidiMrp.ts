@@ -11,7 +11,7 @@ export const vodidiMrp = group('vodidiMrp', {
   foreConvertOrder: json(),
   foreQueryListProduct: json(),
   foreQueue: json(),
-  searchOrderPlanDelivery: json(),
+  searchOrderPlanDelivery: json<{ orderDTO: DatesQuery[] }, DatedOrder[] | undefined>(),
   searchPlanDate: json<{ orderDTO: DatesQuery[] }, DatedOrder[] | undefined>(),
   querySaveProduct: json(),
   querySaveSemiProduct: json(),

@@ -12,6 +12,8 @@ import type {
   RepairState,
 } from './afterSale';
 import type { AgentBalanceQuery, AgentOrderIds } from './agentOrders';
+
+import type { AgentPreOrder, PreOrderQuery, PreOrderSums } from './agentPreOrders';
 import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission, AssetPaymentTerms } from './assetOrders';
 import type { BillOrder, BillOrderEntry, BillOrderIds, BillOrderQuery, BillReceipt, BillStockOut, SoldLine } from './billOrders';
 import type { BlocLine, BlocPurchase, BlocQuery, BlocState, Distribution } from './blocPurchases';
@@ -100,6 +102,7 @@ import type {
   Order,
   OrderEntry,
   OrderIds,
+  OrderLine,
   OrderType,
   Voucher,
 } from './orders';
@@ -166,6 +169,7 @@ import type {
 } from './specialOrders';
 import type { SupplierFile, SupplierFileQuery } from './supplierFiles';
 import type { ProductClass, TradePartner } from './trade';
+import type { Arrival, TradedConsignment, TradedConsignmentQuery, TradedOrder, TradedOrderQuery } from './tradedOrders';
 import type {
   VehicleSale,
   VehicleSaleEntry,
@@ -281,7 +285,7 @@ export const vodidiOrder = group('vodidiOrder', {
   dealCustomerDemand: json<ProjectDemandWork, void>(),
   definitePayWayInDevice: json<AssetPaymentTerms, void>(),
   connectProjectInDevice: json<Pick<AssetOrder, 'orderNo' | 'itemNumber'>, void>(),
-  updateDeliveryCertificate: json(),
+  updateDeliveryCertificate: json<Arrival, void>(),
   queryDeliveryTime: json<DeliveryQuery, { deliveryDate?: string; deliveryTime?: Id } | undefined>(),
   queryDeliveryTimeOfOrder: json<{ orderDTO: DatesQuery[] }, DatedOrder[] | undefined>(),
   submitDemand: json<{ orderPriceNos: (string | undefined)[] }, void>(),
@@ -380,10 +384,10 @@ export const vodidiOrder = group('vodidiOrder', {
   orderDemandUpdateWait: json<DemandEntry | PurchaseDemandEntry, void>(),
   queryOrderDemandDetail: json<{ orderType: OrderType; approveNo?: string }, (Demand & PurchaseDemand) | undefined>(),
   orderDemandPriceApprove: json<QuotationApproval, void>(),
-  getOrderDetailInfoByParam: json(),
+  getOrderDetailInfoByParam: json<TradedOrderQuery, TradedOrder[] | undefined>(),
   createOrderGrade: json<OrderEntry, void>(),
   updateOrderGrade: json<OrderEntry, void>(),
-  getOrderInfoByParam: json<AssetOrderQuery, Page<AssetOrder>>(),
+  getOrderInfoByParam: json<AssetOrderQuery | TradedOrderQuery, Page<AssetOrder & TradedOrder>>(),
   getOrderInfoByParamFork: json<AssetOrderQuery, AssetOrder[] | undefined>(),
   getOrderInfoByParamPlus: json<SpecialOrderNumber, SpecialOrder | SpecialOrder[] | undefined>(),
   orderInStock: json<OrderInStock, void>(),
@@ -406,7 +410,12 @@ export const vodidiOrder = group('vodidiOrder', {
   overviewComplainByMonth: json(),
   payUpdateAfterSale: json<InstalmentEntry, void>(),
   getPolicyRedPackPage: json<PageQuery & { enterpriseId?: Id; promoPolicyGetDTOS: Voucher[] }, Page<Voucher> | undefined>(),
-  preOrderPageListDown: json(),
+  preOrderPageList: json<PageQuery & PreOrderQuery, Page<AgentPreOrder> & PreOrderSums>(),
+  preOrderPageListDown: json<
+    PageQuery & PreOrderQuery & { authCompany?: string },
+    Page<Pick<AgentPreOrder, 'authCompany' | 'authCompanyId'>> | undefined
+  >(),
+  preOrderDetail: json<Pick<AgentPreOrder, 'id'>, AgentPreOrder | undefined>(),
   prepareQueryDetailInfo: json<BillOrderIds, BillOrder | undefined>(),
   prepareSave: json<BillOrderEntry & { salePageId: number }, void>(),
   prepareSubmit: json<{ applyNoList: string[]; moduleId: number }, void>(),
@@ -449,7 +458,7 @@ export const vodidiOrder = group('vodidiOrder', {
   projectserviceStartSonProject: json<SubProjectKey, void>(),
   projectTaskList: json<ServiceQuery, Page<ProjectService> | undefined>(),
   insertPurchaseInfo: json<OrderEntry, void>(),
-  purchaseGetOrderConsignment: json(),
+  purchaseGetOrderConsignment: json<TradedConsignmentQuery, TradedConsignment[] | undefined>(),
   batchSubmitPurchasePreOrder: json<{ orderDTOS: CartOrder[] }, void>(),
   addPurchasePreOrder: json<OrderEntry, void>(),
   updatePurchasePreOrder: json<OrderEntry & Pick<CartEntry, 'businessNo'>, void>(),
@@ -457,7 +466,7 @@ export const vodidiOrder = group('vodidiOrder', {
   updatePurchaseProcessPaymentMethod: json<TermsDefinition, void>(),
   purchaseProductComplaintDealWith: json<ComplaintHandling, void>(),
   queryPurchaserDown: json<PageQuery & SpecialQuery, Page<OrderingCompany> | undefined>(),
-  purchaseZezevaManualArrival: json(),
+  purchaseZezevaManualArrival: json<Arrival, void>(),
   pusrchaseUpdateSearch: json<
     (OrderIds & Pick<Order, 'orderCategory'>) | { businessNo?: string; orderType: 'Purchase' },
     Order | undefined
@@ -534,7 +543,8 @@ export const vodidiOrder = group('vodidiOrder', {
   /** Refuses when the order may no longer be changed. */
   updateVerify: json<AgentOrderIds, void>(),
   zezevaQueryPageDown: json(),
-  updateZezevaAgentOrder: json(),
+  /** Changes one line of a pre-order. */
+  updateZezevaAgentOrder: json<OrderLine, void>(),
   getOrderChangeDetailForPage: json<OrderChangeQuery, Page<OrderChange> | undefined>(),
   pageQueryEntrustFiduciaryPayment: json<
     ProcessingFeeQuery & { purchaseEnterpriseId?: Id; startTime?: string; endTime?: string },

@@ -41,6 +41,7 @@ import type {
   MovedItem,
   TransferPlace,
 } from './localTransfers';
+import type { InvoiceExpress } from './invoices';
 import type { MaterialClosing, MaterialQuery } from './material';
 import type { InstallationProject, ProjectEntry, ProjectItem, ProjectQuery, ProjectSource, ProjectState } from './installationProjects';
 import type { ScanDocument, PlanLineQuery } from './scanning';
@@ -151,7 +152,10 @@ export const vodidiStorage = {
       PageQuery<'current' | 'size'> & Pick<WarehouseAddress, 'addressType'>,
       Page<WarehouseAddress> | undefined
     >(),
-    addressListSearchByCompanyIdByUser: json(),
+    addressListSearchByCompanyIdByUser: json<
+      PageQuery<'current' | 'size'> & { supplierId?: string | number },
+      Page<WarehouseAddress> | undefined
+    >(),
     alreadyJobListSearch: json<Required<Pick<Receipt, 'inputWay' | 'inboundCategory'>>, Page<StockInDocument>>(),
     getAppInputDocumentPage: json<Pick<PlansQuery, 'inboundCategory' | 'status'>, Page<ScanDocument>>(),
     getPlanItem: json<PlanLineQuery, Pick<StockInItem, 'noInboundQuantity'> | undefined>(),
@@ -182,7 +186,8 @@ export const vodidiStorage = {
     collarUseUpdate: json<CollarUseEntry & Pick<CollarUse, 'collarUseId'>, void>(),
     getConnectOrderAddIn: json<DeliveryQuery, Delivery[]>(),
     getConnectOrderAddOut: json<DeliveryQuery, Delivery[]>(),
-    customerReceivingAddressListSearch: json<PageQuery, WarehouseAddress[] | undefined>(),
+    /** Those of the own warehouses, or of another company. */
+    customerReceivingAddressListSearch: json<PageQuery & { companyId?: string | number }, WarehouseAddress[] | undefined>(),
     deleteDayInventory: json<{ inventoryCloseIds?: string | number }, void>(),
     deleteDefunct: json<{ ids: (string | number | undefined)[] }, void>(),
     saveDeliveryApplicationAddress: json<RelocationShipment, void>(),
@@ -248,7 +253,7 @@ export const vodidiStorage = {
     inventoryCountDaySubmit: json<{ ids: (string | number | undefined)[]; moduleId: number }, void>(),
     inventoryVerification: json<StockCheck, StockCheckResult | undefined>(),
     inventoryWarehouseProductsPage: json<ProductsToCountQuery, Page<CountedProduct>>(),
-    getInvoiceExpress: json(),
+    getInvoiceExpress: json<{ invoiceNos?: string | null }, InvoiceExpress | null | undefined>(),
     findLineGroupIdList: json(),
     updateLogistics: json<ReturnShipping, void>(),
     addLogisticsForRemoteTransfer: json<TransferLogistics, void>(),

@@ -11,6 +11,8 @@ import { SystemTabButton } from './home/SystemTabButton';
 export interface TabRoute {
   load: Loader;
   title: string;
+  /** Of a tab that leads elsewhere for each account, asked whenever the tabs open. */
+  titleNow?: () => string;
   icon: string;
   activeIcon?: string;
   /** Stands for the whole tab: the screen behind it draws nothing. */
@@ -44,7 +46,7 @@ export async function createMainTab(tabNav: TabRoutes, initialRouteName = ''): P
           tabBarIconStyle: { height: 24 },
         }}
       >
-        {tabs.map(({ name, title, icon, activeIcon = icon, tabBarButton = SystemTabButton, screen }) => (
+        {tabs.map(({ name, title, titleNow, icon, activeIcon = icon, tabBarButton = SystemTabButton, screen }) => (
           <Tabs.Screen
             key={name}
             name={name}
@@ -52,7 +54,7 @@ export async function createMainTab(tabNav: TabRoutes, initialRouteName = ''): P
             // What opened the system is meant for its first screen: a notification's record, for example.
             initialParams={name === firstTab ? route.params : undefined}
             options={{
-              title,
+              title: titleNow?.() ?? title,
               tabBarIcon: ({ focused, color: tint }) => <Icon name={focused ? activeIcon : icon} style={{ fontSize: 22, color: tint }} />,
               tabBarButton,
             }}

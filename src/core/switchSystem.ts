@@ -1,6 +1,7 @@
 import { App } from '@/core/App';
 import { config } from '@/core/config/config';
 import { appStore } from '@/core/store/appStore';
+import { systemList } from './systemList';
 import { navigationHelper } from './navigationHelper';
 import { landingRoute } from './user/landing';
 
@@ -22,6 +23,9 @@ export function homeSystem(): number {
   if (leftFor !== undefined && holdsSystem(leftFor)) return leftFor;
   return holdsSystem(erp) ? erp : (heldSystems()?.[0] ?? erp);
 }
+
+/** What that system is called where there is little room. */
+export const homeName = (): string => systemList.find(({ id }) => id === homeSystem())?.short ?? 'ERP';
 
 /** Goes to another of the platform's systems. Its first screen gets the parameters. */
 export function switchSystem(sysId: number, params?: object): void {

@@ -33,7 +33,7 @@ export function DocumentBody<Doc extends { createDate?: string | number | null }
           <KtProductList
             title={drawing.caption?.(doc)}
             list={lines.map((line, index) => ({ ...line, check: ticks[index] }))}
-            showCheck={tab.picksLines && operationsOf(tab, doc).length > 0}
+            showCheck={Boolean(tab.picksLines) && operationsOf(tab, doc).length > 0}
             onChange={(changed) => onTick(changed.map(({ check }) => Boolean(check)))}
             ProRightComponent={(_line, index) => lineRight?.(doc, index, page)}
           />

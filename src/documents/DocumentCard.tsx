@@ -62,7 +62,7 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
           {sum !== undefined && <SumLine text={sum} />}
           {facts.length > 0 && <KtTextItemList list={facts.map(toRow)} style={styles.facts} textStyle={styles.fact} />}
         </Body>
-        {CardExtra && <CardExtra doc={doc} page={page} />}
+        {CardExtra && <CardExtra doc={doc} page={page} onOpen={onOpen} />}
         {buttons.length > 0 && <KtButtonGroup list={buttons} />}
       </View>
     </View>

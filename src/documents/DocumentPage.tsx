@@ -131,7 +131,9 @@ export class DocumentPage<Doc extends object = any, Props = object>
   };
 
   private show(item: Doc): void {
-    const ticks = unit.isEqual(item, this.state.item) ? this.state.ticks : [];
+    const { picksLines } = this.tab;
+    const first = typeof picksLines === 'function' ? picksLines(item) : [];
+    const ticks = unit.isEqual(item, this.state.item) ? this.state.ticks : first;
     this.setState({ item, fault: undefined, ticks }, () => {
       const { check, rel } = this.perSearchRel;
       const approvals = this.tab.approvals?.(item, this.routeParams);
@@ -171,7 +173,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   override headerTotal(total: number): string {
     const { figure, total: describe } = this.tab;
     if (figure && this.figure === undefined) return '';
-    return describe?.(total, this.figure ?? 0, this.isSearched, this) ?? super.headerTotal(total);
+    return describe?.(total, this.figure ?? 0, this.isSearched, this, this.list.rows) ?? super.headerTotal(total);
   }
 
   // Adding, and choosing several
@@ -232,11 +234,13 @@ export class DocumentPage<Doc extends object = any, Props = object>
     const { item, fault, ticks, refreshing, auditList } = this.state;
     const { tab } = this;
     const { Body = DocumentBody } = tab;
+    const { title = this.props.kind.detailTitle, HeaderRight } = tab.onDetail ?? {};
     // Nothing can be done with what the server does not give any more.
     const isWithdrawn = fault !== undefined && !isUnanswered(fault);
     return (
       <DetailView
-        title={this.props.kind.detailTitle}
+        title={title}
+        right={item && HeaderRight && <HeaderRight doc={item} page={this} />}
         buttons={item && !isWithdrawn ? buttonsOf(operationsOf(tab, item), item, this) : undefined}
         refreshing={refreshing}
         onRefresh={() => this.setState({ refreshing: true }, () => void this.getData())}

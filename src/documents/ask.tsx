@@ -81,29 +81,26 @@ function Answered({ onSubmit }: Asked<void>): React.ReactNode {
 /** Nothing has to be asked this time. */
 export const atOnce: Question<void> = (asked) => <Answered {...asked} />;
 
-function Agreeing({ text, close, children }: { text: string; close: () => void; children: () => React.ReactNode }): React.ReactNode {
-  const [hasAgreed, agree] = React.useReducer(() => true, false);
-  return hasAgreed ? (
-    children()
-  ) : (
-    <Alert
-      content={text}
-      options={[
-        { text: '取消', onPress: close },
-        { text: '确认', onPress: agree },
-      ]}
-    />
-  );
+interface Way<Answer> {
+  text: string;
+  question: () => Question<Answer>;
 }
 
+function Choosing<Answer>({ text, ways, ...asked }: Asked<Answer> & { text: string; ways: Way<Answer>[] }): React.ReactNode {
+  // The dialog itself is kept: made anew, it would open once more.
+  const [chosen, choose] = React.useState<React.ReactElement>();
+  const options = ways.map((way) => ({ text: way.text, onPress: () => choose(way.question()(asked)) }));
+  return chosen ?? <Alert content={text} options={[{ text: '取消', onPress: asked.close }, ...options]} />;
+}
+
+/** Several questions, of which the user first chooses one. */
+export const oneOf =
+  <Answer,>(text: string, ways: Way<Answer>[]): Question<Answer> =>
+  (asked) => <Choosing {...asked} text={text} ways={ways} />;
+
 /** A question that comes once the user has agreed to go on. */
-export const onceAgreed =
-  <Answer,>(text: string, question: Question<Answer>): Question<Answer> =>
-  (asked) => (
-    <Agreeing text={text} close={asked.close}>
-      {() => question(asked)}
-    </Agreeing>
-  );
+export const onceAgreed = <Answer,>(text: string, question: Question<Answer>): Question<Answer> =>
+  oneOf(text, [{ text: '确认', question: () => question }]);
 
 /** What an approver has decided. */
 export interface Approval {

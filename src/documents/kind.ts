@@ -80,12 +80,16 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
   /** What stands above the rows, besides how many there are: today's count, a sum. `conditions` are those of the search. */
   figure?: (page: Page, conditions: object) => Promise<Figure>;
   /** The line above the rows. */
-  total?: (count: number, figure: Figure, isSearched: boolean, page: Page) => string;
+  total?: (count: number, figure: Figure, isSearched: boolean, page: Page, rows: Doc[]) => string;
 
   /** Reads one document, by what the detail was opened with. See `noDetail`. */
   detail: (named: Doc & RouteParams) => Call<Doc | null | undefined | void>;
   /** What stands on the details only, or otherwise there. */
   onDetail?: Drawing<Doc> & {
+    /** Of the header, where the kind's is not right for all tabs. */
+    title?: string;
+    /** At the header's right, as soon as the document is there. */
+    HeaderRight?: React.ComponentType<{ doc: Doc; page: Page }>;
     /** Gives its document what the server leaves out. */
     complete?: (docs: Doc[], page: Page) => Promise<Doc[]>;
     /** Between whose document it is and its goods. */
@@ -98,15 +102,15 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
 
   /** In a tab of several states they depend on the document. */
   operations?: readonly Operation<Doc>[] | ((doc: Doc) => readonly Operation<Doc>[]);
-  /** A detail's operations are for the ticked lines only: see `page.chosen`. */
-  picksLines?: boolean;
+  /** A detail's operations are for the ticked lines only: see `page.chosen`. A function tells which are ticked at first. */
+  picksLines?: boolean | ((doc: Doc) => boolean[]);
   /** Where a new one begins in another way than beside it. */
   add?: Operation<undefined>;
   /** What is done with several documents at once: first the user chooses them, then the last button does it. */
   batch?: Batch<Doc>;
 
   /** Stands on a card below what opens the details, as it can be pressed by itself. */
-  CardExtra?: React.ComponentType<{ doc: Doc; page: Page }>;
+  CardExtra?: React.ComponentType<{ doc: Doc; page: Page; onOpen: (doc: Doc) => void }>;
   /** Stays below the list while that is scrolled. */
   Footer?: React.ComponentType<{ page: Page }>;
   /** In place of the usual drawings. */

@@ -1,4 +1,5 @@
 import { yavelRoutes as pages } from '@/screens/yavel/routes';
+import { homeName } from '@/core/switchSystem';
 import { systemTabButton } from '../home/SystemTabButton';
 import { type SystemRoutes, tabRoutes } from './route';
 
@@ -9,7 +10,7 @@ export const yavelRoutes: SystemRoutes = {
     YavelAiAssistant: { title: 'AI助手', icon: 'tab-ai', activeIcon: 'tab-ai-active', tabBarButton: systemTabButton('ai') },
     YavelMoments: { title: '朋友圈', icon: 'picture' },
     YavelUserIndex: { title: '我的', icon: 'tab-my', activeIcon: 'tab-my-active' },
-    YavelVodidi: { title: 'ERP', icon: 'tab-work', tabBarButton: systemTabButton('vodidi') },
+    YavelVodidi: { title: 'ERP', titleNow: homeName, icon: 'tab-work', tabBarButton: systemTabButton('vodidi') },
   }),
   pages,
 };

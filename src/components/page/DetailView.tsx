@@ -7,6 +7,8 @@ import { role } from '../theme';
 
 interface Props extends React.PropsWithChildren {
   title?: string;
+  /** At the header's right. */
+  right?: React.ReactNode;
   /** What can be done with the record; below it. */
   buttons?: ButtonProps[];
   /** Stands above these however far the record is scrolled: what is to be paid, for example. */
@@ -20,6 +22,7 @@ interface Props extends React.PropsWithChildren {
 /** The details of one record between header and buttons. */
 export const DetailView = ({
   title = '详情',
+  right,
   buttons,
   footer,
   refreshing = false,
@@ -28,7 +31,7 @@ export const DetailView = ({
   children,
 }: Props): React.ReactNode => (
   <View style={styles.page}>
-    <Header title={title} onBack={onBack} />
+    <Header title={title} onBack={onBack} right={right} />
     <ScrollView
       style={styles.page}
       contentContainerStyle={styles.content}

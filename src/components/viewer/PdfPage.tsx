@@ -11,7 +11,7 @@ export interface PdfPageProps {
   title?: string;
   fitPolicy?: 0 | 1 | 2;
   /** Buttons under the document. */
-  list?: { name: string; color?: string; onPress?: () => void }[];
+  list?: { name: string; color?: string; type?: 'white'; onPress?: () => void }[];
   onClose?: () => void;
 }
 
@@ -41,7 +41,7 @@ export class PdfPage<Props extends PdfPageProps = PdfPageProps> extends React.Co
           {this.renderGestures()}
         </View>
         <Text style={styles.page}>- {this.state.page} -</Text>
-        <KtDetailButton list={list.map(({ name, color: tint, onPress }) => ({ title: name, color: tint, onPress }))} />
+        <KtDetailButton list={list.map(({ name, ...button }) => ({ ...button, title: name }))} />
       </>
     );
     if (!this.showHeader) return <View style={styles.bare}>{document}</View>;

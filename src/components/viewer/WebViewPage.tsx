@@ -2,8 +2,10 @@ import React from 'react';
 import { type StatusBarStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Header } from '@/components/base/Header';
+import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { WebViewCore, type WebViewCoreProps } from '@/components/viewer/WebViewCore';
+import { config } from '@/core/config/config';
 
 interface Props extends WebViewCoreProps {
   /** Of the area behind the status bar. */
@@ -26,6 +28,9 @@ export function WebViewPage({ statusBarStyle, barStyle, ...page }: Props): React
     </View>
   );
 }
+
+/** A screen for work of which only the web application has the page. */
+export const webPage = (path: string) => (props: PageProps) => <WebViewPage {...props} url={`${config.webUrl}redirect?path=${path}`} />;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.surface },

@@ -11,3 +11,4 @@ export * from './specialSales/screens';
 export * from './trade/screens';
 // Trading accounts show the same business from the other side.
 export * from '../zezeva/account/screens';
+export * from '../zezeva/agent/screens';

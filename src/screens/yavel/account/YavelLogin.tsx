@@ -11,7 +11,7 @@ import { AccountPage } from '@/components/account/AccountPage';
 import { CaptchaFields } from '@/components/account/CaptchaFields';
 import { PolicyDialog } from '@/components/account/PolicyDialog';
 import { config } from '@/core/config/config';
-import { homeSystem, switchSystem } from '@/core/switchSystem';
+import { homeName, homeSystem, switchSystem } from '@/core/switchSystem';
 import { unit } from '@/core/unit';
 import { isAndroid } from '@/platform/review';
 import { captchaService, signIn } from './messagingAccount';
@@ -109,7 +109,7 @@ export default class YavelLogin extends React.Component<PageProps, State> {
         <Button title="登录" isSending={isSending} onPress={() => void this.login()} />
         <View style={styles.links}>
           <Link text="注册账号" onPress={() => this.props.navigation.navigate('YavelRegister')} />
-          <Link text="返回ERP" onPress={() => switchSystem(homeSystem())} />
+          <Link text={`返回${homeName()}`} onPress={() => switchSystem(homeSystem())} />
         </View>
       </AccountPage>
     );

@@ -1,1 +1,3 @@
 export * from './placeholders/placeholderScreens';
+export * from './orders/orderScreens';
+export * from './invoices/invoiceScreens';

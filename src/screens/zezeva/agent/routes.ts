@@ -1,3 +1,15 @@
-import type { Routes } from '@/core/route';
+import { routesOf } from '@/core/route';
 
-export const zezevaAgentRoutes: Routes = {};
+export const zezevaAgentRoutes = routesOf(
+  () => import('../../vodidi/businessScreens'),
+  [
+    'ZezevaMyAgentOrder',
+    'ZezevaMyAgentOrderDetail',
+    'ZezevaMyAgentInvoice',
+    'ZezevaMyAgentInvoiceDetail',
+    'ZezevaMyAgentOrderForm',
+    'ZezevaMyAgentOrderFormDetail',
+    'ZezevaMyAgentBalance',
+    'ZezevaMyAgentCutOff',
+  ],
+);

@@ -57,6 +57,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   // What its sisters replace
 
   protected titles = { add: '新增', edit: '修改' };
+  protected couponName = '抵用券';
 
   protected get side(): OrderSide {
     const { side = purchaseSide, rel } = this.props;
@@ -124,7 +125,12 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     return (
       <OrderLines ref={(lines) => void (this.lines = lines)} draft={draft} change={this.change} expand={(row) => this.expandLine(row)}>
         {draft.isConnected && (
-          <VoucherRows coupons={draft.coupons} redEnvelopes={draft.redEnvelopes} onOpen={(kind) => this.dialogs?.showVouchers(kind)} />
+          <VoucherRows
+            coupons={draft.coupons}
+            redEnvelopes={draft.redEnvelopes}
+            couponName={this.couponName}
+            onOpen={(kind) => this.dialogs?.showVouchers(kind)}
+          />
         )}
       </OrderLines>
     );

@@ -10,12 +10,12 @@ interface Props {
   coupons: Vouchers;
   redEnvelopes: Vouchers;
   /** What coupons are called here. */
-  couponName?: string;
+  couponName: string;
   onOpen: (kind: VoucherKind) => void;
 }
 
 /** The coupons and red packets that the order may be paid with. */
-export function VoucherRows({ coupons, redEnvelopes, couponName = '抵用券', onOpen }: Props): React.ReactNode {
+export function VoucherRows({ coupons, redEnvelopes, couponName, onOpen }: Props): React.ReactNode {
   const rows = [
     { kind: 'coupons' as const, icon: 'voucher', title: couponName, text: '张券可用', ...coupons },
     { kind: 'redEnvelopes' as const, icon: 'packets', title: '红包', text: '个红包可用', ...redEnvelopes },

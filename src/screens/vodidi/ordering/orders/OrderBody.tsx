@@ -5,7 +5,7 @@ import { unit } from '@/core/unit';
 import { DocumentBody } from '@/documents/DocumentBody';
 import { type BodyProps, valueOf } from '@/documents/kind';
 import { calculateVolumeAndWeight, measuredLine, sumOf } from '../shipping/volumes';
-import { deliveryDates, type NumberName, withDates } from './deliveryDates';
+import { type Dating, deliveryDates, withDates } from './deliveryDates';
 import { linesOf } from './orderGoods';
 
 /** What is asked for of a document that stands there already. A failure is told, and changes nothing. */
@@ -29,7 +29,7 @@ const measuredLines = (doc: Order | Consignment) =>
   ]);
 
 /** The details of an order, with volume and weight as soon as the server has worked them out. */
-export function OrderBody<Doc extends Order | Consignment>({ dated, ...props }: BodyProps<Doc> & { dated?: NumberName }): React.ReactNode {
+export function OrderBody<Doc extends Order | Consignment>({ dated, ...props }: BodyProps<Doc> & { dated?: Dating }): React.ReactNode {
   const { doc, page, tab } = props;
   const figures = useLater(() => {
     const lines = measuredLines(doc);
@@ -40,8 +40,7 @@ export function OrderBody<Doc extends Order | Consignment>({ dated, ...props }: 
   return <DocumentBody {...props} doc={{ ...withDates(doc, dates ?? []), ...sums }} />;
 }
 
-type Body = <Doc extends Order | Consignment>(props: BodyProps<Doc>) => React.ReactNode;
-
-/** These tell when the goods will be there, too. */
-export const SaleOrderBody: Body = (props) => <OrderBody {...props} dated="sourceFromSn" />;
-export const PurchaseOrderBody: Body = (props) => <OrderBody {...props} dated="purchaseNo" />;
+/** Details that tell when the goods will be there, too. */
+export const datedBody =
+  (dated: Dating) =>
+  <Doc extends Order | Consignment>(props: BodyProps<Doc>): React.ReactNode => <OrderBody {...props} dated={dated} />;

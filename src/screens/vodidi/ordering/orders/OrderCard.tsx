@@ -16,7 +16,7 @@ import { moneyOn } from './secrecy';
 export const OrderCard = React.memo(function OrderCard<Doc extends Order | Consignment>(props: CardProps<Doc>): React.ReactNode {
   const { doc, tab, page, onOpen, isChosen, onChoose } = props;
   const { createDate, orderDealTotalPrice: total } = doc;
-  const [bill, partner] = (tab.facts?.(doc, page) ?? []).map(toRow);
+  const [bill, partner, ...others] = (tab.facts?.(doc, page) ?? []).map(toRow);
   const buttons = buttonsOf(operationsOf(tab, doc), doc, page);
   const canOpen = tab.detail !== noDetail;
   const Body = canOpen ? Touch : View;
@@ -42,6 +42,11 @@ export const OrderCard = React.memo(function OrderCard<Doc extends Order | Consi
             </Text>
             {Boolean(createDate) && <Text style={styles.date}>{unit.formatDate(createDate!, 'MM-DD HH:mm')}</Text>}
           </View>
+          {others.map(({ label, value }) => (
+            <Text key={label} numberOfLines={1} style={styles.other}>
+              {label} {value}
+            </Text>
+          ))}
         </View>
         {tab.lines?.(doc, page).map((line, index) => (
           <KtProductItem key={index} data={line} />
@@ -69,6 +74,7 @@ const styles = StyleSheet.create({
   besideTick: { paddingLeft: 44 },
   row: { height: 24, flexDirection: 'row', alignItems: 'center', gap: 8 },
   number: { flex: 1, fontSize: 14, color: role.quiet },
+  other: { fontSize: 14, lineHeight: 24, color: role.quiet },
   partner: { fontSize: 16, fontWeight: '600', color: role.ink },
   total: { flexShrink: 0, fontSize: 18, fontWeight: '600', color: role.amount },
   date: { flexShrink: 0, fontSize: 12, color: role.quiet },

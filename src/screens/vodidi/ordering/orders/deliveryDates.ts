@@ -7,15 +7,20 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import type { Page } from '@/documents/operation';
 import { goodsOf } from './orderGoods';
 
-/** What an order's number is called here: buying and selling have names of their own. */
-export type NumberName = 'purchaseNo' | 'sourceFromSn';
+/** How one side of a trade asks when goods will be there. */
+export interface Dating {
+  /** What it calls an order's number. */
+  number: 'purchaseNo' | 'sourceFromSn';
+  /** Who knows it of an accepted order. */
+  accepted: typeof vodidiOrder.queryDeliveryTimeOfOrder;
+}
 
 /** Asks when the goods of an order will be there, as long as they are not. Whoever has to make them knows it. */
-export async function deliveryDates(order: Order, state: string, page: Page, numberName: NumberName): Promise<DatedOrder[]> {
-  const asked = [{ [numberName]: order.orderNo, items: goodsOf(order).map(({ itemId }) => ({ itemId })) }];
+export async function deliveryDates(order: Order, state: string, page: Page, { number, accepted }: Dating): Promise<DatedOrder[]> {
+  const asked = [{ [number]: order.orderNo, items: goodsOf(order).map(({ itemId }) => ({ itemId })) }];
   switch (state) {
     case 'ACCEPT_ORDER_STATUS':
-      return (await page.read(call(vodidiOrder.queryDeliveryTimeOfOrder, { orderDTO: asked }))) ?? [];
+      return (await page.read(call(accepted, { orderDTO: asked }))) ?? [];
     case 'PENDING_ORDER_STATUS':
       return (await page.read(call(vodidiMrp.searchPlanDate, { orderDTO: asked }))) ?? [];
     case 'MAKING_ORDER_STATUS':

@@ -1,11 +1,11 @@
 import { yuan } from '@/core/unit/money';
-import type { Consignment, Order, OrderType } from '@/api/orders';
+import type { Consignment, Order } from '@/api/orders';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { getPayTerm, getSastus, logisticsCompanyMap } from '@/vocabulary/orders';
-import { certificateFacts, orderTerms } from './orderTerms';
+import { certificateFacts, type OrderAdditions, orderTerms } from './orderTerms';
 import { moneyOn } from './secrecy';
 
 /** What can still be changed of a consignment, from where it stands on the details. */
@@ -13,6 +13,8 @@ export interface ConsignmentChanges {
   driver: Operation<Consignment>;
   sender?: Operation<Consignment>;
   receiver?: Operation<Consignment>;
+  /** What the receiver has signed. */
+  certificate?: Operation<Consignment>;
 }
 
 const head = (label: string, number: string | undefined, state: string | undefined): Fact[] => [
@@ -29,10 +31,10 @@ const measures = ({ sumVolume, sumWeight }: Order | Consignment): Fact[] => [
 ];
 
 /** What the details of an order say beside its goods. */
-export const orderFacts = (order: Order, orderType: OrderType, page: Page): Fact[] => [
+export const orderFacts = (order: Order, additions: OrderAdditions, page: Page): Fact[] => [
   ...head('订单号', order.orderNo, order.orderStatus),
   ...measures(order),
-  ...orderTerms(order, orderType, page, (amount) => moneyOn(page)(yuan(amount))),
+  ...orderTerms(order, additions, page, (amount) => moneyOn(page)(yuan(amount))),
   ...certificateFacts(order),
 ];
 
@@ -59,7 +61,7 @@ export function consignmentFacts(
     ...measures(consignment),
     ['付款条件', getPayTerm(payTerm)],
     ['备注', orderRemarks],
-    ...certificateFacts(consignment),
+    ...certificateFacts(consignment, change(changes.certificate)),
   ];
   return facts;
 }

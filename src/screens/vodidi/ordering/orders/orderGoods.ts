@@ -39,17 +39,17 @@ export function productLine(line: OrderLine, page: Page): ProductLine {
   };
 }
 
+export type ToLine = typeof productLine;
+
 /** The same where orders of several states stand together. */
-export const lineInState = (line: OrderLine, page: Page): ProductLine => ({
-  ...productLine(line, page),
-  statusText: getSastus(line.orderStatus) ?? '本地在库',
-});
+export const withState =
+  (toLine: ToLine): ToLine =>
+  (line, page) => ({ ...toLine(line, page), statusText: getSastus(line.orderStatus) ?? '本地在库' });
 
 /** The same of a consignment, which may hold goods of several orders. */
-export const lineOfOrder = (line: OrderLine, page: Page): ProductLine => ({
-  ...productLine(line, page),
-  billNo: `订单号：${line.orderNo ?? ''}`,
-});
+export const withOrderNumber =
+  (toLine: ToLine): ToLine =>
+  (line, page) => ({ ...toLine(line, page), billNo: `订单号：${line.orderNo ?? ''}` });
 
 /** What a line costs more because it comes from another warehouse than the own one. */
 export function markupFacts({ warehouseType, makeUpPrice, smallestUnitName }: OrderLine, show = (money: string): string => money) {
@@ -68,5 +68,5 @@ const planOf = ({ planDate }: OrderLine) => (planDate ? [{ label: '预计交期'
 
 /** A detail also says from which warehouse a line comes, and when it is wanted. */
 export const withWarehouse =
-  (toLine: typeof productLine): typeof productLine =>
-  (line, page) => ({ ...toLine(line, page), expandList: [...warehouseFacts(line, page), ...demandOf(line), ...planOf(line)] });
+  (toLine: ToLine, lineFacts = warehouseFacts): ToLine =>
+  (line, page) => ({ ...toLine(line, page), expandList: [...lineFacts(line, page), ...demandOf(line), ...planOf(line)] });

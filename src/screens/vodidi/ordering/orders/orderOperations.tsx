@@ -7,12 +7,12 @@ import { switchPoints } from '@/components/page/permissions';
 import { type Approval, approval, confirmation, dialog, type Question } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
 import { operation, type Page } from '@/documents/operation';
-import { approving } from '@/documents/usual';
+import { approving, cancelling } from '@/documents/usual';
 import { isPlatformLogistics } from '@/vocabulary/orders';
 import type { OrderEntryForm } from '../entry/OrderEntryForm';
 import type { EditAddressLogistics, ShippingDialogProps, ShippingValues } from '../shipping/EditAddressLogistics';
 import { EditDriverName } from '../shipping/EditDriverName';
-import type { SendModal } from '../shipping/SendModal';
+import type { ShipmentModal, ShipmentProps } from '../shipping/ShipmentModal';
 import { goodsOf, linesOf } from './orderGoods';
 import { moneyOn } from './secrecy';
 import { batchFault, type BatchRule, orderFault } from './shippingRules';
@@ -56,8 +56,17 @@ export const approve = (method: typeof vodidiOrder.approvalOrder, allows: (order
     send: (order, verdict, { pageId }) => call(method, approvalBody(order, verdict, pageId)),
   });
 
+/** The buyer takes back what it has ordered, with all that belongs to it. */
+export const cancelPurchase = operation({
+  ...cancelling,
+  ...free,
+  title: '取消',
+  point: switchPoints,
+  send: (order: Order) => call(vodidiOrder.orderMerchandiseCancelApproval, { orderMerchandiseIdList: goodsOf(order).map(({ id }) => id) }),
+});
+
 interface Shipping {
-  Dialog: typeof SendModal;
+  Dialog: new (props: ShipmentProps) => ShipmentModal;
   title: string;
   wait: string;
   /** What several orders must have in common. */

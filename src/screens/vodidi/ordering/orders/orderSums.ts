@@ -17,16 +17,16 @@ export const inTenThousands = (amount: number | undefined, page: Page): string =
 
 const firstPage = { currentPage: 1, pageSize: 20 };
 
+/** Who adds orders up: sellers have a method of their own. */
+const sumMethods = { Sale: vodidiOrder.getSaleSumOrderInfo, Purchase: vodidiOrder.getSumOrderInfo };
+
 /** Above orders. They are summed up as they are searched. */
-export const sumOfOrders = (query: OrderQuery, isAll: boolean): SumLine => ({
-  figure: (page, conditions) => {
-    const asked = { ...query, ...conditions };
-    return page.read(
-      query.orderType === 'Sale'
-        ? call(vodidiOrder.getSaleSumOrderInfo, { ...firstPage, ...asked })
-        : call(vodidiOrder.getSumOrderInfo, asked),
-    );
-  },
+export const sumOfOrders = (
+  query: OrderQuery,
+  isAll: boolean,
+  method: typeof vodidiOrder.getSumOrderInfo = sumMethods[query.orderType],
+): SumLine => ({
+  figure: (page, conditions) => page.read(call(method, { ...firstPage, ...query, ...conditions })),
   total: (count, sum: OrderSum | undefined, _isSearched, page) => {
     const money = inTenThousands(sum?.sumBusinessMoney, page);
     const gap = query.orderType === 'Sale' ? ' ' : '';

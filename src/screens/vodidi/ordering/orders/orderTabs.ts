@@ -7,12 +7,14 @@ import { unit } from '@/core/unit';
 import { type Tab, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { approvalOrderState, consignmentStates, type OrderState, orderStates } from '@/vocabulary/orders';
-import { PurchaseOrderBody, SaleOrderBody } from './OrderBody';
+import type { Dating } from './deliveryDates';
+import { datedBody } from './OrderBody';
 import { OrderCard } from './OrderCard';
 import { type ConsignmentChanges, consignmentFacts, orderFacts } from './orderFacts';
-import { goodsOf, lineInState, lineOfOrder, productLine, withWarehouse } from './orderGoods';
+import { goodsOf, productLine, type ToLine, type warehouseFacts, withOrderNumber, withState, withWarehouse } from './orderGoods';
 import { orderSearch } from './orderSearch';
 import { sumOfConsignments, sumOfOrders } from './orderSums';
+import { additionsTo, type OrderAdditions } from './orderTerms';
 import { moneyOn } from './secrecy';
 
 /** What differs between buying and selling. */
@@ -22,13 +24,40 @@ export interface Trade {
   category?: string;
   /** Whose order it is, as cards name it. */
   partner: (doc: Order | Consignment) => [label: string, name?: string];
+  /** Whom else it concerns. */
+  others?: (doc: Order | Consignment) => [label: string, name?: string][];
   /** What can be done with an order in each state, and with a consignment. */
   orders: Partial<Record<OrderState, readonly Operation<Order>[]>>;
   consignments: Partial<Record<OrderState, readonly Operation<Consignment>[]>>;
-  /** What ships several orders that are in stock. */
+  /** What ships several orders. */
   batch: Tab<Order>['batch'];
+  /** From where goods leave: there several orders are shipped at once, and a part of one. */
+  shipsFrom?: readonly OrderState[];
+  /** Which of its lines are to go, until the user says otherwise. */
+  ticked?: (order: Order) => boolean[];
   changes: ConsignmentChanges;
+  /** What can be added to an order that waits for its approval. */
+  additions?: OrderAdditions;
+  dated?: Dating;
+  /** Which states have a tab after "全部". */
+  states?: readonly OrderState[];
+  /** How the orders of a state are asked for otherwise. */
+  query?: Partial<Record<OrderState, Partial<OrderQuery>>>;
+  sums?: typeof vodidiOrder.getSumOrderInfo;
+  /** What is shown of a line, and what details say besides. */
+  line?: ToLine;
+  lineFacts?: typeof warehouseFacts;
+  /** A line of a consignment names its order, unless told otherwise. */
+  consignedLine?: ToLine;
+  /** What its documents show or ask in another way. */
+  own?: (state: OrderState | 'all', query: OrderQuery) => Partial<Tab<any>>;
 }
+
+/** How either side asks when its goods will be there. */
+const datings: Record<OrderType, Dating> = {
+  Sale: { number: 'sourceFromSn', accepted: vodidiOrder.queryDeliveryTimeOfOrder },
+  Purchase: { number: 'purchaseNo', accepted: vodidiOrder.queryDeliveryTimeOfOrder },
+};
 
 /** "全部" means the orders that are not delivered yet. */
 const undelivered: OrderState[] = [
@@ -40,11 +69,26 @@ const undelivered: OrderState[] = [
   'In_Local_Warehouse',
 ];
 
+const everyState: OrderState[] = [
+  ...undelivered,
+  'TO_BE_DELIVERED_ORDER_STATUS',
+  'LOADING_ORDER_STATUS',
+  'ON_THE_WAY_ORDER_STATUS',
+  'THE_ARRIVAL_ORDER_STATUS',
+  'STORAGE_ORDER_STATUS',
+  'RETURN_ORDER_STATUS',
+  'INVALID_ORDER_STATUS',
+];
+
 /** The states of an order's life, as a row of tabs. */
-function orderTabs({ orderType, category, partner, orders, consignments, batch, changes }: Trade): Tab<any>[] {
+function orderTabs(trade: Trade): Tab<any>[] {
+  const { orderType, category, partner, others = () => [], orders, consignments, batch, changes, sums, own } = trade;
+  const { states = everyState, shipsFrom = ['IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'], query: queries = {} } = trade;
+  const { additions = additionsTo(orderType), dated = datings[orderType] } = trade;
+  const { line: toLine = productLine, consignedLine = withOrderNumber(toLine), lineFacts } = trade;
   const shared = {
     Card: OrderCard,
-    Body: orderType === 'Sale' ? SaleOrderBody : PurchaseOrderBody,
+    Body: datedBody(dated),
     owner: (doc: Order | Consignment) => {
       const [, name] = partner(doc);
       return { company: { name, date: doc.createDate && unit.formatDate(doc.createDate, 'YYYY-MM-DD HH:mm') } };
@@ -57,73 +101,83 @@ function orderTabs({ orderType, category, partner, orders, consignments, batch, 
   const sum = ({ orderDealTotalPrice = 0 }: Order | Consignment, page: Page): string =>
     `总额：${moneyOn(page)(unit.currency(orderDealTotalPrice, { format: true }))}`;
 
-  const ordersIn = (title: string, states: Omit<OrderQuery, 'orderType'>, own: Partial<Tab<Order>>, toLine = productLine) => {
-    const query = { orderType, ...(category && { orderCategory: category }), ...states };
-    return tab<Order>({
-      ...shared,
-      ...orderSearch(orderType, false),
-      title,
-      list: call(vodidiOrder.getSaleOrderInfo, query),
-      ...sumOfOrders(query, 'orderStatusArray' in states),
-      lines: (order, page) => goodsOf(order).map((line) => toLine(line, page)),
-      facts: (order) => [['订单号', order.orderNo], partner(order)],
-      onDetail: {
-        lines: (order, page) => goodsOf(order).map((line) => withWarehouse(toLine)(line, page)),
-        sum,
-        facts: (order, page) => orderFacts(order, orderType, page),
-      },
-      ...own,
-    });
+  /** What is shown of documents, with what some show otherwise. */
+  const adapted = <Doc>({ onDetail, ...given }: Tab<Doc>, state: OrderState | 'all', query: OrderQuery): Tab<any> => {
+    const { onDetail: ownDetail, ...drawing } = own?.(state, query) ?? {};
+    return tab<Doc>({ ...given, ...drawing, onDetail: { ...onDetail, ...ownDetail } });
   };
 
-  const inState = (state: OrderState, own: Partial<Tab<Order>> = {}, more: Partial<OrderQuery> = {}) =>
-    ordersIn(orderStates[state], { orderStatus: state, ...more }, { value: state, operations: orders[state], ...own });
+  const ordersIn = (state: OrderState | 'all', asked: Partial<OrderQuery>, only: Partial<Tab<Order>>, shown = toLine) => {
+    const query = { orderType, ...(category && { orderCategory: category }), ...asked };
+    const entry: Tab<Order> = {
+      ...shared,
+      ...orderSearch(orderType, false),
+      title: state === 'all' ? '全部' : orderStates[state],
+      value: state,
+      list: call(vodidiOrder.getSaleOrderInfo, query),
+      ...sumOfOrders(query, state === 'all', sums),
+      lines: (order, page) => goodsOf(order).map((line) => shown(line, page)),
+      facts: (order) => [['订单号', order.orderNo], partner(order), ...others(order)],
+      onDetail: {
+        lines: (order, page) => goodsOf(order).map((line) => withWarehouse(shown, lineFacts)(line, page)),
+        sum,
+        facts: (order, page) => orderFacts(order, additions, page),
+      },
+      ...only,
+    };
+    return adapted(entry, state, query);
+  };
+
+  const inState = (state: OrderState) => {
+    const isWaiting = state === 'PENDING_REVIEW_ORDER_STATUS';
+    return ordersIn(
+      state,
+      { orderStatus: state, ...(isWaiting && category && { pendingFlag: true }), ...queries[state] },
+      {
+        operations: orders[state],
+        ...(isWaiting && { title: '待审批' }),
+        ...(shipsFrom.includes(state) && { picksLines: trade.ticked ?? true, batch }),
+      },
+    );
+  };
 
   /** Here the documents are consignments or returns. */
-  const consignmentsIn = (state: OrderState, numberOf: (consignment: Consignment) => [label: string, number?: string]) =>
-    tab<Consignment>({
+  const consignmentsIn = (state: OrderState, numberOf: (consignment: Consignment) => [label: string, number?: string]) => {
+    const query = { orderType, orderStatus: state, ...queries[state] };
+    const entry: Tab<Consignment> = {
       ...shared,
       ...orderSearch(orderType, true),
       title: orderStates[state],
       value: state,
-      list: call(vodidiOrder.queryConsignmentNoteInfoPage, { orderType, orderStatus: state }),
+      list: call(vodidiOrder.queryConsignmentNoteInfoPage, query),
       ...sumOfConsignments(orderType, state),
-      lines: (consignment, page) => goodsOf(consignment).map((line) => lineOfOrder(line, page)),
-      facts: (consignment) => [numberOf(consignment), partner(consignment)],
+      lines: (consignment, page) => goodsOf(consignment).map((line) => consignedLine(line, page)),
+      facts: (consignment) => [numberOf(consignment), partner(consignment), ...others(consignment)],
       onDetail: {
-        lines: (consignment, page) => goodsOf(consignment).map((line) => withWarehouse(lineOfOrder)(line, page)),
+        lines: (consignment, page) => goodsOf(consignment).map((line) => withWarehouse(consignedLine, lineFacts)(line, page)),
         sum,
         facts: (consignment, page) => consignmentFacts(numberOf(consignment), consignment, changes, page),
       },
       operations: consignments[state],
-    });
+    };
+    return adapted(entry, state, query);
+  };
 
-  const travelling = (state: OrderState) => consignmentsIn(state, ({ deliveryApplyNo }) => ['托运单号', deliveryApplyNo]);
-  const inStock = { picksLines: true, batch };
+  const tabOf = (state: OrderState): Tab<any> => {
+    if (state === 'RETURN_ORDER_STATUS') return consignmentsIn(state, ({ returnApplyNo }) => ['退货单号', returnApplyNo]);
+    return consignmentStates.includes(state)
+      ? consignmentsIn(state, ({ deliveryApplyNo }) => ['托运单号', deliveryApplyNo])
+      : inState(state);
+  };
 
   return [
     ordersIn(
-      '全部',
+      'all',
       { orderStatusArray: undelivered },
-      {
-        value: 'all',
-        operations: ({ orderStatus }) => orders[orderStatus as OrderState] ?? [],
-      },
-      lineInState,
+      { operations: ({ orderStatus }) => orders[orderStatus as OrderState] ?? [] },
+      withState(toLine),
     ),
-    inState('PENDING_REVIEW_ORDER_STATUS', { title: '待审批' }, category ? { pendingFlag: true } : {}),
-    inState('ACCEPT_ORDER_STATUS'),
-    inState('PENDING_ORDER_STATUS'),
-    inState('MAKING_ORDER_STATUS'),
-    inState('IN_THE_WAREHOUSE_ORDER_STATUS', inStock),
-    inState('In_Local_Warehouse', inStock),
-    travelling('TO_BE_DELIVERED_ORDER_STATUS'),
-    travelling('LOADING_ORDER_STATUS'),
-    travelling('ON_THE_WAY_ORDER_STATUS'),
-    travelling('THE_ARRIVAL_ORDER_STATUS'),
-    travelling('STORAGE_ORDER_STATUS'),
-    consignmentsIn('RETURN_ORDER_STATUS', ({ returnApplyNo }) => ['退货单号', returnApplyNo]),
-    inState('INVALID_ORDER_STATUS'),
+    ...states.map(tabOf),
   ];
 }
 

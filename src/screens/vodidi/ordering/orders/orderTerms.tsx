@@ -15,25 +15,33 @@ import { uploadFields } from '../kit/dialogs/UploadFile';
 import { voucherNames } from '../kit/vouchers';
 import { CutBillMoney, type Money, PaymentTerm } from './OrderCells';
 
-/** What is said of an order in words and pictures, as long as it can be changed. */
-export function noteChanges(orderType: OrderType, shared: Pick<Operation<Order>, 'needed' | 'isFor'>) {
+/** What is said of an order in words and pictures, as long as it can be changed. `named` is what names the order besides. */
+export function noteChanges(
+  orderType: OrderType,
+  shared: Pick<Operation<Order>, 'needed' | 'isFor'>,
+  named: (order: Order) => { enterpriseId?: Order['supplierEnterpriseId'] } = () => ({}),
+) {
   const change = { ...shared, point: '修改', stays: true, keepsFigure: true } as const;
   return {
     remarks: operation({
       ...change,
       ask: ({ orderRemarks }: Order) => form('备注', remarksFields, { remarks: orderRemarks }),
-      send: ({ orderNo }, { remarks }) =>
-        call(vodidiOrder.updateOrderRemarks, { orderNo, orderRemarks: String(remarks?.value ?? ''), orderType }),
+      send: (order, { remarks }) =>
+        call(vodidiOrder.updateOrderRemarks, {
+          ...{ orderNo: order.orderNo, orderRemarks: String(remarks?.value ?? ''), orderType },
+          ...named(order),
+        }),
     }),
     accessory: operation({
       ...change,
       ask: ({ orderAccessory, orderAccessoryName }: Order) =>
         form('上传附件', uploadFields, { file: orderAccessory ? [orderAccessory] : [], orderAccessoryName }),
-      send: ({ orderNo }, { file, orderAccessoryName }) => {
+      send: (order, { file, orderAccessoryName }) => {
         const [orderAccessory] = filePaths(file);
         if (!orderAccessory) throw '请上传附件后提交';
         const name = String(orderAccessoryName?.value ?? '');
-        return call(vodidiOrder.updateOrderAccessory, { orderNo, orderAccessory, orderAccessoryName: name, orderType });
+        const accessory = { orderNo: order.orderNo, orderAccessory, orderAccessoryName: name, orderType };
+        return call(vodidiOrder.updateOrderAccessory, { ...accessory, ...named(order) });
       },
     }),
   };
@@ -55,48 +63,59 @@ export function noteFacts(order: Order, { remarks, accessory }: ReturnType<typeo
   ];
 }
 
-/** What the receiver has signed, once the goods have come. */
-export const certificateFacts = ({ deliveryCertificate }: Pick<Order, 'deliveryCertificate'>): Fact[] =>
-  deliveryCertificate ? [{ label: '到货凭证', render: () => <AccessoryPreview files={[deliveryCertificate]} /> }] : [];
+/** What the receiver has signed, once the goods have come. Who may replace it does so with `change`. */
+export const certificateFacts = (
+  { deliveryCertificate }: Pick<Order, 'deliveryCertificate'>,
+  change?: ReturnType<typeof changedBy>,
+): Fact[] =>
+  deliveryCertificate || change
+    ? [{ label: '到货凭证', render: () => <AccessoryPreview files={deliveryCertificate ? [deliveryCertificate] : []} />, ...change }]
+    : [];
 
-/** What can still be said of an order while it waits for its approval. The server leaves purchases open to everyone who sees them. */
-const additions = (orderType: OrderType) => {
-  const needed = orderType === 'Purchase' ? 'never' : 'always';
-  const isFor = ({ orderStatus }: Order): boolean => orderStatus === 'PENDING_REVIEW_ORDER_STATUS';
-  return {
-    deposit: operation({
-      ...{ point: '修改', needed, isFor, stays: true, keepsFigure: true },
-      ask: (_order: Order) => form('订金', depositFields),
-      send: ({ orderNo }, values) => {
-        const orderDeposit = depositOf(values);
-        const fault = depositFault(orderDeposit);
-        if (fault) throw fault;
-        return call(vodidiOrder.orderAddDeposit, { orderNo, orderDeposit });
-      },
-    }),
-    notes: noteChanges(orderType, { needed, isFor }),
-  };
-};
+/** What can still be added to an order. */
+export interface OrderAdditions {
+  /** Some orders have none. */
+  deposit?: Operation<Order>;
+  notes: ReturnType<typeof noteChanges>;
+}
 
-const operations = { Purchase: additions('Purchase'), Sale: additions('Sale') };
+export const addDeposit = (shared: Pick<Operation<Order>, 'needed' | 'isFor'>) =>
+  operation({
+    ...{ ...shared, point: '修改', stays: true, keepsFigure: true },
+    ask: (_order: Order) => form('订金', depositFields),
+    send: ({ orderNo }, values) => {
+      const orderDeposit = depositOf(values);
+      const fault = depositFault(orderDeposit);
+      if (fault) throw fault;
+      return call(vodidiOrder.orderAddDeposit, { orderNo, orderDeposit });
+    },
+  });
+
+/** What can be said of an order while it waits for its approval. The server leaves purchases open to everyone who sees them. */
+export function additionsTo(orderType: OrderType): OrderAdditions {
+  const shared = {
+    needed: orderType === 'Purchase' ? 'never' : 'always',
+    isFor: ({ orderStatus }: Order): boolean => orderStatus === 'PENDING_REVIEW_ORDER_STATUS',
+  } as const;
+  return { deposit: addDeposit(shared), notes: noteChanges(orderType, shared) };
+}
 
 /** What an order says beside its lines, under the names that its entry gives it. */
-export function orderTerms(order: Order, orderType: OrderType, page: Page, money: Money = yuan): Fact[] {
+export function orderTerms(order: Order, { deposit, notes }: OrderAdditions, page: Page, money: Money = yuan): Fact[] {
   const { itemNumber, earnestMoney, tax } = order;
   const vouchers: [label: string, names: string][] = [
     ['抵用券', voucherNames(order.policyCouponInfoDTOList)],
     ['红包', voucherNames(order.promoPolicyGetDTOS)],
   ];
-  const { deposit, notes } = operations[orderType];
   const isBalanceUsed = order.useCutBillFlag !== 'Not_UseCutBill';
   const balance = isBalanceUsed ? money(order.ordercutbillTotalPrice) : '未使用';
   const hasDeposit = Number(earnestMoney) > 0;
-  const addDeposit = hasDeposit ? undefined : changedBy(deposit, order, page);
+  const change = hasDeposit || !deposit ? undefined : changedBy(deposit, order, page);
   return [
     { label: '付款条件', render: () => <PaymentTerm order={order} money={money} /> },
     ['项目单号', itemNumber],
     ...noteFacts(order, notes, page),
-    { label: '订金', value: hasDeposit ? money(earnestMoney) : addDeposit && '添加', ...addDeposit },
+    { label: '订金', value: hasDeposit ? money(earnestMoney) : change && '添加', ...change },
     { label: '割账金额', render: () => <CutBillMoney order={order} text={balance} money={money} /> },
     ...vouchers.filter(([, names]) => names),
     ['销项税额', money(tax)],

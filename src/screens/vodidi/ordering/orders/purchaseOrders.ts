@@ -2,32 +2,24 @@ import { call } from '@/api/endpoint';
 import type { Consignment, Order } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { unitPriceDecimal } from '@/components/page/companySettings';
-import { switchPoints } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
 import { dialog } from '@/documents/ask';
 import type { Kind } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { cancelling } from '@/documents/usual';
 import { OrderEntryForm } from '../entry/OrderEntryForm';
 import { RandomLengthDialog } from '../entry/RandomLengthDialog';
 import { EditDelivery } from '../shipping/EditDelivery';
 import { LinkVehicelModal } from '../shipping/LinkVehicelModal';
 import { PurchaseSendModal } from '../shipping/SendModal';
-import { goodsOf, linesOf } from './orderGoods';
-import { approve, consignmentChanges, depart, entry, free, shipping } from './orderOperations';
+import { linesOf } from './orderGoods';
+import { approve, cancelPurchase, consignmentChanges, depart, entry, free, shipping } from './orderOperations';
 import { orderKind } from './orderTabs';
+import { ofOneSupplier } from './shippingRules';
 
 const isOwn = ({ createUser }: Order): boolean =>
   (createUser ?? '').toLowerCase() === (appStore.getState().account.userInfo.uname ?? '').toLowerCase();
 
-const cancel = operation({
-  ...cancelling,
-  ...free,
-  title: '取消',
-  point: switchPoints,
-  allows: isOwn,
-  send: (order: Order) => call(vodidiOrder.orderMerchandiseCancelApproval, { orderMerchandiseIdList: goodsOf(order).map(({ id }) => id) }),
-});
+const cancel = operation({ ...cancelPurchase, allows: isOwn });
 
 const edit = operation({
   ...free,
@@ -71,10 +63,7 @@ const { ship, batch } = shipping({
   Dialog: PurchaseSendModal,
   title: '申请发货',
   wait: '申请发货提交中...',
-  rules: [
-    ['supplierId', '不同供应商不能同时进行申请发货'],
-    ['zezevaDemandConnection', '有链无链不能同时进行申请发货'],
-  ],
+  rules: ofOneSupplier,
 });
 
 const sendBack = operation({

@@ -13,6 +13,7 @@ import { linesOf } from './orderGoods';
 import { approve, billsOf, consignmentChanges, entry, free, shipping } from './orderOperations';
 import { orderKind } from './orderTabs';
 import { checkUserSecrecy } from './secrecy';
+import { ofOneCustomer } from './shippingRules';
 
 const maySearch = (page: Page): boolean => Boolean(page.getPageRel('查询'));
 const isPricedFreely = ({ sourceOrderEnum }: Order): boolean => sourceOrderEnum === 'OrderCategory_Autonomous_Pricing_Order';
@@ -60,11 +61,7 @@ const { ship, batch } = shipping({
   Dialog: SaleSendModal,
   title: '代客发货',
   wait: '数据加载中...',
-  rules: [
-    ['purchaseEnterpriseId', '不同供应商不能同时进行申请发货'],
-    ['agentCompanyId', '同一客户不同代理商不能同时进行申请发货'],
-    ['zezevaDemandConnection', '有链无链不能同时进行申请发货'],
-  ],
+  rules: ofOneCustomer,
 });
 const inStock = [operation({ ...ship, allows: ({ flag }: Order) => !flag }), cancelInStock];
 

@@ -199,7 +199,7 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
           <AddressSection
             ref={(section) => void (this.addressRef = section)}
             delivery={this.delivery}
-            ship={this.ship}
+            ship={this.ship && { ...this.ship, deleteMethod: this.receivers.remove && this.ship.deleteMethod }}
             onChange={this.onAddressChange}
           />
         )}

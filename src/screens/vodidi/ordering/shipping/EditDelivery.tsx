@@ -28,18 +28,22 @@ export class EditDelivery extends EditAddressLogistics<ShippingDialogProps<Addre
     super.show({ delivery, ...values });
   }
 
+  protected get senderId(): Consignment['senderId'] {
+    return this.rowItem.supplierId || this.rowItem.senderId;
+  }
+
   override onSubmit(): void {
     const { delivery } = this.selected;
     if (!delivery?.value) {
       unit.Toast.show('发货地址不能为空');
       return;
     }
-    const { orderConsignmentBillId = '', deliveryApplyNo, supplierId, senderId } = this.rowItem;
+    const { orderConsignmentBillId = '', deliveryApplyNo } = this.rowItem;
     const { provinceName = '', cityName = '', areaName = '', address = '' } = delivery;
     this.props.onSubmit({
       orderConsignmentBillId,
       deliveryApplyNo,
-      senderId: supplierId || senderId || '',
+      senderId: this.senderId ?? '',
       senderName: delivery.receiverName ?? '',
       senderAddressId: delivery.addressId ?? '',
       senderAddress: delivery.senderAddress || [provinceName, cityName, areaName, address].join(''),

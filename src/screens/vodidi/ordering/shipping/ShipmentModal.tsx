@@ -56,6 +56,11 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
     return flatLines(order, childrenKey);
   }
 
+  /** Whether a line is among those that go, until the user says otherwise. */
+  protected isTicked(_line: OrderLine): boolean {
+    return true;
+  }
+
   protected get lines(): OrderLine[] {
     return this.state.orders.flatMap(({ productList }) => productList);
   }
@@ -82,7 +87,7 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
       // Of a product that has gone already, what belongs to it may be left.
       productList: this.getProductList(order)
         .filter(({ businessQuantity }) => businessQuantity !== 0)
-        .map((line) => ({ ...line, check: true, shipmentsQuantity: line.businessQuantity })),
+        .map((line) => ({ ...line, check: this.isTicked(line), shipmentsQuantity: line.businessQuantity })),
     }));
     const lines = orders.flatMap(({ productList }) => productList);
     if (!this.isMeasured && !(await waitFor(measuring, () => this.measure(lines, lines)))) {

@@ -1,5 +1,6 @@
 import { account } from '@/api/account';
 import type { Endpoint, PageQuery } from '@/api/endpoint';
+import type { Order } from '@/api/orders';
 import type { PartnerAddress, WarehouseAddress } from '@/api/shipping';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Address } from '@/components/business/KtAddressList';
@@ -7,10 +8,10 @@ import { type PageAnswer, readPage } from '@/components/list/readPage';
 import { purchaseAddress, saleAddress, storageAddress } from './addressForms';
 
 /** The partners of an order: their addresses are meant. */
-export interface Partners {
-  supplierId?: string | number;
-  customerId?: string | number;
-}
+export type Partners = Pick<
+  Order,
+  'supplierId' | 'customerId' | 'supplierEnterpriseId' | 'purchaseEnterpriseId' | 'orderCategory' | 'orderMerchandiseDTO'
+>;
 
 interface AddressPage<Row = Address> {
   itemList: Row[];
@@ -34,12 +35,12 @@ export interface AddressBook {
 const toCoordinate = (value: unknown): number | undefined =>
   value === undefined || value === null || value === '' ? undefined : Number(value);
 
-function toPage<Row, Shown>(answer: PageAnswer<Row>, toAddress: (row: Row) => Shown): AddressPage<Shown> {
+export function toPage<Row, Shown>(answer: PageAnswer<Row>, toAddress: (row: Row) => Shown): AddressPage<Shown> {
   const { rows, page, pages, total } = readPage(answer);
   return { itemList: rows.map(toAddress), currentPage: page, totalPage: pages, totalNum: total };
 }
 
-function partnerAddress(record: PartnerAddress): Address {
+export function partnerAddress(record: PartnerAddress): Address {
   const { addressId, provinceName = '', cityName = '', areaName = '', receiverName = '', phone, address, coordinate } = record;
   const [longitude, latitude] = (coordinate ?? '').split(',');
   return {
@@ -61,7 +62,7 @@ function partnerAddress(record: PartnerAddress): Address {
   };
 }
 
-function warehouseAddress(record: WarehouseAddress): Address {
+export function warehouseAddress(record: WarehouseAddress): Address {
   const { addressId, addressType, addressSourceType, provinceCode, marketCode, distinguishCode, linkmanName = '', linkmanId } = record;
   const { province = '', market = '', distinguish = '', address, phone } = record;
   return {

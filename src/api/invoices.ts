@@ -1,0 +1,73 @@
+type Id = string | number;
+type Text = string | null;
+
+/** Whose invoices: those for what was bought, or for what is traded for others. */
+export interface InvoiceSource {
+  businessType: 'PURCHASE' | 'AGENT';
+}
+
+/** Who invoices whom, and since when the record is there. */
+interface Parties {
+  id?: Id;
+  sellerName?: Text;
+  buyerName?: Text;
+  createDate?: string | number | null;
+}
+
+/** A bill whose goods wait to be invoiced. */
+export interface InvoiceBill extends Parties {
+  billNo?: Text;
+  /** What of it is not invoiced yet. */
+  noInvoiceMoney?: number | string | null;
+  /** Its goods, for whoever asks for them. */
+  shopIds?: Id[] | Text;
+}
+
+export interface Invoice extends Parties {
+  /** Its kind in words, "增值税专用发票" for example. */
+  invoiceTypeStr?: Text;
+  sellerNumber?: Text;
+  sellerAddress?: Text;
+  buyerNumber?: Text;
+  taxPersonTypeStr?: Text;
+  /** The code of its book; `invoiceNo` is its own number. */
+  invoiceNumber?: Text;
+  invoiceNo?: Text;
+  /** Stored path of its file. */
+  localUrl?: Text;
+  money?: number | string | null;
+  taxMoney?: number | string | null;
+  /** How far the paper has come, where one was posted. */
+  expressStatus?: Text;
+}
+
+/** A line of a bill or an invoice. The first one has the sums of all. */
+export interface InvoicedGoods {
+  productName?: Text;
+  shopPrice?: number | string | null;
+  unitName?: Text;
+  noInvoiceNum?: number | string | null;
+  noInvoiceMoney?: number | string | null;
+  invoiceNum?: number | string | null;
+  invoiceMoney?: number | string | null;
+  sumShopNum?: number | string | null;
+  sumMoney?: number | string | null;
+}
+
+/** The way of a paper invoice to its buyer. */
+export interface InvoiceExpress {
+  /** "WAIT_RECEIPT", "WAIT_COLLECT", "SEND" or "RECEIPT". */
+  status?: Text;
+  /** The address as one text, else its codes and what follows them. */
+  consigneeMessage?: Text;
+  pkProvinece?: Id | null;
+  pkMarket?: Id | null;
+  pkRegion?: Id | null;
+  detailedAddress?: Text;
+  createDate?: string | number | null;
+  collectTime?: string | number | null;
+  sendTime?: string | number | null;
+  receiveTime?: string | number | null;
+  courierName?: Text;
+  courierNumber?: Text;
+}

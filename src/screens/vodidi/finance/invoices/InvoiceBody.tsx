@@ -1,0 +1,116 @@
+import React from 'react';
+import { call } from '@/api/endpoint';
+import type { Invoice, InvoicedGoods } from '@/api/invoices';
+import { vodidiFinance } from '@/api/vodidiFinance';
+import { Icon } from '@/components/base/Icon';
+import { Touch } from '@/components/base/Touch';
+import { KtTextList } from '@/components/card/KtTextList';
+import { KtDialog } from '@/components/form/KtDialog';
+import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import { KtListFailedView } from '@/components/list/KtListFailedView';
+import type { ListPhase } from '@/components/list/ListLoader';
+import { PhaseView } from '@/components/list/PhaseView';
+import { role } from '@/components/theme';
+import { PdfModal } from '@/components/viewer/PdfModal';
+import { getFileType } from '@/core/fileKinds';
+import { fileDownload } from '@/core/services/fileDownload';
+import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
+import { toRow } from '@/documents/facts';
+import type { BodyProps, Fact } from '@/documents/kind';
+import { InvoicedGoodsList } from './InvoicedGoodsList';
+
+const sign = { fontSize: 16, color: role.action };
+const forward = { ...sign, transform: [{ scaleX: -1 }] };
+
+/** An invoice. Its goods and its file are looked up when they are asked for. */
+export class InvoiceBody extends React.Component<BodyProps<Invoice>, { goods: InvoicedGoods[]; phase: ListPhase }> {
+  override state = { goods: [], phase: 'before' as ListPhase };
+  private dialog = React.createRef<KtDialog>();
+  private file = React.createRef<PdfModal>();
+
+  private showGoods = async (): Promise<void> => {
+    const { doc, page } = this.props;
+    this.dialog.current?.show();
+    this.setState({ phase: 'before' });
+    try {
+      const goods = (await page.read(call(vodidiFinance.getInvoicedShopDetailById, { id: doc.id }))) ?? [];
+      this.setState({ goods, phase: 'after' });
+    } catch (message) {
+      this.setState({ phase: 'error' });
+      unit.Toast.show(message);
+    }
+  };
+
+  private showFile = (): void => {
+    const { localUrl } = this.props.doc;
+    if (!localUrl) unit.Toast.show('暂无发票');
+    else if (getFileType(localUrl) !== 'pdf') unit.Toast.show('发票非pdf，暂不支持下载');
+    else this.file.current?.show();
+  };
+
+  private facts(): Fact[] {
+    const { doc } = this.props;
+    return [
+      ['发票类型', doc.invoiceTypeStr],
+      ['纳税人识别号', doc.sellerNumber],
+      ['销售方', doc.sellerName],
+      ['销售方地址', doc.sellerAddress],
+      {
+        label: '商品信息',
+        value: '查看',
+        color: role.action,
+        onPress: () => void this.showGoods(),
+        renderRightComponent: () => <Icon name="back" style={forward} />,
+      },
+      ['购买方', doc.buyerName],
+      ['购买方识别号', doc.buyerNumber],
+      ['购买方性质', doc.taxPersonTypeStr],
+      ['发票代码', doc.invoiceNumber],
+      {
+        label: '发票号码',
+        value: doc.invoiceNo,
+        color: role.action,
+        onPress: this.showFile,
+        renderRightComponent: () => doc.localUrl && <Icon name="invoice" style={sign} />,
+      },
+      ['合计金额', unit.currency(doc.money)],
+      ['合计税额', unit.currency(doc.taxMoney)],
+    ];
+  }
+
+  private renderGoods(): React.ReactNode {
+    const { goods, phase } = this.state;
+    if (goods.length > 0) return <InvoicedGoodsList goods={goods} isWaiting={false} />;
+    if (phase !== 'error') return <PhaseView phase={phase} />;
+    return (
+      <Touch accessibilityRole="button" onPress={() => void this.showGoods()}>
+        <KtListFailedView desc="加载失败，点击重试" />
+      </Touch>
+    );
+  }
+
+  override render(): React.ReactNode {
+    const { doc } = this.props;
+    if (doc.money === undefined || doc.money === null) return <KtListEmptyView />;
+    const url = unit.getUploadUrl(doc.localUrl);
+    // A failed download says nothing more: the device has told.
+    const save = (): void => void unlessBusy(doc, () => fileDownload.downloadFile(url).catch(() => undefined));
+    return (
+      <>
+        <KtTextList list={this.facts().map(toRow)} />
+        <KtDialog ref={this.dialog} title="商品信息" showButton={false}>
+          {this.renderGoods()}
+        </KtDialog>
+        <PdfModal
+          ref={this.file}
+          url={url}
+          list={[
+            { name: '取消', type: 'white', onPress: () => this.file.current?.close() },
+            { name: '下载', onPress: save },
+          ]}
+        />
+      </>
+    );
+  }
+}

@@ -1,0 +1,119 @@
+import { call } from '@/api/endpoint';
+import type { Order } from '@/api/orders';
+import type { TradedConsignment } from '@/api/tradedOrders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { FormField, UploadEntry } from '@/components/form/formField';
+import { filePaths } from '@/components/form/uploads';
+import { form, oneOf } from '@/documents/ask';
+import { operation } from '@/documents/operation';
+import { documentUpload } from '../../../vodidi/ordering/kit/dialogs/UploadFile';
+import { goodsOf, productLine, type ToLine } from '../../../vodidi/ordering/orders/orderGoods';
+import { cancelPurchase, consignmentChanges, entry, shipping } from '../../../vodidi/ordering/orders/orderOperations';
+import { noteChanges } from '../../../vodidi/ordering/orders/orderTerms';
+import { putInStock } from '../../../vodidi/ordering/orders/purchaseOrders';
+import { ofOneSupplier } from '../../../vodidi/ordering/orders/shippingRules';
+import { EditDelivery } from '../../../vodidi/ordering/shipping/EditDelivery';
+import { PurchaseSendModal } from '../../../vodidi/ordering/shipping/SendModal';
+import { andLeave } from '../../../vodidi/specialSales/kit/specialOperations';
+import { tradedKind } from '../../orders/tradedOrders';
+import { PurchaseDomesticOrderModel, TradingRandomLengthDialog } from './purchaseForms';
+
+const add = operation({
+  point: '新增',
+  ask: (_nothing: undefined, page) =>
+    oneOf('请选择下单方式', [
+      { text: '采购订单', question: () => entry(PurchaseDomesticOrderModel, page, (opened) => opened.showAdd()) },
+      { text: '不定包装订单', question: () => entry(TradingRandomLengthDialog, page, (opened) => opened.showAdd()) },
+    ]),
+});
+
+const { ship, batch } = shipping({ Dialog: PurchaseSendModal, title: '申请发货', wait: '申请发货提交中...', rules: ofOneSupplier });
+const { driver, address } = consignmentChanges(({ connectionFlag }) => connectionFlag === 'connect');
+
+interface Receipt {
+  file?: UploadEntry[];
+}
+
+const certificate = (required: boolean): FormField<Receipt>[] => [
+  { type: 'upload', title: '到货凭证', name: 'file', required, attr: documentUpload },
+];
+
+const receipt = ({ orderConsignmentBillId }: TradedConsignment, { file }: Receipt) => ({
+  consignmentBillId: orderConsignmentBillId,
+  deliveryCertificate: filePaths(file)[0],
+});
+
+/** The buyer tells that its goods have come. */
+const receive = operation({
+  title: '到货',
+  point: '修改',
+  needed: 'never',
+  ask: (_consignment: TradedConsignment) => form<Receipt>('收货', certificate(false)),
+  send: (consignment, values) => call(vodidiOrder.purchaseZezevaManualArrival, receipt(consignment, values)),
+});
+
+const replaceCertificate = operation({
+  point: '修改',
+  needed: 'never',
+  stays: true,
+  isFor: ({ orderStatus }: TradedConsignment) => orderStatus === 'THE_ARRIVAL_ORDER_STATUS',
+  ask: ({ deliveryCertificate }) => form<Receipt>('收货', certificate(true), { file: deliveryCertificate ? [deliveryCertificate] : [] }),
+  send: (consignment, values) => call(vodidiOrder.updateDeliveryCertificate, receipt(consignment, values)),
+});
+
+/** The surcharge of another warehouse is a part of the price here. */
+const line: ToLine = (given, page) => ({
+  ...productLine(given, page),
+  price: Number(given.unitPrice) || 0,
+  disPrice: Number(given.dealPrice) || 0,
+});
+
+const cancel = operation({ ...andLeave(cancelPurchase), type: 'white', allows: ({ whetherCancle }: Order) => Boolean(whetherCancle) });
+/** Its supplier has the goods ready. */
+const ready = operation({ ...andLeave(putInStock), isFor: (_order: Order, { isDetail }) => isDetail });
+
+/** What a trading account has ordered from suppliers of the own country. */
+export const purchaseOrders = tradedKind({
+  title: '国内采购',
+  add,
+  orderType: 'Purchase',
+  partner: ({ supplierName }) => ['供应商', supplierName],
+  companyId: () => 'supplierEnterpriseId',
+  states: [
+    'PENDING_REVIEW_ORDER_STATUS',
+    'ACCEPT_ORDER_STATUS',
+    'PENDING_ORDER_STATUS',
+    'MAKING_ORDER_STATUS',
+    'IN_THE_WAREHOUSE_ORDER_STATUS',
+    'TO_BE_DELIVERED_ORDER_STATUS',
+    'LOADING_ORDER_STATUS',
+    'ON_THE_WAY_ORDER_STATUS',
+    'THE_ARRIVAL_ORDER_STATUS',
+  ],
+  standsUnder: { In_Local_Warehouse: 'IN_THE_WAREHOUSE_ORDER_STATUS' },
+  query: {
+    IN_THE_WAREHOUSE_ORDER_STATUS: { orderStatus: undefined, orderStatusArray: ['IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'] },
+  },
+  orders: {
+    PENDING_REVIEW_ORDER_STATUS: [cancel],
+    ACCEPT_ORDER_STATUS: [cancel, ready],
+    IN_THE_WAREHOUSE_ORDER_STATUS: [andLeave(ship)],
+    In_Local_Warehouse: [andLeave(ship)],
+  },
+  consignments: { ON_THE_WAY_ORDER_STATUS: [receive] },
+  batch,
+  // What lies in a warehouse elsewhere cannot leave.
+  ticked: (order) => goodsOf(order).map(({ orderStatus }) => orderStatus !== 'In_Local_Warehouse'),
+  changes: { driver, sender: address('发货地址', EditDelivery), certificate: replaceCertificate },
+  additions: {
+    notes: noteChanges(
+      'Sale',
+      { needed: 'never', isFor: ({ orderStatus }: Order) => orderStatus === 'PENDING_REVIEW_ORDER_STATUS' },
+      ({ supplierEnterpriseId: enterpriseId }) => ({ enterpriseId }),
+    ),
+  },
+  line,
+  consignedLine: line,
+  order: ({ orderType, orderStatus = '' }, orderNo) => call(vodidiOrder.getOrderInfoByParam, { orderType, orderStatus, orderNo }),
+  consignedAs: 'Sale',
+});

@@ -1,0 +1,75 @@
+import { call } from '@/api/endpoint';
+import type { Order } from '@/api/orders';
+import type { TradedConsignment } from '@/api/tradedOrders';
+import { vodidiMrp } from '@/api/vodidiMrp';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { switchPoints } from '@/components/page/permissions';
+import { operation } from '@/documents/operation';
+import { cancelling } from '@/documents/usual';
+import { linesOf } from '../../../vodidi/ordering/orders/orderGoods';
+import { billsOf, consignmentChanges, shipping } from '../../../vodidi/ordering/orders/orderOperations';
+import { noteChanges } from '../../../vodidi/ordering/orders/orderTerms';
+import { ofOneCustomer } from '../../../vodidi/ordering/orders/shippingRules';
+import { SaleEditDelivery } from '../../../vodidi/ordering/shipping/SaleEditDelivery';
+import { andLeave } from '../../../vodidi/specialSales/kit/specialOperations';
+import { TradingSaleSendModal } from '../../orders/sendDialogs';
+import { tradedKind } from '../../orders/tradedOrders';
+
+const depart = operation({
+  title: '在途',
+  point: switchPoints,
+  needed: 'never',
+  ask: '您确认货物已经在途了吗',
+  send: ({ orderConsignmentBillId = '' }: TradedConsignment) => call(vodidiOrder.manualChangeOnTheWay, [{ orderConsignmentBillId }]),
+});
+
+/** Takes a whole consignment back before it leaves. */
+const cancel = operation({
+  ...cancelling,
+  title: '取消',
+  point: switchPoints,
+  needed: 'never',
+  send: (consignment: TradedConsignment) => {
+    const lines = linesOf(consignment);
+    return call(
+      vodidiOrder.cancelShippingOrder,
+      billsOf(consignment).map((bill, index) => ({ ...bill, supplierEnterpriseId: lines[index]?.supplierEnterpriseId })),
+    );
+  },
+});
+
+const { ship, batch } = shipping({ Dialog: TradingSaleSendModal, title: '代客发货', wait: '数据加载中...', rules: ofOneCustomer });
+const { driver, address } = consignmentChanges(() => true);
+
+/** What customers have ordered of a trading account. */
+export const saleOrders = tradedKind({
+  title: '销售订单',
+  orderType: 'Sale',
+  category: 'OrderCategory_Normal_Order',
+  partner: ({ supplierName }) => ['客户名称', supplierName],
+  companyId: (isConsigned) => (isConsigned ? 'customerEnterpriseId' : 'purchaseEnterpriseId'),
+  states: [
+    'PENDING_REVIEW_ORDER_STATUS',
+    'ACCEPT_ORDER_STATUS',
+    'PENDING_ORDER_STATUS',
+    'MAKING_ORDER_STATUS',
+    'TO_BE_DELIVERED_ORDER_STATUS',
+    'LOADING_ORDER_STATUS',
+    'ON_THE_WAY_ORDER_STATUS',
+    'THE_ARRIVAL_ORDER_STATUS',
+    'STORAGE_ORDER_STATUS',
+    'RETURN_ORDER_STATUS',
+  ],
+  orders: { ACCEPT_ORDER_STATUS: [andLeave(ship)] },
+  consignments: { TO_BE_DELIVERED_ORDER_STATUS: [depart, cancel] },
+  shipsFrom: ['ACCEPT_ORDER_STATUS'],
+  batch,
+  changes: { driver, receiver: address('收货地址', SaleEditDelivery) },
+  additions: {
+    notes: noteChanges('Sale', { needed: 'never', isFor: ({ orderStatus }: Order) => orderStatus === 'PENDING_REVIEW_ORDER_STATUS' }),
+  },
+  sums: vodidiOrder.getSumOrderInfo,
+  dated: { number: 'sourceFromSn', accepted: vodidiMrp.searchOrderPlanDelivery },
+  order: (query, orderNo) => call(vodidiOrder.getOrderDetailInfoByParam, { ...query, orderNo }),
+  approvalType: 'OrderInstallmentApproval',
+});

@@ -1,0 +1,103 @@
+import { call } from '@/api/endpoint';
+import type { Order } from '@/api/orders';
+import type { TradedOrder } from '@/api/tradedOrders';
+import { vodidiMrp } from '@/api/vodidiMrp';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { choiceField } from '@/components/form/lookup';
+import { switchPoints, withRel } from '@/components/page/permissions';
+import { approval } from '@/documents/ask';
+import { operation } from '@/documents/operation';
+import { approving } from '@/documents/usual';
+import { consignmentStates, type OrderState } from '@/vocabulary/orders';
+import { cancelPurchase, consignmentChanges, entry, shipping } from '../../../vodidi/ordering/orders/orderOperations';
+import { orderSearch } from '../../../vodidi/ordering/orders/orderSearch';
+import { addDeposit, noteChanges } from '../../../vodidi/ordering/orders/orderTerms';
+import { ofOneCustomer } from '../../../vodidi/ordering/orders/shippingRules';
+import { andLeave, approvalOfAll } from '../../../vodidi/specialSales/kit/specialOperations';
+import { AgentEditDelivery, AgentSendModal } from '../../orders/sendDialogs';
+import { tradedKind } from '../../orders/tradedOrders';
+import { AgentOrderForm } from './AgentOrderForm';
+import { agentSide, principals } from './agentSide';
+
+const category = 'ORDER_CATEGORY_AGENT_ORDER';
+const waiting = 'AGENT_APPROVAL_STATUS';
+
+const add = operation({ point: '新增', ask: (_nothing: undefined, page) => entry(AgentOrderForm, page, (form) => form.showAdd()) });
+
+const edit = operation({
+  point: '修改',
+  needed: 'never',
+  stays: true,
+  ask: (order: Order, page) => entry(AgentOrderForm, page, (form) => form.showEdit(order)),
+});
+
+const approve = operation({
+  ...approving,
+  needed: 'never',
+  title: '审批',
+  point: switchPoints,
+  ask: (_order: TradedOrder) => approval(),
+  send: (order, verdict, { pageId }) =>
+    call(vodidiOrder.approvalOrder, { ...approvalOfAll(order, verdict, pageId, category), orderType: 'Purchase' }),
+});
+
+const { ship, batch } = shipping({ Dialog: AgentSendModal, title: '申请发货', wait: '数据加载中...', rules: ofOneCustomer });
+const { driver, address } = consignmentChanges(() => true);
+
+/** Until the agent has approved it, more can be said of an order. */
+const open = { needed: 'never', isFor: ({ orderStatus }: Order) => orderStatus === waiting } as const;
+
+const ofAgents = { orderCategory: category };
+const consigned = [...consignmentStates, 'RETURN_ORDER_STATUS'] as OrderState[];
+
+/** What the company has ordered for the customers of others, whose goods it may sell. */
+export const agentOrders = tradedKind({
+  title: '订单管理',
+  detailTitle: '订单详情',
+  add,
+  orderType: 'Purchase',
+  category,
+  partner: ({ supplierName }) => ['授权客户', supplierName],
+  others: ({ customerName }) => [['客户', customerName]],
+  companyId: () => 'supplierEnterpriseId',
+  states: [waiting, 'ACCEPT_ORDER_STATUS', 'PENDING_ORDER_STATUS', 'MAKING_ORDER_STATUS', 'IN_THE_WAREHOUSE_ORDER_STATUS', ...consigned],
+  // Approvals know one name alone for all orders that wait.
+  standsUnder: { In_Local_Warehouse: 'IN_THE_WAREHOUSE_ORDER_STATUS', PENDING_REVIEW_ORDER_STATUS: waiting },
+  query: {
+    [waiting]: { pendingFlag: true },
+    IN_THE_WAREHOUSE_ORDER_STATUS: { orderStatus: undefined, orderStatusArray: ['IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'] },
+    ...Object.fromEntries(consigned.map((state) => [state, ofAgents])),
+  },
+  search: (isConsigned) => {
+    const { search: general, searchNames } = orderSearch('Purchase', isConsigned);
+    return {
+      searchNames: { ...searchNames, zezeva: 'supplierEnterpriseId', customer: 'customerEnterpriseId' },
+      search: (page) => {
+        const searching = <Body extends object>(body: Body): Body => withRel(body, page.permissions.perSearchRel);
+        const [date, , product] = general(page);
+        return [
+          date!,
+          choiceField('授权客户', 'zezeva', 'resourceName', principals(searching), {
+            placeholder: '请选择授权客户',
+            currentPageName: 'pageIndex',
+          }),
+          choiceField('客户', 'customer', 'shortname', agentSide(searching).partners, { placeholder: '请选择客户' }),
+          product!,
+        ];
+      },
+    };
+  },
+  orders: {
+    [waiting]: [andLeave(cancelPurchase), edit, approve],
+    IN_THE_WAREHOUSE_ORDER_STATUS: [andLeave(ship)],
+    In_Local_Warehouse: [andLeave(ship)],
+  },
+  consignments: {},
+  batch,
+  changes: { driver, sender: address('发货地址', AgentEditDelivery) },
+  additions: { deposit: addDeposit(open), notes: noteChanges('Purchase', open) },
+  sums: vodidiOrder.getSumOrderInfo,
+  dated: { number: 'purchaseNo', accepted: vodidiMrp.searchOrderPlanDelivery },
+  order: (query, orderNo) => call(vodidiOrder.getOrderDetailInfoByParam, { ...query, orderNo }),
+  approvalType: 'Agent_Order_Approval',
+});

@@ -1,0 +1,50 @@
+import React from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { OrderLine } from '@/api/orders';
+import { LineInput } from '@/components/base/LineInput';
+import { knownPriceDecimals } from '@/components/page/companySettings';
+import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
+import type { Page } from '@/documents/operation';
+import { Turns } from '../../../vodidi/ordering/kit/Turns';
+import { changeQuantity, unitOf } from './lineQuantities';
+
+const changes = new Turns();
+
+/** Price and quantity of a line. The quantity is sent once its field is left. */
+export function LineQuantity({ line, page }: { line: OrderLine; page: Page }): React.ReactNode {
+  /** Stands until the order has been read again. */
+  const [typed, setTyped] = React.useState<{ line: OrderLine; text: string }>();
+  const quantity = String(line.orderQuantity ?? '');
+  const enter = async (text: string): Promise<void> => {
+    setTyped({ line, text });
+    await changes.run(async () => {
+      const isKept = text.trim() !== '' && Number(text) === Number(quantity);
+      if (isKept || !(await changeQuantity(line, text.trim(), page))) setTyped({ line, text: quantity });
+    });
+  };
+  return (
+    <>
+      <Text style={styles.price}>{unit.currency(line.unitPrice ?? 0, { fixed: knownPriceDecimals(), format: true })}</Text>
+      <View style={styles.entry}>
+        <LineInput
+          isBoxed
+          accessibilityLabel={`${line.productName ?? ''} 业务量`}
+          placeholder="请填写"
+          keyboardType="decimal-pad"
+          maxLength={12}
+          selectTextOnFocus
+          value={typed?.line === line ? typed.text : quantity}
+          onEnter={(text) => void enter(text)}
+        />
+        <Text style={styles.unit}>{unitOf(line)}</Text>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  price: { fontSize: 14, lineHeight: 20, color: role.ink },
+  entry: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  unit: { fontSize: 14, color: role.quiet },
+});

@@ -1,0 +1,40 @@
+import { call } from '@/api/endpoint';
+import type { OrderLine } from '@/api/orders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { waitFor } from '@/components/overlay/waitFor';
+import { unit } from '@/core/unit';
+import { documentsChanged } from '@/documents/changes';
+import type { Page } from '@/documents/operation';
+import { send } from '@/documents/run';
+import { withPackings } from '../../../vodidi/ordering/kit/packing';
+import { minimumFault, quantityFault } from '../../../vodidi/ordering/kit/quantityChecks';
+
+const packingsOf = (line: OrderLine) => withPackings(line).packingUnitDTOList ?? [];
+const baseUnitOf = ({ baseUnitName, smallestUnitName }: OrderLine): string => baseUnitName || smallestUnitName || '';
+
+/** The unit in which a line is ordered. */
+export const unitOf = (line: OrderLine): string => packingsOf(line).at(-1)?.bigUnitName ?? baseUnitOf(line);
+
+export function lineFault(line: OrderLine, quantity: string): string | undefined {
+  const { lowVolume, unitType } = line;
+  return (
+    minimumFault({ quantity, lowVolume, packings: packingsOf(line), unitType, unitName: baseUnitOf(line) }) ??
+    quantityFault(quantity, unitType)
+  );
+}
+
+/** False when the quantity was refused, which the user has been told. */
+export async function changeQuantity(line: OrderLine, quantity: string, { permissions }: Page): Promise<boolean> {
+  const fault = lineFault(line, quantity);
+  if (fault) {
+    unit.Toast.show(fault);
+    return false;
+  }
+  // The press that ended the typing comes first: the wait toast would swallow it.
+  await new Promise((resume) => setTimeout(resume, 200));
+  const change = call(vodidiOrder.updateZezevaAgentOrder, { ...line, orderQuantity: Number(quantity) });
+  const isDone = await waitFor('数据加载中...', () => send(change, permissions.perEditRel));
+  // Also after a refusal: somebody may have submitted it meanwhile.
+  documentsChanged();
+  return isDone;
+}

@@ -1,0 +1,62 @@
+import type { AgentPreOrder, PreOrderStatus } from '@/api/agentPreOrders';
+import { call } from '@/api/endpoint';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { unitPriceDecimal } from '@/components/page/companySettings';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import { type Fact, type Kind, tab } from '@/documents/kind';
+import { productLine } from '../../../vodidi/ordering/orders/orderGoods';
+import { inTenThousands } from '../../../vodidi/ordering/orders/orderSums';
+import { PreOrderLines } from './PreOrderLines';
+
+/** A card shows the first products only: there may be hundreds. */
+const shownLines = 3;
+
+const facts = ({ businessNo, customerName }: AgentPreOrder): Fact[] => [
+  ['预订单号', businessNo],
+  ['客户名称', customerName],
+];
+
+const ordersIn = (title: string, orderStatus: PreOrderStatus) =>
+  tab<AgentPreOrder>({
+    ...{ title, value: orderStatus },
+    list: call(vodidiOrder.preOrderPageList, { orderStatus }),
+    detail: ({ id }) => call(vodidiOrder.preOrderDetail, { id }),
+    search: ({ permissions: { perSearchRel } }) => {
+      const companies = choices(vodidiOrder.preOrderPageListDown, 'authCompany', 'authCompanyId', () =>
+        withRel({ orderStatus }, perSearchRel),
+      );
+      return [choiceField('授权客户名称', 'customer', 'authCompany', companies, { placeholder: '请选择授权客户名称' }), periodField];
+    },
+    searchNames: { customer: 'authCompanyId' },
+    figure: async (page, conditions) => {
+      const found = await page.read(call(vodidiOrder.preOrderPageList, { orderStatus, ...conditions, currentPage: 1, pageSize: 1 }));
+      return found.calculationInfo?.[0]?.sumBusinessMoney ?? 0;
+    },
+    total: (count, money, _isSearched, page) => `共有${count}个预订单,总金额为${inTenThousands(money, page)}万元`,
+    owner: ({ authCompany, createDate }) => ({
+      company: {
+        name: authCompany || '-',
+        date: unit.getFormatShowName(['授权客户', createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : '']),
+      },
+    }),
+    lines: ({ productList }, page) => (productList ?? []).slice(0, shownLines).map((line) => productLine(line, page)),
+    sum: ({ productList, dealTotalPrice }) =>
+      typeof dealTotalPrice === 'number'
+        ? `共${productList?.length ?? 0}种商品，总额：${unit.currency(dealTotalPrice, { format: true })}`
+        : undefined,
+    facts,
+    onDetail: { headFacts: facts, Extra: PreOrderLines, lines: () => [], facts: () => [] },
+  });
+
+/** What staff order for those who have authorised them, before it becomes an order. */
+export const preOrders: Kind<AgentPreOrder> = {
+  title: '预订单',
+  detailTitle: '预订单详情',
+  tabs: [ordersIn('待提交', 'SUBMIT'), ordersIn('已提交', 'EFFECTIVE')],
+  stateOf: ({ orderStatus }, { tabValue }) => orderStatus ?? tabValue,
+  paging: { pageNames: ['currentPage', 'pageSize'] },
+  prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
+};

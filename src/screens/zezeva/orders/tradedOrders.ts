@@ -1,0 +1,93 @@
+import { accountHelpers } from '@/api/accountHelpers';
+import { type Call, call } from '@/api/endpoint';
+import type { OrderType } from '@/api/orders';
+import type { OrderQuery } from '@/api/shipping';
+import type { TradedConsignment, TradedOrder } from '@/api/tradedOrders';
+import { vodidiOrder } from '@/api/vodidiOrder';
+import type { PageAnswer } from '@/components/list/readPage';
+import { unitPriceDecimal } from '@/components/page/companySettings';
+import type { RouteParams } from '@/components/page/pageProps';
+import { unit } from '@/core/unit';
+import { firstOf, type Kind, type Tab } from '@/documents/kind';
+import { consignmentStates, type OrderState, showStepList } from '@/vocabulary/orders';
+import { managersCell } from '../../vodidi/ordering/orders/managers';
+import { inTenThousands } from '../../vodidi/ordering/orders/orderSums';
+import { orderKind, type Trade } from '../../vodidi/ordering/orders/orderTabs';
+
+type Doc = TradedOrder & TradedConsignment;
+
+/** What tells one kind of traded orders from another, beside what tells any orders. */
+export interface TradedOrders extends Omit<Trade, 'own'> {
+  title: string;
+  detailTitle?: string;
+  add?: Kind['add'];
+  /** Which field holds the other side's company. */
+  companyId: (isConsigned: boolean) => keyof Doc;
+  /** Reads an order. `query` is that of its list. */
+  order: (query: OrderQuery, orderNo?: string) => Call<PageAnswer<TradedOrder>>;
+  /** As what its consignments are read. */
+  consignedAs?: OrderType;
+  /** Under what the course of an approval is found, where the order doesn't say it. Without it nobody follows one. */
+  approvalType?: string;
+  /** Under which tab orders stand whose state has none. */
+  standsUnder?: Partial<Record<string, OrderState>>;
+  search?: (isConsigned: boolean) => Pick<Tab<Doc>, 'search' | 'searchNames'>;
+}
+
+const isConsigned = (state: string): boolean => state === 'RETURN_ORDER_STATUS' || consignmentStates.includes(state);
+
+/** The other side under its full name, as far as anybody knows it. */
+function partnerOf({ partner }: TradedOrders, doc: Doc): [label: string, name?: string] {
+  const [label, name] = partner(doc);
+  return [label, doc.companyInfo?.companyName || name];
+}
+
+/** The screens of the orders of a trading account, or of those for which somebody acts as agent. */
+export function tradedKind(given: TradedOrders): Kind {
+  const { title, detailTitle, add, order, companyId, approvalType, standsUnder = {}, consignedAs = given.orderType, search } = given;
+
+  const own = (state: OrderState | 'all', query: OrderQuery): Partial<Tab<Doc>> => {
+    const isSent = isConsigned(state);
+    const complete = (docs: Doc[]) => accountHelpers.getCompanyListByIds(docs, companyId(isSent));
+    return {
+      ...search?.(isSent),
+      complete,
+      owner: (doc) => ({
+        company: {
+          name: partnerOf(given, doc)[1],
+          avatar: doc.companyInfo?.logoUrl,
+          tel: doc.companyInfo?.phone,
+          date: doc.createDate && unit.formatDate(doc.createDate, 'YYYY-MM-DD HH:mm'),
+        },
+      }),
+      detail: ({ orderConsignmentBillId = '', orderNo, dispatchNo }) =>
+        isSent
+          ? firstOf(call(vodidiOrder.purchaseGetOrderConsignment, { orderConsignmentBillId, orderType: consignedAs, orderStatus: state }))
+          : firstOf(order(query, orderNo ?? dispatchNo)),
+      // Nobody follows the steps of an order whose goods have left, or whose other side is unknown.
+      approvals: ({ orderNo, orderStatus = '', approvalType: type = approvalType, companyInfo }) =>
+        type && companyInfo?.companyName && !showStepList.includes(orderStatus) ? { billNo: orderNo, approvalType: type } : undefined,
+      ...(isSent && {
+        figure: undefined,
+        total: (count, _figure, _isSearched, page, [first]) =>
+          `共有${count}条业务信息,总金额为${inTenThousands(first?.statisticsOrderInfoVO?.sumBusinessMoney, page)}万元`,
+      }),
+      onDetail: {
+        complete,
+        headFacts: given.others,
+        caption: (doc) => ({ left: doc.orderNo && `订单号：${doc.orderNo}`, right: managersCell(doc) }),
+      },
+    };
+  };
+
+  const kind = orderKind({ ...given, partner: (doc) => partnerOf(given, doc), own });
+  return {
+    ...kind,
+    ...{ title, detailTitle, add },
+    stateOf(doc: Doc, route: RouteParams) {
+      const state = kind.stateOf(doc, route) ?? '';
+      return standsUnder[state] ?? state;
+    },
+    prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
+  };
+}
