@@ -1,4 +1,3 @@
-import { ownCompany } from './companies';
 import { daysAgo, inDays } from './dates';
 import { findGoods } from './goods';
 import { findOrder, lineOf, type StoredOrder } from './orders';
@@ -39,7 +38,7 @@ enter(
   {
     customerId: '2001-2104',
     orderMerchandiseDTO: [line('7003', 20, { orderMerchandiseDTOList: [line('7005', 2, { policyType: 'Tying' })] }), line('7001', 40)],
-    paymentTerms: { firstPayTime: inDays(10), firstPayMoney: 3000, secondPayTime: inDays(40), secondPayMoney: 1000 },
+    paymentTerms: { firstPayTime: inDays(10), firstPayMoney: 5000, secondPayTime: inDays(40), secondPayMoney: 3278 },
     earnestMoney: 800,
     itemNumber: projects[0]?.projectNo,
     orderRemarks: '客户自提，提前一天备好',
@@ -52,7 +51,7 @@ enter(
 /** Refuses, with the reason, who wants to change an order that is no longer open to it. */
 export function checkChange(asked: Body): void {
   const order = findOrder(asked);
-  if (!order || order['agentCompanyId'] !== ownCompany) throw '订单不存在';
-  if (order.orderStatus !== 'AGENT_APPROVAL_STATUS') throw '订单已审批，不能修改';
+  if (!order) throw '订单不存在';
+  if (!['AGENT_APPROVAL_STATUS', 'PENDING_REVIEW_ORDER_STATUS'].includes(order.orderStatus)) throw '订单已审批，不能修改';
   if (order === inApproval) throw '订单正在审批，暂时不能修改';
 }
