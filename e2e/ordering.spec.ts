@@ -91,3 +91,43 @@ test('a trading account finds what it bought in flash sales among its orders, an
   await button(page, '返回').tap();
   await expect(words(page, '采购业务')).toBeVisible();
 });
+
+test('what a seller ships stands on its way at the buyer, who tells that it has come', async ({ page, browser, context }) => {
+  const tab = (at: Page, name: string) => at.getByRole('tab', { name, exact: true });
+  await signIn(page, 'qinghe_trade');
+  await words(page, '销售订单').tap();
+  await tab(page, '受订').tap();
+  await button(page, '代客发货').tap();
+  await button(page, '请选择发货人').tap();
+  await words(page, '倪虹').tap();
+  await button(page, '请选择收货人').tap();
+  await words(page, '周建国').tap();
+  await button(page, /^车辆/).tap();
+  await option(page, /郝师傅/).tap();
+  await button(page, '提交').tap();
+  await tab(page, '待发').tap();
+  const sent = page
+    .getByRole('button', { name: /^查看TY/ })
+    .filter({ visible: true })
+    .first();
+  const name = (await sent.getAttribute('aria-label'))!;
+  await sent.tap();
+  await button(page, '在途').tap();
+  await button(page, '确认').tap();
+  await expect(button(page, name)).toBeHidden();
+
+  const other = await browser.newContext({ storageState: { cookies: await context.cookies(), origins: [] } });
+  const buyer = await other.newPage();
+  await signIn(buyer, 'zhuhe_trade');
+  await words(buyer, '国内采购').tap();
+  await tab(buyer, '在途').tap();
+  await button(buyer, name).tap();
+  await button(buyer, '到货').tap();
+  await button(buyer, '确定').tap();
+  await tab(buyer, '到货').tap();
+  await expect(button(buyer, name)).toBeVisible();
+  await other.close();
+
+  await tab(page, '到货').tap();
+  await expect(button(page, name)).toBeVisible();
+});

@@ -25,7 +25,7 @@ import { customCategory } from '../world/customOrders';
 import { configuredKinds } from '../world/configuredOrders';
 import { purchaseCategory } from '../world/customPurchases';
 import { openCustomKind } from '../world/openCustomOrders';
-import { orders, specialOrders, type StoredOrder } from '../world/orders';
+import { orders, partnerOrders, specialOrders, type StoredOrder } from '../world/orders';
 import { exportOrders } from '../world/exportOrders';
 import { importOrders } from '../world/importOrders';
 import { improvements } from '../world/improvements';
@@ -66,16 +66,16 @@ interface ApprovedKind {
 
 const auditStates: Partial<Record<StoredOrder['orderStatus'], string>> = {
   PENDING_REVIEW_ORDER_STATUS: 'Wait_Audit',
+  AGENT_APPROVAL_STATUS: 'Wait_Audit',
   INVALID_ORDER_STATUS: 'Already_Fail',
 };
 
-const ordersOf = (type: StoredOrder['orderType']) => (): Bill[] =>
-  orders
-    .filter(({ orderType }) => orderType === type)
-    .map(({ orderId, orderNo, orderStatus }) => ({
-      ...{ billNo: orderNo, orderId, orderNo },
-      status: auditStates[orderStatus] ?? 'Already_Ratify',
-    }));
+const orderBill = ({ orderId, orderNo, orderStatus }: StoredOrder): Bill => ({
+  ...{ billNo: orderNo, orderId, orderNo },
+  status: auditStates[orderStatus] ?? 'Already_Ratify',
+});
+
+const ordersOf = (type: StoredOrder['orderType']) => (): Bill[] => orders.filter(({ orderType }) => orderType === type).map(orderBill);
 
 const independentStates: typeof auditStates = { ...auditStates, Wait_Submit: 'Wait_Submit' };
 
@@ -223,6 +223,10 @@ const promotionKind = (approvalType: string, approvalTypeName: string, id: keyof
 /** Whatever is approved. Notices and the approval centre find the details of a new kind once it stands here. */
 const kinds: ApprovedKind[] = [
   { approvalType: 'Sale_Order_Approval', approvalTypeName: '销售订单', path: 'VodidiSaleOrder', bills: ordersOf('Sale') },
+  {
+    ...{ approvalType: 'Agent_Order_Approval', approvalTypeName: '受托订单', path: 'ZezevaMyAgentOrder' },
+    bills: () => partnerOrders.filter(({ agentCompanyId }) => agentCompanyId).map(orderBill),
+  },
   { approvalType: 'Purchase_Order_Approval', approvalTypeName: '采购订单', path: 'VodidiPurchaseDomestic', bills: ordersOf('Purchase') },
   ...(
     [

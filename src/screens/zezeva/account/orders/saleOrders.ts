@@ -6,7 +6,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { switchPoints } from '@/components/page/permissions';
 import { operation } from '@/documents/operation';
 import { cancelling } from '@/documents/usual';
-import { linesOf } from '../../../vodidi/ordering/orders/orderGoods';
+import { linesOf, productLine } from '../../../vodidi/ordering/orders/orderGoods';
 import { billsOf, consignmentChanges, shipping } from '../../../vodidi/ordering/orders/orderOperations';
 import { noteChanges } from '../../../vodidi/ordering/orders/orderTerms';
 import { ofOneCustomer } from '../../../vodidi/ordering/orders/shippingRules';
@@ -70,6 +70,9 @@ export const saleOrders = tradedKind({
   },
   sums: vodidiOrder.getSumOrderInfo,
   dated: { number: 'sourceFromSn', accepted: vodidiMrp.searchOrderPlanDelivery },
+  consignedLine: productLine,
+  // What it costs more because of that is not the customer's to know.
+  lineFacts: ({ warehouseName }) => [{ label: '仓库', value: warehouseName || '本地仓' }],
   order: (query, orderNo) => call(vodidiOrder.getOrderDetailInfoByParam, { ...query, orderNo }),
   approvalType: 'OrderInstallmentApproval',
 });
