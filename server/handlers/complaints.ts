@@ -11,6 +11,7 @@ import {
 } from '../world/complaints';
 import { awaitRepair, sendToRepair } from '../world/repairs';
 import { addReturn } from '../world/returns';
+import { suppliersOf } from '../world/tradingAccounts';
 import { isWithin, search } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -51,9 +52,11 @@ function handle(body: ComplaintHandling, userName: string): void {
 /** Complaints about goods that were sold, or bought. */
 export const complaints = {
   vodidiOrder: {
-    complaintBillPage: ({ startTime, endTime, ...body }: Body) => {
+    complaintBillPage: ({ startTime, endTime, ...body }: Body, userName) => {
       if (String(body['workflowFlag']).endsWith('_PASS')) inspect();
-      return page(search(all, body).filter(isWithin({ startTime, endTime })), body);
+      // Who buys from nobody has nobody to complain about.
+      const hasNone = body['orderType'] === 'Purchase' && !suppliersOf(userName).length;
+      return page(hasNone ? [] : search(all, body).filter(isWithin({ startTime, endTime })), body);
     },
     complaintBillDetail: ({ id, complaintBillNo }) => findComplaint(id ?? complaintBillNo),
     addComplaintInfo: (body) => void enterComplaint(body),

@@ -17,6 +17,7 @@ import { ai, aiPieces } from './ai';
 import { billOrders } from './billOrders';
 import { afterSale } from './afterSale';
 import { approvals } from './approvals';
+import { cargoFlow } from './cargoFlow';
 import { collarUse } from './collarUse';
 import { commercial } from './commercial';
 import { frame } from './frame';
@@ -93,6 +94,7 @@ import { stockOut } from './stockOut';
 import { stores } from './stores';
 import { subsidies } from './subsidies';
 import { tradingFiles } from './tradingFiles';
+import { supplierAccounts } from './supplierAccounts';
 
 const tables: Handlers[] = [
   ai,
@@ -161,6 +163,8 @@ const tables: Handlers[] = [
   orderStatus,
   restocks,
   complaints,
+  cargoFlow,
+  supplierAccounts,
   repairs,
   returnable,
   returns,

@@ -5,7 +5,7 @@ import { customers, findPartner, type PartnerRecord } from '../world/partners';
 import { isBetweenPartners, orderBetween, priceBetween } from '../world/partnerOrders';
 import { priceOrder, type Pricing } from '../world/pricing';
 import { projects } from '../world/projects';
-import { suppliersOf } from '../world/tradingAccounts';
+import { sellersFor } from '../world/tradingAccounts';
 import { couponsFor, redEnvelopesOf } from '../world/vouchers';
 import { paymentOf } from '../world/salePolicies';
 import type { Body, Handlers } from './handler';
@@ -125,7 +125,7 @@ export const ordering = {
     getAuthorizedProductUnit: ({ productId }: Body) => findGoods(productId)?.packings.map(packingRow),
   },
   vodidiPurchase: {
-    purchaseAuthorizeCompanyInfoFilter: (body: Body, userName: string) => partnersOf(suppliersOf(userName))(body),
+    purchaseAuthorizeCompanyInfoFilter: (body: Body, userName: string) => partnersOf(sellersFor(userName))(body),
     selectCutBillByCondition: cutBill,
   },
   vodidiSale: {

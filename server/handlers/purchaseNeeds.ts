@@ -2,8 +2,8 @@ import type { Allocation, ArrivalNeed, PurchaseFigure } from '@/api/purchaseNeed
 import { math } from '@/core/unit/money';
 import { billNumber, daysAgo } from '../world/dates';
 import { findGoods } from '../world/goods';
-import { orders } from '../world/orders';
 import { suppliers } from '../world/partners';
+import { purchasesOf } from '../world/tradingAccounts';
 import { collection, isWithin, search, unique } from './collection';
 import type { Handlers } from './handler';
 import { page } from './page';
@@ -66,9 +66,9 @@ allocations.push({
 const allocationsBy = collection(allocations, 'id');
 
 /** Each line of the orders that suppliers have accepted. */
-const bought = (): PurchaseFigure[] =>
-  orders
-    .filter(({ orderType, orderStatus }) => orderType === 'Purchase' && !/PENDING_REVIEW|INVALID/.test(orderStatus))
+const bought = (userName: string): PurchaseFigure[] =>
+  purchasesOf(userName)
+    .filter(({ orderStatus }) => !/PENDING_REVIEW|INVALID/.test(orderStatus))
     .flatMap(({ supplierId, supplierName, orderNo, createDate, orderMerchandiseDTO }) =>
       orderMerchandiseDTO.map(({ materialId, businessQuantity, dealTotalPrice }) => ({
         ...{ ...productOf(materialId), supplierId, supplierName, orderNo, createDate },
@@ -112,11 +112,12 @@ export const purchaseNeeds = {
       if (allocationsBy.find(body.id).status !== 'Pending_Allocation_Status') throw '该需求已被分配，请刷新后重试';
       allocationsBy.change({ ...body, status: 'Already_Allocated_Status' });
     },
-    purchaseStatisticsPage: ({ type, supplierIds = [], productIds = [], ...body }) => {
-      const figures = search(bought(), { supplierId: supplierIds, productId: productIds });
+    purchaseStatisticsPage: ({ type, supplierIds = [], productIds = [], ...body }, userName) => {
+      const figures = search(bought(userName), { supplierId: supplierIds, productId: productIds });
       return page(type === '0' ? summedUp(figures) : figures, body);
     },
-    selectSupplierName: ({ customerName, ...body }) => page(unique(search(bought(), { supplierName: customerName }), 'supplierId'), body),
-    queryGoods: ({ condition, ...body }) => page(unique(search(bought(), { productName: condition }), 'productId'), body),
+    selectSupplierName: ({ customerName, ...body }, userName) =>
+      page(unique(search(bought(userName), { supplierName: customerName }), 'supplierId'), body),
+    queryGoods: ({ condition, ...body }, userName) => page(unique(search(bought(userName), { productName: condition }), 'productId'), body),
   },
 } satisfies Handlers;

@@ -2,7 +2,7 @@ import { suppliers } from '../world/partners';
 import { paymentOf } from '../world/salePolicies';
 import { papers, supplierFiles } from '../world/supplierFiles';
 import { departments } from '../world/staff';
-import { suppliersOf } from '../world/tradingAccounts';
+import { sellersFor } from '../world/tradingAccounts';
 import { applyForBloc, approveBloc, blocPurchases, distributions, findBloc } from '../world/blocPurchases';
 import { addToCart, cartEntry, carts, changeCart, findCart, takeFromCart } from '../world/carts';
 import { activityOrders, findActivity, orderFrom, slotsOf } from '../world/limitedGoods';
@@ -69,7 +69,7 @@ export const purchasing = {
     getSupPageDown: (body) => page(unique(search(supplierFiles, body), 'supplierId'), body),
   },
   vodidiPurchase: {
-    getSupplierList: (_body, userName) => suppliersOf(userName).map(({ companyId: supplierId }) => ({ supplierId, taxRate: 13 })),
+    getSupplierList: (_body, userName) => sellersFor(userName).map(({ companyId: supplierId }) => ({ supplierId, taxRate: 13 })),
     getActivityGoods: ({ type }) => slotsOf(type),
     killGetInfo: ({ secKillPolicyNo }) => findActivity(secKillPolicyNo),
     purchaseGetInfo: ({ policyNo }) => findActivity(policyNo),

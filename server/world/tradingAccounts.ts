@@ -1,7 +1,8 @@
 import { accounts, findAccount } from './accounts';
 import { findCompany, ownCompany } from './companies';
+import { orders, partnerOrders, type StoredOrder } from './orders';
 import { agencyCategory, relationOf, sellersTo } from './partnerOrders';
-import { findPartner, type PartnerRecord, suppliers } from './partners';
+import { customers, findPartner, type PartnerRecord, suppliers } from './partners';
 
 /** An order is one record for its seller, its buyer and whoever acts between them. Each sees it from an own side. */
 
@@ -10,17 +11,20 @@ type Body = Record<string, any>;
 /** The partner for which somebody trades; nothing for those who work in the world's own company. */
 export const tradingPartner = (userName: string): PartnerRecord | undefined => findPartner(findAccount(userName)?.companyId);
 
-/** From whom somebody buys: a partner from those that sell to it, everybody else from the own company's suppliers. */
-export function suppliersOf(userName: string): PartnerRecord[] {
+/** From whom somebody can order: a partner from those that sell to it, everybody else from the own company's suppliers. */
+export function sellersFor(userName: string): PartnerRecord[] {
   const buyer = tradingPartner(userName);
   return buyer ? sellersTo(buyer.companyId).map((seller) => ({ ...seller, relationId: relationOf(seller, buyer) })) : suppliers;
 }
+
+/** The company for which somebody trades. */
+export const tradingCompany = (userName: string): string => tradingPartner(userName)?.companyId ?? ownCompany;
 
 /** Whether somebody trades for this partner on the platform. */
 export const hasAccount = (companyId: unknown): boolean =>
   findPartner(companyId) !== undefined && accounts.some((account) => account.companyId === String(companyId));
 
-const shortname = (companyId: unknown): string => (findPartner(companyId) ?? findCompany(companyId))?.shortname ?? '';
+export const shortname = (companyId: unknown): string => (findPartner(companyId) ?? findCompany(companyId))?.shortname ?? '';
 
 /** An order or a consignment as a partner sees it; nothing where it is none of its business. */
 function fromSideOf<Row extends Body>({ companyId }: PartnerRecord, row: Row): Row[] {
@@ -55,3 +59,26 @@ export function listedFor<Row extends Body>(userName: string, rows: Row[], { ord
   const isAgent = orderType === 'Purchase' && orderCategory === agencyCategory;
   return rows.filter((row) => (isAgent ? row['agentCompanyId'] === ownCompany : !isOfPartnersAlone(row)));
 }
+
+interface Supplier {
+  supplierId: string;
+  supplierName: string;
+  /** The partner whose record says what was agreed on. */
+  terms: PartnerRecord;
+}
+
+/** From whom somebody's company buys: the own company's customers buy from it, and from some of its suppliers. */
+export function suppliersOf(userName: string): Supplier[] {
+  const buyer = tradingPartner(userName);
+  const sellers = buyer ? sellersTo(buyer.companyId) : suppliers;
+  const known = sellers.map((terms) => ({ supplierId: terms.companyId, supplierName: terms.shortname, terms }));
+  return buyer && customers.includes(buyer)
+    ? [{ supplierId: ownCompany, supplierName: shortname(ownCompany), terms: buyer }, ...known]
+    : known;
+}
+
+/** The orders with which it does. */
+export const purchasesOf = (userName: string): StoredOrder[] =>
+  listedFor(userName, [...orders, ...partnerOrders], { orderType: 'Purchase' })
+    .filter(({ orderType }) => orderType === 'Purchase')
+    .map((order) => ({ ...order, supplierId: order['supplierEnterpriseId'] }));

@@ -17,6 +17,7 @@ import type { AgentPreOrder, PreOrderQuery, PreOrderSums } from './agentPreOrder
 import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission, AssetPaymentTerms } from './assetOrders';
 import type { BillOrder, BillOrderEntry, BillOrderIds, BillOrderQuery, BillReceipt, BillStockOut, SoldLine } from './billOrders';
 import type { BlocLine, BlocPurchase, BlocQuery, BlocState, Distribution } from './blocPurchases';
+import type { Cargo, CargoPartnerQuery, CargoPlateQuery, CargoQuery } from './cargoFlow';
 import type { CartEntry, CartOrder, CartQuery } from './carts';
 import type {
   Complaint,
@@ -324,10 +325,10 @@ export const vodidiOrder = group('vodidiOrder', {
   updateIndefinitePackingOrder: json<OrderEntry, void>(),
   checkIsTrueBToA: json<Pick<Order, 'orderNo'>, { flag?: boolean }[] | undefined>(),
   batchSaveItem: json<ServiceItemsEntry, void>(),
-  logisticsList: json(),
+  logisticsList: json<CargoQuery, Page<Cargo> | undefined>(),
   modifyLogisticsChauffeur: json<DriverChange, void>(),
-  logisticsCustomer: json(),
-  logisticsNumberPlate: json(),
+  logisticsCustomer: json<CargoPartnerQuery, Page<Pick<Cargo, 'customerId' | 'customerName'>> | undefined>(),
+  logisticsNumberPlate: json<CargoPlateQuery, Page<Pick<Cargo, 'numberPlate'>> | undefined>(),
   maintenanceApproval: json<
     { approveNoList: (string | undefined)[]; businessStatus: RepairState | 'ALREADY_REJECT'; approvalRemark: string },
     void

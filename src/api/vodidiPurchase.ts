@@ -1,5 +1,7 @@
 import { group, json, type Page } from './endpoint';
 import type { ActivityOrder, ActivityProduct, ActivitySlot, ActivitySupplier, ActivityType } from './limitedGoods';
+import type { Order } from './orders';
+import type { Supplier, SupplierAccount, SupplierAccountQuery, SupplierBalance, SupplierCut, SupplierNameQuery } from './supplierAccounts';
 import type { PartnerKeys, PartnerQuery, TradePartner } from './trade';
 
 type Id = string | number;
@@ -16,5 +18,13 @@ export const vodidiPurchase = group('vodidiPurchase', {
   purchaseGetInfo: json<{ policyCompanyId?: Id; policyNo?: string }, ActivityProduct | undefined>(),
   getPurchaseOrderList: json<{ supplierId?: Id }, Page<ActivityOrder>>(),
   getSupplierList: json<object, ActivitySupplier[] | undefined>(),
-  selectSupplierList: json(),
+
+  selectSupplierList: json<SupplierNameQuery, Page<Supplier> | undefined>(),
+  /** "0": what can still be ordered, "1": what can still be sent. */
+  getAvailableBalancePage: json<{ type: '0' | '1' }, Page<SupplierBalance> | undefined>(),
+  /** The orders that these balances still cover. */
+  getAvailableOrderPage: json<SupplierAccountQuery, Page<Order> | undefined>(),
+  /** "0" sums up, "1" goes through the bills. */
+  getCutBillPage: json<SupplierAccountQuery & { type: '0' | '1' }, Page<SupplierCut> | undefined>(),
+  getAccountCheckPage: json<SupplierAccountQuery, Page<SupplierAccount> | undefined>(),
 });

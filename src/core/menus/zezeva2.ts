@@ -16,7 +16,7 @@ export const zezeva2: MenuTable = {
       ['国内采购', 'Zezeva2PurchaseDomestic', 'cart', '停启用'],
       ['秒杀与团购', 'Zezeva2PurchaseLimitedSupplierList', 'flash'],
       ['来货物流', 'Zezeva2PurchaseCargoFlow', 'truck-return'],
-      ['产品投诉', 'Zezeva2PurchaseProductComplaint', 'complaint'],
+      ['产品投诉', 'Zezeva2PurchaseProductComplaint', 'complaint', '停启用'],
       ['供应商资料', 'Zezeva2PurchaseMaterialSupplier', 'supplier'],
       ['采购统计', 'Zezeva2PurchaseAnalysis', 'columnar'],
     ],

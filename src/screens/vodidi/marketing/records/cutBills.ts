@@ -17,7 +17,7 @@ interface CutBillForm extends CustomerForm {
   cutBillComments?: Choice;
 }
 
-const natures = [
+export const natures = [
   { label: '提成', value: 'Royalty' },
   { label: '佣金', value: 'Commission' },
   { label: '返利', value: 'Rebate' },

@@ -1,0 +1,27 @@
+import type { Supplier } from '@/api/supplierAccounts';
+import { vodidiPurchase } from '@/api/vodidiPurchase';
+import type { FormField } from '@/components/form/formField';
+import { choiceField, choices } from '@/components/form/lookup';
+import { periodField } from '@/components/form/periodField';
+import { withRel } from '@/components/page/permissions';
+import { unit } from '@/core/unit';
+import type { Page } from '@/documents/operation';
+import { customerOwner } from '../../../vodidi/saleProjects/demand/lookups';
+
+export const bySupplier = ({ permissions: { perSearchRel } }: Page): FormField[] => [
+  choiceField(
+    '供应商名称',
+    'supplierId',
+    'supplierName',
+    choices(vodidiPurchase.selectSupplierList, 'supplierName', 'supplierId', () => withRel({}, perSearchRel)),
+    { currentPageName: 'pageIndex' },
+  ),
+  periodField,
+];
+
+export const supplierOwner = ({ supplierName, createDate }: Supplier & { createDate?: string | number | null }) =>
+  customerOwner(supplierName, createDate);
+
+/** An amount that nobody knows is no 0. */
+export const amountText = (amount: string | number | null | undefined): string =>
+  (amount ?? '') === '' ? '--' : unit.currency(amount, { format: true });

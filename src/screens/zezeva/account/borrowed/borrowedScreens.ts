@@ -1,0 +1,15 @@
+import { detailOf, listOf } from '@/documents/screens';
+import { promoVideos } from '../../../vodidi/afterSale/promoVideos/promoVideos';
+import { purchaseComplaints } from '../../../vodidi/purchasing/complaints/purchaseComplaints';
+import { statistics } from '../../../vodidi/purchasing/needs/statistics';
+
+// The ERP has these already: a trading account gets them under its own titles.
+
+const productComplaints = { ...purchaseComplaints, title: '产品投诉' };
+/** What there is to show customers. The ERP's staff publishes it. */
+const saleFiles = { title: '销售文件', tabs: promoVideos.tabs };
+
+export const Zezeva2PurchaseAnalysis = listOf(statistics);
+export const Zezeva2PurchaseProductComplaint = listOf(productComplaints);
+export const Zezeva2PurchaseProductComplaintDetail = detailOf(productComplaints);
+export const Zezeva2SaleFile = listOf(saleFiles);

@@ -1,0 +1,33 @@
+import type { Cargo } from '@/api/cargoFlow';
+import { unit } from '@/core/unit';
+import type { Fact } from '@/documents/kind';
+import { vehicleStates } from '@/vocabulary/vehicleStates';
+
+/** When it got where it is; where nobody notes that, when it was made. */
+export function reachedAt(cargo: Cargo): Cargo['createDate'] {
+  const { time } = vehicleStates[cargo.logisticsStatus ?? ''] ?? {};
+  return time ? cargo[time] : cargo.createDate;
+}
+
+/** How far its vehicle is, and since which day. Empty for a state that is not known here. */
+export function stateText(cargo: Cargo): string {
+  const { label, time } = vehicleStates[cargo.logisticsStatus ?? ''] ?? {};
+  return unit.getFormatShowName([label, time && unit.formatDate(cargo[time], 'MM月DD日')]);
+}
+
+const goodsText = ({ orderMerchandiseDTOS }: Cargo): string =>
+  (orderMerchandiseDTOS ?? [])
+    .map(({ productName, businessQuantity, smallestUnitName }) =>
+      unit.getFormatShowName([productName, businessQuantity && `${businessQuantity}${smallestUnitName ?? ''}`]),
+    )
+    .join('\n');
+
+export const cargoFacts = (cargo: Cargo): Fact[] => [
+  ['车辆状态', stateText(cargo)],
+  ['车牌号', cargo.numberPlate],
+  ['司机', unit.getFormatShowName([cargo.driverName, cargo.driverPhone])],
+  ['货物', goodsText(cargo)],
+  ['发货地', cargo.senderAddress],
+  ['收货地', cargo.receiverAddress],
+  ['托运单号', cargo.deliveryApplyNo],
+];
