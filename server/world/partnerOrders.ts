@@ -1,4 +1,5 @@
 import { consignmentStates, type OrderState } from '@/vocabulary/orders';
+import { approver, decide } from './approvals';
 import { ownCompany } from './companies';
 import { consignments, sendAway } from './consignments';
 import { billNumber, daysAgo } from './dates';
@@ -80,7 +81,8 @@ const line = (productId: string, packs: number, more: Body = {}): Body => ({ ...
 function enter(state: OrderState, days: number, relation: string, lines: Body[], more: Body = {}): StoredOrder {
   const body = { customerId: relation, orderMerchandiseDTO: lines, ...more };
   const order = orderBetween(body, days % 2 ? 'wangfang' : 'chenjing', true, daysAgo(days, '10:20').getTime());
-  const hasLeft = consignmentStates.includes(state);
+  if (state !== waiting) decide(order.orderNo, approver, 'Already_Ratify', daysAgo(days, '11:05'));
+  const hasLeft = [...consignmentStates, 'RETURN_ORDER_STATUS'].includes(state);
   setState(order, hasLeft ? 'IN_THE_WAREHOUSE_ORDER_STATUS' : state);
   if (hasLeft) sendAway(order, state, days);
   return order;
@@ -101,7 +103,7 @@ enter('AGENT_APPROVAL_STATUS', 2, '2001-2101', [line('7003', 20, { orderMerchand
   ...{ orderAccessory: 'goods/tiles.png', orderAccessoryName: '铺贴示意图' },
 });
 const remote = { warehouseType: 'DIFFERENT_WAREHOUSE', warehouseId: '8101', warehouseName: '华东中转仓' };
-enter('AGENT_APPROVAL_STATUS', 1, '2001-2101', [line('7005', 6, remote)], {
+enter('AGENT_APPROVAL_STATUS', 1, '2001-2101', [line('7005', 6, remote), line('7004', 5, remote)], {
   orderAccessory: 'sample.docx',
   orderAccessoryName: '补充协议',
 });
@@ -112,8 +114,8 @@ enter('IN_THE_WAREHOUSE_ORDER_STATUS', 2, '2001-2101', [line('7002', 10), line('
 Object.assign(enter('ACCEPT_ORDER_STATUS', 2, '2001-2104', [line('7001', 3)]), {
   ...{ supplierEnterpriseId: '2999', supplierName: '老街瓷器铺', supplierEnterpriseShortName: null },
 });
+const returned = enter('RETURN_ORDER_STATUS', 9, '2001-2101', [line('7003', 3)]);
 const byPlatform = enter('TO_BE_DELIVERED_ORDER_STATUS', 2, '2001-2101', [line('7002', 12)]);
-Object.assign(
-  consignments.find(({ orderNo }) => orderNo === byPlatform.orderNo)!,
-  { logisticsCompanyType: 'KOLTAPAXEL' },
-);
+const consignmentOf = (order: StoredOrder): Body => consignments.find(({ orderNo }) => orderNo === order.orderNo)!;
+consignmentOf(byPlatform)['logisticsCompanyType'] = 'KOLTAPAXEL';
+consignmentOf(returned)['returnApplyNo'] = billNumber('TH', returned.orderId);
