@@ -6,7 +6,7 @@ import { billNumber, daysAgo } from './dates';
 import { findGoods } from './goods';
 import { createOrder, findOrder, lineOf, partnerOrders, setState, type StoredOrder } from './orders';
 import { findPartner, type PartnerRecord } from './partners';
-import { priceOrder } from './pricing';
+import { priceOrder, type Pricing } from './pricing';
 
 /** Who sells to whom besides the own company, and what they have ordered. */
 
@@ -27,6 +27,15 @@ export const buyersFrom = (seller: unknown): PartnerRecord[] => known(customersO
 export const sellersTo = (buyer: unknown): PartnerRecord[] =>
   principals.filter(({ companyId }) => customersOf[companyId]?.includes(String(buyer)));
 
+/** One of them trades by an own account, another one's system is not connected. With both, prices are agreed on. */
+const connections: Record<string, Pick<PartnerRecord, 'connectionFlag' | 'zezevaFlag'>> = {
+  2107: { connectionFlag: 'no_connect', zezevaFlag: false },
+  2108: { connectionFlag: 'connect', zezevaFlag: true },
+};
+export const connectionOf = ({ companyId }: PartnerRecord): Pick<PartnerRecord, 'connectionFlag' | 'zezevaFlag'> =>
+  connections[companyId] ?? { connectionFlag: 'connect', zezevaFlag: false };
+const pricingFor = (relation: unknown): Pricing => (connections[String(relation).split('-')[1]!] ? 'offered' : 'policies');
+
 /** What orders call the relation between two partners. */
 export const relationOf = (seller: PartnerRecord, buyer: PartnerRecord): string => `${seller.companyId}-${buyer.companyId}`;
 /** The own company's relations are plain numbers. */
@@ -39,19 +48,20 @@ function parties(relation: string): Body {
     ...{ supplierId: relation, supplierEnterpriseId: seller.companyId, supplierName: seller.shortname },
     ...{ supplierEnterpriseShortName: seller.shortname, purchaseEnterpriseId: buyer.companyId, customerEnterpriseId: buyer.companyId },
     ...{ customerId: relation, customerName: buyer.shortname, purchaseEnterpriseShortName: buyer.shortname },
-    ...{ connectionFlag: 'connect', zezevaDemandConnection: 'connect', zezevaFlag: false },
+    ...{ ...connectionOf(buyer), zezevaDemandConnection: connectionOf(buyer).connectionFlag },
   };
 }
 
 /** The seller's price, with its policies. */
 export function priceBetween(body: Body): Body {
   const { supplierEnterpriseId, purchaseEnterpriseId } = parties(String(body['customerId']));
-  return { ...priceOrder(body, 'Sale'), supplierEnterpriseId, purchaseEnterpriseId };
+  return { ...priceOrder(body, 'Sale', pricingFor(body['customerId'])), supplierEnterpriseId, purchaseEnterpriseId };
 }
 
 /** An order as somebody has entered it, for a customer of the own company's principals or for the own company's buyer. */
 export function orderBetween(body: Body, createUser: string, isAgency: boolean, createDate?: number): StoredOrder {
-  const order = Object.assign(createOrder(body, 'Sale', { createUser, createDate }), parties(String(body['customerId'])));
+  const pricing = pricingFor(body['customerId']);
+  const order = Object.assign(createOrder(body, 'Sale', { createUser, createDate, pricing }), parties(String(body['customerId'])));
   Object.assign(order, {
     ...{ orderType: 'Purchase', orderNo: billNumber(isAgency ? 'DL' : 'CG', order.orderId.slice(-4), new Date(order['createDate'])) },
     ...(isAgency ? { agentCompanyId: ownCompany, orderCategory: agencyCategory } : { orderCategory: 'OrderCategory_Normal_Order' }),
