@@ -48,7 +48,7 @@ function bill(side: Side, serial: number): StoredBill {
   // One bill has as many lines as a form, and one has lost its goods.
   const lines = serial === 2 ? linesFor(serial, 300, false) : serial === 5 ? [] : linesFor(serial, 1 + (serial % 4), false);
   const named = lines.map((line) => ({ ...line, lineId: side + line.lineId }));
-  if (serial === 1) Object.assign(named[0]!, { shopPrice: 12.5, unitName: null });
+  if (serial === 1) Object.assign(named[0]!, { unitName: null });
   billLines.push(...named);
   return {
     side,
