@@ -73,7 +73,7 @@ export const purchasing = {
     getActivityGoods: ({ type }) => slotsOf(type),
     killGetInfo: ({ secKillPolicyNo }, userName) => findActivity(secKillPolicyNo, tradingCompany(userName)),
     purchaseGetInfo: ({ policyNo }, userName) => findActivity(policyNo, tradingCompany(userName)),
-    getPurchaseOrderList: (body, userName) => page(activityOrdersOf(tradingCompany(userName)), body),
+    getPurchaseOrderList: (body, userName) => page(activityOrdersOf(tradingCompany(userName), body.supplierId), body),
     addActivityOrder: orderActivity,
   },
   vodidiSale: {

@@ -98,9 +98,11 @@ const rowOf = ({ activityNo, orderMerchandiseDTO: [line], ...order }: StoredOrde
   ...{ count: line!['businessQuantity'], finalPrice: line!['dealPrice'], taxRate: line!['taxRate'] },
 });
 
-/** What a company has ordered in activities. */
-export const activityOrdersOf = (companyId: string): ActivityOrder[] => [
-  ...ofCompany(ordersIn(), companyId).map(rowOf),
+/** What a company has ordered in a supplier's activities. */
+export const activityOrdersOf = (companyId: string, supplierId: unknown): ActivityOrder[] => [
+  ...ofCompany(ordersIn(), companyId)
+    .filter(({ supplierEnterpriseId }) => supplierEnterpriseId === String(supplierId))
+    .map(rowOf),
   ...(companyId === ownCompany ? formerOrders : []),
 ];
 
