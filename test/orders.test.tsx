@@ -14,6 +14,8 @@ import {
 import { purchaseOrders } from '@/screens/vodidi/ordering/orders/purchaseOrders';
 import { saleOrders } from '@/screens/vodidi/ordering/orders/saleOrders';
 import { PurchaseSendModal, SaleSendModal } from '@/screens/vodidi/ordering/shipping/SendModal';
+import { agentOrders } from '@/screens/zezeva/agent/orders/agentOrders';
+import { AgentSendModal } from '@/screens/zezeva/orders/sendDialogs';
 import { ordering } from '../server/handlers/ordering';
 import { orderOperations } from '../server/handlers/orderOperations';
 import { consignments } from '../server/world/consignments';
@@ -128,6 +130,7 @@ test.each<[refusal: string, kind: Kind, chosen: Order[]]>([
   ['垫付不能和其他付款方式一起申请发货', purchaseOrders, [{ payTerm: 'AdvancePayment' }, { payTerm: 'CashPay', supplierId: 2 }]],
   ['不同供应商不能同时进行申请发货', purchaseOrders, [{ supplierId: 1 }, { supplierId: 2, zezevaDemandConnection: 'connect' }]],
   ['不同供应商不能同时进行申请发货', saleOrders, [{ purchaseEnterpriseId: 1 }, { purchaseEnterpriseId: 2, agentCompanyId: 3 }]],
+  ['不同供应商不能同时进行申请发货', agentOrders, [{ supplierEnterpriseId: 1 }, { supplierEnterpriseId: 2, agentCompanyId: 3 }]],
   ['同一客户不同代理商不能同时进行申请发货', saleOrders, [{ agentCompanyId: 1 }, { agentCompanyId: 2 }]],
   ['有链无链不能同时进行申请发货', saleOrders, [{ zezevaDemandConnection: 'connect' }, { zezevaDemandConnection: 'no_connect' }]],
   ['没有最小单位', purchaseOrders, [{}, { orderMerchandiseDTO: [{}] }]],
@@ -144,11 +147,13 @@ test.each([
   ['a sale goes to', SaleSendModal, 'addShip', 'editShip', 'getShipList'],
   ['a purchase leaves from', PurchaseSendModal, 'addDeilvery', 'editDeilvery', 'getDeilveryList'],
   ['a purchase goes to', PurchaseSendModal, 'addShip', 'editShip', 'getShipList'],
+  ['an agent’s order leaves from', AgentSendModal, 'addDeilvery', 'editDeilvery', 'getDeilveryList'],
+  ['an agent’s order goes to', AgentSendModal, 'addShip', 'editShip', 'getShipList'],
 ] as const)('an address that %s is entered and changed where its list is read', async (_where, Dialog, add, edit, list) => {
   const ref = React.createRef<SaleSendModal>();
   render(<Dialog ref={ref} onSubmit={jest.fn()} close={jest.fn()} />);
   const dialog = ref.current!;
-  dialog.rowItem = { customerId: '3102', supplierId: '3001' };
+  dialog.rowItem = { customerId: '3102', purchaseEnterpriseId: '2102', supplierId: '2001-2102', supplierEnterpriseId: '2001' };
   const named = async (name: string) => (await dialog[list]()).itemList.find(({ contactName }) => contactName === name);
   const region = { province: '浙江省', provinceCode: '330000', city: '杭州市', cityCode: '330100', area: '余杭区', areaCode: '330110' };
   const entered = { ...region, contactName: '甲乙', phone: '13911112222', address: '文一西路1号', longitude: 120.02, latitude: 30.28 };

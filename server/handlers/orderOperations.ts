@@ -17,7 +17,8 @@ import { billNumber, inDays } from '../world/dates';
 import { toBeBought } from '../world/customPurchases';
 import { cancelForkliftOrder, deliverForklifts, forkliftCategory, models } from '../world/forklifts';
 import { findGoods, goods } from '../world/goods';
-import { addressesOf, nextId, partnerAddresses, placesOf, vehicles, warehouseAddresses } from '../world/logistics';
+import { addressesOf, nextId, partnerAddresses, placesOf, toPartner, vehicles, warehouseAddresses } from '../world/logistics';
+import { findPartner, sellerIn } from '../world/partners';
 import { allOrders, findOrder, orders, partnerOrders, setState, specialOrders, type StoredOrder } from '../world/orders';
 import { asSpecial, fromConfigured, isSpecial } from '../world/specialConsignments';
 import { hasAccount, listedFor, tradingPartner } from '../world/tradingAccounts';
@@ -183,14 +184,14 @@ function removeFrom(list: Body[], id: unknown): void {
 /** Suppliers' senders are called deliverers when they are entered, and receivers when they are read. */
 const toPartnerAddress = ({ supplierId, customerId, deliverName, receiverName = deliverName, ...body }: Body): Body => ({
   ...body,
-  relationId: supplierId ?? customerId,
+  relationId: supplierId === undefined ? customerId : sellerIn(supplierId),
   receiverName,
 });
 
 /** What is done with orders once they are entered: approving, shipping, taking back. */
 export const orderOperations = {
   account: {
-    supplierDeliveryAddressListSearch: (body: Body) => page(addressesOf(body['supplierId']), body),
+    supplierDeliveryAddressListSearch: (body: Body) => page(addressesOf(sellerIn(body['supplierId'])), body),
     addSupplierDeliveryAddress: (body: Body) => void partnerAddresses.unshift({ ...toPartnerAddress(body), addressId: nextId() }),
     updateCustomerShipAddress: ({ deliveryAddressId, ...body }: Body) =>
       changeIn(partnerAddresses, { ...toPartnerAddress(body), addressId: deliveryAddressId }),
@@ -288,9 +289,14 @@ export const orderOperations = {
         warehouseAddresses.filter(({ addressType }) => addressType === body['addressType']),
         body,
       ),
-    addressAdd: (body: Body) => void warehouseAddresses.unshift({ ...body, addressId: nextId() }),
-    addressUpdate: (body: Body) => changeIn(warehouseAddresses, body),
-    addressDeleteOverLoad: ({ addressId }: Body) => removeFrom(warehouseAddresses, addressId),
+    // An agent also keeps the addresses of those for whom it orders.
+    addressAdd: ({ companyId, ...body }: Body) =>
+      findPartner(companyId)
+        ? void partnerAddresses.unshift({ ...toPartner(body), relationId: companyId, addressId: nextId() })
+        : void warehouseAddresses.unshift({ ...body, addressId: nextId() }),
+    addressUpdate: ({ companyId, ...body }: Body) =>
+      findPartner(companyId) ? changeIn(partnerAddresses, toPartner(body)) : changeIn(warehouseAddresses, body),
+    addressDeleteOverLoad: ({ addressId }: Body) => [warehouseAddresses, partnerAddresses].forEach((list) => removeFrom(list, addressId)),
     getVehicleList: ({ logisticsCompanyType }: Body) =>
       vehicles.filter((vehicle) => !logisticsCompanyType || vehicle['logisticsCompanyType'] === logisticsCompanyType),
     vehicleAdd: ({ phone, ...body }: Body) => void vehicles.push({ ...body, driverPhone: phone, vehicleId: nextId(), driverId: nextId() }),

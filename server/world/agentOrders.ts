@@ -1,19 +1,12 @@
 import { daysAgo, inDays } from './dates';
 import { findGoods } from './goods';
 import { findOrder, lineOf, type StoredOrder } from './orders';
-import { buyersFrom, orderBetween, principals, relationOf } from './partnerOrders';
-import type { PartnerRecord } from './partners';
+import { buyersFrom, connectionOf, orderBetween, principals, relationOf } from './partnerOrders';
 import { projects } from './projects';
 
 /** What the own company enters for the customers of others. */
 
 type Body = Record<string, any>;
-
-/** One of them trades by an own account, another one's system is not connected. */
-const connections: Record<string, Pick<Partial<PartnerRecord>, 'connectionFlag' | 'zezevaFlag'>> = {
-  2107: { connectionFlag: 'no_connect' },
-  2108: { zezevaFlag: true },
-};
 
 /** Those of one company, or of all. */
 export const customersOf = (id?: unknown): Body[] =>
@@ -22,7 +15,7 @@ export const customersOf = (id?: unknown): Body[] =>
     .flatMap((seller) =>
       buyersFrom(seller.companyId).map((buyer) => ({
         ...{ companyId: buyer.companyId, companyName: buyer.shortname, shortname: buyer.shortname, relationId: relationOf(seller, buyer) },
-        ...{ connectionFlag: 'connect', zezevaFlag: false, resourceType: 'COMMON', ...connections[buyer.companyId] },
+        ...{ ...connectionOf(buyer), resourceType: 'COMMON' },
       })),
     );
 

@@ -41,7 +41,8 @@ const toWarehouse = ({ receiverName, provinceName, cityName, areaName, cityCode,
   return { ...place, ...regions, linkmanName: receiverName, longitude, latitude };
 };
 
-const toPartner = ({
+/** An address of a warehouse, as partners' addresses are kept. */
+export const toPartner = ({
   linkmanName,
   province,
   market,

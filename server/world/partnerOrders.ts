@@ -1,4 +1,5 @@
 import { consignmentStates, type OrderState } from '@/vocabulary/orders';
+import { approver, decide } from './approvals';
 import { ownCompany } from './companies';
 import { consignments, sendAway } from './consignments';
 import { billNumber, daysAgo } from './dates';
@@ -26,6 +27,15 @@ export const buyersFrom = (seller: unknown): PartnerRecord[] => known(customersO
 export const sellersTo = (buyer: unknown): PartnerRecord[] =>
   principals.filter(({ companyId }) => customersOf[companyId]?.includes(String(buyer)));
 
+/** One of them trades by an own account, another one's system is not connected. With both, prices are agreed on. */
+const connections: Record<string, Pick<PartnerRecord, 'connectionFlag' | 'zezevaFlag'>> = {
+  2107: { connectionFlag: 'no_connect', zezevaFlag: false },
+  2108: { connectionFlag: 'connect', zezevaFlag: true },
+};
+export const connectionOf = ({ companyId }: PartnerRecord): Pick<PartnerRecord, 'connectionFlag' | 'zezevaFlag'> =>
+  connections[companyId] ?? { connectionFlag: 'connect', zezevaFlag: false };
+const pricingFor = (relation: unknown): Pricing => (connections[String(relation).split('-')[1]!] ? 'offered' : 'policies');
+
 /** What orders call the relation between two partners. */
 export const relationOf = (seller: PartnerRecord, buyer: PartnerRecord): string => `${seller.companyId}-${buyer.companyId}`;
 /** The own company's relations are plain numbers. */
@@ -38,18 +48,24 @@ function parties(relation: string): Body {
     ...{ supplierId: relation, supplierEnterpriseId: seller.companyId, supplierName: seller.shortname },
     ...{ supplierEnterpriseShortName: seller.shortname, purchaseEnterpriseId: buyer.companyId, customerEnterpriseId: buyer.companyId },
     ...{ customerId: relation, customerName: buyer.shortname, purchaseEnterpriseShortName: buyer.shortname },
-    ...{ connectionFlag: 'connect', zezevaDemandConnection: 'connect', zezevaFlag: false },
+    ...{ ...connectionOf(buyer), zezevaDemandConnection: connectionOf(buyer).connectionFlag },
   };
 }
 
-/** The seller's price, with its policies. */
-export function priceBetween(body: Body, pricing?: Pricing): Body {
+/** The seller's price, with its policies, or the one that was agreed on. */
+export function priceBetween(body: Body, pricing = pricingFor(body['customerId'])): Body {
   const { supplierEnterpriseId, purchaseEnterpriseId } = parties(String(body['customerId']));
   return { ...priceOrder(body, 'Sale', pricing), supplierEnterpriseId, purchaseEnterpriseId };
 }
 
 /** An order as somebody has entered it, for a customer of the own company's principals or for the own company's buyer. */
-export function orderBetween(body: Body, createUser: string, isAgency: boolean, createDate?: number, pricing?: Pricing): StoredOrder {
+export function orderBetween(
+  body: Body,
+  createUser: string,
+  isAgency: boolean,
+  createDate?: number,
+  pricing = pricingFor(body['customerId']),
+): StoredOrder {
   const order = Object.assign(createOrder(body, 'Sale', { createUser, createDate, pricing }), parties(String(body['customerId'])));
   Object.assign(order, {
     ...{ orderType: 'Purchase', orderNo: billNumber(isAgency ? 'DL' : 'CG', order.orderId.slice(-4), new Date(order['createDate'])) },
@@ -86,7 +102,8 @@ const line = (productId: string, packs: number, more: Body = {}): Body => ({ ...
 function enter(state: OrderState, days: number, relation: string, lines: Body[], more: Body = {}): StoredOrder {
   const body = { customerId: relation, orderMerchandiseDTO: lines, ...more };
   const order = orderBetween(body, days % 2 ? 'wangfang' : 'chenjing', true, daysAgo(days, '10:20').getTime());
-  const hasLeft = consignmentStates.includes(state);
+  if (state !== waiting) decide(order.orderNo, approver, 'Already_Ratify', daysAgo(days, '11:05'));
+  const hasLeft = [...consignmentStates, 'RETURN_ORDER_STATUS'].includes(state);
   setState(order, hasLeft ? 'IN_THE_WAREHOUSE_ORDER_STATUS' : state);
   if (hasLeft) sendAway(order, state, days);
   return order;
@@ -107,7 +124,7 @@ enter('AGENT_APPROVAL_STATUS', 2, '2001-2101', [line('7003', 20, { orderMerchand
   ...{ orderAccessory: 'goods/tiles.png', orderAccessoryName: '铺贴示意图' },
 });
 const remote = { warehouseType: 'DIFFERENT_WAREHOUSE', warehouseId: '8101', warehouseName: '华东中转仓' };
-enter('AGENT_APPROVAL_STATUS', 1, '2001-2101', [line('7005', 6, remote)], {
+enter('AGENT_APPROVAL_STATUS', 1, '2001-2101', [line('7005', 6, remote), line('7004', 5, remote)], {
   orderAccessory: 'sample.docx',
   orderAccessoryName: '补充协议',
 });
@@ -118,8 +135,8 @@ enter('IN_THE_WAREHOUSE_ORDER_STATUS', 2, '2001-2101', [line('7002', 10), line('
 Object.assign(enter('ACCEPT_ORDER_STATUS', 2, '2001-2104', [line('7001', 3)]), {
   ...{ supplierEnterpriseId: '2999', supplierName: '老街瓷器铺', supplierEnterpriseShortName: null },
 });
+const returned = enter('RETURN_ORDER_STATUS', 9, '2001-2101', [line('7003', 3)]);
 const byPlatform = enter('TO_BE_DELIVERED_ORDER_STATUS', 2, '2001-2101', [line('7002', 12)]);
-Object.assign(
-  consignments.find(({ orderNo }) => orderNo === byPlatform.orderNo)!,
-  { logisticsCompanyType: 'KOLTAPAXEL' },
-);
+const consignmentOf = (order: StoredOrder): Body => consignments.find(({ orderNo }) => orderNo === order.orderNo)!;
+consignmentOf(byPlatform)['logisticsCompanyType'] = 'KOLTAPAXEL';
+consignmentOf(returned)['returnApplyNo'] = billNumber('TH', returned.orderId);

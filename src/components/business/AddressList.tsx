@@ -129,9 +129,7 @@ export class AddressList extends React.Component<Props> {
     return (
       <>
         <KtDataList data={rows} {...paging} emptyText={unit.emptyData(phase)} onRefresh={this.reload} renderItem={this.renderAddress} />
-        {addMethod && (
-          <Button title="新增地址" color="#00cbb8" disabled={denied?.add} onPress={() => this.edit(addMethod)} style={styles.add} />
-        )}
+        {addMethod && <Button title="新增地址" disabled={denied?.add} onPress={() => this.edit(addMethod)} style={styles.add} />}
       </>
     );
   }
@@ -155,5 +153,5 @@ const styles = StyleSheet.create({
   street: { fontSize: 12, lineHeight: 18, color: role.quiet },
   operation: { padding: 10 },
   disabled: { opacity: 0.5 },
-  add: { marginHorizontal: 15, marginVertical: 12, borderRadius: 47, boxShadow: '0 4px 10px rgba(0, 189, 171, 0.35)' },
+  add: { margin: 12 },
 });

@@ -32,6 +32,7 @@ const buyersReceivers: AddressBook = {
   ...warehouseReceivers,
   list: async (query, { purchaseEnterpriseId: companyId }) =>
     toPage(await vodidiStorage.customerReceivingAddressListSearch({ ...query, companyId }), warehouseAddress),
+  toRecord: (address, partners) => ({ ...warehouseReceivers.toRecord(address, partners), companyId: partners.purchaseEnterpriseId }),
 };
 
 /** "申请发货": an agent has the seller send to the customer. */

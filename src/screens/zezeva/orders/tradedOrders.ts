@@ -9,7 +9,7 @@ import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
 import { unit } from '@/core/unit';
 import { firstOf, type Kind, type Tab } from '@/documents/kind';
-import { consignmentStates, type OrderState, showStepList } from '@/vocabulary/orders';
+import { approvalOrderState, consignmentStates, type OrderState, showStepList } from '@/vocabulary/orders';
 import { managersCell } from '../../vodidi/ordering/orders/managers';
 import { inTenThousands } from '../../vodidi/ordering/orders/orderSums';
 import { orderKind, type Trade } from '../../vodidi/ordering/orders/orderTabs';
@@ -36,6 +36,12 @@ export interface TradedOrders extends Omit<Trade, 'own'> {
 
 const isConsigned = (state: string): boolean => state === 'RETURN_ORDER_STATUS' || consignmentStates.includes(state);
 
+/** An approval that is over names its order in whatever state it is by now: the goods may have left. */
+const queryFrom = (query: OrderQuery, { _sourceType, auditState }: RouteParams): OrderQuery =>
+  _sourceType && query.orderStatusArray
+    ? { ...query, orderStatusArray: undefined, orderStatus: approvalOrderState(auditState) ?? '' }
+    : query;
+
 /** The other side under its full name, as far as anybody knows it. */
 function partnerOf({ partner }: TradedOrders, doc: Doc): [label: string, name?: string] {
   const [label, name] = partner(doc);
@@ -60,10 +66,10 @@ export function tradedKind(given: TradedOrders): Kind {
           date: doc.createDate && unit.formatDate(doc.createDate, 'YYYY-MM-DD HH:mm'),
         },
       }),
-      detail: ({ orderConsignmentBillId = '', orderNo, dispatchNo }) =>
+      detail: ({ orderConsignmentBillId = '', orderNo, dispatchNo, ...route }) =>
         isSent
           ? firstOf(call(vodidiOrder.purchaseGetOrderConsignment, { orderConsignmentBillId, orderType: consignedAs, orderStatus: state }))
-          : firstOf(order(query, orderNo ?? dispatchNo)),
+          : firstOf(order(queryFrom(query, route), orderNo ?? dispatchNo)),
       // Nobody follows the steps of an order whose goods have left, or whose other side is unknown.
       approvals: ({ orderNo, orderStatus = '', approvalType: type = approvalType, companyInfo }) =>
         type && companyInfo?.companyName && !showStepList.includes(orderStatus) ? { billNo: orderNo, approvalType: type } : undefined,
@@ -75,7 +81,11 @@ export function tradedKind(given: TradedOrders): Kind {
       onDetail: {
         complete,
         headFacts: given.others,
-        caption: (doc) => ({ left: doc.orderNo && `订单号：${doc.orderNo}`, right: managersCell(doc) }),
+        // The lines of a consignment name their orders themselves.
+        caption: ({ deliveryApplyNo, orderNo, ...doc }) => ({
+          left: isSent ? deliveryApplyNo && `托运单号：${deliveryApplyNo}` : orderNo && `订单号：${orderNo}`,
+          right: managersCell(doc),
+        }),
       },
     };
   };

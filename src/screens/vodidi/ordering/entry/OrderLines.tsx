@@ -190,7 +190,7 @@ const styles = StyleSheet.create({
   below: { flexDirection: 'row', alignItems: 'center', paddingLeft: 12, paddingBottom: 8 },
   facts: { flex: 1 },
   badge: { position: 'absolute', left: 12, top: 8, width: 28, height: 28 },
-  noCheck: { width: 34 },
+  noCheck: { width: 44 },
   check: { marginLeft: 12, fontSize: 22, color: role.edge },
   checked: { color: role.action },
   price: { fontSize: 14, lineHeight: 20, color: role.ink },

@@ -52,9 +52,12 @@ export const withOrderNumber =
   (line, page) => ({ ...toLine(line, page), billNo: `订单号：${line.orderNo ?? ''}` });
 
 /** What a line costs more because it comes from another warehouse than the own one. */
-export function markupFacts({ warehouseType, makeUpPrice, smallestUnitName }: OrderLine, show = (money: string): string => money) {
+export function markupFacts(
+  { warehouseType, makeUpPrice, smallestUnitName, unitName = '' }: OrderLine,
+  show = (money: string): string => money,
+) {
   const isElsewhere = warehouseType !== undefined && warehouseType !== 'LOCAL_WAREHOUSE';
-  const markup = `${show(unit.currency(makeUpPrice ?? 0, { prefix: '' }))}元/${smallestUnitName ?? ''}`;
+  const markup = `${show(unit.currency(makeUpPrice ?? 0, { prefix: '' }))}元/${smallestUnitName || unitName}`;
   return isElsewhere && Number(makeUpPrice) ? [{ label: '异地仓加价', value: markup }] : [];
 }
 

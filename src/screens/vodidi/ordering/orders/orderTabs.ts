@@ -42,7 +42,7 @@ export interface Trade {
   /** Which states have a tab after "全部". */
   states?: readonly OrderState[];
   /** How the orders of a state are asked for otherwise. */
-  query?: Partial<Record<OrderState, Partial<OrderQuery>>>;
+  query?: Partial<Record<OrderState | 'all', Partial<OrderQuery>>>;
   sums?: typeof vodidiOrder.getSumOrderInfo;
   /** What is shown of a line, and what details say besides. */
   line?: ToLine;
@@ -173,7 +173,7 @@ function orderTabs(trade: Trade): Tab<any>[] {
   return [
     ordersIn(
       'all',
-      { orderStatusArray: undelivered },
+      { orderStatusArray: undelivered, ...queries.all },
       { operations: ({ orderStatus }) => orders[orderStatus as OrderState] ?? [] },
       withState(toLine),
     ),

@@ -12,7 +12,7 @@ import { consignmentStates, type OrderState } from '@/vocabulary/orders';
 import { cancelPurchase, consignmentChanges, entry, shipping } from '../../../vodidi/ordering/orders/orderOperations';
 import { orderSearch } from '../../../vodidi/ordering/orders/orderSearch';
 import { addDeposit, noteChanges } from '../../../vodidi/ordering/orders/orderTerms';
-import { ofOneCustomer } from '../../../vodidi/ordering/orders/shippingRules';
+import { ofOneSale } from '../../../vodidi/ordering/orders/shippingRules';
 import { andLeave, approvalOfAll } from '../../../vodidi/specialSales/kit/specialOperations';
 import { AgentEditDelivery, AgentSendModal } from '../../orders/sendDialogs';
 import { tradedKind } from '../../orders/tradedOrders';
@@ -41,13 +41,20 @@ const approve = operation({
     call(vodidiOrder.approvalOrder, { ...approvalOfAll(order, verdict, pageId, category), orderType: 'Purchase' }),
 });
 
-const { ship, batch } = shipping({ Dialog: AgentSendModal, title: '申请发货', wait: '数据加载中...', rules: ofOneCustomer });
+const { ship, batch } = shipping({ Dialog: AgentSendModal, title: '申请发货', wait: '数据加载中...', rules: ofOneSale });
 const { driver, address } = consignmentChanges(() => true);
 
 /** Until the agent has approved it, more can be said of an order. */
 const open = { needed: 'never', isFor: ({ orderStatus }: Order) => orderStatus === waiting } as const;
 
 const ofAgents = { orderCategory: category };
+const undelivered: OrderState[] = [
+  waiting,
+  'ACCEPT_ORDER_STATUS',
+  'PENDING_ORDER_STATUS',
+  'MAKING_ORDER_STATUS',
+  'IN_THE_WAREHOUSE_ORDER_STATUS',
+];
 const consigned = [...consignmentStates, 'RETURN_ORDER_STATUS'] as OrderState[];
 
 /** What the company has ordered for the customers of others, whose goods it may sell. */
@@ -60,10 +67,11 @@ export const agentOrders = tradedKind({
   partner: ({ supplierName }) => ['授权客户', supplierName],
   others: ({ customerName }) => [['客户', customerName]],
   companyId: () => 'supplierEnterpriseId',
-  states: [waiting, 'ACCEPT_ORDER_STATUS', 'PENDING_ORDER_STATUS', 'MAKING_ORDER_STATUS', 'IN_THE_WAREHOUSE_ORDER_STATUS', ...consigned],
+  states: [...undelivered, ...consigned],
   // Approvals know one name alone for all orders that wait.
   standsUnder: { In_Local_Warehouse: 'IN_THE_WAREHOUSE_ORDER_STATUS', PENDING_REVIEW_ORDER_STATUS: waiting },
   query: {
+    all: { orderStatusArray: [...undelivered, 'In_Local_Warehouse'] },
     [waiting]: { pendingFlag: true },
     IN_THE_WAREHOUSE_ORDER_STATUS: { orderStatus: undefined, orderStatusArray: ['IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'] },
     ...Object.fromEntries(consigned.map((state) => [state, ofAgents])),

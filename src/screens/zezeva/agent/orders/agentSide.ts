@@ -10,6 +10,9 @@ import { purchaseSide } from '../../../vodidi/ordering/entry/purchaseSide';
 export const principals = (withRel: WithRel): ChoiceLoader =>
   choices(vodidiSale.getManagerDownList, 'resourceName', 'resourceId', () => withRel({ state: 'open' as const }));
 
+/** What sellers call the rebates that follow from what was sold. */
+const rebates: Record<string, string> = { Buy_Rebate: '销量逻辑', Total_Buy_Rebate: '总销量逻辑' };
+
 /** An agent orders for a customer of such a company. */
 export function agentSide(withRel: WithRel): OrderSide {
   const side = purchaseSide(withRel);
@@ -30,7 +33,10 @@ export function agentSide(withRel: WithRel): OrderSide {
       productPage(withRel({ ...params, ...shared, ...warehouse, tradeCompanyId: companyId, supplierId: principal?.resourceId })),
     packings: ({ principal }, { productId, classId }) =>
       authorizedUnits(withRel({ ...shared, productId, classId, supplierId: principal?.resourceId, zezevaFlag: principal?.zezevaFlag })),
-    policies: async (partner, product) => (partner.zezevaFlag ? [] : side.policies(partner, product)),
+    policies: async (partner, product) => {
+      const policies = partner.zezevaFlag ? [] : await side.policies(partner, product);
+      return policies.map((policy) => ({ ...policy, sub: rebates[policy.type] ?? policy.sub }));
+    },
     lastPrice: async (_partner, { price }) => price ?? '',
     available: async ({ companyId: customerEnterpriseId, principal }) => {
       const asked = { currentPage: 1, pageSize: 20, departmentEnum: 'supplier', customerEnterpriseId } as const;
