@@ -11,7 +11,7 @@ import { unit } from '@/core/unit';
 import { firstOf, type Kind, type Tab } from '@/documents/kind';
 import { consignmentStates, type OrderState, showStepList } from '@/vocabulary/orders';
 import { managersCell } from '../../vodidi/ordering/orders/managers';
-import { inTenThousands } from '../../vodidi/ordering/orders/orderSums';
+import { inTenThousands, sumOfOrders } from '../../vodidi/ordering/orders/orderSums';
 import { orderKind, type Trade } from '../../vodidi/ordering/orders/orderTabs';
 
 type Doc = TradedOrder & TradedConsignment;
@@ -67,11 +67,13 @@ export function tradedKind(given: TradedOrders): Kind {
       // Nobody follows the steps of an order whose goods have left, or whose other side is unknown.
       approvals: ({ orderNo, orderStatus = '', approvalType: type = approvalType, companyInfo }) =>
         type && companyInfo?.companyName && !showStepList.includes(orderStatus) ? { billNo: orderNo, approvalType: type } : undefined,
-      ...(isSent && {
-        figure: undefined,
-        total: (count, _figure, _isSearched, page, [first]) =>
-          `共有${count}条业务信息,总金额为${inTenThousands(first?.statisticsOrderInfoVO?.sumBusinessMoney, page)}万元`,
-      }),
+      ...(isSent
+        ? {
+            figure: undefined,
+            total: (count, _figure, _isSearched, page, [first]) =>
+              `共有${count}条业务信息,总金额为${inTenThousands(first?.statisticsOrderInfoVO?.sumBusinessMoney, page)}万元`,
+          }
+        : sumOfOrders(query, state === 'all', vodidiOrder.getSumOrderInfo)),
       onDetail: {
         complete,
         headFacts: given.others,

@@ -62,10 +62,9 @@ export const agentOrders = tradedKind({
   companyId: () => 'supplierEnterpriseId',
   states: [waiting, 'ACCEPT_ORDER_STATUS', 'PENDING_ORDER_STATUS', 'MAKING_ORDER_STATUS', 'IN_THE_WAREHOUSE_ORDER_STATUS', ...consigned],
   // Approvals know one name alone for all orders that wait.
-  standsUnder: { In_Local_Warehouse: 'IN_THE_WAREHOUSE_ORDER_STATUS', PENDING_REVIEW_ORDER_STATUS: waiting },
+  standsUnder: { PENDING_REVIEW_ORDER_STATUS: waiting },
   query: {
     [waiting]: { pendingFlag: true },
-    IN_THE_WAREHOUSE_ORDER_STATUS: { orderStatus: undefined, orderStatusArray: ['IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'] },
     ...Object.fromEntries(consigned.map((state) => [state, ofAgents])),
   },
   search: (isConsigned) => {
@@ -96,8 +95,7 @@ export const agentOrders = tradedKind({
   batch,
   changes: { driver, sender: address('发货地址', AgentEditDelivery) },
   additions: { deposit: addDeposit(open), notes: noteChanges('Purchase', open) },
-  sums: vodidiOrder.getSumOrderInfo,
-  dated: { number: 'purchaseNo', accepted: vodidiMrp.searchOrderPlanDelivery },
+  dates: vodidiMrp.searchOrderPlanDelivery,
   order: (query, orderNo) => call(vodidiOrder.getOrderDetailInfoByParam, { ...query, orderNo }),
   approvalType: 'Agent_Order_Approval',
 });
