@@ -141,7 +141,7 @@ const isUnderWay = ({ orderStatus }: Body): boolean => [...consignmentStates, 'R
 /** What somebody is asking for, as far as their company has to do with it. */
 export const listed = (rows: Body[], asked: Body, userName: string): Body[] => listedFor(userName, rows, asked).filter(matches(asked));
 export const listedOrders = (asked: Body, userName: string): Body[] =>
-  listed([...orders, ...specialOrders, ...partnerOrders], asked, userName);
+  listed([...orders, ...specialOrders, ...partnerOrders], asked, userName).sort((one, other) => other['createDate'] - one['createDate']);
 
 function sumUp(asked: Body, userName: string) {
   const found = isUnderWay(asked) ? listed(travel(), asked, userName) : listedOrders(asked, userName);
@@ -194,7 +194,7 @@ export const orderOperations = {
     addSupplierDeliveryAddress: (body: Body) => void partnerAddresses.unshift({ ...toPartnerAddress(body), addressId: nextId() }),
     updateCustomerShipAddress: ({ deliveryAddressId, ...body }: Body) =>
       changeIn(partnerAddresses, { ...toPartnerAddress(body), addressId: deliveryAddressId }),
-    customerReceivingAddressListSearch: (body: Body) => page(addressesOf(body['customerId']), body),
+    customerReceivingAddressListSearch: (body: Body) => page(placesOf(body['customerId'], 'OBTAIN', true), body),
     addCustomerReceivingAddress: (body: Body) => void partnerAddresses.unshift({ ...toPartnerAddress(body), addressId: nextId() }),
     updateCustomerReceivingAddress: ({ receivingAddressId, ...body }: Body) =>
       changeIn(partnerAddresses, { ...toPartnerAddress(body), addressId: receivingAddressId }),

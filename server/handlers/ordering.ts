@@ -106,9 +106,9 @@ const paymentKinds = ({ customerId, customerEnterpriseId = customerId }: Body) =
 
 /** What differs between the own company's orders and those between two partners, which their relation tells. */
 const price = (body: Body, pricing?: Pricing): Body =>
-  isBetweenPartners(body['customerId']) ? priceBetween(body) : priceOrder(body, 'Purchase', pricing);
+  isBetweenPartners(body['customerId']) ? priceBetween(body, pricing) : priceOrder(body, 'Purchase', pricing);
 function place(body: Body, createUser: string, pricing?: Pricing): void {
-  if (isBetweenPartners(body['customerId'])) orderBetween(body, createUser, false);
+  if (isBetweenPartners(body['customerId'])) orderBetween(body, createUser, false, undefined, pricing);
   else placeOrder(body, 'Purchase', { createUser, pricing });
 }
 

@@ -5,7 +5,7 @@ import { billNumber, daysAgo } from './dates';
 import { findGoods } from './goods';
 import { createOrder, findOrder, lineOf, partnerOrders, setState, type StoredOrder } from './orders';
 import { findPartner, type PartnerRecord } from './partners';
-import { priceOrder } from './pricing';
+import { priceOrder, type Pricing } from './pricing';
 
 /** Who sells to whom besides the own company, and what they have ordered. */
 
@@ -43,14 +43,14 @@ function parties(relation: string): Body {
 }
 
 /** The seller's price, with its policies. */
-export function priceBetween(body: Body): Body {
+export function priceBetween(body: Body, pricing?: Pricing): Body {
   const { supplierEnterpriseId, purchaseEnterpriseId } = parties(String(body['customerId']));
-  return { ...priceOrder(body, 'Sale'), supplierEnterpriseId, purchaseEnterpriseId };
+  return { ...priceOrder(body, 'Sale', pricing), supplierEnterpriseId, purchaseEnterpriseId };
 }
 
 /** An order as somebody has entered it, for a customer of the own company's principals or for the own company's buyer. */
-export function orderBetween(body: Body, createUser: string, isAgency: boolean, createDate?: number): StoredOrder {
-  const order = Object.assign(createOrder(body, 'Sale', { createUser, createDate }), parties(String(body['customerId'])));
+export function orderBetween(body: Body, createUser: string, isAgency: boolean, createDate?: number, pricing?: Pricing): StoredOrder {
+  const order = Object.assign(createOrder(body, 'Sale', { createUser, createDate, pricing }), parties(String(body['customerId'])));
   Object.assign(order, {
     ...{ orderType: 'Purchase', orderNo: billNumber(isAgency ? 'DL' : 'CG', order.orderId.slice(-4), new Date(order['createDate'])) },
     ...(isAgency ? { agentCompanyId: ownCompany, orderCategory: agencyCategory } : { orderCategory: 'OrderCategory_Normal_Order' }),
