@@ -15,7 +15,7 @@ setState(buy(3, ['7001', 12], ['7002', 30]), 'ACCEPT_ORDER_STATUS');
 setState(buy(4, ['7001', 5]), 'ACCEPT_ORDER_STATUS');
 const settled = buy(5, ['7002', 8]);
 setState(settled, 'ACCEPT_ORDER_STATUS');
-settled['whetherCancle'] = false;
+Object.assign(settled, { whetherCancle: false, staffDTOS: [{ businessManagerName: '倪虹' }, { businessManagerName: '骆承志' }] });
 const onTheWay = buy(6, ['7001', 20]);
 setState(onTheWay, 'IN_THE_WAREHOUSE_ORDER_STATUS');
 sendAway(onTheWay, 'ON_THE_WAY_ORDER_STATUS', 4);

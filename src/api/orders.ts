@@ -272,7 +272,8 @@ export interface Order extends Parties, FirstPayments, Measures {
 /** Who looks after the customer: the first of them, and all. */
 export interface ManagedOrder {
   staffName?: Text;
-  staffDTOS?: { staffName?: Text }[] | null;
+  /** Those of suppliers are business managers. */
+  staffDTOS?: { staffName?: Text; businessManagerName?: Text }[] | null;
 }
 
 export type OrderType = 'Purchase' | 'Sale';

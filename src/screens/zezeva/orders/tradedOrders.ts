@@ -11,6 +11,7 @@ import { unit } from '@/core/unit';
 import { firstOf, type Kind, type Tab } from '@/documents/kind';
 import { consignmentStates, type OrderState, showStepList } from '@/vocabulary/orders';
 import { managersCell } from '../../vodidi/ordering/orders/managers';
+import { linesOf } from '../../vodidi/ordering/orders/orderGoods';
 import { inTenThousands, sumOfOrders } from '../../vodidi/ordering/orders/orderSums';
 import { orderKind, type Trade } from '../../vodidi/ordering/orders/orderTabs';
 
@@ -41,6 +42,10 @@ function partnerOf({ partner }: TradedOrders, doc: Doc): [label: string, name?: 
   const [label, name] = partner(doc);
   return [label, doc.companyInfo?.companyName || name];
 }
+
+/** A consignment may hold goods of several orders. */
+const orderNumbers = (doc: Doc): string =>
+  [...new Set([doc.orderNo, ...linesOf(doc).map(({ orderNo }) => orderNo)].filter(Boolean))].join('、');
 
 /** The screens of the orders of a trading account, or of those for which somebody acts as agent. */
 export function tradedKind(given: TradedOrders): Kind {
@@ -77,7 +82,7 @@ export function tradedKind(given: TradedOrders): Kind {
       onDetail: {
         complete,
         headFacts: given.others,
-        caption: (doc) => ({ left: doc.orderNo && `订单号：${doc.orderNo}`, right: managersCell(doc) }),
+        caption: (doc) => ({ left: `订单号：${orderNumbers(doc)}`, right: managersCell(doc) }),
       },
     };
   };
