@@ -55,7 +55,7 @@ export interface OrderLine extends ProductNames {
   orderNo?: Text;
   orderStatus?: string;
   /** How it is paid, where that isn't said of the whole order. */
-  payTerm?: string;
+  payTerm?: Text;
   /** The line is open to approval. */
   approvalFlag?: boolean;
 
