@@ -1,4 +1,5 @@
 import { consignmentStates, type OrderState } from '@/vocabulary/orders';
+import { approver, decide } from './approvals';
 import { ownCompany } from './companies';
 import { consignments, sendAway } from './consignments';
 import { billNumber, daysAgo } from './dates';
@@ -80,6 +81,7 @@ const line = (productId: string, packs: number, more: Body = {}): Body => ({ ...
 function enter(state: OrderState, days: number, relation: string, lines: Body[], more: Body = {}): StoredOrder {
   const body = { customerId: relation, orderMerchandiseDTO: lines, ...more };
   const order = orderBetween(body, days % 2 ? 'wangfang' : 'chenjing', true, daysAgo(days, '10:20').getTime());
+  if (state !== waiting) decide(order.orderNo, approver, 'Already_Ratify', daysAgo(days, '11:20'));
   const hasLeft = consignmentStates.includes(state);
   setState(order, hasLeft ? 'IN_THE_WAREHOUSE_ORDER_STATUS' : state);
   if (hasLeft) sendAway(order, state, days);

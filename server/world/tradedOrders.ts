@@ -1,3 +1,4 @@
+import { approver, decide } from './approvals';
 import { sendAway } from './consignments';
 import { daysAgo } from './dates';
 import { findGoods } from './goods';
@@ -8,7 +9,9 @@ import { lineOf, placeOrder, setState, type StoredOrder } from './orders';
 const buy = (days: number, ...lines: [productId: string, packs: number][]): StoredOrder => {
   const orderMerchandiseDTO = lines.map(([productId, packs]) => lineOf(findGoods(productId)!, packs));
   const createDate = daysAgo(days, '15:05').getTime();
-  return placeOrder({ customerId: '3001', orderMerchandiseDTO }, 'Purchase', { createUser: 'chenjing', createDate });
+  const order = placeOrder({ customerId: '3001', orderMerchandiseDTO }, 'Purchase', { createUser: 'chenjing', createDate });
+  decide(order.orderNo, approver, 'Already_Ratify', new Date(createDate + 3_600_000));
+  return order;
 };
 
 setState(buy(3, ['7001', 12], ['7002', 30]), 'ACCEPT_ORDER_STATUS');
