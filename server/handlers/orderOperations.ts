@@ -194,7 +194,7 @@ export const orderOperations = {
     addSupplierDeliveryAddress: (body: Body) => void partnerAddresses.unshift({ ...toPartnerAddress(body), addressId: nextId() }),
     updateCustomerShipAddress: ({ deliveryAddressId, ...body }: Body) =>
       changeIn(partnerAddresses, { ...toPartnerAddress(body), addressId: deliveryAddressId }),
-    customerReceivingAddressListSearch: (body: Body) => page(placesOf(body['customerId'], 'OBTAIN', true), body),
+    customerReceivingAddressListSearch: (body: Body) => page(addressesOf(body['customerId']), body),
     addCustomerReceivingAddress: (body: Body) => void partnerAddresses.unshift({ ...toPartnerAddress(body), addressId: nextId() }),
     updateCustomerReceivingAddress: ({ receivingAddressId, ...body }: Body) =>
       changeIn(partnerAddresses, { ...toPartnerAddress(body), addressId: receivingAddressId }),
