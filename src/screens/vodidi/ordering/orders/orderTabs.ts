@@ -18,38 +18,42 @@ import { additionsTo, type OrderAdditions } from './orderTerms';
 import { moneyOn } from './secrecy';
 
 /** What differs between buying and selling. */
-export interface Trade {
+interface Sides {
   orderType: OrderType;
   /** Only orders of one kind: there may be lists of their own for others. */
   category?: string;
   /** Whose order it is, as cards name it. */
   partner: (doc: Order | Consignment) => [label: string, name?: string];
-  /** Whom else it concerns. */
-  others?: (doc: Order | Consignment) => [label: string, name?: string][];
   /** What can be done with an order in each state, and with a consignment. */
   orders: Partial<Record<OrderState, readonly Operation<Order>[]>>;
   consignments: Partial<Record<OrderState, readonly Operation<Consignment>[]>>;
   /** What ships several orders. */
   batch: Tab<Order>['batch'];
-  /** From where goods leave: there several orders are shipped at once, and a part of one. */
-  shipsFrom?: readonly OrderState[];
-  /** Which of its lines are to go, until the user says otherwise. */
-  ticked?: (order: Order) => boolean[];
   changes: ConsignmentChanges;
-  /** What can be added to an order that waits for its approval. */
-  additions?: OrderAdditions;
-  /** Who knows when the goods of an accepted order will be there. */
-  dates?: Dating['accepted'];
+}
+
+/** What is otherwise where somebody trades for another company. */
+export interface Trade extends Sides {
   /** Which states have a tab after "全部". */
   states?: readonly OrderState[];
   /** By what else those of a state are asked for. */
   query?: Partial<Record<OrderState, Partial<OrderQuery>>>;
+  /** From where goods leave: there several orders are shipped at once, and a part of one. */
+  shipsFrom?: readonly OrderState[];
+  /** Which of its lines are to go, until the user says otherwise. */
+  ticked?: (order: Order) => boolean[];
+  /** What can be added to an order that waits for its approval. */
+  additions?: OrderAdditions;
+  /** Who knows when the goods of an accepted order will be there. */
+  dates?: Dating['accepted'];
+  /** Whom else it concerns. */
+  others?: (doc: Order | Consignment) => [label: string, name?: string][];
   /** What is shown of a line, and what details say besides. */
   line?: ToLine;
   lineFacts?: typeof warehouseFacts;
   /** A line of a consignment names its order, unless told otherwise. */
   consignedLine?: ToLine;
-  /** What its documents show or ask in another way. */
+  /** What else its documents show or ask in another way. */
   own?: (state: OrderState | 'all', query: OrderQuery) => Partial<Tab<any>>;
 }
 
