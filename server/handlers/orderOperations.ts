@@ -20,7 +20,7 @@ import { findGoods, goods } from '../world/goods';
 import { addressesOf, nextId, partnerAddresses, placesOf, vehicles, warehouseAddresses } from '../world/logistics';
 import { allOrders, findOrder, orders, partnerOrders, setState, specialOrders, type StoredOrder } from '../world/orders';
 import { asSpecial, fromConfigured, isSpecial } from '../world/specialConsignments';
-import { hasAccount, listedFor, tradingPartner } from '../world/tradingAccounts';
+import { hasAccount, listedFor, tradingCompany, tradingPartner } from '../world/tradingAccounts';
 import { unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -282,7 +282,8 @@ export const orderOperations = {
     getDeliveryPeriod: ({ itemList }: Body) => ({ itemList: itemList.map(plan) }),
   },
   vodidiStorage: {
-    customerReceivingAddressListSearch: ({ companyId }: Body) => placesOf(companyId, 'OBTAIN'),
+    customerReceivingAddressListSearch: ({ companyId }: Body, userName: string) =>
+      placesOf(companyId ?? tradingCompany(userName), 'OBTAIN'),
     addressListSearchByCompanyId: (body: Body) =>
       page(
         warehouseAddresses.filter(({ addressType }) => addressType === body['addressType']),

@@ -61,12 +61,11 @@ const replaceCertificate = operation({
   send: (consignment, values) => call(vodidiOrder.updateDeliveryCertificate, receipt(consignment, values)),
 });
 
-/** The surcharge of another warehouse is a part of the price here. */
-const line: ToLine = (given, page) => ({
-  ...productLine(given, page),
-  price: Number(given.unitPrice) || 0,
-  disPrice: Number(given.dealPrice) || 0,
-});
+/** The surcharge of another warehouse is a part of the price here. A usual price that is lower for that is not crossed out. */
+const line: ToLine = (given, page) => {
+  const disPrice = Number(given.dealPrice) || 0;
+  return { ...productLine(given, page), price: Math.max(Number(given.unitPrice) || 0, disPrice), disPrice };
+};
 
 const cancel = operation({ ...andLeave(cancelPurchase), type: 'white', allows: ({ whetherCancle }: Order) => Boolean(whetherCancle) });
 /** Its supplier has the goods ready. */
