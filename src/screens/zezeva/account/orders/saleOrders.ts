@@ -71,7 +71,7 @@ export const saleOrders = tradedKind({
   },
   dates: vodidiMrp.searchOrderPlanDelivery,
   consignedLine: productLine,
-  // What it costs more because of that is not the customer's to know.
+  // Sellers are not told of a surcharge.
   lineFacts: ({ warehouseName }) => [{ label: '仓库', value: warehouseName || '本地仓' }],
   order: (query, orderNo) => call(vodidiOrder.getOrderDetailInfoByParam, { ...query, orderNo }),
   approvalType: 'OrderInstallmentApproval',
