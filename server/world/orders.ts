@@ -159,7 +159,8 @@ export function placeOrder(...given: Parameters<typeof createOrder>): StoredOrde
   return order;
 }
 
-const pricingOf = ({ packingConfirm, sourceOrderEnum }: StoredOrder): Pricing => {
+const pricingOf = ({ packingConfirm, sourceOrderEnum, activityNo }: StoredOrder): Pricing => {
+  if (activityNo) return 'offered';
   if (packingConfirm === openPacking) return 'openPacking';
   return sourceOrderEnum === typedPrices ? 'typed' : 'policies';
 };

@@ -4,7 +4,7 @@ import { ownCompany } from './companies';
 import { consignments, sendAway } from './consignments';
 import { billNumber, daysAgo } from './dates';
 import { findGoods } from './goods';
-import { createOrder, findOrder, lineOf, partnerOrders, setState, type StoredOrder } from './orders';
+import { createOrder, findOrder, lineOf, partnerOrders, placeOrder, setState, type StoredOrder } from './orders';
 import { findPartner, type PartnerRecord } from './partners';
 import { priceOrder, type Pricing } from './pricing';
 
@@ -60,6 +60,12 @@ export function orderBetween(body: Body, createUser: string, isAgency: boolean, 
   partnerOrders.unshift(order);
   return order;
 }
+
+/** An order from a supplier, by the own company or by a partner, as the relation tells. */
+export const placePurchase = (body: Body, createUser: string, pricing?: Pricing): StoredOrder =>
+  isBetweenPartners(body['customerId'])
+    ? orderBetween(body, createUser, false, undefined, pricing)
+    : placeOrder(body, 'Purchase', { createUser, pricing });
 
 /** Replaces what a waiting order holds. Its number, its day and its author stay. */
 export function changeBetween(body: Body): void {
