@@ -96,6 +96,38 @@ test('a trading account finds what it bought in flash sales among its orders and
   await expect(words(page, 'x4片')).toBeVisible();
 });
 
+test('a trading account orders paint with a tied product, and pays a part with a coupon', async ({ page }) => {
+  await signIn(page, 'chenjing');
+  await words(page, '系统').tap();
+  await words(page, 'ZEZEVA普通交易户').tap();
+  await words(page, '国内采购').tap();
+  await button(page, '新增').tap();
+  await option(page, '采购订单').tap();
+  await button(page, /^供应商/).tap();
+  await option(page, '青禾建材').tap();
+  await button(page, /^商品信息/).tap();
+  await option(page, /^内墙乳胶漆/).tap();
+  await page.getByPlaceholder('请填写业务量').fill('60');
+  await button(page, '添加').tap();
+  await page.getByRole('checkbox').tap();
+  await button(page, '搭售').tap();
+  await button(page, /^搭售商品/).tap();
+  await option(page, '滚筒刷').tap();
+  // Of two levels of packing, the lower one: its tab, and then the choice.
+  await button(page, /^包装规格/).tap();
+  await page.getByRole('tab', { name: '10把/盒' }).tap();
+  await button(page, '10把/盒').tap();
+  await words(page, '确定').tap();
+  await page.getByPlaceholder('最大下单量3').fill('3');
+  await button(page, '确定').tap();
+  await button(page, /^抵扣券.*2张券可用/).tap();
+  await page.getByRole('checkbox', { name: /大单满减券/ }).tap();
+  await button(page, '确认').tap();
+  await expect(words(page, '¥15,057.00')).toBeVisible();
+  await button(page, '提交').tap();
+  await expect(page.getByRole('button', { name: /^查看CG/ }).first()).toContainText(/¥15,057.00.*内墙乳胶漆.*滚筒刷/);
+});
+
 test('what a seller ships stands on its way at the buyer, who tells that it has come', async ({ page, browser, context }) => {
   const tab = (at: Page, name: string) => at.getByRole('tab', { name, exact: true });
   await signIn(page, 'qinghe_trade');

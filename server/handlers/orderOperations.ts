@@ -21,7 +21,7 @@ import { addressesOf, nextId, partnerAddresses, placesOf, toPartner, vehicles, w
 import { findPartner, sellerIn } from '../world/partners';
 import { allOrders, findOrder, orders, partnerOrders, setState, specialOrders, type StoredOrder } from '../world/orders';
 import { asSpecial, fromConfigured, isSpecial } from '../world/specialConsignments';
-import { hasAccount, listedFor, tradingPartner } from '../world/tradingAccounts';
+import { hasAccount, listedFor, tradingCompany, tradingPartner } from '../world/tradingAccounts';
 import { unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -142,7 +142,7 @@ const isUnderWay = ({ orderStatus }: Body): boolean => [...consignmentStates, 'R
 /** What somebody is asking for, as far as their company has to do with it. */
 export const listed = (rows: Body[], asked: Body, userName: string): Body[] => listedFor(userName, rows, asked).filter(matches(asked));
 export const listedOrders = (asked: Body, userName: string): Body[] =>
-  listed([...orders, ...specialOrders, ...partnerOrders], asked, userName);
+  listed([...orders, ...specialOrders, ...partnerOrders], asked, userName).sort((one, other) => other['createDate'] - one['createDate']);
 
 function sumUp(asked: Body, userName: string) {
   const found = isUnderWay(asked) ? listed(travel(), asked, userName) : listedOrders(asked, userName);
@@ -283,7 +283,8 @@ export const orderOperations = {
     getDeliveryPeriod: ({ itemList }: Body) => ({ itemList: itemList.map(plan) }),
   },
   vodidiStorage: {
-    customerReceivingAddressListSearch: ({ companyId }: Body) => placesOf(companyId, 'OBTAIN'),
+    customerReceivingAddressListSearch: ({ companyId }: Body, userName: string) =>
+      placesOf(companyId ?? tradingCompany(userName), 'OBTAIN'),
     addressListSearchByCompanyId: (body: Body) =>
       page(
         warehouseAddresses.filter(({ addressType }) => addressType === body['addressType']),

@@ -1,17 +1,17 @@
 import { cartContent } from '../world/carts';
 import { findGoods, goods, type Goods, type Packing } from '../world/goods';
 import { changeOrder, findOrder, placeOrder } from '../world/orders';
-import { customers, findPartner, type PartnerRecord } from '../world/partners';
+import { findPartner, type PartnerRecord } from '../world/partners';
 import { isBetweenPartners, placePurchase, priceBetween } from '../world/partnerOrders';
 import { priceOrder, type Pricing } from '../world/pricing';
 import { projects } from '../world/projects';
-import { sellersFor } from '../world/tradingAccounts';
+import { buyersFor, type Listed, sellersFor } from '../world/tradingAccounts';
 import { couponsFor, redEnvelopesOf } from '../world/vouchers';
 import { paymentOf } from '../world/salePolicies';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
-const partnerRow = ({ companyId, relationId, shortname, connectionFlag, resourceType, zezevaFlag }: PartnerRecord) => ({
+const partnerRow = ({ companyId, relationId, shortname, connectionFlag, resourceType, zezevaFlag }: Listed) => ({
   companyId,
   relationId,
   shortname,
@@ -21,8 +21,8 @@ const partnerRow = ({ companyId, relationId, shortname, connectionFlag, resource
   taxRate: 13,
 });
 
-const partnersOf = (records: PartnerRecord[]) => (body: Body) => {
-  const isOpen = ({ resourceType }: PartnerRecord): boolean => body['resourceType'] !== 'NOT_AGENT' || resourceType !== 'AGENT';
+const partnersOf = (records: Listed[]) => (body: Body) => {
+  const isOpen = ({ resourceType }: Listed): boolean => body['resourceType'] !== 'NOT_AGENT' || resourceType !== 'AGENT';
   return page(records.filter((partner) => isOpen(partner) && partner.shortname.includes(body['shortname'] ?? '')).map(partnerRow), body);
 };
 
@@ -125,7 +125,7 @@ export const ordering = {
     selectCutBillByCondition: cutBill,
   },
   vodidiSale: {
-    getAuthSupplierNew: partnersOf(customers),
+    getAuthSupplierNew: (body: Body, userName: string) => partnersOf(buyersFor(userName))(body),
     selectCutBillByCondition: cutBill,
     payKindSearchByCondition: paymentKinds,
     salePayKindSearchByCondition: paymentKinds,

@@ -1,7 +1,7 @@
 import { orderStates } from '@/vocabulary/orders';
 import { inStock, setConsignmentState } from '../world/consignments';
 import '../world/tradedOrders';
-import { placesOf } from '../world/logistics';
+import { addressesOf, placesOf } from '../world/logistics';
 import { seenBy, tradingPartner } from '../world/tradingAccounts';
 import { ownCompany } from '../world/companies';
 import type { Body, Handlers } from './handler';
@@ -35,6 +35,6 @@ export const tradedOrders = {
       page(placesOf(tradingPartner(userName)?.companyId ?? ownCompany, 'DELIVER'), body),
   },
   account: {
-    customerReceivingAddressListSearchPlusSuperLink: ({ purchaseEnterpriseId }) => placesOf(purchaseEnterpriseId, 'OBTAIN', true),
+    customerReceivingAddressListSearchPlusSuperLink: ({ purchaseEnterpriseId }) => addressesOf(purchaseEnterpriseId),
   },
 } satisfies Handlers;

@@ -209,7 +209,7 @@ export function sendAway(order: StoredOrder, state: OrderState, vehicleIndex = 0
   const { plateNumber, vehicleId, ...driver } = vehicles[vehicleIndex % vehicles.length]!;
   const isSale = order.orderType === 'Sale';
   const placeOf = (companyId: unknown, use: string): Body =>
-    addressesOf(companyId)[0] ?? warehouseAddresses.find(({ addressType }) => addressType === use)!;
+    findPartner(companyId) ? addressesOf(companyId)[0]! : warehouseAddresses.find(({ addressType }) => addressType === use)!;
   const sender = placeOf(order['supplierEnterpriseId'], 'DELIVER');
   const receiver = placeOf(order['purchaseEnterpriseId'], 'OBTAIN');
   const consignment = ship({

@@ -1,4 +1,5 @@
 import { type Address, addressIn } from './cities';
+import { ownCompany } from './companies';
 import { findPartner, partners } from './partners';
 import { staff } from './staff';
 
@@ -20,8 +21,10 @@ export const partnerAddresses: Body[] = partners.flatMap((partner, index) => {
 });
 
 /** Those of a partner, by the company or by the relation with it. */
-export const addressesOf = (partnerId: unknown): Body[] =>
-  partnerAddresses.filter(({ relationId }) => findPartner(relationId) === findPartner(partnerId));
+export function addressesOf(partnerId: unknown): Body[] {
+  const partner = findPartner(partnerId);
+  return partnerAddresses.filter(({ relationId }) => (partner ? findPartner(relationId) === partner : relationId === partnerId));
+}
 
 const storekeepers = staff.filter(({ departmentName }) => departmentName === '仓储部').slice(0, 3);
 
@@ -57,11 +60,18 @@ export const toPartner = ({
   return { ...place, ...regions, receiverName: linkmanName, coordinate: `${longitude},${latitude}` };
 };
 
-/** The places of any company, in either of the ways in which the platform writes addresses. */
-export function placesOf(companyId: unknown, addressType: 'OBTAIN' | 'DELIVER', asPartner = false): Body[] {
-  const own = findPartner(companyId) ? undefined : warehouseAddresses.filter((address) => address['addressType'] === addressType);
-  return asPartner ? (own?.map(toPartner) ?? addressesOf(companyId)) : (own ?? addressesOf(companyId).map(toWarehouse));
-}
+// Its suppliers know where the own company receives.
+partnerAddresses.push(
+  ...warehouseAddresses
+    .filter(({ addressType }) => addressType === 'OBTAIN')
+    .map((place) => ({ ...toPartner(place), relationId: ownCompany })),
+);
+
+/** The places of any company, as warehouses write addresses. */
+export const placesOf = (companyId: unknown, addressType: 'OBTAIN' | 'DELIVER'): Body[] =>
+  findPartner(companyId)
+    ? addressesOf(companyId).map(toWarehouse)
+    : warehouseAddresses.filter((address) => address['addressType'] === addressType);
 
 const plates =
   '沪A·D8356 浙A·K2071 苏E·88P16 沪A·F2290 沪B·06K17 苏B·M5521 浙B·33T08 皖A·Q7164 沪A·D1183 苏A·9H205 沪C·N6637 浙A·L4092'.split(' ');

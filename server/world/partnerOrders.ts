@@ -123,6 +123,7 @@ enter('AGENT_APPROVAL_STATUS', 2, '2001-2101', [line('7003', 20, { orderMerchand
   ...{ useCutBillFlag: '0', earnestMoney: 300, orderRemarks: '送到工地东门，找沈工签收' },
   ...{ orderAccessory: 'goods/tiles.png', orderAccessoryName: '铺贴示意图' },
 });
+// What it costs more from there, the markups say.
 const remote = { warehouseType: 'DIFFERENT_WAREHOUSE', warehouseId: '8101', warehouseName: '华东中转仓' };
 enter('AGENT_APPROVAL_STATUS', 1, '2001-2101', [line('7005', 6, remote), line('7004', 5, remote)], {
   orderAccessory: 'sample.docx',
@@ -130,7 +131,7 @@ enter('AGENT_APPROVAL_STATUS', 1, '2001-2101', [line('7005', 6, remote), line('7
 });
 enter('AGENT_APPROVAL_STATUS', 1, '2003-2106', [line('7004', 3)]);
 enter('AGENT_APPROVAL_STATUS', 3, '2001-2102', [line('7001', 4), line('7003', 2)]);
-enter('IN_THE_WAREHOUSE_ORDER_STATUS', 2, '2001-2101', [line('7002', 10), line('7005', 8, remote), line('7003', 5)]);
+enter('IN_THE_WAREHOUSE_ORDER_STATUS', 2, '2001-2101', [line('7002', 10), line('7004', 8, remote), line('7003', 5)]);
 // The look-up of companies knows nothing of this seller.
 Object.assign(enter('ACCEPT_ORDER_STATUS', 2, '2001-2104', [line('7001', 3)]), {
   ...{ supplierEnterpriseId: '2999', supplierName: '老街瓷器铺', supplierEnterpriseShortName: null },

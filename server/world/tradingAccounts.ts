@@ -1,7 +1,7 @@
 import { accounts, findAccount } from './accounts';
 import { findCompany, ownCompany } from './companies';
 import { orders, partnerOrders, type StoredOrder } from './orders';
-import { agencyCategory, relationOf, sellersTo } from './partnerOrders';
+import { agencyCategory, buyersFrom, relationOf, sellersTo } from './partnerOrders';
 import { customers, findPartner, type PartnerRecord, suppliers } from './partners';
 
 /** An order is one record for its seller, its buyer and whoever acts between them. Each sees it from an own side. */
@@ -15,6 +15,17 @@ export const tradingPartner = (userName: string): PartnerRecord | undefined => f
 export function sellersFor(userName: string): PartnerRecord[] {
   const buyer = tradingPartner(userName);
   return buyer ? sellersTo(buyer.companyId).map((seller) => ({ ...seller, relationId: relationOf(seller, buyer) })) : suppliers;
+}
+
+/** What lists of partners say of one. */
+export type Listed = Pick<PartnerRecord, 'companyId' | 'relationId' | 'shortname' | 'connectionFlag' | 'resourceType' | 'zezevaFlag'>;
+
+/** To whom somebody sells: a partner to the own company, too. */
+export function buyersFor(userName: string): Listed[] {
+  const seller = tradingPartner(userName);
+  if (!seller) return customers;
+  const own = { companyId: ownCompany, relationId: ownCompany, shortname: shortname(ownCompany) };
+  return [{ ...own, connectionFlag: 'connect', resourceType: 'COMMON', zezevaFlag: false }, ...buyersFrom(seller.companyId)];
 }
 
 /** The company for which somebody trades. */

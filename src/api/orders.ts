@@ -55,7 +55,7 @@ export interface OrderLine extends ProductNames {
   orderNo?: Text;
   orderStatus?: string;
   /** How it is paid, where that isn't said of the whole order. */
-  payTerm?: string;
+  payTerm?: Text;
   /** The line is open to approval. */
   approvalFlag?: boolean;
 
@@ -272,7 +272,8 @@ export interface Order extends Parties, FirstPayments, Measures {
 /** Who looks after the customer: the first of them, and all. */
 export interface ManagedOrder {
   staffName?: Text;
-  staffDTOS?: { staffName?: Text }[] | null;
+  /** Those of suppliers are business managers. */
+  staffDTOS?: { staffName?: Text; businessManagerName?: Text }[] | null;
 }
 
 export type OrderType = 'Purchase' | 'Sale';

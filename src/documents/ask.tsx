@@ -4,6 +4,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { Alert } from '@/components/overlay/alert';
 import { createApprovalRows, REJECT, withoutRejection } from '@/components/page/approvalRows';
+import { PickerSheet } from '@/components/picker/PickerSheet';
 import { Layer } from '@/core/overlay/Layer';
 
 /** What a dialog gets besides its own properties. */
@@ -81,26 +82,44 @@ function Answered({ onSubmit }: Asked<void>): React.ReactNode {
 /** Nothing has to be asked this time. */
 export const atOnce: Question<void> = (asked) => <Answered {...asked} />;
 
-interface Way<Answer> {
-  text: string;
-  question: () => Question<Answer>;
+interface LeadingProps<Answer> extends Asked<Answer> {
+  /** Draws what comes first, and goes on from there. */
+  first: (goOn: (question: Question<Answer>) => void) => React.ReactElement;
 }
 
-function Choosing<Answer>({ text, ways, ...asked }: Asked<Answer> & { text: string; ways: Way<Answer>[] }): React.ReactNode {
+function Leading<Answer>({ first, ...asked }: LeadingProps<Answer>): React.ReactNode {
   // The dialog itself is kept: made anew, it would open once more.
-  const [chosen, choose] = React.useState<React.ReactElement>();
-  const options = ways.map((way) => ({ text: way.text, onPress: () => choose(way.question()(asked)) }));
-  return chosen ?? <Alert content={text} options={[{ text: '取消', onPress: asked.close }, ...options]} />;
+  const [next, setNext] = React.useState<React.ReactElement>();
+  return next ?? first((question) => setNext(question(asked)));
 }
 
 /** Several questions, of which the user first chooses one. */
 export const oneOf =
-  <Answer,>(text: string, ways: Way<Answer>[]): Question<Answer> =>
-  (asked) => <Choosing {...asked} text={text} ways={ways} />;
+  <Answer,>(title: string, questions: { label: string; value: () => Question<Answer> }[]): Question<Answer> =>
+  (asked) => (
+    <Leading
+      {...asked}
+      first={(goOn) => <PickerSheet items={questions} placeholder={title} onSubmit={({ value }) => goOn(value())} onClose={asked.close} />}
+    />
+  );
 
 /** A question that comes once the user has agreed to go on. */
-export const onceAgreed = <Answer,>(text: string, question: Question<Answer>): Question<Answer> =>
-  oneOf(text, [{ text: '确认', question: () => question }]);
+export const onceAgreed =
+  <Answer,>(text: string, question: Question<Answer>): Question<Answer> =>
+  (asked) => (
+    <Leading
+      {...asked}
+      first={(goOn) => (
+        <Alert
+          content={text}
+          options={[
+            { text: '取消', onPress: asked.close },
+            { text: '确认', onPress: () => goOn(question) },
+          ]}
+        />
+      )}
+    />
+  );
 
 /** What an approver has decided. */
 export interface Approval {

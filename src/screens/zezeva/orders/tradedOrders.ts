@@ -11,7 +11,8 @@ import { unit } from '@/core/unit';
 import { firstOf, type Kind, type Tab } from '@/documents/kind';
 import { approvalOrderState, consignmentStates, type OrderState, showStepList } from '@/vocabulary/orders';
 import { managersCell } from '../../vodidi/ordering/orders/managers';
-import { inTenThousands } from '../../vodidi/ordering/orders/orderSums';
+import { linesOf } from '../../vodidi/ordering/orders/orderGoods';
+import { inTenThousands, sumOfOrders } from '../../vodidi/ordering/orders/orderSums';
 import { orderKind, type Trade } from '../../vodidi/ordering/orders/orderTabs';
 
 type Doc = TradedOrder & TradedConsignment;
@@ -48,6 +49,10 @@ function partnerOf({ partner }: TradedOrders, doc: Doc): [label: string, name?: 
   return [label, doc.companyInfo?.companyName || name];
 }
 
+/** A consignment may hold goods of several orders. */
+const orderNumbers = (doc: Doc): string =>
+  [...new Set([doc.orderNo, ...linesOf(doc).map(({ orderNo }) => orderNo)].filter(Boolean))].join('、');
+
 /** The screens of the orders of a trading account, or of those for which somebody acts as agent. */
 export function tradedKind(given: TradedOrders): Kind {
   const { title, detailTitle, add, order, companyId, approvalType, standsUnder = {}, consignedAs = given.orderType, search } = given;
@@ -73,17 +78,19 @@ export function tradedKind(given: TradedOrders): Kind {
       // Nobody follows the steps of an order whose goods have left, or whose other side is unknown.
       approvals: ({ orderNo, orderStatus = '', approvalType: type = approvalType, companyInfo }) =>
         type && companyInfo?.companyName && !showStepList.includes(orderStatus) ? { billNo: orderNo, approvalType: type } : undefined,
-      ...(isSent && {
-        figure: undefined,
-        total: (count, _figure, _isSearched, page, [first]) =>
-          `共有${count}条业务信息,总金额为${inTenThousands(first?.statisticsOrderInfoVO?.sumBusinessMoney, page)}万元`,
-      }),
+      ...(isSent
+        ? {
+            figure: undefined,
+            total: (count, _figure, _isSearched, page, [first]) =>
+              `共有${count}条业务信息,总金额为${inTenThousands(first?.statisticsOrderInfoVO?.sumBusinessMoney, page)}万元`,
+          }
+        : sumOfOrders(query, state === 'all', vodidiOrder.getSumOrderInfo)),
       onDetail: {
         complete,
         headFacts: given.others,
-        // The lines of a consignment name their orders themselves.
-        caption: ({ deliveryApplyNo, orderNo, ...doc }) => ({
-          left: isSent ? deliveryApplyNo && `托运单号：${deliveryApplyNo}` : orderNo && `订单号：${orderNo}`,
+        // Where the lines of a consignment name their orders themselves, it stands there under its own number.
+        caption: (doc) => ({
+          left: isSent && !given.consignedLine ? `托运单号：${doc.deliveryApplyNo ?? ''}` : `订单号：${orderNumbers(doc)}`,
           right: managersCell(doc),
         }),
       },

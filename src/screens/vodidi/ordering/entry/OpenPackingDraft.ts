@@ -1,5 +1,4 @@
 import type { OrderEntry, OrderLine } from '@/api/orders';
-import type { Amount } from '@/core/unit/money';
 import { getPackingUnit } from '../kit/packing';
 import { isAmount, quantityFault } from '../kit/quantityChecks';
 import type { NewLine } from './draftRecords';
@@ -32,8 +31,13 @@ export class OpenPackingDraft extends OrderDraft {
     return quantityFault(line.quantity, line.product.unitType);
   }
 
-  override validateOrderNum(row: OrderLine, quantity: Amount): string | undefined {
-    return (this.lacksPacking(row) ? '包装单位不能为空' : undefined) ?? quantityFault(quantity, row.unitType) ?? this.creditFault();
+  protected override packingName = '包装单位';
+
+  protected override get hasLimits(): boolean {
+    return true;
+  }
+  protected override get hasMinimum(): boolean {
+    return false;
   }
 
   /** The last level of the packing holds as much as was typed. */

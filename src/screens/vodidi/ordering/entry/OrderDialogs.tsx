@@ -19,6 +19,8 @@ interface Props {
   draft: OrderDraft;
   /** The opener's permissions. */
   rel: PermissionRecords;
+  /** What coupons are called here. */
+  couponName: string;
   /** Has the order priced after a change; true when it was accepted. */
   change: (step: () => Promise<void>) => Promise<boolean>;
   /** Something that has no price was changed. */
@@ -113,7 +115,7 @@ export class OrderDialogs extends React.Component<Props> implements InfoActions 
   };
 
   override render(): React.ReactNode {
-    const { draft, rel } = this.props;
+    const { draft, rel, couponName } = this.props;
     const search = rel.perSearchRel.check ? rel.perSearchRel.rel : undefined;
     return (
       <>
@@ -138,6 +140,7 @@ export class OrderDialogs extends React.Component<Props> implements InfoActions 
         />
         <CouponModal
           ref={(dialog) => void (this.vouchers.coupons = dialog)}
+          title={couponName}
           data={{ rel: search }}
           onSubmit={(chosen) => void this.vouchersSure('coupons', chosen)}
         />

@@ -91,9 +91,15 @@ export class OrderDraft extends PartnerTerms {
     return this.isConnected && this.mainRows.some(isElsewhere) ? '同一商品只能有一种仓库选择' : undefined;
   }
 
-  /** Whether the lines have to keep to the packings and least quantities of their products. */
+  /** What the form calls a packing. */
+  protected packingName = '包装规格';
+
+  /** Whether the lines have to keep to the packings of their products, and to the least quantities. */
   protected get hasLimits(): boolean {
     return this.partner.connectionFlag === 'connect';
+  }
+  protected get hasMinimum(): boolean {
+    return this.hasLimits;
   }
 
   /** The first fault of a line's quantity. */
@@ -101,10 +107,9 @@ export class OrderDraft extends PartnerTerms {
     const { lowVolume, unitType } = row;
     const packings = row.packingUnitDTOList ?? [];
     const unitName = row.baseUnitName || row.smallestUnitName || undefined;
-    const { hasLimits } = this;
     return (
-      (hasLimits && this.lacksPacking(row) ? '包装规格不能为空' : undefined) ??
-      (hasLimits ? minimumFault({ quantity, lowVolume, packings, unitType, unitName }) : undefined) ??
+      (this.hasLimits && this.lacksPacking(row) ? `${this.packingName}不能为空` : undefined) ??
+      (this.hasMinimum ? minimumFault({ quantity, lowVolume, packings, unitType, unitName }) : undefined) ??
       quantityFault(quantity, unitType) ??
       this.creditFault()
     );

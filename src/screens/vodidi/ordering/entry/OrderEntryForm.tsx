@@ -288,6 +288,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
           ref={(dialogs) => void (this.dialogs = dialogs)}
           draft={draft}
           rel={props.rel}
+          couponName={this.couponName}
           change={this.change}
           onUpdate={() => this.forceUpdate()}
         />

@@ -22,9 +22,9 @@ function useLater<Answer>(ask: () => Promise<Answer> | undefined, asked: unknown
   return answer;
 }
 
-const measuredLines = (doc: Order | Consignment) =>
+const measuredLines = (doc: Order & Consignment) =>
   linesOf(doc).flatMap((line) => [
-    { ...measuredLine(line, line.businessQuantity ?? 0, 0), packingConfirm: line.packingConfirm },
+    { ...measuredLine(line, line.businessQuantity ?? 0, 0), packingConfirm: line.packingConfirm ?? doc.packingConfirm },
     ...(line.orderMerchandiseDTOList ?? []).map((child) => measuredLine(child, child.businessQuantity ?? 0, 0)),
   ]);
 

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { Consignment, Order, OrderLine } from '@/api/orders';
+import type { Consignment, Order, OrderLine, OrderType } from '@/api/orders';
 import type { DatedOrder } from '@/api/shipping';
 import { vodidiMrp } from '@/api/vodidiMrp';
 import { vodidiOrder } from '@/api/vodidiOrder';
@@ -7,17 +7,18 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import type { Page } from '@/documents/operation';
 import { goodsOf } from './orderGoods';
 
-/** How one side of a trade asks when goods will be there. */
 export interface Dating {
-  /** What it calls an order's number. */
-  number: 'purchaseNo' | 'sourceFromSn';
+  orderType: OrderType;
   /** Who knows it of an accepted order. */
   accepted: typeof vodidiOrder.queryDeliveryTimeOfOrder;
 }
 
 /** Asks when the goods of an order will be there, as long as they are not. Whoever has to make them knows it. */
-export async function deliveryDates(order: Order, state: string, page: Page, { number, accepted }: Dating): Promise<DatedOrder[]> {
-  const asked = [{ [number]: order.orderNo, items: goodsOf(order).map(({ itemId }) => ({ itemId })) }];
+export async function deliveryDates(order: Order, state: string, page: Page, { orderType, accepted }: Dating): Promise<DatedOrder[]> {
+  // Either side has a name of its own for the number.
+  const asked = [
+    { [orderType === 'Sale' ? 'sourceFromSn' : 'purchaseNo']: order.orderNo, items: goodsOf(order).map(({ itemId }) => ({ itemId })) },
+  ];
   switch (state) {
     case 'ACCEPT_ORDER_STATUS':
       return (await page.read(call(accepted, { orderDTO: asked }))) ?? [];

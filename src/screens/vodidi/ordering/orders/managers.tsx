@@ -3,9 +3,11 @@ import { Text } from 'react-native';
 import type { ManagedOrder } from '@/api/orders';
 import { TextTips } from '@/components/base/TextTips';
 
-/** Who looks after the customer. */
-export const managersOf = ({ staffDTOS, staffName }: ManagedOrder): string[] =>
-  (staffDTOS?.length ? staffDTOS : [{ staffName }]).flatMap((manager) => manager.staffName ?? []);
+/** Who looks after the partner. */
+export function managersOf({ staffDTOS, staffName }: ManagedOrder): string[] {
+  const names = staffDTOS?.length ? staffDTOS.map((each) => each.staffName ?? each.businessManagerName) : [staffName];
+  return names.flatMap((name) => name ?? []);
+}
 
 /** The first of them. A press names all. */
 export function managersCell(order: ManagedOrder): React.ReactNode {

@@ -18,46 +18,46 @@ import { additionsTo, type OrderAdditions } from './orderTerms';
 import { moneyOn } from './secrecy';
 
 /** What differs between buying and selling. */
-export interface Trade {
+interface Sides {
   orderType: OrderType;
   /** Only orders of one kind: there may be lists of their own for others. */
   category?: string;
   /** Whose order it is, as cards name it. */
   partner: (doc: Order | Consignment) => [label: string, name?: string];
-  /** Whom else it concerns. */
-  others?: (doc: Order | Consignment) => [label: string, name?: string][];
   /** What can be done with an order in each state, and with a consignment. */
   orders: Partial<Record<OrderState, readonly Operation<Order>[]>>;
   consignments: Partial<Record<OrderState, readonly Operation<Consignment>[]>>;
   /** What ships several orders. */
   batch: Tab<Order>['batch'];
+  changes: ConsignmentChanges;
+}
+
+/** What is otherwise where somebody trades for another company. */
+export interface Trade extends Sides {
+  /** Which states have a tab after "全部". */
+  states?: readonly OrderState[];
+  /** By what else those of a state are asked for. */
+  query?: Partial<Record<OrderState | 'all', Partial<OrderQuery>>>;
   /** From where goods leave: there several orders are shipped at once, and a part of one. */
   shipsFrom?: readonly OrderState[];
   /** Which of its lines are to go, until the user says otherwise. */
   ticked?: (order: Order) => boolean[];
-  changes: ConsignmentChanges;
   /** What can be added to an order that waits for its approval. */
   additions?: OrderAdditions;
-  dated?: Dating;
-  /** Which states have a tab after "全部". */
-  states?: readonly OrderState[];
-  /** How the orders of a state are asked for otherwise. */
-  query?: Partial<Record<OrderState | 'all', Partial<OrderQuery>>>;
-  sums?: typeof vodidiOrder.getSumOrderInfo;
+  /** Who knows when the goods of an accepted order will be there. */
+  dates?: Dating['accepted'];
+  /** Whom else it concerns. */
+  others?: (doc: Order | Consignment) => [label: string, name?: string][];
   /** What is shown of a line, and what details say besides. */
   line?: ToLine;
   lineFacts?: typeof warehouseFacts;
   /** A line of a consignment names its order, unless told otherwise. */
   consignedLine?: ToLine;
-  /** What its documents show or ask in another way. */
+  /** What else its documents show or ask in another way. */
   own?: (state: OrderState | 'all', query: OrderQuery) => Partial<Tab<any>>;
 }
 
-/** How either side asks when its goods will be there. */
-const datings: Record<OrderType, Dating> = {
-  Sale: { number: 'sourceFromSn', accepted: vodidiOrder.queryDeliveryTimeOfOrder },
-  Purchase: { number: 'purchaseNo', accepted: vodidiOrder.queryDeliveryTimeOfOrder },
-};
+const inStock: OrderState[] = ['IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'];
 
 /** "全部" means the orders that are not delivered yet. */
 const undelivered: OrderState[] = [
@@ -65,8 +65,7 @@ const undelivered: OrderState[] = [
   'ACCEPT_ORDER_STATUS',
   'PENDING_ORDER_STATUS',
   'MAKING_ORDER_STATUS',
-  'IN_THE_WAREHOUSE_ORDER_STATUS',
-  'In_Local_Warehouse',
+  ...inStock,
 ];
 
 const everyState: OrderState[] = [
@@ -80,15 +79,18 @@ const everyState: OrderState[] = [
   'INVALID_ORDER_STATUS',
 ];
 
+/** Without a tab of its own, what lies in a warehouse elsewhere stands with the rest of the stock. */
+const showsStockTogether = ({ states = everyState }: Trade): boolean => !states.includes('In_Local_Warehouse');
+
 /** The states of an order's life, as a row of tabs. */
 function orderTabs(trade: Trade): Tab<any>[] {
-  const { orderType, category, partner, others = () => [], orders, consignments, batch, changes, sums, own } = trade;
-  const { states = everyState, shipsFrom = ['IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'], query: queries = {} } = trade;
-  const { additions = additionsTo(orderType), dated = datings[orderType] } = trade;
+  const { orderType, category, partner, others = () => [], orders, consignments, batch, changes, own } = trade;
+  const { states = everyState, shipsFrom = inStock, query: queries = {} } = trade;
+  const { additions = additionsTo(orderType), dates = vodidiOrder.queryDeliveryTimeOfOrder } = trade;
   const { line: toLine = productLine, consignedLine = withOrderNumber(toLine), lineFacts } = trade;
   const shared = {
     Card: OrderCard,
-    Body: datedBody(dated),
+    Body: datedBody({ orderType, accepted: dates }),
     owner: (doc: Order | Consignment) => {
       const [, name] = partner(doc);
       return { company: { name, date: doc.createDate && unit.formatDate(doc.createDate, 'YYYY-MM-DD HH:mm') } };
@@ -115,7 +117,7 @@ function orderTabs(trade: Trade): Tab<any>[] {
       title: state === 'all' ? '全部' : orderStates[state],
       value: state,
       list: call(vodidiOrder.getSaleOrderInfo, query),
-      ...sumOfOrders(query, state === 'all', sums),
+      ...sumOfOrders(query, state === 'all'),
       lines: (order, page) => goodsOf(order).map((line) => shown(line, page)),
       facts: (order) => [['订单号', order.orderNo], partner(order), ...others(order)],
       onDetail: {
@@ -130,9 +132,14 @@ function orderTabs(trade: Trade): Tab<any>[] {
 
   const inState = (state: OrderState) => {
     const isWaiting = state === 'PENDING_REVIEW_ORDER_STATUS';
+    const isWholeStock = state === 'IN_THE_WAREHOUSE_ORDER_STATUS' && showsStockTogether(trade);
     return ordersIn(
       state,
-      { orderStatus: state, ...(isWaiting && category && { pendingFlag: true }), ...queries[state] },
+      {
+        ...(isWholeStock ? { orderStatusArray: inStock } : { orderStatus: state }),
+        ...(isWaiting && category && { pendingFlag: true }),
+        ...queries[state],
+      },
       {
         operations: orders[state],
         ...(isWaiting && { title: '待审批' }),
@@ -194,6 +201,7 @@ export const orderKind = (trade: Trade) => ({
   tabs: orderTabs(trade),
   stateOf({ orderStatus, deliveryApplyNo }: Order & Consignment, route: RouteParams): string | undefined {
     if (!orderStatus) return tabOfRoute(route);
+    if (orderStatus === 'In_Local_Warehouse' && showsStockTogether(trade)) return 'IN_THE_WAREHOUSE_ORDER_STATUS';
     // An order whose goods have left is no consignment: it stands among all orders.
     return consignmentStates.includes(orderStatus) && !deliveryApplyNo ? 'all' : orderStatus;
   },

@@ -31,7 +31,7 @@ export function orderFault(order: Order): string | undefined {
 export function batchFault(orders: Order[], rules: readonly BatchRule[]): string | undefined {
   if (!orders.length) return '请至少选择一个商品信息';
   if (orders.flatMap(goodsOf).some(({ orderStatus }) => orderStatus === 'In_Local_Warehouse')) return inLocalWarehouse;
-  const terms = orders.flatMap((order) => goodsOf(order).map(({ payTerm = order.payTerm }) => payTerm === 'AdvancePayment'));
+  const terms = orders.flatMap((order) => goodsOf(order).map(({ payTerm }) => (payTerm ?? order.payTerm) === 'AdvancePayment'));
   if (terms.includes(true) && terms.includes(false)) return '垫付不能和其他付款方式一起申请发货';
   const broken = rules.find(([field]) => new Set(orders.map((order) => order[field])).size > 1);
   if (broken) return broken[1];

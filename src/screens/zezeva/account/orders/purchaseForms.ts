@@ -1,33 +1,36 @@
-import type { OrderEntry, OrderLine } from '@/api/orders';
-import type { Amount } from '@/core/unit/money';
+import type { OrderEntry } from '@/api/orders';
 import { OpenPackingDraft } from '../../../vodidi/ordering/entry/OpenPackingDraft';
+import { OrderDraft } from '../../../vodidi/ordering/entry/OrderDraft';
 import { OrderEntryForm, type PageIds } from '../../../vodidi/ordering/entry/OrderEntryForm';
 import { RandomLengthDialog } from '../../../vodidi/ordering/entry/RandomLengthDialog';
-import { minimumFault } from '../../../vodidi/ordering/kit/quantityChecks';
 
 /** Under these pages the server keeps what trading accounts order. */
 const pageIds: PageIds = { purchasePageId: 116, salePageId: 204 };
 
+/** Here all suppliers have packings and least quantities to keep to, connected or not. */
+class TradingDraft extends OrderDraft {
+  protected override get hasLimits(): boolean {
+    return true;
+  }
+}
+
 /** The dialog in which a trading account orders from a supplier. */
 export class PurchaseDomesticOrderModel extends OrderEntryForm {
   protected override couponName = '抵扣券';
+
+  protected override createDraft(): TradingDraft {
+    return new TradingDraft(this.side);
+  }
 
   protected override getPageIds(): PageIds {
     return pageIds;
   }
 }
 
-/** Here suppliers have least quantities also for what is packed later. */
+/** The least quantities hold for what is packed later, too. */
 class TradingOpenPackingDraft extends OpenPackingDraft {
-  override validateOrderNum(row: OrderLine, quantity: Amount): string | undefined {
-    const { lowVolume, unitType, baseUnitName, smallestUnitName } = row;
-    const packings = row.packingUnitDTOList ?? [];
-    const unitName = baseUnitName || smallestUnitName || undefined;
-    return (
-      (this.lacksPacking(row) ? '包装单位不能为空' : undefined) ??
-      minimumFault({ quantity, lowVolume, packings, unitType, unitName }) ??
-      super.validateOrderNum(row, quantity)
-    );
+  protected override get hasMinimum(): boolean {
+    return true;
   }
 
   protected override toBody(): OrderEntry {

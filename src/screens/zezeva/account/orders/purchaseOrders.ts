@@ -22,8 +22,8 @@ const add = operation({
   point: '新增',
   ask: (_nothing: undefined, page) =>
     oneOf('请选择下单方式', [
-      { text: '采购订单', question: () => entry(PurchaseDomesticOrderModel, page, (opened) => opened.showAdd()) },
-      { text: '不定包装订单', question: () => entry(TradingRandomLengthDialog, page, (opened) => opened.showAdd()) },
+      { label: '采购订单', value: () => entry(PurchaseDomesticOrderModel, page, (opened) => opened.showAdd()) },
+      { label: '不定包装订单', value: () => entry(TradingRandomLengthDialog, page, (opened) => opened.showAdd()) },
     ]),
 });
 
@@ -61,12 +61,11 @@ const replaceCertificate = operation({
   send: (consignment, values) => call(vodidiOrder.updateDeliveryCertificate, receipt(consignment, values)),
 });
 
-/** The surcharge of another warehouse is a part of the price here. */
-const line: ToLine = (given, page) => ({
-  ...productLine(given, page),
-  price: Number(given.unitPrice) || 0,
-  disPrice: Number(given.dealPrice) || 0,
-});
+/** The surcharge of another warehouse is a part of the price here. A usual price that is lower for that is not crossed out. */
+const line: ToLine = (given, page) => {
+  const disPrice = Number(given.dealPrice) || 0;
+  return { ...productLine(given, page), price: Math.max(Number(given.unitPrice) || 0, disPrice), disPrice };
+};
 
 const cancel = operation({ ...andLeave(cancelPurchase), type: 'white', allows: ({ whetherCancle }: Order) => Boolean(whetherCancle) });
 /** Its supplier has the goods ready. */
@@ -90,10 +89,6 @@ export const purchaseOrders = tradedKind({
     'ON_THE_WAY_ORDER_STATUS',
     'THE_ARRIVAL_ORDER_STATUS',
   ],
-  standsUnder: { In_Local_Warehouse: 'IN_THE_WAREHOUSE_ORDER_STATUS' },
-  query: {
-    IN_THE_WAREHOUSE_ORDER_STATUS: { orderStatus: undefined, orderStatusArray: ['IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'] },
-  },
   orders: {
     PENDING_REVIEW_ORDER_STATUS: [cancel],
     ACCEPT_ORDER_STATUS: [cancel, ready],

@@ -6,7 +6,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { switchPoints } from '@/components/page/permissions';
 import { operation } from '@/documents/operation';
 import { cancelling } from '@/documents/usual';
-import { linesOf, productLine } from '../../../vodidi/ordering/orders/orderGoods';
+import { goodsOf, linesOf, productLine } from '../../../vodidi/ordering/orders/orderGoods';
 import { billsOf, consignmentChanges, shipping } from '../../../vodidi/ordering/orders/orderOperations';
 import { noteChanges } from '../../../vodidi/ordering/orders/orderTerms';
 import { ofOneCustomer } from '../../../vodidi/ordering/orders/shippingRules';
@@ -64,14 +64,14 @@ export const saleOrders = tradedKind({
   consignments: { TO_BE_DELIVERED_ORDER_STATUS: [depart, cancel] },
   shipsFrom: ['ACCEPT_ORDER_STATUS'],
   batch,
+  ticked: (order) => goodsOf(order).map(({ orderStatus }) => orderStatus === 'ACCEPT_ORDER_STATUS'),
   changes: { driver, receiver: address('收货地址', SaleEditDelivery) },
   additions: {
     notes: noteChanges('Sale', { needed: 'never', isFor: ({ orderStatus }: Order) => orderStatus === 'PENDING_REVIEW_ORDER_STATUS' }),
   },
-  sums: vodidiOrder.getSumOrderInfo,
-  dated: { number: 'sourceFromSn', accepted: vodidiMrp.searchOrderPlanDelivery },
+  dates: vodidiMrp.searchOrderPlanDelivery,
   consignedLine: productLine,
-  // What it costs more because of that is not the customer's to know.
+  // Sellers are not told of a surcharge.
   lineFacts: ({ warehouseName }) => [{ label: '仓库', value: warehouseName || '本地仓' }],
   order: (query, orderNo) => call(vodidiOrder.getOrderDetailInfoByParam, { ...query, orderNo }),
   approvalType: 'OrderInstallmentApproval',

@@ -69,11 +69,10 @@ export const agentOrders = tradedKind({
   companyId: () => 'supplierEnterpriseId',
   states: [...undelivered, ...consigned],
   // Approvals know one name alone for all orders that wait.
-  standsUnder: { In_Local_Warehouse: 'IN_THE_WAREHOUSE_ORDER_STATUS', PENDING_REVIEW_ORDER_STATUS: waiting },
+  standsUnder: { PENDING_REVIEW_ORDER_STATUS: waiting },
   query: {
     all: { orderStatusArray: [...undelivered, 'In_Local_Warehouse'] },
     [waiting]: { pendingFlag: true },
-    IN_THE_WAREHOUSE_ORDER_STATUS: { orderStatus: undefined, orderStatusArray: ['IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'] },
     ...Object.fromEntries(consigned.map((state) => [state, ofAgents])),
   },
   search: (isConsigned) => {
@@ -104,8 +103,7 @@ export const agentOrders = tradedKind({
   batch,
   changes: { driver, sender: address('发货地址', AgentEditDelivery) },
   additions: { deposit: addDeposit(open), notes: noteChanges('Purchase', open) },
-  sums: vodidiOrder.getSumOrderInfo,
-  dated: { number: 'purchaseNo', accepted: vodidiMrp.searchOrderPlanDelivery },
+  dates: vodidiMrp.searchOrderPlanDelivery,
   order: (query, orderNo) => call(vodidiOrder.getOrderDetailInfoByParam, { ...query, orderNo }),
   approvalType: 'Agent_Order_Approval',
 });

@@ -17,6 +17,8 @@ export interface VoucherModalProps {
   onSubmit?: (choice: Voucher[]) => void;
   close?: () => void;
   headerBgColor?: string;
+  /** What they are called here, where that is not their usual name. */
+  title?: string;
 }
 
 /** Lets the user choose among what an order can be paid with. */
@@ -75,12 +77,12 @@ export abstract class VoucherModal extends React.Component<VoucherModalProps, { 
   };
 
   override render(): React.ReactNode {
-    const { onSubmit, close, headerBgColor } = this.props;
+    const { onSubmit, close, headerBgColor, title = this.title } = this.props;
     const { rows, phase, paging, reload } = this.list;
     return (
       <KtPageDialogFlatList
         ref={(dialog) => void (this.dialog = dialog)}
-        title={this.title}
+        title={title}
         headerBgColor={headerBgColor}
         showButton
         onSubmit={() => onSubmit?.(this.state.chosen)}
