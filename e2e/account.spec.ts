@@ -42,3 +42,18 @@ test('a user of two companies changes to the other one', async ({ page }) => {
   await expect(page.getByText(/杭州/).filter({ visible: true }).last()).toBeVisible();
   await expect(page.getByText('上海筑和建材有限公司').filter({ visible: true })).toHaveCount(0);
 });
+
+test('a member of staff trades, looks into messaging and comes back, also after a restart', async ({ page }) => {
+  await signIn(page, 'chenjing');
+  await button(page, '系统').tap();
+  await words(page, 'ZEZEVA普通交易户').tap();
+  await expect(words(page, '采购业务')).toBeVisible();
+  await page.reload();
+  await expect(words(page, '采购业务')).toBeVisible();
+  // A hurried second tap must not choose a tab of the other system.
+  const { x, y, width, height } = (await page.getByRole('tab', { name: '消息' }).boundingBox())!;
+  for (let press = 0; press < 2; press++) await page.touchscreen.tap(x + width / 2, y + height / 2);
+  await expect(page.getByRole('tab', { name: '消息' })).toHaveAttribute('aria-selected', 'true');
+  await page.getByRole('tab', { name: '交易' }).tap();
+  await expect(words(page, '采购业务')).toBeVisible();
+});

@@ -54,6 +54,12 @@ describe('a select', () => {
     expect(onClose).not.toHaveBeenCalled();
   });
 
+  test('shows a record without a name, so that it can be chosen and is then seen', async () => {
+    open({ list: [{ label: '', value: 7 }] });
+    fireEvent.press(await screen.findByText('-'));
+    expect(onPress).toHaveBeenCalledWith({ label: '-', value: 7 });
+  });
+
   test('asks again for a search that failed, never for its second page', async () => {
     const list = jest.fn(page);
     open({ list, ...server });

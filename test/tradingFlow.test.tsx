@@ -1,10 +1,16 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { connectApi } from '@/api/endpoint';
 import { Layer } from '@/core/overlay/Layer';
-import { Zezeva2PurchaseBalance, Zezeva2PurchaseCut } from '@/screens/zezeva/account/balances/balanceScreens';
+import { appStore } from '@/core/store/appStore';
+import {
+  Zezeva2PurchaseAvailableOrderList,
+  Zezeva2PurchaseBalance,
+  Zezeva2PurchaseCut,
+} from '@/screens/zezeva/account/balances/balanceScreens';
 import { reachedAt, stateText } from '@/screens/zezeva/account/cargo/cargoFacts';
 import { Zezeva2PurchaseCargoFlow, Zezeva2SaleCargoFlow } from '@/screens/zezeva/account/cargo/cargoScreens';
 import { cargoFlow } from '../server/handlers/cargoFlow';
+import { frame } from '../server/handlers/frame';
 import { supplierAccounts } from '../server/handlers/supplierAccounts';
 import { cargoOf } from '../server/world/cargoFlow';
 import { connectStandIn, open, press, tap } from './standIn';
@@ -68,4 +74,12 @@ test('a balance that nobody knows is no 0', async () => {
   await tap('可用发货');
   await screen.findByText('--');
   expect(screen.getByText('¥0.00')).toBeTruthy();
+});
+
+test('a main account, which has no staff record, reads prices with the decimals of its company', async () => {
+  connectStandIn([supplierAccounts, frame], 'zhuhe_trade');
+  appStore.dispatch({ type: 'SET_USERINFO', userInfo: { cid: '1001', adminFlag: '0' } });
+  open(Zezeva2PurchaseAvailableOrderList);
+  expect((await screen.findAllByText('¥42.00')).length).toBeGreaterThan(0);
+  appStore.dispatch({ type: 'SET_LOGOUT' });
 });

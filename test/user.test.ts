@@ -211,6 +211,18 @@ describe('starting again', () => {
   });
 
   test.each([
+    ['the system in which the user was', 16, 'MomMainTab'],
+    ['the one before messaging', 7, 'MomMainTab'],
+    ['another one when the account no longer holds it', 17, 'VodidiMainTab'],
+  ])('leads to %s', async (_, last, pathname) => {
+    await session.signIn(staff);
+    switchSystem(16);
+    switchSystem(last);
+    appStore.dispatch({ type: 'SET_LOGOUT' });
+    await expect(start()).resolves.toEqual({ pathname });
+  });
+
+  test.each([
     ['nothing was kept', undefined],
     ['the record is cut off', '{"token":"t1","sysId":[1'],
     ['the record is something else', '[1,2]'],

@@ -29,7 +29,7 @@ export const frame = {
     getSysTime: () => Date.now(),
     selectBillTypeByBillNo: ({ billNo }) => billType(billNo),
     selectBillTypeByBillNos: ({ billNos }) => Object.fromEntries(billNos.map((billNo) => [billNo, billType(billNo)])),
-    getByCompanyId: () => 2,
+    getByCompanyId: ({ companyId }) => (companyId ? 2 : undefined),
     queryCompanySizeUnit: () => ({ unitName: 'mm' }),
   },
   vodidiControl: {

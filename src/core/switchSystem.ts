@@ -4,6 +4,7 @@ import { appStore } from '@/core/store/appStore';
 import { systemList } from './systemList';
 import { navigationHelper } from './navigationHelper';
 import { landingRoute } from './user/landing';
+import { keepLogin } from './user/session';
 
 const erp = 1;
 const messaging = 7;
@@ -32,7 +33,8 @@ export function switchSystem(sysId: number, params?: object): void {
   const { sysId: current } = appStore.getState().account;
   if (sysId === messaging && current !== messaging) leftFor = current;
   appStore.dispatch({ type: 'SET_SYSID', sysId });
-  const { registrationType } = appStore.getState().account.userInfo;
-  const route = sysId === messaging ? 'YavelMainTab' : landingRoute(sysId, registrationType);
+  const { userInfo } = appStore.getState().account;
+  if (sysId !== messaging) void keepLogin(userInfo);
+  const route = sysId === messaging ? 'YavelMainTab' : landingRoute(sysId, userInfo.registrationType);
   if (App.navigator) navigationHelper.reset(App.navigator, route, params);
 }

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Header } from '@/components/base/Header';
 import { KtMenuCard } from '@/components/card/KtMenuCard';
+import { PhaseView } from '@/components/list/PhaseView';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { zezeva2Menu } from '@/core/menus/zezeva2';
@@ -22,6 +23,9 @@ export default function Zezeva2Home({ navigation }: PageProps): React.ReactNode 
       <ScrollView>
         <View style={styles.top} />
         <KtHomeHeader />
+        {!menu.some(({ children }) => children?.length) && (
+          <PhaseView isSmall phase="after" emptyText="您没有任何模块的使用权限，请联系管理员" style={styles.none} />
+        )}
         <KtMenuCard data={menu} isBuilt={isBuilt} onPress={(entry) => navigation.navigate(entry.path!, entryParams(entry))} />
       </ScrollView>
     </View>
@@ -31,5 +35,6 @@ export default function Zezeva2Home({ navigation }: PageProps): React.ReactNode 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
   noBar: { height: 0 },
+  none: { marginHorizontal: 8, padding: 16, borderRadius: 12, backgroundColor: role.surface },
   top: { position: 'absolute', top: -400, left: 0, right: 0, height: 524, backgroundColor: role.action },
 });

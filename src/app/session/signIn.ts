@@ -6,7 +6,7 @@ import { appStore } from '@/core/store/appStore';
 import type { UserInfo } from '@/core/store/records';
 import { landingRoute } from '@/core/user/landing';
 import { getSecret } from '@/platform/secrets';
-import { getJumpUrl, keepLogin, type Landing } from '@/core/user/session';
+import { getJumpUrl, type KeptLogin, keepLogin, type Landing } from '@/core/user/session';
 
 const signedIn = () => appStore.getState().account;
 
@@ -49,9 +49,9 @@ export function signIn(result: UserInfo, onChosen?: () => void): Promise<Landing
 }
 
 /** The login that the last run of the application kept, unless it is damaged or its company was still under review. */
-async function readKeptLogin(): Promise<UserInfo | undefined> {
+async function readKeptLogin(): Promise<KeptLogin | undefined> {
   try {
-    const kept = JSON.parse((await getSecret(config.store.token)) ?? 'null') as UserInfo | null;
+    const kept = JSON.parse((await getSecret(config.store.token)) ?? 'null') as KeptLogin | null;
     const isWhole = typeof kept?.token === 'string' && Array.isArray(kept.sysId) && kept.companyStatus === 'examine_pass';
     return isWhole ? kept : undefined;
   } catch {
@@ -60,12 +60,13 @@ async function readKeptLogin(): Promise<UserInfo | undefined> {
 }
 
 /**
- * Takes up the kept session. Without one, or when the server refuses it, the login comes first. `onFound` hears where a session
- * leads as soon as there is one, so that the user sees it while the server is asked.
+ * Takes up the kept session, in the system in which the user was. Without one, or when the server refuses it, the login comes
+ * first. `onFound` hears where a session leads as soon as there is one, so that the user sees it while the server is asked.
  */
 export async function resumeSession(onFound?: (route: string) => void): Promise<Landing> {
   const kept = await readKeptLogin();
   if (!kept) return { pathname: 'Login' };
+  if (kept.workedIn) appStore.dispatch({ type: 'SET_SYSID', sysId: kept.workedIn });
   try {
     const { pathname } = await enter(kept, () => {
       // A main account may have to leave again.

@@ -7,7 +7,8 @@ export async function unitPriceDecimal(permission: PermissionRecord): Promise<nu
   const { decimal, account } = appStore.getState();
   if (decimal.decimal !== '') return Number(decimal.decimal);
   try {
-    const decimals = Number(await common.getByCompanyId(withRel({ companyId: account.staffInfo.companyId }, permission))) || 4;
+    const decimals =
+      Number(await common.getByCompanyId(withRel({ companyId: account.staffInfo.companyId ?? account.userInfo.cid }, permission))) || 4;
     appStore.dispatch({ type: 'SET_DECIMAL', state: decimals });
     return decimals;
   } catch {

@@ -164,7 +164,8 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
           keyExtractor={(entry, index) => `${String(entry.value)} ${index}`}
           renderItem={({ item }) => (
             <SelectRow
-              entry={item}
+              // Of some records nobody knows the name.
+              entry={item.label ? item : { ...item, label: '-' }}
               isTyped={item === offered && item !== everything}
               isChosen={this.isChosen(item)}
               isMultiple={Boolean(multiple)}

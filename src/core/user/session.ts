@@ -25,11 +25,19 @@ export const isCommercial = (): boolean => signedIn().userInfo.registrationType 
 /** "op" works with the menus, "common" only looks at them. */
 export const getUserType = (): 'op' | 'common' => signedIn().userInfo.userType ?? 'op';
 
+export interface KeptLogin extends UserInfo {
+  /** The system in which the user was. */
+  workedIn?: number;
+}
+
 /**
  * The session outlives the application. Its token opens the account, so it is kept where the device keeps credentials.
  * Should the device refuse, the session ends with the application.
  */
-export const keepLogin = (result: UserInfo): Promise<void> => setSecret(config.store.token, JSON.stringify(result)).catch(() => undefined);
+export function keepLogin(result: UserInfo): Promise<void> {
+  const kept: KeptLogin = { ...result, workedIn: signedIn().sysId };
+  return setSecret(config.store.token, JSON.stringify(kept)).catch(() => undefined);
+}
 
 export function logout(): void {
   // The chat connects again after a close as long as there is a token, so the token goes first.

@@ -3,6 +3,7 @@ import type { Order } from '@/api/orders';
 import type { SupplierAccount, SupplierBalance, SupplierCut } from '@/api/supplierAccounts';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { labelOf } from '@/components/form/entries';
+import { unitPriceDecimal } from '@/components/page/companySettings';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { getPayTerm } from '@/vocabulary/orders';
 import { natures } from '../../../vodidi/marketing/records/cutBills';
@@ -30,6 +31,7 @@ export const availableBalances: Kind<SupplierBalance> = { title: '可用余额',
 
 export const availableOrders: Kind<Order> = {
   title: '可用订单',
+  prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
   tabs: [
     tab({
       title: '全部',
