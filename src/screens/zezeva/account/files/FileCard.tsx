@@ -25,7 +25,7 @@ export const FileCard = ({ picture, name, lines, path, page }: FileRow & { page:
       </Text>
       {lines.map((line, index) =>
         typeof line === 'string' ? (
-          <Text key={index} numberOfLines={2} style={styles.line}>
+          <Text key={index} numberOfLines={1} style={styles.line}>
             {line}
           </Text>
         ) : (
