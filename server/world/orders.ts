@@ -18,12 +18,13 @@ export interface StoredOrder extends Body {
   orderType: 'Purchase' | 'Sale';
   orderStatus: OrderState | 'Wait_Submit';
   orderMerchandiseDTO: Body[];
+  /** How it was priced when it was placed. */
+  pricing: Pricing;
 }
 
 const payTerms: Record<string, string> = { '0': 'CashPay', '1': 'CashShip', '2': 'CashOnDelivery', '4': 'Installment' };
 
 const openPacking = 'Indefinite_Packing';
-export const typedPrices = 'OrderCategory_Autonomous_Pricing_Order';
 
 export const orders: StoredOrder[] = [];
 /** Orders whose prices wait for approval. Once they have it, they stand among the others. */
@@ -143,6 +144,7 @@ export function createOrder(body: Body, orderType: StoredOrder['orderType'], pla
   const orderNo = billNumber(orderType === 'Purchase' ? 'CG' : 'XS', orderId.slice(-4), new Date(createDate));
   const order = {
     ...toOrder(body, orderType, pricing),
+    pricing,
     orderId,
     orderNo,
     createUser,
@@ -159,14 +161,9 @@ export function placeOrder(...given: Parameters<typeof createOrder>): StoredOrde
   return order;
 }
 
-const pricingOf = ({ packingConfirm, sourceOrderEnum }: StoredOrder): Pricing => {
-  if (packingConfirm === openPacking) return 'openPacking';
-  return sourceOrderEnum === typedPrices ? 'typed' : 'policies';
-};
-
 /** Prices an order anew that has other lines by now, in whatever state it is. */
-export function repriceOrder(order: StoredOrder, body: Body, pricing = pricingOf(order)): StoredOrder {
-  Object.assign(order, toOrder(body, order.orderType, pricing, order));
+export function repriceOrder(order: StoredOrder, body: Body): StoredOrder {
+  Object.assign(order, toOrder(body, order.orderType, order.pricing, order));
   setState(order, order.orderStatus);
   return order;
 }
@@ -179,10 +176,18 @@ export function removeOrder(asked: Body): void {
   list.splice(list.indexOf(order), 1);
 }
 
+/** What tells whether somebody has changed the goods of an order. */
+const goodsOf = ({ orderMerchandiseDTO }: Body): string =>
+  (orderMerchandiseDTO as Body[])
+    .map((line) => [line['materialId'], Number(line['orderQuantity']), Number(line['unitPrice'])].join())
+    .join(';');
+
 export function changeOrder(body: Body): StoredOrder {
   const order = findOrder(body);
   if (!order) throw '订单不存在';
   if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS') throw '订单已审批，不能修改';
+  // An offer holds for its goods. Others have been priced as for any order by now, and the user has seen that.
+  if (order.pricing === 'offered' && goodsOf(body) !== goodsOf(order)) order.pricing = 'policies';
   return repriceOrder(order, body);
 }
 
