@@ -7,7 +7,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import { checkedAmount, type CostAmount } from '../kit/costs';
-import { getRateByName, localCurrency } from '../kit/exchangeRates';
+import { getRateByName, isLocal } from '../kit/exchangeRates';
 import { currencies } from '../kit/tradeLookups';
 import type { TradeSide } from '../kit/tradeSide';
 
@@ -36,7 +36,7 @@ export function depositEntry(side: TradeSide, values: DepositForm): DepositEntry
     ...{ ...currency, internationalType: side.internationalType, staffId: '', staffName: '' },
     ...{ contractTime: `${unit.formatDate(recoveryTime?.value)} 00:00:00`, remark: textOf(values.remark) },
     rate: unit.currency(exchangeRate, { prefix: '', fixed: 4 }),
-    [currency.currencyUnit === localCurrency ? 'localAmount' : 'foreignAmount']: Number(money),
+    [isLocal(currency.currencyUnit) ? 'localAmount' : 'foreignAmount']: Number(money),
   };
 }
 

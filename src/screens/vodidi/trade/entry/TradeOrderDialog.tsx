@@ -10,7 +10,7 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import type { PackingChoice } from '../../ordering/kit/packing';
-import { getRateByName } from '../kit/exchangeRates';
+import { getRateByName, isLocal } from '../kit/exchangeRates';
 import { productLine } from '../kit/productLine';
 import { currencies, partyPicker } from '../kit/tradeLookups';
 import { withQuantity } from '../kit/typedQuantity';
@@ -38,8 +38,6 @@ interface Props extends Asked<EnteredTrade> {
   rel: PermissionRecord;
 }
 
-const isLocal = ({ moneyType }: TradeHead): boolean => String(moneyType?.value) === '0';
-
 /** Asks for an order or an inquiry of foreign trade: with whom, on which terms, and the goods one after the other. */
 export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.ReactNode {
   const { party, noun, isInquiry } = side;
@@ -51,7 +49,7 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
 
   const headFields = ({ head, lines }: EnteredTrade): FormField<TradeHead>[] => {
     const isSettled = lines.length > 0;
-    const local = isLocal(head);
+    const local = isLocal(head.moneyType?.label);
     return [
       { type: 'select', title: party.title, name: 'customer', required: true, disabled: isSettled, attr: partyPicker(party.type, rel) },
       {
@@ -69,7 +67,7 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
 
   const changeCurrency = async ({ moneyType }: TradeHead, fill: FillHead, held: () => TradeHead): Promise<void> => {
     if (!moneyType?.value) return;
-    if (isLocal({ moneyType })) {
+    if (isLocal(moneyType.label)) {
       fill({ exchangeRate: isInquiry ? '' : '1' });
       return;
     }
