@@ -1,6 +1,7 @@
 import type { SecrecyExemption, SecrecyRule, SecrecyRuleEntry, SecretInformation } from '@/api/storageRules';
 import type { StaffRecord } from '@/api/vodidiHuman';
 import type { Choice, Chosen } from '@/components/form/formField';
+import { staffLabel } from '@/vocabulary/staff';
 
 /** What can be kept secret, and from whose work. */
 export const secrets: (Choice & { value: SecretInformation; scopes: Choice[] })[] = [
@@ -18,8 +19,8 @@ export const scopeOf = (secrecy?: string): string =>
 /** An entry without anybody says that nobody is exempt. */
 const isPerson = ({ staffId, staffName, staffNo }: SecrecyExemption): boolean => Boolean(staffId || staffName || staffNo);
 
-export const staffLabel = (entry: SecrecyExemption): string =>
-  isPerson(entry) ? [entry.staffName, entry.staffNo].filter(Boolean).join(' ') || '-' : '无';
+/** Who is exempt, or that nobody is. */
+export const exemptLabel = (entry: SecrecyExemption): string => (isPerson(entry) ? staffLabel(entry) || '-' : '无');
 
 /** Nobody is exempt. */
 export const nobody: Choice = { label: '无', value: 'NONE' };

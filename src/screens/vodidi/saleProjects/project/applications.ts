@@ -10,12 +10,13 @@ import { unit } from '@/core/unit';
 import { type Kind, type Owner, type Tab, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import type { Operation, Page } from '@/documents/operation';
+import { staffLabel } from '@/vocabulary/staff';
 import { ApplicationBody } from './ApplicationBody';
 import { addTo, approveAt, editOf, quoteOf, readBook } from './applicationOperations';
 import { poolProjects } from './applicationLookups';
 import { companyField } from './choiceFields';
 import { applicationFacts, bookState, orderFacts, progressOf } from './facts';
-import { quantityText, staffLabel } from './poolProject';
+import { quantityText } from './poolProject';
 import type { ProjectSide } from './sides';
 
 const customer = ({ customerName, createDate }: Pick<ProjectApplication, 'customerName' | 'createDate'>): Owner => ({

@@ -1,8 +1,8 @@
 import type { BookState, ProjectApplication, ProjectOrder, ProjectOrderGoods } from '@/api/saleProjects';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
+import { staffLabel } from '@/vocabulary/staff';
 import { nodeName, readGoodType, schemes } from './applicationEntry';
-import { staffLabel } from './poolProject';
 import type { ProjectSide } from './sides';
 
 const bookStates: Record<BookState, string> = {

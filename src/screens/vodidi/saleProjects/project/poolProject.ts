@@ -14,6 +14,7 @@ import type { Position } from '@/core/services/geography';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
+import { staffLabel } from '@/vocabulary/staff';
 
 // Customers
 
@@ -116,9 +117,6 @@ export interface EnteredProject {
   /** Where the address lies, once that was found. */
   place: Partial<Position>;
 }
-
-export const staffLabel = ({ staffName, staffNo }: { staffName?: string | null; staffNo?: string | null }): string =>
-  unit.getFormatShowName([staffName, staffNo]);
 
 /** A project of the pool, as the dialog's first form holds it. */
 export function basicValuesOf(project: PoolProject): GivenValues<BasicValues> {

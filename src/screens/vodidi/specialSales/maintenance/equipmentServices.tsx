@@ -13,7 +13,7 @@ import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import { type Operation, operation } from '@/documents/operation';
-import { staffLabel } from '../../saleProjects/project/poolProject';
+import { staffLabel } from '@/vocabulary/staff';
 import { equipmentFacts, makerOf, People, serviceNamed, versionOf, workersFact } from './serviceFacts';
 import { endQuestion, searchFor, startQuestion, titleOfState } from './serviceSearch';
 
