@@ -2,6 +2,7 @@ import { call } from '@/api/endpoint';
 import type { SecrecyRule } from '@/api/storageRules';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiStorage } from '@/api/vodidiStorage';
+import { labelOf } from '@/components/form/entries';
 import { readPage } from '@/components/list/readPage';
 import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
@@ -42,7 +43,7 @@ export const secrecyRule: Kind<SecrecyRule> = {
       list: call(vodidiStorage.ruleListSearch, {}),
       detail: noDetail,
       facts: ({ dataType, itemDTOList }) => [
-        ['保密信息', secrets.find(({ value }) => value === dataType)?.label],
+        ['保密信息', labelOf(secrets, dataType)],
         ['保密范围', [...new Set((itemDTOList ?? []).map(({ secrecy }) => scopeOf(secrecy)))].join('、')],
         ['无需保密人员', (itemDTOList ?? []).map(exemptLabel).join('、') || '无'],
       ],

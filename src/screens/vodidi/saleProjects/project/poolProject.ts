@@ -8,6 +8,7 @@ import type {
   ProjectProduct,
 } from '@/api/saleProjects';
 import type { StaffRecord } from '@/api/vodidiHuman';
+import { labelOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import type { Position } from '@/core/services/geography';
@@ -23,7 +24,7 @@ export const customerRoles: { label: string; value: CustomerRole }[] = [
   { label: '利益相关者', value: 'STAKEHOLDER' },
 ];
 
-export const roleName = (role?: CustomerRole): string => customerRoles.find(({ value }) => value === role)?.label ?? '';
+export const roleName = (role?: CustomerRole): string => labelOf(customerRoles, role);
 
 export interface CustomerValues {
   customerName?: Chosen<ProjectCompany>;

@@ -1,6 +1,6 @@
 import type { DepositEntry, DepositState, DepositType, TradeDeposit, TradeParty } from '@/api/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
-import { textOf } from '@/components/form/entries';
+import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
@@ -97,7 +97,7 @@ export function depositFacts({ contractTitle }: TradeSide, state: DepositState, 
   return [
     ...numbersOf(deposit, state),
     [contractTitle, unit.formatDate(contractTime)],
-    ...(isDetail ? [['类别', depositTypes.find(({ value }) => value === type)?.label] as Fact] : []),
+    ...(isDetail ? [['类别', labelOf(depositTypes, type)] as Fact] : []),
     amount,
     ...(isDetail
       ? ([
