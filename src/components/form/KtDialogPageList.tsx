@@ -21,7 +21,6 @@ export interface FormListProps<Values = FormValues> {
   list: FormField<Values>[];
   /** Starting values. */
   itemValue?: GivenValues<Values>;
-  itemValues?: GivenValues<Values>;
   onChange?: (change: FormChange<Values>) => void;
   autoClose?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -65,7 +64,7 @@ export class KtDialogPageList<
   Values extends object = FormValues,
   Props extends FormListProps<Values> = FormListProps<Values>,
 > extends React.Component<Props, { itemValue: Values }> {
-  protected values = this.entriesOf(this.props.itemValue ?? this.props.itemValues ?? {});
+  protected values = this.entriesOf(this.props.itemValue ?? {});
   override state = { itemValue: this.values };
   protected siblings?: LayerHandle;
   /** The row whose text was typed but not reported yet. */

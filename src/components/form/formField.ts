@@ -138,8 +138,6 @@ export interface FormField<Values = any> {
   /** Names the row in the message about missing rows, in place of the title. */
   requiredMsg?: string;
   attr?: FieldSettings;
-  /** In search lists the picker's settings may stand here. */
-  select?: SelectSettings;
   disabled?: boolean;
   LeftComponent?: () => React.ReactNode;
   /** What a `select` offers depends on the choice in another row: it is asked for under this name, and taken back with it. */
@@ -149,7 +147,6 @@ export interface FormField<Values = any> {
   onChange?: (entry: any) => void;
 }
 
-/** The row's settings, from wherever its screen wrote them. */
-export const settingsOf = (field: FormField): FieldSettings => ({ ...field.attr, ...field.select });
+export const settingsOf = ({ attr = {} }: FormField): FieldSettings => attr;
 
 export const isDisabled = (field: FormField): boolean => Boolean(field.disabled || field.attr?.disabled);
