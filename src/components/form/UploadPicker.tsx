@@ -28,8 +28,6 @@ export interface UploadPickerProps {
   /** Answers false to refuse a chosen file. */
   beforeRead?: (file: LocalFile & { file: LocalFile }, index: number) => boolean | void;
   options?: { thumbnail?: boolean };
-  flexDirection?: 'row' | 'column';
-  floatLeft?: boolean;
   disabled?: boolean;
 }
 
@@ -116,12 +114,11 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
   };
 
   override render(): React.ReactNode {
-    const { title = '上传文件', num = 1, placeholder = '请选择' } = this.props;
-    const { flexDirection = 'row', floatLeft = true, disabled } = this.props;
+    const { title = '上传文件', num = 1, placeholder = '请选择', disabled } = this.props;
     const { uploading } = this.state;
     const hasRoom = this.entries.length < num && !disabled;
     return (
-      <View style={[styles.files, { flexDirection, justifyContent: floatLeft ? 'flex-start' : 'flex-end' }]}>
+      <View style={styles.files}>
         {this.entries.map(this.renderEntry)}
         {hasRoom && (
           <Touch
@@ -143,7 +140,7 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
 }
 
 const styles = StyleSheet.create({
-  files: { flexWrap: 'wrap', gap: 10 },
+  files: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   file: { width: side },
   preview: { width: side, height: side, borderRadius: 6, backgroundColor: role.page },
   name: { fontSize: 12, lineHeight: 16, color: role.quiet, textAlign: 'center' },

@@ -14,10 +14,8 @@ export type FieldType =
   | 'datetime'
   | 'time'
   | 'month'
-  | 'pickTime'
   | 'cascader'
   | 'city'
-  | 'cascaderPicker'
   | 'region'
   | 'upload'
   | 'text'
@@ -70,7 +68,6 @@ export interface SelectSettings {
   emptyText?: string;
   /** The choice can be taken back. */
   canClear?: boolean;
-  isQuerySearch?: boolean;
   /** Offers the typed text itself as a choice; it is shown from `textValue`. */
   showAdd?: boolean;
   textValue?: string;
@@ -110,7 +107,6 @@ export interface FieldSettings extends SelectSettings {
   prefix?: Drawing;
   suffix?: Drawing;
   readOnly?: boolean;
-  editable?: boolean;
   max?: number;
   /** Asks for the entry of a `dialog` row. */
   dialog?: (asked: { onSubmit: (entry: Choice) => void; close: () => void }) => React.ReactElement;
@@ -120,9 +116,8 @@ export interface FieldSettings extends SelectSettings {
   fileType?: string;
   num?: number;
   beforeRead?: (file: any, index: number) => boolean | void;
-  /** "column": an input stands below its title, uploaded files below each other. */
+  /** "column": an input stands below its title. */
   flexDirection?: 'row' | 'column';
-  floatLeft?: boolean;
   options?: { thumbnail?: boolean };
 }
 
