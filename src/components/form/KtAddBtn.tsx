@@ -1,9 +1,9 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { Icon } from '../base/Icon';
 import { Touch } from '../base/Touch';
 import { role } from '../theme';
-import { catchSecondTap } from '@/core/overlay/OverlayHost';
 
 interface Props {
   onPress?: () => void;
