@@ -77,7 +77,9 @@ test('a hurried second tap on a choice does not send the form below it', async (
   expect(await page.getByText(/不能为空/).count()).toBe(0);
 });
 
-test('a trading account finds what it bought in flash sales among its orders, and leaves with one press', async ({ page }) => {
+test('a trading account finds what it bought in flash sales among its orders and purchases, and leaves with one press', async ({
+  page,
+}) => {
   await signIn(page, 'zhuhe_trade');
   await words(page, '秒杀与团购').tap();
   for (const count of ['2', '4']) {
@@ -90,6 +92,8 @@ test('a trading account finds what it bought in flash sales among its orders, an
   }
   await button(page, '返回').tap();
   await expect(words(page, '采购业务')).toBeVisible();
+  await words(page, '国内采购').tap();
+  await expect(words(page, 'x4片')).toBeVisible();
 });
 
 test('what a seller ships stands on its way at the buyer, who tells that it has come', async ({ page, browser, context }) => {

@@ -12,6 +12,7 @@ test('a group buy without tiers keeps its price, and never sells more than all',
   expect(lowestPrice(product)).toBe(36);
   expect(groupProgress(product)).toMatchObject({ percent: 100, prices: ['¥36.00'], sold: '90把已售' });
   expect(promises({ ...product, limitQuantity: 0 }, 'abulk')).toEqual(['单人不限购']);
+  expect(lowestPrice({ gradeList: [{ price: 9 }, { price: 8 }] })).toBe(8);
 });
 
 test.each([

@@ -1,4 +1,5 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
 import { Toast } from '@/core/overlay/Toast';
 import { Zezeva2PurchaseMaterialSupplier } from '@/screens/zezeva/account/files/fileScreens';
 import { Zezeva2PurchaseLimitedSupplierDetail, Zezeva2PurchaseLimitedSupplierList } from '@/screens/zezeva/account/limited/limitedScreens';
@@ -31,6 +32,19 @@ test.each(['0', '012', '123456789012'])('%s pieces are not ordered', async (type
   expect(order).not.toHaveBeenCalled();
 });
 
+test('a product that could not be read is there after a pull, and one that is gone is not waited for', async () => {
+  const read = jest.fn<object | undefined, []>(() => undefined).mockRejectedValueOnce('网络已断开' as never);
+  connectStandIn([{ vodidiPurchase: { killGetInfo: read } }, purchasing], 'zhuhe_trade');
+  open(Zezeva2PurchaseLimitedSupplierDetail, { supplierId: '2001', policyNo: 'HD1', tabValue: 'secondkill' });
+  const pull = (): void => fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
+  await screen.findByText('加载失败，请下拉重试');
+  pull();
+  await screen.findByText('暂无数据');
+  read.mockReturnValue({ productName: '抛光砖', secKillPrice: 14.8, limitQuantity: 5 });
+  pull();
+  await screen.findByText('每人限购5');
+});
+
 test('a paper on quality is looked up once at a time, and a file that was never stored not at all', async () => {
   let answer = (_path?: string): void => {};
   const find = jest.fn(() => new Promise<string | undefined>((resolve) => void (answer = resolve)));
@@ -39,11 +53,11 @@ test('a paper on quality is looked up once at a time, and a file that was never 
   await press('预览仿古砖 800×800');
   await press('预览仿古砖 800×800');
   expect(find).toHaveBeenCalledTimes(1);
-  answer();
+  await act(async () => answer());
   await screen.findByText('该格式文件暂不支持预览内容');
   await press('预览橡胶锤');
   expect(find).toHaveBeenCalledTimes(2);
-  answer('drawing.dwg');
+  await act(async () => answer('drawing.dwg'));
   await screen.findByText('暂不支持预览此文件');
   await tap('合同');
   await press('预览五金框架协议');

@@ -1,7 +1,7 @@
 import type { InvoiceSource } from '@/api/invoices';
 import { regionData } from '@/core/regionData';
 import { readRegions } from '@/core/regions';
-import { billLines, invoiceBills, invoices as issued, type StoredBill, type StoredInvoice } from '../world/invoices';
+import { billLines, invoiceBills, invoices as issued, type StoredBill, type StoredInvoice, taxNumberOf } from '../world/invoices';
 import { suppliers } from '../world/partners';
 import { tradingPartner } from '../world/tradingAccounts';
 import { isWithin, search } from './collection';
@@ -13,7 +13,7 @@ const seenBy =
   (userName: string) =>
   <Row extends StoredBill | StoredInvoice>(row: Row): Row => {
     const trader = row.side === 'PURCHASE' ? tradingPartner(userName) : undefined;
-    return trader ? { ...row, buyerName: trader.companyName } : row;
+    return trader ? { ...row, buyerName: trader.companyName, buyerNumber: taxNumberOf(trader) } : row;
   };
 
 /** Those that are asked for and that this user has: a supplier without suppliers has bought nothing. */

@@ -2,7 +2,7 @@ import { cartContent } from '../world/carts';
 import { findGoods, goods, type Goods, type Packing } from '../world/goods';
 import { changeOrder, findOrder, placeOrder } from '../world/orders';
 import { customers, findPartner, type PartnerRecord } from '../world/partners';
-import { isBetweenPartners, orderBetween, priceBetween } from '../world/partnerOrders';
+import { isBetweenPartners, placePurchase, priceBetween } from '../world/partnerOrders';
 import { priceOrder, type Pricing } from '../world/pricing';
 import { projects } from '../world/projects';
 import { sellersFor } from '../world/tradingAccounts';
@@ -106,11 +106,7 @@ const paymentKinds = ({ customerId, customerEnterpriseId = customerId }: Body) =
 
 /** What differs between the own company's orders and those between two partners, which their relation tells. */
 const price = (body: Body, pricing?: Pricing): Body =>
-  isBetweenPartners(body['customerId']) ? priceBetween(body) : priceOrder(body, 'Purchase', pricing);
-function place(body: Body, createUser: string, pricing?: Pricing): void {
-  if (isBetweenPartners(body['customerId'])) orderBetween(body, createUser, false);
-  else placeOrder(body, 'Purchase', { createUser, pricing });
-}
+  isBetweenPartners(body['customerId']) ? priceBetween(body, pricing) : priceOrder(body, 'Purchase', pricing);
 
 /** Entering orders: partners, products, the computation of an order and its submission. */
 export const ordering = {
@@ -141,9 +137,9 @@ export const ordering = {
     orderAddition: (body: Body) => price(body),
     saleOrderAddition: (body: Body) => priceOrder(body, 'Sale'),
     checkIndefinitePackingOrder: (body: Body) => price(body, 'openPacking'),
-    insertPurchaseInfo: (body: Body, createUser: string) => place(body, createUser),
+    insertPurchaseInfo: (body: Body, createUser: string) => void placePurchase(body, createUser),
     insertSaleInfo: (body: Body, createUser: string) => void placeOrder(body, 'Sale', { createUser }),
-    createIndefinitePackingOrder: (body: Body, createUser: string) => place(body, createUser, 'openPacking'),
+    createIndefinitePackingOrder: (body: Body, createUser: string) => void placePurchase(body, createUser, 'openPacking'),
     updateIndefinitePackingOrder: (body: Body) => void changeOrder(body),
     updateOrder: (body: Body) => void changeOrder(body),
     pusrchaseUpdateSearch: (body: Body) => (body['businessNo'] ? cartContent(body['businessNo']) : findOrder(body)),

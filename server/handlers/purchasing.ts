@@ -2,10 +2,10 @@ import { suppliers } from '../world/partners';
 import { paymentOf } from '../world/salePolicies';
 import { papers, supplierFiles } from '../world/supplierFiles';
 import { departments } from '../world/staff';
-import { sellersFor } from '../world/tradingAccounts';
+import { sellersFor, tradingCompany } from '../world/tradingAccounts';
 import { applyForBloc, approveBloc, blocPurchases, distributions, findBloc } from '../world/blocPurchases';
 import { addToCart, cartEntry, carts, changeCart, findCart, takeFromCart } from '../world/carts';
-import { activityOrders, findActivity, orderFrom, slotsOf } from '../world/limitedGoods';
+import { activityOrdersOf, findActivity, orderActivity, slotsOf } from '../world/limitedGoods';
 import { placeOrder } from '../world/orders';
 import { agreeOnSubcontract, changeSubcontract, subcontract } from '../world/subcontracts';
 import { changeDiscount, enterDiscount, quantityDiscounts, stateOf } from '../world/quantityDiscounts';
@@ -71,10 +71,10 @@ export const purchasing = {
   vodidiPurchase: {
     getSupplierList: (_body, userName) => sellersFor(userName).map(({ companyId: supplierId }) => ({ supplierId, taxRate: 13 })),
     getActivityGoods: ({ type }) => slotsOf(type),
-    killGetInfo: ({ secKillPolicyNo }) => findActivity(secKillPolicyNo),
-    purchaseGetInfo: ({ policyNo }) => findActivity(policyNo),
-    getPurchaseOrderList: (body) => page(activityOrders, body),
-    addActivityOrder: ({ policyNo, count }) => orderFrom(policyNo, count),
+    killGetInfo: ({ secKillPolicyNo }, userName) => findActivity(secKillPolicyNo, tradingCompany(userName)),
+    purchaseGetInfo: ({ policyNo }, userName) => findActivity(policyNo, tradingCompany(userName)),
+    getPurchaseOrderList: (body, userName) => page(activityOrdersOf(tradingCompany(userName), body.supplierId), body),
+    addActivityOrder: orderActivity,
   },
   vodidiSale: {
     getCompanyInfoSupplierByClass: ({ classId: _class, ...body }) => page(search(suppliers, body), body),

@@ -1,4 +1,6 @@
-import { suppliersOf } from '../world/tradingAccounts';
+import type { CustomerFile, MaterialType } from '@/api/tradingFiles';
+import { buyersFrom } from '../world/partnerOrders';
+import { suppliersOf, tradingPartner } from '../world/tradingAccounts';
 import { contractFiles, customerFiles, qualityFiles, saleMaterials } from '../world/tradingFiles';
 import { welfare } from '../world/welfare';
 import { isWithin, search, unique } from './collection';
@@ -8,6 +10,13 @@ import { page } from './page';
 /** Whoever has no suppliers gets nothing from any. */
 const fromSuppliers = <Row extends object>(rows: Row[], asked: object, userName: string) =>
   page(suppliersOf(userName).length ? search(rows, asked) : [], asked);
+
+/** What is kept about those to whom somebody's company sells. */
+function ofCustomers(type: MaterialType, userName: string): CustomerFile[] {
+  const seller = tradingPartner(userName);
+  const own = seller && buyersFrom(seller.companyId).map(({ companyId }) => companyId);
+  return customerFiles[type].filter(({ enterpriseId }) => !own || own.includes(String(enterpriseId)));
+}
 
 /** What trading partners share: papers, and what one can buy with. */
 export const tradingFiles = {
@@ -20,9 +29,9 @@ export const tradingFiles = {
   },
   vodidiOrder: {
     getContractSale: (body, userName) => fromSuppliers(contractFiles, body, userName),
-    zezevaQueryPage: (body) => page(search(customerFiles[body.fileType], body).filter(isWithin(body)), body),
+    zezevaQueryPage: (body, userName) => page(search(ofCustomers(body.fileType, userName), body).filter(isWithin(body)), body),
     // The picker counts its pages by `pageIndex`, whatever the first parameters say.
-    zezevaQueryPageDown: ({ customerName, currentPage: _first, ...body }) =>
-      page(unique(search(customerFiles[body.fileType], { enterpriseName: customerName }), 'enterpriseId'), body),
+    zezevaQueryPageDown: ({ customerName, currentPage: _first, ...body }, userName) =>
+      page(unique(search(ofCustomers(body.fileType, userName), { enterpriseName: customerName }), 'enterpriseId'), body),
   },
 } satisfies Handlers;

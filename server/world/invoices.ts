@@ -3,7 +3,7 @@ import { math } from '@/core/unit/money';
 import { companies } from './companies';
 import { billNumber, daysAgo } from './dates';
 import { goods } from './goods';
-import { customers, suppliers } from './partners';
+import { customers, type PartnerRecord, suppliers } from './partners';
 
 type Side = InvoiceSource['businessType'];
 
@@ -48,7 +48,7 @@ function bill(side: Side, serial: number): StoredBill {
   // One bill has as many lines as a form, and one has lost its goods.
   const lines = serial === 2 ? linesFor(serial, 300, false) : serial === 5 ? [] : linesFor(serial, 1 + (serial % 4), false);
   const named = lines.map((line) => ({ ...line, lineId: side + line.lineId }));
-  if (serial === 1) Object.assign(named[0]!, { shopPrice: 12.5, unitName: null });
+  if (serial === 1) Object.assign(named[0]!, { unitName: null });
   billLines.push(...named);
   return {
     side,
@@ -60,6 +60,9 @@ function bill(side: Side, serial: number): StoredBill {
     shopIds: named.map(({ lineId }) => lineId),
   };
 }
+
+/** Made up from what is known of a partner. */
+export const taxNumberOf = ({ phone }: PartnerRecord): string => `9131${phone}MA1`;
 
 const kinds = { electronic: '增值税电子普通发票', paper: '增值税专用发票（纸质）' };
 
@@ -108,15 +111,15 @@ function invoice(side: Side, serial: number): StoredInvoice {
   const parties = partiesOf(side, serial + 3);
   const lines = linesFor(serial, 1 + (serial % 5), true);
   const money = Number(lines[0]!.sumMoney);
-  const { phone, address } = suppliers[(serial + 3) % suppliers.length]!;
+  const seller = suppliers[(serial + 3) % suppliers.length]!;
   return {
     side,
     id: `${side === 'AGENT' ? 74 : 73}${String(serial).padStart(2, '0')}`,
     ...parties,
     createDate: daysAgo(days).getTime(),
     invoiceTypeStr: kinds[kind],
-    sellerNumber: `9131${phone}MA1`,
-    sellerAddress: address,
+    sellerNumber: taxNumberOf(seller),
+    sellerAddress: seller.address,
     buyerNumber: side === 'PURCHASE' ? own.socalCode : null,
     taxPersonTypeStr: '一般纳税人',
     invoiceNumber: `0310024${kind === 'paper' ? '1' : '0'}04`,

@@ -1,6 +1,10 @@
 import type { ActivityOrder, ActivityProduct, ActivitySlot, ActivityType } from '@/api/limitedGoods';
-import { billNumber, daysAgo } from './dates';
+import { ownCompany } from './companies';
+import { daysAgo } from './dates';
 import { type Goods, goods } from './goods';
+import { allOrders, type StoredOrder } from './orders';
+import { placePurchase } from './partnerOrders';
+import { sellersFor, tradingCompany } from './tradingAccounts';
 
 /** What the first supplier sells in flash sales and group buys. */
 
@@ -52,8 +56,6 @@ const activities: StoredActivity[] = [
   }),
 ];
 
-export const activityOrders: ActivityOrder[] = [];
-
 /** What tells one product from another. */
 const namesOf = ({ productName, productImg, unitName, brandName, goodsName, specificationName, colorName }: ActivityProduct) => ({
   ...{ productName, productImg, unitName, brandName, goodsName, specificationName, colorName },
@@ -74,29 +76,72 @@ export function slotsOf(type: ActivityType): ActivitySlot[] {
   }));
 }
 
-export const findActivity = (policyNo: unknown): StoredActivity => {
+/** From before the platform kept them among the others. The second one says less. */
+const formerOrders: ActivityOrder[] = [
+  {
+    ...{ orderBillNo: 'TG202611220014', createDate: daysAgo(32).getTime(), status: 'STORAGE_ORDER_STATUS' },
+    ...{ ...namesOf(activities[0]!), count: 12, originPrice: 18.5, finalPrice: 14.8, totalAmount: 177.6, taxRate: 13 },
+  },
+  { orderBillNo: 'TG202611010009', createDate: daysAgo(53).getTime(), status: 'STORAGE_ORDER_STATUS', totalAmount: 480 },
+];
+
+/** Orders in activities are orders as all others, and remember theirs. */
+const ordersIn = (policyNo?: string): StoredOrder[] =>
+  allOrders().filter(({ activityNo }) => activityNo && (!policyNo || activityNo === policyNo));
+
+const ofCompany = (orders: StoredOrder[], companyId: string): StoredOrder[] =>
+  orders.filter(({ purchaseEnterpriseId }) => purchaseEnterpriseId === companyId);
+
+const rowOf = ({ activityNo, orderMerchandiseDTO: [line], ...order }: StoredOrder): ActivityOrder => ({
+  ...{ orderBillNo: order.orderNo, createDate: order['createDate'], status: order.orderStatus, totalAmount: order['orderDealTotalPrice'] },
+  ...{ ...namesOf(stored(activityNo)), originPrice: stored(activityNo).originalPrice },
+  ...{ count: line!['businessQuantity'], finalPrice: line!['dealPrice'], taxRate: line!['taxRate'] },
+});
+
+/** What a company has ordered in a supplier's activities. */
+export const activityOrdersOf = (companyId: string, supplierId: unknown): ActivityOrder[] => [
+  ...ofCompany(ordersIn(), companyId)
+    .filter(({ supplierEnterpriseId }) => supplierEnterpriseId === String(supplierId))
+    .map(rowOf),
+  ...(companyId === ownCompany ? formerOrders : []),
+];
+
+function stored(policyNo: unknown): StoredActivity {
   const found = activities.find((each) => each.policyNo === policyNo);
   if (!found) throw '活动已结束';
   return found;
-};
-
-export function orderFrom(policyNo: unknown, count: number): void {
-  const found = findActivity(policyNo);
-  const { limitQuantity, hasBuyQuantity, limit, originalPrice, secKillPrice, type } = found;
-  const bought = (limit ?? hasBuyQuantity ?? 0) + count;
-  if (limitQuantity && bought > limitQuantity) throw '超过活动限购数量';
-  Object.assign(found, {
-    hasBuyQuantity: bought,
-    ...(type === 'abulk' && { groupPurchaseQuantity: (found.groupPurchaseQuantity ?? 0) + count }),
-  });
-  const finalPrice = secKillPrice ?? originalPrice;
-  activityOrders.unshift({
-    ...{ orderBillNo: billNumber('TG', String(activityOrders.length + 1).padStart(4, '0'), new Date()), createDate: Date.now() },
-    ...{ ...namesOf(found), count, originPrice: originalPrice, finalPrice, taxRate: found.goods.taxRate },
-    totalAmount: Math.round(Number(finalPrice) * count * 100) / 100,
-  });
 }
 
-orderFrom('HD1', 3);
-// Of an older activity, which says less.
-activityOrders.push({ orderBillNo: 'TG202611010009', createDate: daysAgo(53).getTime(), status: 'STORAGE_ORDER_STATUS', totalAmount: 480 });
+const boughtOf = ({ limit, hasBuyQuantity }: ActivityProduct): number => limit ?? hasBuyQuantity ?? 0;
+
+const countOf = (rows: StoredOrder[]): number =>
+  rows.reduce((sum, { orderMerchandiseDTO: [line] }) => sum + Number(line!['businessQuantity']), 0);
+
+/** An activity as it stands for a company: with what that, and what all have had of it. */
+export function findActivity(policyNo: unknown, companyId: string): StoredActivity {
+  const found = stored(policyNo);
+  const { limit, groupPurchaseQuantity, type } = found;
+  const placed = ordersIn(found.policyNo).filter(({ orderStatus }) => orderStatus !== 'INVALID_ORDER_STATUS');
+  const bought = boughtOf(found) + countOf(ofCompany(placed, companyId));
+  return {
+    ...found,
+    ...(limit === undefined ? { hasBuyQuantity: bought } : { limit: bought }),
+    ...(type === 'abulk' && { groupPurchaseQuantity: (groupPurchaseQuantity ?? 0) + countOf(placed) }),
+  };
+}
+
+interface Asked {
+  supplierId?: unknown;
+  policyNo?: unknown;
+  count: number;
+}
+
+export function orderActivity({ supplierId, policyNo, count }: Asked, createUser: string): void {
+  const activity = findActivity(policyNo, tradingCompany(createUser));
+  if (activity.limitQuantity && boughtOf(activity) + count > activity.limitQuantity) throw '超过活动限购数量';
+  const seller = sellersFor(createUser).find(({ companyId }) => companyId === String(supplierId));
+  if (!seller) throw '往来单位不存在';
+  const line = { materialId: activity.goods.productId, orderQuantity: count, unitPrice: activity.secKillPrice ?? activity.originalPrice };
+  const body = { customerId: seller.relationId, orderMerchandiseDTO: [{ ...line, warehouseType: 'LOCAL_WAREHOUSE' }] };
+  Object.assign(placePurchase(body, createUser, 'offered'), { activityNo: policyNo });
+}

@@ -161,9 +161,20 @@ export function placeOrder(...given: Parameters<typeof createOrder>): StoredOrde
   return order;
 }
 
+/** What tells whether somebody has changed the goods of an order. */
+const goodsOf = ({ orderMerchandiseDTO }: Body): string =>
+  ((orderMerchandiseDTO ?? []) as Body[])
+    .map((line) => [line['materialId'], Number(line['orderQuantity']), Number(line['unitPrice'])].join())
+    .join(';');
+
+/** How an order is priced once it is changed: as before. But an offer holds for its goods: the client has shown the usual price of others. */
+const pricingOf = (order: StoredOrder, changed: Body): Pricing =>
+  order.pricing === 'offered' && goodsOf(changed) !== goodsOf(order) ? 'policies' : order.pricing;
+
 /** Prices an order anew that has other lines by now, in whatever state it is. */
 export function repriceOrder(order: StoredOrder, body: Body): StoredOrder {
-  Object.assign(order, toOrder(body, order.orderType, order.pricing, order));
+  const pricing = pricingOf(order, body);
+  Object.assign(order, toOrder(body, order.orderType, pricing, order), { pricing });
   setState(order, order.orderStatus);
   return order;
 }
@@ -176,18 +187,10 @@ export function removeOrder(asked: Body): void {
   list.splice(list.indexOf(order), 1);
 }
 
-/** What tells whether somebody has changed the goods of an order. */
-const goodsOf = ({ orderMerchandiseDTO }: Body): string =>
-  (orderMerchandiseDTO as Body[])
-    .map((line) => [line['materialId'], Number(line['orderQuantity']), Number(line['unitPrice'])].join())
-    .join(';');
-
 export function changeOrder(body: Body): StoredOrder {
   const order = findOrder(body);
   if (!order) throw '订单不存在';
   if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS') throw '订单已审批，不能修改';
-  // An offer holds for its goods. Others have been priced as for any order by now, and the user has seen that.
-  if (order.pricing === 'offered' && goodsOf(body) !== goodsOf(order)) order.pricing = 'policies';
   return repriceOrder(order, body);
 }
 

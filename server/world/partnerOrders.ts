@@ -3,9 +3,9 @@ import { ownCompany } from './companies';
 import { consignments, sendAway } from './consignments';
 import { billNumber, daysAgo } from './dates';
 import { findGoods } from './goods';
-import { createOrder, findOrder, lineOf, partnerOrders, setState, type StoredOrder } from './orders';
+import { createOrder, findOrder, lineOf, partnerOrders, placeOrder, setState, type StoredOrder } from './orders';
 import { findPartner, type PartnerRecord } from './partners';
-import { priceOrder } from './pricing';
+import { priceOrder, type Pricing } from './pricing';
 
 /** Who sells to whom besides the own company, and what they have ordered. */
 
@@ -43,14 +43,14 @@ function parties(relation: string): Body {
 }
 
 /** The seller's price, with its policies. */
-export function priceBetween(body: Body): Body {
+export function priceBetween(body: Body, pricing?: Pricing): Body {
   const { supplierEnterpriseId, purchaseEnterpriseId } = parties(String(body['customerId']));
-  return { ...priceOrder(body, 'Sale'), supplierEnterpriseId, purchaseEnterpriseId };
+  return { ...priceOrder(body, 'Sale', pricing), supplierEnterpriseId, purchaseEnterpriseId };
 }
 
 /** An order as somebody has entered it, for a customer of the own company's principals or for the own company's buyer. */
-export function orderBetween(body: Body, createUser: string, isAgency: boolean, createDate?: number): StoredOrder {
-  const order = Object.assign(createOrder(body, 'Sale', { createUser, createDate }), parties(String(body['customerId'])));
+export function orderBetween(body: Body, createUser: string, isAgency: boolean, createDate?: number, pricing?: Pricing): StoredOrder {
+  const order = Object.assign(createOrder(body, 'Sale', { createUser, createDate, pricing }), parties(String(body['customerId'])));
   Object.assign(order, {
     ...{ orderType: 'Purchase', orderNo: billNumber(isAgency ? 'DL' : 'CG', order.orderId.slice(-4), new Date(order['createDate'])) },
     ...(isAgency ? { agentCompanyId: ownCompany, orderCategory: agencyCategory } : { orderCategory: 'OrderCategory_Normal_Order' }),
@@ -59,6 +59,12 @@ export function orderBetween(body: Body, createUser: string, isAgency: boolean, 
   partnerOrders.unshift(order);
   return order;
 }
+
+/** An order from a supplier, by the own company or by a partner, as the relation tells. */
+export const placePurchase = (body: Body, createUser: string, pricing?: Pricing): StoredOrder =>
+  isBetweenPartners(body['customerId'])
+    ? orderBetween(body, createUser, false, undefined, pricing)
+    : placeOrder(body, 'Purchase', { createUser, pricing });
 
 /** Replaces what a waiting order holds. Its number, its day and its author stay. */
 export function changeBetween(body: Body): void {

@@ -34,7 +34,7 @@ const drawInvoiced = (line: InvoicedGoods): React.ReactNode => (
 export const InvoicedGoodsList = ({ goods, isWaiting }: { goods: InvoicedGoods[]; isWaiting: boolean }): React.ReactNode => (
   <>
     <Text style={styles.sum}>
-      合计数量：{goods[0]?.sumShopNum}；合计金额：{yuan(goods[0]?.sumMoney)}
+      合计数量：{goods[0]?.sumShopNum ?? '-'}；合计金额：{yuan(goods[0]?.sumMoney)}
     </Text>
     <Lines lines={goods} draw={isWaiting ? drawWaiting : drawInvoiced} />
   </>

@@ -1,13 +1,12 @@
 import { yuan } from '@/core/unit/money';
 import React from 'react';
-import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { ActivityGoods, ActivitySlot, ActivitySupplier, ActivityType } from '@/api/limitedGoods';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { KtImage } from '@/components/base/KtImage';
 import { Touch } from '@/components/base/Touch';
-import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import { KtDataList } from '@/components/list/KtDataList';
 import type { ListPhase } from '@/components/list/ListLoader';
-import { PhaseView } from '@/components/list/PhaseView';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { TabPageProps } from '@/components/page/pageProps';
 import { pagePermissions, withRel } from '@/components/page/permissions';
@@ -60,7 +59,6 @@ export function GoodsTab({ navigation, route, tabValue = 'secondkill' }: Props):
   };
 
   const slot = slots[active] ?? slots[0];
-  const goods = slot?.goods ?? [];
   return (
     <View style={styles.page}>
       <FocusRefresh onUpdate={() => void load()} />
@@ -79,23 +77,17 @@ export function GoodsTab({ navigation, route, tabValue = 'secondkill' }: Props):
           ))}
         </ScrollView>
       )}
-      <ScrollView
-        contentContainerStyle={styles.list}
-        refreshControl={
-          <RefreshControl
-            refreshing={refreshing}
-            onRefresh={() => {
-              setRefreshing(true);
-              void load();
-            }}
-          />
-        }
-      >
-        {goods.map((each, index) => (
-          <GoodsRow key={each.policyNo ?? index} goods={each} taxRate={supplier?.taxRate} onPress={() => open(each)} />
-        ))}
-        {!goods.length && (phase === 'after' ? <KtListEmptyView /> : <PhaseView phase={phase} />)}
-      </ScrollView>
+      <KtDataList
+        key={active}
+        data={slot?.goods ?? []}
+        phase={phase}
+        refreshing={refreshing}
+        onRefresh={() => {
+          setRefreshing(true);
+          void load();
+        }}
+        renderItem={({ item }) => <GoodsRow goods={item} taxRate={supplier?.taxRate} onPress={() => open(item)} />}
+      />
     </View>
   );
 }
@@ -130,7 +122,6 @@ const styles = StyleSheet.create({
   activeSlot: { borderColor: role.action },
   slotText: { fontSize: 14, color: role.quiet },
   activeText: { color: role.action, fontWeight: '600' },
-  list: { flexGrow: 1, paddingBottom: 24 },
   row: { flexDirection: 'row', gap: 12, marginHorizontal: 8, marginTop: 8, padding: 12, borderRadius: 12, backgroundColor: role.surface },
   picture: { width: 72, height: 72, borderRadius: 8 },
   texts: { flex: 1, gap: 4 },

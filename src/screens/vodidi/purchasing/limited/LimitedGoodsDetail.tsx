@@ -8,6 +8,7 @@ import { KtImage } from '@/components/base/KtImage';
 import { KtProgress } from '@/components/card/KtProgress';
 import { KtStepper } from '@/components/card/KtStepper';
 import { KtTextList } from '@/components/card/KtTextList';
+import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
 import { waitFor } from '@/components/overlay/waitFor';
 import { DetailView } from '@/components/page/DetailView';
@@ -23,13 +24,16 @@ import type { LimitedParams } from './limitedScreens';
 
 interface State {
   product?: ActivityProduct;
-  fault?: string;
+  phase: ListPhase;
+  /** Why it could not be read. */
+  reason?: string;
+  refreshing?: boolean;
   count: number;
 }
 
 /** One product of a flash sale or a group buy, and how much of it to order. */
 export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<LimitedParams>, State> {
-  override state: State = { count: 1 };
+  override state: State = { phase: 'before', count: 1 };
   /** A quantity that was typed since the last press. It may have been more than this buyer can have. */
   private typed?: string;
 
@@ -52,11 +56,12 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
       const product = await (this.type === 'abulk'
         ? vodidiPurchase.purchaseGetInfo(rel({ policyCompanyId: supplierId, policyNo }))
         : vodidiPurchase.killGetInfo(rel({ cid: supplierId, secKillPolicyNo: policyNo })));
-      if (product) this.setState({ product, count: 1, fault: undefined });
+      this.setState((state) => ({ product: product ?? state.product, phase: 'after' }));
     } catch (message) {
       unit.Toast.show(message);
-      this.setState({ fault: String(message) });
+      this.setState({ phase: 'error', reason: String(message) });
     }
+    this.setState({ refreshing: false });
   };
 
   /** The list takes the place of the one from which the product was opened. */
@@ -131,7 +136,7 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
   }
 
   override render(): React.ReactNode {
-    const { product, fault } = this.state;
+    const { product, phase, reason, refreshing } = this.state;
     return (
       <>
         <BackKey onBack={() => this.goBack()} />
@@ -153,9 +158,11 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
               </Text>
             )
           }
+          refreshing={refreshing}
+          onRefresh={() => this.setState({ refreshing: true }, () => void this.getDetail())}
           onBack={() => this.goBack()}
         >
-          {product ? this.renderProduct(product) : <PhaseView phase={fault ? 'error' : 'before'} reason={fault} />}
+          {product ? this.renderProduct(product) : <PhaseView phase={phase} reason={reason} />}
         </DetailView>
       </>
     );
@@ -184,5 +191,5 @@ const styles = StyleSheet.create({
   title: { fontSize: 16, fontWeight: '600', color: role.ink },
   quantity: { flexDirection: 'row', alignItems: 'center' },
   label: { flex: 1, fontSize: 16, color: role.ink },
-  amount: { paddingTop: 8, paddingHorizontal: 12, fontSize: 16, color: role.ink, backgroundColor: role.surface },
+  amount: { paddingVertical: 8, paddingHorizontal: 12, fontSize: 16, color: role.ink, backgroundColor: role.surface },
 });

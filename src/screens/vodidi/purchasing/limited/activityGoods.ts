@@ -24,8 +24,10 @@ export const priceOf = ({ secKillPrice, originalPrice }: ActivityProduct): Amoun
 const tiersOf = ({ gradeList }: ActivityProduct): PriceTier[] => gradeList ?? [];
 
 /** To what the price can fall. */
-export const lowestPrice = (product: ActivityProduct): number =>
-  Math.min(...[product.originalPrice, ...tiersOf(product).map(({ price }) => price)].map((price) => Number(price) || 0));
+export function lowestPrice(product: ActivityProduct): number {
+  const tiers = tiersOf(product);
+  return Math.min(...(tiers.length ? tiers : [{ price: product.originalPrice }]).map(({ price }) => Number(price) || 0));
+}
 
 /** What the activity promises, line by line. */
 export function promises(product: ActivityProduct, type: ActivityType): string[] {
