@@ -34,6 +34,9 @@ export interface Call<Answer = unknown> {
 /** Has the checker compare the body with what the method takes. */
 export const call = <Body extends object, Answer>(method: Endpoint<Body, Answer>, body: NoInfer<Body>): Call<Answer> => ({ method, body });
 
+/** A call whose answer is known already: nothing is sent. */
+export const answered = <Answer>(answer: Answer): Call<Answer> => ({ method: Object.assign(async () => answer, { path: '' }), body: {} });
+
 type Define = <Body = never, Answer = unknown>(path?: string, options?: RequestOptions) => Endpoint<Body, Answer>;
 
 const oneRecord: Arrange = (body: unknown) => [body ?? {}];

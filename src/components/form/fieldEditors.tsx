@@ -84,10 +84,6 @@ export function treeLoader(field: FormField): (() => Promise<Choice[]>) | undefi
   return typeof data === 'function' ? data : undefined;
 }
 
-const openCascader = ({ field, entry, answer, close }: OpenPicker): React.ReactElement => (
-  <Cascader {...settingsOf(field)} title={field.title} value={choiceOf(entry)?.value} onPress={answer} onClose={close} />
-);
-
 /** How each type of row is filled in, for search sheets and dialogs alike. */
 export const fieldEditors: Record<FieldType, FieldEditor> = {
   input: {},
@@ -133,7 +129,6 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
   date: { icon: 'calendar2', open: openDate('date') },
   datetime: { icon: 'calendar2', open: openDate('datetime') },
   time: { icon: 'calendar2', open: openDate('time') },
-  pickTime: { icon: 'calendar2', open: openDate('time') },
   month: {
     icon: 'calendar2',
     open: (picker) => (
@@ -152,8 +147,12 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
       />
     ),
   },
-  cascader: { icon: 'back', open: openCascader },
-  cascaderPicker: { icon: 'back', open: openCascader },
+  cascader: {
+    icon: 'back',
+    open: ({ field, entry, answer, close }) => (
+      <Cascader {...settingsOf(field)} title={field.title} value={choiceOf(entry)?.value} onPress={answer} onClose={close} />
+    ),
+  },
   city: {
     icon: 'back',
     open: ({ field, entry, answer, close }) => (
