@@ -24,4 +24,11 @@ export class DialogFormList<Values extends object = FormValues> extends KtDialog
   protected override labelWidth(longest: number): number {
     return longest <= 4 ? 50 : 60 + 12 * (longest - 4);
   }
+
+  override onSubmit(callback?: (values: Values) => void): void {
+    super.onSubmit((values) => {
+      callback?.(values);
+      if (this.props.autoClose) this.setValues();
+    });
+  }
 }

@@ -12,6 +12,8 @@ interface Props {
   title?: string;
   placeholder?: string;
   defaultValue?: string;
+  btnText?: string;
+  btnBgColor?: string;
   maxLen?: number;
   onSubmit?: (text: string) => void;
   /** A tap beside the sheet. */
@@ -20,7 +22,7 @@ interface Props {
 
 /** A sheet with one input. Whoever shows it closes it, so that a refused text can be corrected. */
 export function InputDialogWrapper(props: Props): React.ReactNode {
-  const { title, placeholder, defaultValue = '', maxLen, onSubmit, onClose } = props;
+  const { title, placeholder, defaultValue = '', btnText = '确定', btnBgColor = role.action, maxLen, onSubmit, onClose } = props;
   const [text, setText] = React.useState(defaultValue);
   const insets = useSafeAreaInsets();
   const isWaiting = useIsWaiting();
@@ -38,7 +40,7 @@ export function InputDialogWrapper(props: Props): React.ReactNode {
           maxLength={maxLen}
           style={styles.input}
         />
-        <Button title="确定" isSending={isWaiting} onPress={() => onSubmit?.(text)} />
+        <Button title={btnText} color={btnBgColor} isSending={isWaiting} onPress={() => onSubmit?.(text)} />
       </View>
     </KeyboardAvoid>
   );

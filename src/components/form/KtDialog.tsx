@@ -2,9 +2,9 @@ import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
-import { BackKey } from '@/core/overlay/BackKey';
 import { Button } from '../base/Button';
 import { Header } from '../base/Header';
+import { BackKey } from '@/core/overlay/BackKey';
 import { Touch } from '../base/Touch';
 import { OverlayPortal } from '../overlay/OverlayPortal';
 import { useIsWaiting } from '../overlay/ToastLoading';
@@ -31,8 +31,9 @@ export interface KtDialogProps<Values = FormValues> extends React.PropsWithChild
   showButton?: boolean;
   /** Takes the bottom bar's place. */
   BottomComponent?: React.ReactNode | (() => React.ReactNode);
-  /** Runs once for each opening, whoever closed the dialog. */
+  /** Both run once for each opening, whoever closed the dialog. */
   close?: () => void;
+  onClose?: () => void;
   /** Takes the place of closing when the user goes back, so that a screen can ask first. */
   back?: () => void;
   headerBgColor?: string;
@@ -86,6 +87,7 @@ export class KtDialog<
     if (!this.isClosing) return;
     this.isClosing = false;
     this.props.close?.();
+    this.props.onClose?.();
   };
 
   setValues = (values: GivenValues<Values> = {}): void => {

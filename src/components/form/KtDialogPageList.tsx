@@ -21,8 +21,11 @@ export interface FormListProps<Values = FormValues> {
   list: FormField<Values>[];
   /** Starting values. */
   itemValue?: GivenValues<Values>;
+  itemValues?: GivenValues<Values>;
   onChange?: (change: FormChange<Values>) => void;
+  autoClose?: boolean;
   style?: StyleProp<ViewStyle>;
+  itemStyle?: StyleProp<ViewStyle>;
   /** Only the fields themselves answer a press, not their titles. */
   isSearch?: boolean;
 }
@@ -30,7 +33,7 @@ export interface FormListProps<Values = FormValues> {
 /** "list": only the rows that are checked apart from the submission, such as those of which a dialog makes the lines of a list. */
 export type CheckMode = 'list';
 
-interface LineProps extends Pick<FormRowProps, 'field' | 'labelWidth' | 'isSearch' | 'onOpen' | 'onText'> {
+interface LineProps extends Pick<FormRowProps, 'field' | 'labelWidth' | 'isSearch' | 'style' | 'onOpen' | 'onText'> {
   entryOf: (field: FormField) => FormEntry;
   onAnswer: (field: FormField, answer: unknown) => void;
 }
@@ -62,7 +65,7 @@ export class KtDialogPageList<
   Values extends object = FormValues,
   Props extends FormListProps<Values> = FormListProps<Values>,
 > extends React.Component<Props, { itemValue: Values }> {
-  protected values = this.entriesOf(this.props.itemValue ?? {});
+  protected values = this.entriesOf(this.props.itemValue ?? this.props.itemValues ?? {});
   override state = { itemValue: this.values };
   protected siblings?: LayerHandle;
   /** The row whose text was typed but not reported yet. */
@@ -230,7 +233,7 @@ export class KtDialogPageList<
   private answer = (field: FormField, answer: unknown): void => this.onSelectConfirm(field, answer);
 
   override render(): React.ReactNode {
-    const { list, isSearch, style } = this.props;
+    const { list, isSearch, style, itemStyle } = this.props;
     const width = this.labelWidth(Math.max(0, ...list.map(({ title = '' }) => title.length)));
     return (
       <View style={style}>
@@ -241,6 +244,7 @@ export class KtDialogPageList<
             entryOf={this.entryOf}
             labelWidth={width}
             isSearch={isSearch}
+            style={itemStyle}
             onOpen={this.open}
             onText={this.onText}
             onAnswer={this.answer}

@@ -28,13 +28,13 @@ export interface UploadPickerProps {
   /** Answers false to refuse a chosen file. */
   beforeRead?: (file: LocalFile & { file: LocalFile }, index: number) => boolean | void;
   options?: { thumbnail?: boolean };
+  flexDirection?: 'row' | 'column';
+  floatLeft?: boolean;
+  previewWidth?: number;
   disabled?: boolean;
 }
 
 const isPicture = (path: string): boolean => fileTypeIcons.getFileType(fileTypeIcons.getFileSuffix(path)) === '1';
-
-/** Of a preview. */
-const side = 72;
 
 /** Chosen files with their previews, and a field that adds one. */
 export class UploadPicker extends React.Component<UploadPickerProps, { uploading: boolean }> {
@@ -82,20 +82,21 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
   private remove = (index: number): void => this.props.onChange?.(this.entries.filter((_entry, place) => place !== index));
 
   private renderEntry = (entry: UploadEntry, index: number): React.ReactNode => {
-    const { disabled } = this.props;
+    const { previewWidth = 72, disabled } = this.props;
     const path = pathOf(entry);
     const picture = snapshotOf(entry) ?? (isPicture(path) ? path : undefined);
     // A stored document is known by its path alone; a picture shows itself.
     const storedName = picture ? undefined : getFileName(path);
     const name = typeof entry === 'string' ? storedName : entry.filename;
+    const size = { width: previewWidth, height: previewWidth };
     return (
-      <View key={`${index}${path}`} style={styles.file}>
+      <View key={`${index}${path}`} style={{ width: previewWidth }}>
         <Touch
           accessibilityRole="imagebutton"
           accessibilityLabel={`查看${name ?? `第${index + 1}个文件`}`}
           onPress={() => this.open(index)}
         >
-          <KtImage source={picture ? { uri: picture } : fileTypeIcons.getFileIcon(path)} style={styles.preview} />
+          <KtImage source={picture ? { uri: picture } : fileTypeIcons.getFileIcon(path)} style={[styles.preview, size]} />
         </Touch>
         {Boolean(name) && (
           <Text numberOfLines={1} style={styles.name}>
@@ -114,11 +115,12 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
   };
 
   override render(): React.ReactNode {
-    const { title = '上传文件', num = 1, placeholder = '请选择', disabled } = this.props;
+    const { title = '上传文件', num = 1, placeholder = '请选择', previewWidth = 72 } = this.props;
+    const { flexDirection = 'row', floatLeft = true, disabled } = this.props;
     const { uploading } = this.state;
     const hasRoom = this.entries.length < num && !disabled;
     return (
-      <View style={styles.files}>
+      <View style={[styles.files, { flexDirection, justifyContent: floatLeft ? 'flex-start' : 'flex-end' }]}>
         {this.entries.map(this.renderEntry)}
         {hasRoom && (
           <Touch
@@ -126,7 +128,7 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
             accessibilityLabel={`${title} ${placeholder}`}
             disabled={uploading}
             onPress={() => void this.choose()}
-            style={styles.add}
+            style={[styles.add, { width: previewWidth, height: previewWidth }]}
           >
             {uploading ? <ActivityIndicator color={role.action} /> : <Icon name="add" style={styles.addIcon} />}
             <Text numberOfLines={1} style={styles.name}>
@@ -140,23 +142,13 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
 }
 
 const styles = StyleSheet.create({
-  files: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
-  file: { width: side },
-  preview: { width: side, height: side, borderRadius: 6, backgroundColor: role.page },
+  files: { flexWrap: 'wrap', gap: 10 },
+  preview: { borderRadius: 6, backgroundColor: role.page },
   name: { fontSize: 12, lineHeight: 16, color: role.quiet, textAlign: 'center' },
   // The picture's upper right quarter deletes it; only the disc hides some of it.
   remove: { position: 'absolute', top: 0, right: 0, alignItems: 'flex-end', justifyContent: 'flex-start', padding: 2, borderRadius: 6 },
   disc: { borderRadius: 12, padding: 2, backgroundColor: role.surface },
   removeIcon: { fontSize: 20, color: role.danger },
-  add: {
-    width: side,
-    height: side,
-    borderRadius: 6,
-    borderWidth: 1,
-    borderStyle: 'dashed',
-    borderColor: role.edge,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  add: { borderRadius: 6, borderWidth: 1, borderStyle: 'dashed', borderColor: role.edge, alignItems: 'center', justifyContent: 'center' },
   addIcon: { fontSize: 22, color: role.quiet },
 });

@@ -23,6 +23,7 @@ const datePatterns: Partial<Record<FieldType, string>> = {
   date: 'YYYY-MM-DD',
   datetime: 'YYYY-MM-DD HH:mm',
   time: 'HH:mm',
+  pickTime: 'HH:mm',
   month: 'YYYY-MM',
 };
 
@@ -59,6 +60,7 @@ export function toEntry(field: FormField, answer: any): FormEntry {
   switch (field.type) {
     case 'cascader':
     case 'city':
+    case 'cascaderPicker':
     case 'region':
       return listEntry(field, (answer ?? []).map(withoutChildren));
     case 'select':
@@ -68,6 +70,7 @@ export function toEntry(field: FormField, answer: any): FormEntry {
     case 'date':
     case 'datetime':
     case 'time':
+    case 'pickTime':
     case 'month':
       return isEmpty(answer) ? undefined : dateEntry(field, answer);
     case 'input':
@@ -85,7 +88,7 @@ export function toEntry(field: FormField, answer: any): FormEntry {
 const isEntry = (value: unknown): value is Choice =>
   typeof value === 'object' && value !== null && !Array.isArray(value) && !(value instanceof Date);
 
-const pathTypes: FieldType[] = ['cascader', 'city', 'region'];
+const pathTypes: FieldType[] = ['cascader', 'cascaderPicker', 'city', 'region'];
 
 const isPath = ({ type }: FormField): boolean => pathTypes.includes(type);
 

@@ -84,6 +84,10 @@ export function treeLoader(field: FormField): (() => Promise<Choice[]>) | undefi
   return typeof data === 'function' ? data : undefined;
 }
 
+const openCascader = ({ field, entry, answer, close }: OpenPicker): React.ReactElement => (
+  <Cascader {...settingsOf(field)} title={field.title} value={choiceOf(entry)?.value} onPress={answer} onClose={close} />
+);
+
 /** How each type of row is filled in, for search sheets and dialogs alike. */
 export const fieldEditors: Record<FieldType, FieldEditor> = {
   input: {},
@@ -129,6 +133,7 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
   date: { icon: 'calendar2', open: openDate('date') },
   datetime: { icon: 'calendar2', open: openDate('datetime') },
   time: { icon: 'calendar2', open: openDate('time') },
+  pickTime: { icon: 'calendar2', open: openDate('time') },
   month: {
     icon: 'calendar2',
     open: (picker) => (
@@ -147,12 +152,8 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
       />
     ),
   },
-  cascader: {
-    icon: 'back',
-    open: ({ field, entry, answer, close }) => (
-      <Cascader {...settingsOf(field)} title={field.title} value={choiceOf(entry)?.value} onPress={answer} onClose={close} />
-    ),
-  },
+  cascader: { icon: 'back', open: openCascader },
+  cascaderPicker: { icon: 'back', open: openCascader },
   city: {
     icon: 'back',
     open: ({ field, entry, answer, close }) => (

@@ -14,8 +14,10 @@ export type FieldType =
   | 'datetime'
   | 'time'
   | 'month'
+  | 'pickTime'
   | 'cascader'
   | 'city'
+  | 'cascaderPicker'
   | 'region'
   | 'upload'
   | 'text'
@@ -68,6 +70,7 @@ export interface SelectSettings {
   emptyText?: string;
   /** The choice can be taken back. */
   canClear?: boolean;
+  isQuerySearch?: boolean;
   /** Offers the typed text itself as a choice; it is shown from `textValue`. */
   showAdd?: boolean;
   textValue?: string;
@@ -107,6 +110,7 @@ export interface FieldSettings extends SelectSettings {
   prefix?: Drawing;
   suffix?: Drawing;
   readOnly?: boolean;
+  editable?: boolean;
   max?: number;
   /** Asks for the entry of a `dialog` row. */
   dialog?: (asked: { onSubmit: (entry: Choice) => void; close: () => void }) => React.ReactElement;
@@ -116,8 +120,9 @@ export interface FieldSettings extends SelectSettings {
   fileType?: string;
   num?: number;
   beforeRead?: (file: any, index: number) => boolean | void;
-  /** "column": an input stands below its title. */
+  /** "column": an input stands below its title, uploaded files below each other. */
   flexDirection?: 'row' | 'column';
+  floatLeft?: boolean;
   options?: { thumbnail?: boolean };
 }
 
@@ -133,6 +138,8 @@ export interface FormField<Values = any> {
   /** Names the row in the message about missing rows, in place of the title. */
   requiredMsg?: string;
   attr?: FieldSettings;
+  /** In search lists the picker's settings may stand here. */
+  select?: SelectSettings;
   disabled?: boolean;
   LeftComponent?: () => React.ReactNode;
   /** What a `select` offers depends on the choice in another row: it is asked for under this name, and taken back with it. */
@@ -142,6 +149,7 @@ export interface FormField<Values = any> {
   onChange?: (entry: any) => void;
 }
 
-export const settingsOf = ({ attr = {} }: FormField): FieldSettings => attr;
+/** The row's settings, from wherever its screen wrote them. */
+export const settingsOf = (field: FormField): FieldSettings => ({ ...field.attr, ...field.select });
 
 export const isDisabled = (field: FormField): boolean => Boolean(field.disabled || field.attr?.disabled);

@@ -1,5 +1,5 @@
 import React from 'react';
-import { FlatList, RefreshControl, StyleSheet, Text, View, type FlatListProps } from 'react-native';
+import { FlatList, RefreshControl, StyleSheet, Text, View, type FlatListProps, type StyleProp, type TextStyle } from 'react-native';
 import { ErrorBoundary } from '@/core/ErrorBoundary';
 import { role } from '../theme';
 import { KtListFooterView } from './KtListFooterView';
@@ -22,6 +22,7 @@ export interface KtDataListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 
   emptyText?: string;
   /** The line above the rows, with their total. */
   headerTotal?: string;
+  headerTotalStyle?: StyleProp<TextStyle>;
   HeaderComponent?: React.ReactNode;
   ref?: React.Ref<FlatList<Row>>;
 }
@@ -58,6 +59,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
     refreshing = false,
     emptyText,
     headerTotal,
+    headerTotalStyle,
     HeaderComponent,
     renderItem,
     ...rest
@@ -66,7 +68,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
   return (
     <View style={styles.list}>
       {HeaderComponent}
-      {Boolean(headerTotal) && <Text style={styles.total}>{headerTotal}</Text>}
+      {Boolean(headerTotal) && <Text style={[styles.total, headerTotalStyle]}>{headerTotal}</Text>}
       <FlatList
         windowSize={windowSize}
         initialNumToRender={4}

@@ -5,12 +5,13 @@ import { role } from '../theme';
 
 interface Props {
   desc?: string;
+  showPic?: boolean;
   isSmall?: boolean;
 }
 
-export const KtListEmptyView = ({ desc = '暂无数据', isSmall }: Props): React.ReactNode => (
+export const KtListEmptyView = ({ desc = '暂无数据', showPic = true, isSmall }: Props): React.ReactNode => (
   <View style={[styles.view, isSmall && styles.small]}>
-    <Image source={pictures.nodata} style={[styles.picture, isSmall && styles.smallPicture]} />
+    {showPic && <Image source={pictures.nodata} style={[styles.picture, isSmall && styles.smallPicture]} />}
     <Text style={styles.text}>{desc}</Text>
   </View>
 );

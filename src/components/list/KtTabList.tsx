@@ -32,8 +32,8 @@ export class KtTabList<AnyTab extends Tab = Tab> extends React.Component<KtTabLi
 
   override componentDidUpdate(previous: KtTabListProps<AnyTab>): void {
     const { tabIndex, tabs } = this.props;
-    if (tabIndex !== previous.tabIndex) this.show(this.indexOf(tabIndex));
-    else if (this.state.index >= tabs.length) this.show(0);
+    if (tabIndex !== previous.tabIndex) this.setTabIndex(tabIndex);
+    else if (this.state.index >= tabs.length) this.setTabIndex(0);
   }
 
   /** Tabs are named by place, or by value or title. */
@@ -43,6 +43,8 @@ export class KtTabList<AnyTab extends Tab = Tab> extends React.Component<KtTabLi
     const named = tabs.findIndex(({ value, title }) => tab !== undefined && (value === tab || title === tab));
     return Math.max(0, named);
   }
+
+  setTabIndex = (tab: unknown): void => this.show(this.indexOf(tab));
 
   private show = (index: number): void => {
     if (index === this.state.index) return;
@@ -59,8 +61,15 @@ export class KtTabList<AnyTab extends Tab = Tab> extends React.Component<KtTabLi
     }
     const tab = tabs[index];
     if (tab) {
-      const page = ListComponent({ ...passedOn, tabValue: tab.value, isActive: true });
-      this.pages.set(index, page as React.ReactElement<{ isActive?: boolean }>);
+      const props = {
+        shouldUpdated: false,
+        ...passedOn,
+        tabValue: tab.value,
+        tabLabel: tab.title,
+        isActive: true,
+        setTabIndex: this.setTabIndex,
+      };
+      this.pages.set(index, ListComponent(props) as React.ReactElement<{ isActive?: boolean }>);
     }
     return tabs.map((_tab, place) => this.pages.get(place) ?? null);
   }
