@@ -74,7 +74,7 @@ async function chooseBills(granted: MenuEntry[], mayChoose = true): Promise<Acti
 const inOrder = inTurn();
 
 /** The work tab: what everybody does every day, requests and approvals, and the pages that the user keeps at hand. */
-class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof connector>, State> {
+class WorkTab extends React.Component<PageProps & ConnectedProps<typeof connector>, State> {
   override state: State = {
     refreshing: false,
     cardList: extraMenus.menuDaily,
@@ -195,7 +195,7 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
   }
 }
 
-export default connector(VodidiHome);
+export const VodidiHome = connector(WorkTab);
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
