@@ -7,7 +7,6 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { PageAnswer } from '@/components/list/readPage';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
-import { unit } from '@/core/unit';
 import { firstOf, type Kind, type Tab } from '@/documents/kind';
 import { approvalOrderState, consignmentStates, type OrderState, showStepList } from '@/vocabulary/orders';
 import { managersCell } from '../../vodidi/ordering/orders/managers';
@@ -63,14 +62,6 @@ export function tradedKind(given: TradedOrders): Kind {
     return {
       ...search?.(isSent),
       complete,
-      owner: (doc) => ({
-        company: {
-          name: partnerOf(given, doc)[1],
-          avatar: doc.companyInfo?.logoUrl,
-          tel: doc.companyInfo?.phone,
-          date: doc.createDate && unit.formatDate(doc.createDate, 'YYYY-MM-DD HH:mm'),
-        },
-      }),
       detail: ({ orderConsignmentBillId = '', orderNo, dispatchNo, ...route }) =>
         isSent
           ? firstOf(call(vodidiOrder.purchaseGetOrderConsignment, { orderConsignmentBillId, orderType: consignedAs, orderStatus: state }))
