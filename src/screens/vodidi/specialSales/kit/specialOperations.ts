@@ -34,13 +34,13 @@ export const cancelOrder = (request: (lineIds: Ids) => Call) =>
   });
 
 /** Takes a consignment back before it leaves. Then there is none any more. */
-export const cancelConsignment = (request: (bills: CancelledBill[]) => Call) =>
+export const cancelConsignment = (request: (bills: CancelledBill[], consignment: SpecialConsignment) => Call) =>
   operation({
     ...cancelling,
     needed: 'never',
     title: '取消',
     point: switchPoints,
-    send: (consignment: SpecialConsignment) => request(billsOf(consignment)),
+    send: (consignment: SpecialConsignment) => request(billsOf(consignment), consignment),
   });
 
 export const submitOrder = (method: Endpoint<SpecialSubmission, void>) =>
