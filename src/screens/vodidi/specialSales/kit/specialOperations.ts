@@ -87,6 +87,18 @@ export const approvalOfAll = (
   };
 };
 
+/** The decision of a buyer on what is ordered in its name. */
+export const approvePurchase = (orderCategory: string) =>
+  operation({
+    ...approving,
+    ...free,
+    title: '审批',
+    point: switchPoints,
+    ask: (_order: SpecialOrder) => approval(),
+    send: (order, verdict, { pageId }) =>
+      call(vodidiOrder.approvalOrder, { ...approvalOfAll(order, verdict, pageId, orderCategory), orderType: 'Purchase' }),
+  });
+
 export const removeOrder = operation({
   ...deleting,
   needed: 'never',
