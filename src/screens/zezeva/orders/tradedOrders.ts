@@ -34,7 +34,8 @@ export interface TradedOrders extends Omit<Trade, 'own'> {
   search?: (isConsigned: boolean) => Pick<Tab<Doc>, 'search' | 'searchNames'>;
 }
 
-const isConsigned = (state: string): boolean => state === 'RETURN_ORDER_STATUS' || consignmentStates.includes(state);
+/** The states whose documents are consignments or returns instead of orders. */
+export const consigned = [...consignmentStates, 'RETURN_ORDER_STATUS'] as OrderState[];
 
 /** An approval that is over names its order in whatever state it is by now: the goods may have left. */
 const queryFrom = (query: OrderQuery, { _sourceType, auditState }: RouteParams): OrderQuery =>
@@ -57,7 +58,7 @@ export function tradedKind(given: TradedOrders): Kind {
   const { title, detailTitle, add, order, companyId, approvalType, standsUnder = {}, consignedAs = given.orderType, search } = given;
 
   const own = (state: OrderState | 'all', query: OrderQuery): Partial<Tab<Doc>> => {
-    const isSent = isConsigned(state);
+    const isSent = state !== 'all' && consigned.includes(state);
     const complete = (docs: Doc[]) => accountHelpers.getCompanyListByIds(docs, companyId(isSent));
     return {
       ...search?.(isSent),

@@ -5,14 +5,14 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { choiceField } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { operation } from '@/documents/operation';
-import { consignmentStates, type OrderState } from '@/vocabulary/orders';
+import type { OrderState } from '@/vocabulary/orders';
 import { cancelPurchase, consignmentChanges, entry, shipping } from '../../../vodidi/ordering/orders/orderOperations';
 import { orderSearch } from '../../../vodidi/ordering/orders/orderSearch';
 import { addDeposit, noteChanges } from '../../../vodidi/ordering/orders/orderTerms';
 import { ofOneSale } from '../../../vodidi/ordering/orders/shippingRules';
 import { andLeave, approvePurchase } from '../../../vodidi/specialSales/kit/specialOperations';
 import { AgentEditDelivery, AgentSendModal } from '../../orders/sendDialogs';
-import { tradedKind } from '../../orders/tradedOrders';
+import { consigned, tradedKind } from '../../orders/tradedOrders';
 import { AgentOrderForm } from './AgentOrderForm';
 import { agentSide, principals } from './agentSide';
 
@@ -42,7 +42,6 @@ const undelivered: OrderState[] = [
   'MAKING_ORDER_STATUS',
   'IN_THE_WAREHOUSE_ORDER_STATUS',
 ];
-const consigned = [...consignmentStates, 'RETURN_ORDER_STATUS'] as OrderState[];
 
 /** What the company has ordered for the customers of others, whose goods it may sell. */
 export const agentOrders = tradedKind({
@@ -68,16 +67,14 @@ export const agentOrders = tradedKind({
       searchNames: { ...searchNames, zezeva: 'supplierEnterpriseId', customer: 'customerEnterpriseId' },
       search: (page) => {
         const searching = <Body extends object>(body: Body): Body => withRel(body, page.permissions.perSearchRel);
-        const [date, , product] = general(page);
-        return [
-          date!,
+        const partners = [
           choiceField('授权客户', 'zezeva', 'resourceName', principals(searching), {
             placeholder: '请选择授权客户',
             currentPageName: 'pageIndex',
           }),
           choiceField('客户', 'customer', 'shortname', agentSide(searching).partners, { placeholder: '请选择客户' }),
-          product!,
         ];
+        return general(page).flatMap((field) => (field.name === 'customer' ? partners : field));
       },
     };
   },
