@@ -27,7 +27,8 @@ export type Endpoint<Body = never, Answer = unknown> = Method<[body?: Body & { r
 
 /** A method with what it is asked. Whoever sends it adds page and permission. */
 export interface Call<Answer = unknown> {
-  method: Endpoint<any, Answer>;
+  /** A method of a group, or what calls some in a way of its own. */
+  method: ((body?: any) => Promise<Answer>) & { path?: string };
   body: object;
 }
 
@@ -35,7 +36,7 @@ export interface Call<Answer = unknown> {
 export const call = <Body extends object, Answer>(method: Endpoint<Body, Answer>, body: NoInfer<Body>): Call<Answer> => ({ method, body });
 
 /** A call whose answer is known already: nothing is sent. */
-export const answered = <Answer>(answer: Answer): Call<Answer> => ({ method: Object.assign(async () => answer, { path: '' }), body: {} });
+export const answered = <Answer>(answer: Answer): Call<Answer> => ({ method: async () => answer, body: {} });
 
 type Define = <Body = never, Answer = unknown>(path?: string, options?: RequestOptions) => Endpoint<Body, Answer>;
 

@@ -151,14 +151,11 @@ export const asListed = <Doc>(doc: Doc): Call<Doc> => answered(doc);
 
 /** The first document that a look-up finds, where the server reads none alone. It may answer with that one by itself. */
 export const firstOf = <Doc extends object>({ method, body }: Call<PageAnswer<Doc> | Doc>): Call<Doc | undefined> => ({
-  method: Object.assign(
-    async (asked?: object) => {
-      const answer = await method(asked);
-      const isList = Array.isArray(answer) || !answer || 'itemList' in answer || 'records' in answer;
-      return isList ? readPage(answer as PageAnswer<Doc>).rows[0] : (answer as Doc);
-    },
-    { path: method.path },
-  ),
+  method: async (asked) => {
+    const answer = await method(asked);
+    const isList = Array.isArray(answer) || !answer || 'itemList' in answer || 'records' in answer;
+    return isList ? readPage(answer as PageAnswer<Doc>).rows[0] : (answer as Doc);
+  },
   body,
 });
 
