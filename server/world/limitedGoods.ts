@@ -143,5 +143,5 @@ export function orderActivity({ supplierId, policyNo, count }: Asked, createUser
   if (!seller) throw '往来单位不存在';
   const line = { materialId: activity.goods.productId, orderQuantity: count, unitPrice: activity.secKillPrice ?? activity.originalPrice };
   const body = { customerId: seller.relationId, orderMerchandiseDTO: [{ ...line, warehouseType: 'LOCAL_WAREHOUSE' }] };
-  Object.assign(placePurchase(body, createUser, 'offered'), { activityNo: policyNo });
+  Object.assign(placePurchase(body, { createUser, pricing: 'offered' }), { activityNo: policyNo });
 }

@@ -131,7 +131,7 @@ function toOrder(body: Body, orderType: StoredOrder['orderType'], pricing: Prici
   };
 }
 
-interface Placing {
+export interface Placing {
   createUser: string;
   createDate?: number;
   pricing?: Pricing;

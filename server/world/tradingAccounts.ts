@@ -1,7 +1,8 @@
 import { accounts, findAccount } from './accounts';
 import { findCompany, ownCompany } from './companies';
 import { orders, partnerOrders, type StoredOrder } from './orders';
-import { agencyCategory, buyersFrom, relationOf, sellersTo } from './partnerOrders';
+import { agencyCategory } from './partnerOrders';
+import { buyersFrom, relationOf, sellersTo } from './partnerRelations';
 import { customers, findPartner, type PartnerRecord, suppliers } from './partners';
 
 /** An order is one record for its seller, its buyer and whoever acts between them. Each sees it from an own side. */
