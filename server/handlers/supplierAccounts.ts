@@ -83,15 +83,12 @@ export const supplierAccounts = {
     selectSupplierList: (body, userName) => page(search(suppliersOf(userName), body), body),
     getAvailableBalancePage: ({ type, ...body }, userName) => page(search(balancesOf(userName), { payTerm: balanceTerms[type] }), body),
     getAvailableOrderPage: ({ startTime, endTime, ...body }, userName) =>
-      page(
-        search(availableOrders(userName), body).filter((order) => isWithin({ startTime, endTime })(order as Body)),
-        body,
-      ),
+      page(search(availableOrders(userName), body).filter(isWithin({ startTime, endTime })), body),
     getCutBillPage: ({ type, startTime, endTime, ...body }, userName) => {
       const cuts = search(suppliersOf(userName).flatMap(cutsWith), body).filter(isWithin({ startTime, endTime }));
       return page(type === '0' ? summedUp(cuts) : cuts, body);
     },
     getAccountCheckPage: ({ startTime, endTime, ...body }, userName) =>
-      page(accountsOf(search(purchasesOf(userName), body).filter((order) => isWithin({ startTime, endTime })(order as Body))), body),
+      page(accountsOf(search(purchasesOf(userName), body).filter(isWithin({ startTime, endTime }))), body),
   },
 } satisfies Handlers;
