@@ -82,7 +82,7 @@ const specialProducts = ({ condition = '', ...asked }: Body) =>
     asked,
   );
 
-export function orderOf(ids: Body): StoredOrder {
+function orderOf(ids: Body): StoredOrder {
   const order = findOrder(ids);
   if (!order) throw '订单不存在';
   return order;
@@ -142,7 +142,7 @@ function figures(lines: Body[]): Body[] {
 const isUnderWay = ({ orderStatus }: Body): boolean => [...consignmentStates, 'RETURN_ORDER_STATUS'].includes(orderStatus);
 
 /** What somebody is asking for, as far as their company has to do with it. */
-export const listed = (rows: Body[], asked: Body, userName: string): Body[] => listedFor(userName, rows, asked).filter(matches(asked));
+const listed = (rows: Body[], asked: Body, userName: string): Body[] => listedFor(userName, rows, asked).filter(matches(asked));
 export const listedOrders = (asked: Body, userName: string): Body[] =>
   listed([...orders, ...specialOrders, ...partnerOrders], asked, userName).sort((one, other) => other['createDate'] - one['createDate']);
 
