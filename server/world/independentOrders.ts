@@ -2,7 +2,7 @@ import type { PricingSubject } from '@/api/independentOrders';
 import { toPayTerm } from '@/vocabulary/orders';
 import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo, inDays, midnightIn } from './dates';
-import { findGoods } from './goods';
+import { findGoods, packingText } from './goods';
 import { applications, createOrder, orders, repriceOrder, setState, type StoredOrder } from './orders';
 import { findPartner } from './partners';
 import { findStaff } from './staff';
@@ -116,7 +116,7 @@ function lineOf({ productId, quantity, unitPrice, warehouse, grade }: Entered): 
   return {
     ...{ materialId: productId, orderQuantity: quantity, unitPrice },
     ...(packing && {
-      packageValueList: `${packing.packageValue}${packing.smallUnitName}/${packing.bigUnitName}`,
+      packageValueList: packingText(packing),
       packingUnitDTOList: [packing],
     }),
     ...(warehouse

@@ -7,7 +7,7 @@ import { customers, type PartnerRecord, suppliers } from './partners';
 
 type Side = InvoiceSource['businessType'];
 
-export interface StoredLine extends InvoicedGoods {
+interface StoredLine extends InvoicedGoods {
   lineId: string;
 }
 

@@ -2,7 +2,7 @@ import type { OrderState } from '@/vocabulary/orders';
 import { approver, decide } from './approvals';
 import { ownCompany } from './companies';
 import { billNumber, daysAgo, inDays } from './dates';
-import { findGoods, type Goods, goods } from './goods';
+import { findGoods, type Goods, goods, packingText } from './goods';
 import { customers, findPartner, onDelivery, type PartnerRecord, suppliers } from './partners';
 import { checkCredit, priceOrder, type Pricing } from './pricing';
 import { projects } from './projects';
@@ -18,6 +18,7 @@ export interface StoredOrder extends Body {
   orderType: 'Purchase' | 'Sale';
   orderStatus: OrderState | 'Wait_Submit';
   orderMerchandiseDTO: Body[];
+  createDate: number;
   /** How it was priced when it was placed. */
   pricing: Pricing;
 }
@@ -131,7 +132,7 @@ function toOrder(body: Body, orderType: StoredOrder['orderType'], pricing: Prici
   };
 }
 
-interface Placing {
+export interface Placing {
   createUser: string;
   createDate?: number;
   pricing?: Pricing;
@@ -198,7 +199,7 @@ export function changeOrder(body: Body): StoredOrder {
 export function lineOf({ productId, packings, unitPrice }: Goods, orderQuantity: number): Body {
   const [packing] = packings;
   const packed = packing && {
-    packageValueList: `${packing.packageValue}${packing.smallUnitName}/${packing.bigUnitName}`,
+    packageValueList: packingText(packing),
     packingUnitDTOList: [packing],
   };
   return { materialId: productId, orderQuantity, unitPrice, warehouseType: 'LOCAL_WAREHOUSE', ...packed };
