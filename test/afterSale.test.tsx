@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import type { AccessorySale } from '@/api/afterSale';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
@@ -14,7 +14,7 @@ import { organization } from '../server/handlers/organization';
 import { saleDemands } from '../server/handlers/saleDemands';
 import { saleProjects } from '../server/handlers/saleProjects';
 import { accessorySales } from '../server/world/afterSale';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, press, tap, type } from './standIn';
 
 const names = ['查询', '新增', '修改', '删除', '提交', '停启用', '审批', '取消', '分期付款'];
 const page = {
@@ -111,12 +111,6 @@ test.each([
   ['a.MP4', 100 * 1024 ** 2, '视频大小过大,仅支持100M以内'],
   ['a.mp4', 100 * 1024 ** 2 - 1, undefined],
 ])('the video %s of %i bytes', (name, size, fault) => expect(videoFault({ name, size })).toBe(fault));
-
-function type(label: string, text: string): void {
-  const input = screen.getByLabelText(label);
-  fireEvent.changeText(input, text);
-  fireEvent(input, 'blur');
-}
 
 test('a sale that was written under one menu has its approver and its instalments under the other', async () => {
   accessorySales.splice(0);

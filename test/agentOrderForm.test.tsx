@@ -12,7 +12,7 @@ import { agentOrders } from '../server/handlers/agentOrders';
 import { forklifts } from '../server/handlers/forklifts';
 import { ordering } from '../server/handlers/ordering';
 import { partnerOrders } from '../server/world/orders';
-import { connectStandIn, press, tap } from './standIn';
+import { connectStandIn, press, tap, type } from './standIn';
 
 beforeAll(() => connectStandIn([ordering, agentOrders, forklifts], 'wangfang'));
 afterEach(() => {
@@ -42,12 +42,6 @@ async function choose(row: string, option: string): Promise<void> {
   await screen.findByLabelText(new RegExp(`^${row} .*${option}`));
   // What follows from the choice is asked for.
   await act(async () => {});
-}
-
-function type(row: string, text: string): void {
-  const input = screen.getByLabelText(row);
-  fireEvent.changeText(input, text);
-  fireEvent(input, 'blur');
 }
 
 const waitingFor = (customerName: string): Order =>

@@ -6,7 +6,7 @@ import { ZezevaMyAgentOrderFormDetail } from '@/screens/zezeva/agent/preOrders/p
 import { agentPreOrders } from '../server/handlers/agentPreOrders';
 import { organization } from '../server/handlers/organization';
 import { preOrders } from '../server/world/agentPreOrders';
-import { connectStandIn, open } from './standIn';
+import { connectStandIn, open, type } from './standIn';
 
 const update = jest.fn(agentPreOrders.vodidiOrder.updateZezevaAgentOrder);
 const answers = { vodidiOrder: { ...agentPreOrders.vodidiOrder, updateZezevaAgentOrder: update } };
@@ -25,10 +25,7 @@ const openOrder = (status: PreOrderStatus, points: string[]): void => {
 };
 
 const field = (name: string) => screen.getByLabelText(`${name} 业务量`);
-const enter = (name: string, text: string): void => {
-  fireEvent.changeText(field(name), text);
-  fireEvent(field(name), 'blur');
-};
+const enter = (name: string, text: string): void => type(`${name} 业务量`, text);
 
 test('quantities are sent once their fields are left, one after the other; refused ones are put back', async () => {
   openOrder('SUBMIT', ['查询', '修改']);

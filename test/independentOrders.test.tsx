@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import type { IndependentOrder } from '@/api/independentOrders';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
@@ -14,7 +14,7 @@ import { ordering } from '../server/handlers/ordering';
 import { orderOperations } from '../server/handlers/orderOperations';
 import { applyFor } from '../server/world/independentOrders';
 import { applications, orders } from '../server/world/orders';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, press, tap, type } from './standIn';
 
 const names = ['查询', '新增', '修改', '删除', '提交', '审批', '取消'];
 const page = {
@@ -27,12 +27,6 @@ afterEach(() => {
   Layer.closeAll();
   Toast.hide();
 });
-
-function type(label: string | RegExp, text: string): void {
-  const input = screen.getByLabelText(label);
-  fireEvent.changeText(input, text);
-  fireEvent(input, 'blur');
-}
 
 const choose = async (row: RegExp, option: string | RegExp): Promise<void> => {
   await press(row, -1);

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import type { ServiceItem, SubProject } from '@/api/maintenance';
 import type { PageProps } from '@/components/page/pageProps';
@@ -12,7 +12,7 @@ import { maintenance } from '../server/handlers/maintenance';
 import { organization } from '../server/handlers/organization';
 import { saleProjects } from '../server/handlers/saleProjects';
 import { equipmentServices, projectServices } from '../server/world/maintenance';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, press, tap, type } from './standIn';
 
 const names = ['查询', '新增', '修改', '删除', '停启用'];
 const page = {
@@ -25,12 +25,6 @@ afterEach(() => {
   Layer.closeAll();
   Toast.hide();
 });
-
-function type(label: string, text: string): void {
-  const input = screen.getByLabelText(label);
-  fireEvent.changeText(input, text);
-  fireEvent(input, 'blur');
-}
 
 const items: ServiceItem[] = [{ project: '更换轴承', preferentialPrice: 100.1 }];
 

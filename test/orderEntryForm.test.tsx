@@ -7,7 +7,7 @@ import { ordering } from '../server/handlers/ordering';
 import { orders } from '../server/world/orders';
 import VodidiMallShopCart from '@/screens/vodidi/ordering/mall/VodidiMallShopCart';
 import { type CartRow, mallRecord } from '@/screens/vodidi/ordering/mall/mallRecord';
-import { connectStandIn, open, tap } from './standIn';
+import { connectStandIn, open, tap, type } from './standIn';
 
 beforeAll(() => connectStandIn([ordering], 'wang'));
 afterAll(() => Toast.hide());
@@ -24,12 +24,6 @@ const rel = {
 async function choose(row: RegExp, option: RegExp): Promise<void> {
   fireEvent.press(await screen.findByLabelText(row));
   fireEvent.press(await screen.findByText(option));
-}
-
-function type(row: string | RegExp, text: string): void {
-  const input = screen.getByLabelText(row);
-  fireEvent.changeText(input, text);
-  fireEvent(input, 'blur');
 }
 
 it('enters an order line by line, as the server prices it, and places it once', async () => {

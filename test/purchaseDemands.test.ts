@@ -10,6 +10,9 @@ import {
   withSharedDays,
 } from '@/screens/vodidi/purchasing/demand/transfer';
 import { toTerms } from '@/screens/vodidi/saleProjects/kit/agreedTerms';
+import { changeOrder, orders } from '../server/world/orders';
+import { transferDemand } from '../server/world/purchaseDemands';
+import { demands } from '../server/world/saleDemands';
 
 const text = (value: string) => ({ label: value, value });
 const agreed = (payType: string, total: number, days = '30') => {
@@ -85,4 +88,15 @@ test('a product is demanded once, and a file with its title', () => {
     '下单量为0以上11位以下的正整数',
   );
   expect(() => headBody({ file: ['a.pdf'] }, 1)).toThrow('请补充附件信息');
+});
+
+test('an order keeps the price that was agreed for its demand, until other goods are ordered', () => {
+  const { approveNo } = demands.find(({ orderType, state }) => orderType === 'Purchase' && state === 'Approval_Agree')!;
+  const line = { materialId: '7001', orderQuantity: 4, unitPrice: 5, supplierEnterpriseId: '2001' };
+  transferDemand({ approveNo, orderType: 'Purchase', orderDemandMerchandiseDTOS: [line] }, 'wangfang');
+  const [order] = orders;
+  const change = (more: object) => changeOrder({ orderId: order!.orderId, customerId: '3001', ...more })['orderDealTotalPrice'];
+  expect(change({ orderMerchandiseDTO: [line], orderRemarks: '急用' })).toBe(20);
+  // The client has shown the supplier's own price for them.
+  expect(change({ orderMerchandiseDTO: [{ ...line, orderQuantity: 5 }] })).toBeGreaterThan(25);
 });

@@ -5,7 +5,7 @@ import type { SampleProduct } from '@/api/samples';
 import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
 import { VodidiSaleCustomer } from '@/screens/vodidi/saleProjects/customers/customerScreens';
-import { VodidiSaleDemand, VodidiSaleDemandQuotation } from '@/screens/vodidi/saleProjects/demand/demandScreens';
+import { VodidiSaleDemand, VodidiSaleDemandQuotation, VodidiSaleSampleApply } from '@/screens/vodidi/saleProjects/demand/demandScreens';
 import { handlingBody, type HandlingForm } from '@/screens/vodidi/saleProjects/demand/handling';
 import { type AgreedTerms, toTerms } from '@/screens/vodidi/saleProjects/kit/agreedTerms';
 import { addSample, attributeId, sampleBody, type SampleLine, toSamples } from '@/screens/vodidi/saleProjects/demand/sampleLines';
@@ -14,12 +14,14 @@ import { organization } from '../server/handlers/organization';
 import { saleCustomers } from '../server/handlers/saleCustomers';
 import { independentOrders } from '../server/handlers/independentOrders';
 import { saleProjects } from '../server/handlers/saleProjects';
+import { samples } from '../server/handlers/samples';
 import { saleDemands } from '../server/handlers/saleDemands';
 import { vehicleSales } from '../server/handlers/vehicleSales';
 import { orders } from '../server/world/orders';
+import { samples as applications } from '../server/world/samples';
 import { connectStandIn, open, press, tap } from './standIn';
 
-const tables = [independentOrders, saleProjects, saleDemands, saleCustomers, vehicleSales, ordering, organization];
+const tables = [independentOrders, saleProjects, saleDemands, saleCustomers, samples, vehicleSales, ordering, organization];
 beforeEach(() => connectStandIn(tables));
 afterEach(() => Toast.hide());
 
@@ -164,4 +166,19 @@ test('an approved quotation becomes an order at the quoted price', async () => {
     customerName: quoted[0]!.purchaseEnterpriseName,
     orderMerchandiseDTO: [{ materialId: quoted[0]!.materialId, unitPrice: Number(quoted[0]!.unitPrice) }],
   });
+});
+
+test('a sample counts that was typed and not added yet', async () => {
+  open(VodidiSaleSampleApply, opened);
+  await press('新增');
+  await press(/^客户名称/);
+  await tap('春晖装饰');
+  await press(/^样品名称/);
+  await tap('石匠 瓷砖切割刀');
+  fill({ 数量: '3' });
+  fill({ 备注: '展厅用' });
+  // Others left their dialogs open.
+  await tap('确定', -1);
+  await screen.findByText('操作成功');
+  expect(applications[0]).toMatchObject({ shortName: '春晖装饰', comments: '展厅用', items: [{ quantity: '3' }] });
 });

@@ -54,3 +54,10 @@ export async function press(label: string | RegExp, place = 0): Promise<void> {
   const controls = await screen.findAllByLabelText(label);
   fireEvent.press(controls.at(place)!);
 }
+
+/** Types into a field and leaves it. */
+export function type(label: string | RegExp, text: string): void {
+  const input = screen.getByLabelText(label);
+  fireEvent.changeText(input, text);
+  fireEvent(input, 'blur');
+}

@@ -1,13 +1,23 @@
-import { checkChange, customersOf } from '../world/agentOrders';
-import { changeBetween, orderBetween, priceBetween, principals } from '../world/partnerOrders';
+import { changeAgentOrder, findChangeable } from '../world/agentOrders';
+import { placeBetween, priceBetween } from '../world/partnerOrders';
+import { buyersFrom, connectionOf, principals, relationOf } from '../world/partnerRelations';
 import { findPartner } from '../world/partners';
 import { search } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
-/** To whom a company sells whose goods the own one may sell. */
-export const customersOfPrincipal = ({ customerId, companyName, ...body }: Body) =>
-  page(search(customersOf(customerId), { companyName }), body);
+/** The customers of a company whose goods the own one may sell, or of all such companies. */
+export function customersOfPrincipal({ customerId, companyName, ...body }: Body) {
+  const rows = principals
+    .filter(({ companyId }) => !customerId || companyId === String(customerId))
+    .flatMap((seller) =>
+      buyersFrom(seller.companyId).map((buyer) => ({
+        ...{ companyId: buyer.companyId, companyName: buyer.shortname, shortname: buyer.shortname, relationId: relationOf(seller, buyer) },
+        ...{ ...connectionOf(buyer), resourceType: 'COMMON' },
+      })),
+    );
+  return page(search(rows, { companyName }), body);
+}
 
 /** Entering orders for the customers of others. */
 export const agentOrders = {
@@ -22,15 +32,12 @@ export const agentOrders = {
   vodidiOrder: {
     agentOrderAddition: (body) => priceBetween(body),
     orderAdditionAgent: (body) => {
-      checkChange(body);
+      findChangeable(body);
       return priceBetween(body);
     },
-    agentCreateOrder: (body, userName) => void orderBetween(body, userName, true),
-    agentUpdateOrder: (body) => {
-      checkChange(body);
-      changeBetween(body);
-    },
-    updateVerify: checkChange,
+    agentCreateOrder: (body, createUser) => void placeBetween(body, true, { createUser }),
+    agentUpdateOrder: changeAgentOrder,
+    updateVerify: (body) => void findChangeable(body),
     getAvailableOrderInfoZezeva: ({ customerEnterpriseId }) => ({
       itemList: [{ availableBalance: findPartner(customerEnterpriseId)?.available }],
     }),

@@ -18,10 +18,12 @@ import { toBeBought } from '../world/customPurchases';
 import { cancelForkliftOrder, deliverForklifts, forkliftCategory, models } from '../world/forklifts';
 import { findGoods, goods } from '../world/goods';
 import { addressesOf, nextId, partnerAddresses, placesOf, toPartner, vehicles, warehouseAddresses } from '../world/logistics';
-import { findPartner, sellerIn } from '../world/partners';
+import { listedFor } from '../world/orderSides';
+import { sellerIn } from '../world/partnerRelations';
+import { findPartner } from '../world/partners';
 import { allOrders, findOrder, orders, partnerOrders, setState, specialOrders, type StoredOrder } from '../world/orders';
 import { asSpecial, fromConfigured, isSpecial } from '../world/specialConsignments';
-import { hasAccount, listedFor, tradingCompany, tradingPartner } from '../world/tradingAccounts';
+import { hasAccount, tradingCompany, tradingPartner } from '../world/tradingAccounts';
 import { unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -80,7 +82,7 @@ const specialProducts = ({ condition = '', ...asked }: Body) =>
     asked,
   );
 
-export function orderOf(ids: Body): StoredOrder {
+function orderOf(ids: Body): StoredOrder {
   const order = findOrder(ids);
   if (!order) throw '订单不存在';
   return order;
@@ -140,7 +142,7 @@ function figures(lines: Body[]): Body[] {
 const isUnderWay = ({ orderStatus }: Body): boolean => [...consignmentStates, 'RETURN_ORDER_STATUS'].includes(orderStatus);
 
 /** What somebody is asking for, as far as their company has to do with it. */
-export const listed = (rows: Body[], asked: Body, userName: string): Body[] => listedFor(userName, rows, asked).filter(matches(asked));
+const listed = (rows: Body[], asked: Body, userName: string): Body[] => listedFor(userName, rows, asked).filter(matches(asked));
 export const listedOrders = (asked: Body, userName: string): Body[] =>
   listed([...orders, ...specialOrders, ...partnerOrders], asked, userName).sort((one, other) => other['createDate'] - one['createDate']);
 

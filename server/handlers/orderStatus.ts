@@ -48,7 +48,7 @@ function statusOf(order: StoredOrder, lines: Body[]): OrderStatus {
 const linesFor = ({ flag, customerId, productId, ...asked }: Omit<OrderStatusQuery, 'orderType'>): OrderStatus[] =>
   orders
     .filter(({ orderType, orderStatus }) => flag.startsWith(orderType.toUpperCase()) && !unapproved.includes(orderStatus))
-    .filter((order) => isWithin(asked)(order as Body))
+    .filter(isWithin(asked))
     .flatMap((order) => linesOf(order, flag.endsWith('ENDED')).map((lines) => statusOf(order, lines)))
     .filter((row) => (!customerId || row.customerId === customerId) && (!productId || row.productId === productId));
 

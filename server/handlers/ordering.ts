@@ -2,8 +2,8 @@ import { cartContent } from '../world/carts';
 import { findGoods, goods, type Goods, type Packing } from '../world/goods';
 import { changeOrder, findOrder, placeOrder } from '../world/orders';
 import { findPartner, type PartnerRecord } from '../world/partners';
-import { isBetweenPartners, placePurchase, priceBetween } from '../world/partnerOrders';
-import { priceOrder, type Pricing } from '../world/pricing';
+import { placePurchase, pricePurchase } from '../world/partnerOrders';
+import { priceOrder } from '../world/pricing';
 import { projects } from '../world/projects';
 import { buyersFor, type Listed, sellersFor } from '../world/tradingAccounts';
 import { couponsFor, redEnvelopesOf } from '../world/vouchers';
@@ -104,10 +104,6 @@ const packingRow = (packing: Packing): Body => ({ ...packing, childList: packing
 const cutBill = ({ customerId }: Body) => ({ money: partnerOf(customerId).cutBill });
 const paymentKinds = ({ customerId, customerEnterpriseId = customerId }: Body) => [paymentOf(partnerOf(customerEnterpriseId))];
 
-/** What differs between the own company's orders and those between two partners, which their relation tells. */
-const price = (body: Body, pricing?: Pricing): Body =>
-  isBetweenPartners(body['customerId']) ? priceBetween(body, pricing) : priceOrder(body, 'Purchase', pricing);
-
 /** Entering orders: partners, products, the computation of an order and its submission. */
 export const ordering = {
   account: {
@@ -134,12 +130,12 @@ export const ordering = {
     salePolicyMerchandiseQuery: tyingProducts,
   },
   vodidiOrder: {
-    orderAddition: (body: Body) => price(body),
+    orderAddition: (body: Body) => pricePurchase(body),
     saleOrderAddition: (body: Body) => priceOrder(body, 'Sale'),
-    checkIndefinitePackingOrder: (body: Body) => price(body, 'openPacking'),
-    insertPurchaseInfo: (body: Body, createUser: string) => void placePurchase(body, createUser),
+    checkIndefinitePackingOrder: (body: Body) => pricePurchase(body, 'openPacking'),
+    insertPurchaseInfo: (body: Body, createUser: string) => void placePurchase(body, { createUser }),
     insertSaleInfo: (body: Body, createUser: string) => void placeOrder(body, 'Sale', { createUser }),
-    createIndefinitePackingOrder: (body: Body, createUser: string) => void placePurchase(body, createUser, 'openPacking'),
+    createIndefinitePackingOrder: (body: Body, createUser: string) => void placePurchase(body, { createUser, pricing: 'openPacking' }),
     updateIndefinitePackingOrder: (body: Body) => void changeOrder(body),
     updateOrder: (body: Body) => void changeOrder(body),
     pusrchaseUpdateSearch: (body: Body) => (body['businessNo'] ? cartContent(body['businessNo']) : findOrder(body)),

@@ -3,7 +3,7 @@ import { math } from '@/core/unit/money';
 import { billNumber, daysAgo } from '../world/dates';
 import { findGoods } from '../world/goods';
 import { suppliers } from '../world/partners';
-import { purchasesOf } from '../world/tradingAccounts';
+import { purchasesOf } from '../world/orderSides';
 import { collection, isWithin, search, unique } from './collection';
 import type { Handlers } from './handler';
 import { page } from './page';

@@ -4,8 +4,9 @@ import { math } from '@/core/unit/money';
 import { toPayTerm } from '@/vocabulary/orders';
 import { billNumber, daysAgo } from '../world/dates';
 import type { StoredOrder } from '../world/orders';
+import { purchasesOf } from '../world/orderSides';
 import { cutBills } from '../world/subsidies';
-import { purchasesOf, suppliersOf } from '../world/tradingAccounts';
+import { suppliersOf } from '../world/tradingAccounts';
 import { isWithin, search, unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -82,15 +83,12 @@ export const supplierAccounts = {
     selectSupplierList: (body, userName) => page(search(suppliersOf(userName), body), body),
     getAvailableBalancePage: ({ type, ...body }, userName) => page(search(balancesOf(userName), { payTerm: balanceTerms[type] }), body),
     getAvailableOrderPage: ({ startTime, endTime, ...body }, userName) =>
-      page(
-        search(availableOrders(userName), body).filter((order) => isWithin({ startTime, endTime })(order as Body)),
-        body,
-      ),
+      page(search(availableOrders(userName), body).filter(isWithin({ startTime, endTime })), body),
     getCutBillPage: ({ type, startTime, endTime, ...body }, userName) => {
       const cuts = search(suppliersOf(userName).flatMap(cutsWith), body).filter(isWithin({ startTime, endTime }));
       return page(type === '0' ? summedUp(cuts) : cuts, body);
     },
     getAccountCheckPage: ({ startTime, endTime, ...body }, userName) =>
-      page(accountsOf(search(purchasesOf(userName), body).filter((order) => isWithin({ startTime, endTime })(order as Body))), body),
+      page(accountsOf(search(purchasesOf(userName), body).filter(isWithin({ startTime, endTime }))), body),
   },
 } satisfies Handlers;

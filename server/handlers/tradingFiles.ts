@@ -1,5 +1,5 @@
 import type { CustomerFile, MaterialType } from '@/api/tradingFiles';
-import { buyersFrom } from '../world/partnerOrders';
+import { buyersFrom } from '../world/partnerRelations';
 import { suppliersOf, tradingPartner } from '../world/tradingAccounts';
 import { contractFiles, customerFiles, qualityFiles, saleMaterials } from '../world/tradingFiles';
 import { welfare } from '../world/welfare';

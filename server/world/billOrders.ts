@@ -2,7 +2,7 @@ import Big from 'big.js';
 import type { BillOrder, BillOrderEntry, BillReceipt, BillState, BillStockOut, SoldLine } from '@/api/billOrders';
 import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from './dates';
-import { findGoods } from './goods';
+import { findGoods, packingText } from './goods';
 import { nextId } from './orders';
 import { findPartner } from './partners';
 import { taxIn } from './pricing';
@@ -126,7 +126,7 @@ function lineOf({ productId, quantity, price, isPacked }: Entered): SoldLine {
     ...{ materialId: productId, materialCode: productCode, productName, classId, className, unitType, picturePath: pic1 },
     ...{ unitName: packing?.bigUnitName ?? baseUnitName, smallUnitName: baseUnitName, orderQuantity: quantity, dealPrice: price },
     ...(packing && {
-      packageValueList: `${packing.packageValue}${packing.smallUnitName}/${packing.bigUnitName}`,
+      packageValueList: packingText(packing),
       packingUnitDTOList: [packing],
     }),
   };

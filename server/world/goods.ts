@@ -13,6 +13,10 @@ export interface Packing {
   childList?: Packing[];
 }
 
+/** "4片/箱" */
+export const packingText = ({ packageValue, smallUnitName, bigUnitName }: Packing): string =>
+  `${packageValue}${smallUnitName}/${bigUnitName}`;
+
 export interface Goods {
   productId: string;
   productCode: string;

@@ -2,8 +2,8 @@ import type { PricingSubject } from '@/api/independentOrders';
 import { toPayTerm } from '@/vocabulary/orders';
 import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo, inDays, midnightIn } from './dates';
-import { findGoods } from './goods';
-import { applications, createOrder, orders, repriceOrder, setState, type StoredOrder, typedPrices } from './orders';
+import { findGoods, packingText } from './goods';
+import { applications, createOrder, orders, repriceOrder, setState, type StoredOrder } from './orders';
 import { findPartner } from './partners';
 import { findStaff } from './staff';
 
@@ -12,6 +12,7 @@ import { findStaff } from './staff';
 type Body = Record<string, any>;
 
 const large = 100_000;
+const typedPrices = 'OrderCategory_Autonomous_Pricing_Order';
 
 export const approvalTypes = { GENERAL_ORDER: 'AUTONOMOUS_PRICING_ORDER', GRADE_GROUP: 'GRADE_PRICING_ORDER' } as const;
 
@@ -115,7 +116,7 @@ function lineOf({ productId, quantity, unitPrice, warehouse, grade }: Entered): 
   return {
     ...{ materialId: productId, orderQuantity: quantity, unitPrice },
     ...(packing && {
-      packageValueList: `${packing.packageValue}${packing.smallUnitName}/${packing.bigUnitName}`,
+      packageValueList: packingText(packing),
       packingUnitDTOList: [packing],
     }),
     ...(warehouse

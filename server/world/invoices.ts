@@ -8,7 +8,7 @@ import { customers, findPartner, type PartnerRecord, suppliers } from './partner
 
 type Side = InvoiceSource['businessType'];
 
-export interface StoredLine extends InvoicedGoods {
+interface StoredLine extends InvoicedGoods {
   lineId: string;
 }
 

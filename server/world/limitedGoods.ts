@@ -1,7 +1,7 @@
 import type { ActivityOrder, ActivityProduct, ActivitySlot, ActivityType } from '@/api/limitedGoods';
 import { ownCompany } from './companies';
 import { daysAgo } from './dates';
-import { type Goods, goods } from './goods';
+import { type Goods, goods, packingText } from './goods';
 import { allOrders, type StoredOrder } from './orders';
 import { placePurchase } from './partnerOrders';
 import { sellersFor, tradingCompany } from './tradingAccounts';
@@ -71,7 +71,7 @@ export function slotsOf(type: ActivityType): ActivitySlot[] {
       .filter((each) => each.day === day)
       .map(({ secKillPrice, originalPrice, goods: { packings }, ...named }) => ({
         ...{ ...namesOf(named), policyNo: named.policyNo, price: secKillPrice ?? originalPrice },
-        packageValueList: packings[0] && `${packings[0].packageValue}${packings[0].smallUnitName}/${packings[0].bigUnitName}`,
+        packageValueList: packings[0] && packingText(packings[0]),
       })),
   }));
 }
@@ -143,5 +143,5 @@ export function orderActivity({ supplierId, policyNo, count }: Asked, createUser
   if (!seller) throw '往来单位不存在';
   const line = { materialId: activity.goods.productId, orderQuantity: count, unitPrice: activity.secKillPrice ?? activity.originalPrice };
   const body = { customerId: seller.relationId, orderMerchandiseDTO: [{ ...line, warehouseType: 'LOCAL_WAREHOUSE' }] };
-  Object.assign(placePurchase(body, createUser, 'offered'), { activityNo: policyNo });
+  Object.assign(placePurchase(body, { createUser, pricing: 'offered' }), { activityNo: policyNo });
 }

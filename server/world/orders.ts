@@ -2,7 +2,7 @@ import type { OrderState } from '@/vocabulary/orders';
 import { approver, decide } from './approvals';
 import { ownCompany } from './companies';
 import { billNumber, daysAgo, inDays } from './dates';
-import { findGoods, type Goods, goods } from './goods';
+import { findGoods, type Goods, goods, packingText } from './goods';
 import { customers, findPartner, onDelivery, type PartnerRecord, suppliers } from './partners';
 import { checkCredit, priceOrder, type Pricing } from './pricing';
 import { projects } from './projects';
@@ -18,12 +18,14 @@ export interface StoredOrder extends Body {
   orderType: 'Purchase' | 'Sale';
   orderStatus: OrderState | 'Wait_Submit';
   orderMerchandiseDTO: Body[];
+  createDate: number;
+  /** How it was priced when it was placed. */
+  pricing: Pricing;
 }
 
 const payTerms: Record<string, string> = { '0': 'CashPay', '1': 'CashShip', '2': 'CashOnDelivery', '4': 'Installment' };
 
 const openPacking = 'Indefinite_Packing';
-export const typedPrices = 'OrderCategory_Autonomous_Pricing_Order';
 
 export const orders: StoredOrder[] = [];
 /** Orders whose prices wait for approval. Once they have it, they stand among the others. */
@@ -130,7 +132,7 @@ function toOrder(body: Body, orderType: StoredOrder['orderType'], pricing: Prici
   };
 }
 
-interface Placing {
+export interface Placing {
   createUser: string;
   createDate?: number;
   pricing?: Pricing;
@@ -143,6 +145,7 @@ export function createOrder(body: Body, orderType: StoredOrder['orderType'], pla
   const orderNo = billNumber(orderType === 'Purchase' ? 'CG' : 'XS', orderId.slice(-4), new Date(createDate));
   const order = {
     ...toOrder(body, orderType, pricing),
+    pricing,
     orderId,
     orderNo,
     createUser,
@@ -159,15 +162,20 @@ export function placeOrder(...given: Parameters<typeof createOrder>): StoredOrde
   return order;
 }
 
-const pricingOf = ({ packingConfirm, sourceOrderEnum, activityNo }: StoredOrder): Pricing => {
-  if (activityNo) return 'offered';
-  if (packingConfirm === openPacking) return 'openPacking';
-  return sourceOrderEnum === typedPrices ? 'typed' : 'policies';
-};
+/** What tells whether somebody has changed the goods of an order. */
+const goodsOf = ({ orderMerchandiseDTO }: Body): string =>
+  ((orderMerchandiseDTO ?? []) as Body[])
+    .map((line) => [line['materialId'], Number(line['orderQuantity']), Number(line['unitPrice'])].join())
+    .join(';');
+
+/** How an order is priced once it is changed: as before. But an offer holds for its goods: the client has shown the usual price of others. */
+const pricingOf = (order: StoredOrder, changed: Body): Pricing =>
+  order.pricing === 'offered' && goodsOf(changed) !== goodsOf(order) ? 'policies' : order.pricing;
 
 /** Prices an order anew that has other lines by now, in whatever state it is. */
-export function repriceOrder(order: StoredOrder, body: Body, pricing = pricingOf(order)): StoredOrder {
-  Object.assign(order, toOrder(body, order.orderType, pricing, order));
+export function repriceOrder(order: StoredOrder, body: Body): StoredOrder {
+  const pricing = pricingOf(order, body);
+  Object.assign(order, toOrder(body, order.orderType, pricing, order), { pricing });
   setState(order, order.orderStatus);
   return order;
 }
@@ -191,7 +199,7 @@ export function changeOrder(body: Body): StoredOrder {
 export function lineOf({ productId, packings, unitPrice }: Goods, orderQuantity: number): Body {
   const [packing] = packings;
   const packed = packing && {
-    packageValueList: `${packing.packageValue}${packing.smallUnitName}/${packing.bigUnitName}`,
+    packageValueList: packingText(packing),
     packingUnitDTOList: [packing],
   };
   return { materialId: productId, orderQuantity, unitPrice, warehouseType: 'LOCAL_WAREHOUSE', ...packed };

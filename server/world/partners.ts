@@ -166,9 +166,6 @@ export function switchCustomer(id: unknown, isStopped: boolean): void {
   to.unshift(...from.splice(place, 1));
 }
 
-/** The one that sells, where a relation means two partners. */
-export const sellerIn = (relation: unknown): string => String(relation).split('-')[0]!;
-
 /** A partner by its company or by the relation with it. Where a partner buys from another one, "seller-buyer" means the buyer. */
 export function findPartner(id: unknown): PartnerRecord | undefined {
   const asked = String(id).split('-').at(-1);

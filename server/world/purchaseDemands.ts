@@ -39,7 +39,7 @@ function orderLines(lines: PurchaseLine[], createUser: string): void {
     }));
     const [{ paymentTerms } = {}] = own;
     const order = createOrder({ customerId: supplier.relationId, paymentTerms, orderMerchandiseDTO }, 'Purchase', {
-      ...{ createUser, pricing: 'typed' },
+      ...{ createUser, pricing: 'offered' },
     });
     return Object.assign(order, {
       paymentTerms,

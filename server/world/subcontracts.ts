@@ -32,7 +32,7 @@ export function subcontract(body: Body, createUser: string, createDate = Date.no
 export function changeSubcontract(body: Body): void {
   const order = findSpecial(body);
   if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS') throw '订单已审批，不能修改';
-  complete(repriceOrder(order, body, 'typed'));
+  complete(repriceOrder(order, body));
   Object.assign(order, termsOf(body['paymentTerms']));
 }
 

@@ -27,12 +27,16 @@ export type Endpoint<Body = never, Answer = unknown> = Method<[body?: Body & { r
 
 /** A method with what it is asked. Whoever sends it adds page and permission. */
 export interface Call<Answer = unknown> {
-  method: Endpoint<any, Answer>;
+  /** A method of a group, or what calls some in a way of its own. */
+  method: ((body?: any) => Promise<Answer>) & { path?: string };
   body: object;
 }
 
 /** Has the checker compare the body with what the method takes. */
 export const call = <Body extends object, Answer>(method: Endpoint<Body, Answer>, body: NoInfer<Body>): Call<Answer> => ({ method, body });
+
+/** A call whose answer is known already: nothing is sent. */
+export const answered = <Answer>(answer: Answer): Call<Answer> => ({ method: async () => answer, body: {} });
 
 type Define = <Body = never, Answer = unknown>(path?: string, options?: RequestOptions) => Endpoint<Body, Answer>;
 

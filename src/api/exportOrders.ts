@@ -27,10 +27,6 @@ export interface ExportItem extends TradeProduct {
   quantity?: Amount;
   price?: Amount;
   goodUnit?: Text;
-  regularSizeValue?: Text;
-  productRegularSizeValue?: Text;
-  productMaterial?: Text;
-  pic?: Text;
 }
 
 /** An order, what has left the warehouse of one, or what is packed of that. Each has an id of its own. */

@@ -82,7 +82,11 @@ export interface TradeProduct extends ProductNames {
   productModel?: Text;
   productGrade?: Text;
   productColor?: Text;
+  productMaterial?: Text;
+  regularSizeValue?: Text;
+  productRegularSizeValue?: Text;
   classId?: Id;
+  pic?: Text;
   pic1?: Text;
   productImg?: Text;
   unitType?: Text;

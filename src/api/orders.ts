@@ -1,5 +1,6 @@
 import type { ProductNames } from '@/core/productTexts';
 import type { Connection } from '@/vocabulary/orders';
+import type { CompanyInfo } from './account';
 import type { LineGrade } from './grades';
 
 type Id = string | number;
@@ -155,6 +156,8 @@ interface Parties {
   purchaseEnterpriseShortName?: Text;
   purchaseEnterpriseName?: Text;
   agentCompanyId?: Id;
+  /** Of the other side, where somebody has looked it up. */
+  companyInfo?: CompanyInfo;
   zezevaFlag?: boolean;
   /** Whether the other side's system is connected: of the order, and of a consignment. */
   zezevaDemandConnection?: Connection;

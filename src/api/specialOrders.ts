@@ -1,4 +1,3 @@
-import type { CompanyInfo } from './account';
 import type { Consignment, ManagedOrder, Order, OrderType } from './orders';
 import type { OrderApproval, OrderQuery, TransportTerms } from './shipping';
 
@@ -19,7 +18,6 @@ interface Special extends ManagedOrder {
   businessStatus?: SpecialQuery['businessStatus'];
   discountTotalPrice?: Amount | null;
   tax?: number;
-  companyInfo?: CompanyInfo;
 }
 
 export interface SignedContract {

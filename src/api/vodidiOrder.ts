@@ -12,7 +12,6 @@ import type {
   RepairState,
 } from './afterSale';
 import type { AgentBalanceQuery, AgentOrderIds } from './agentOrders';
-
 import type { AgentPreOrder, PreOrderQuery, PreOrderSums } from './agentPreOrders';
 import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission, AssetPaymentTerms } from './assetOrders';
 import type { BillOrder, BillOrderEntry, BillOrderIds, BillOrderQuery, BillReceipt, BillStockOut, SoldLine } from './billOrders';
@@ -45,7 +44,6 @@ import type {
   PurchaseDemandEntry,
   PurchaseDemandQuery,
 } from './demands';
-import type { ContractFile, CustomerFile, CustomerFileQuery } from './tradingFiles';
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type {
   DealPriceQuery,
@@ -172,6 +170,7 @@ import type {
 import type { SupplierFile, SupplierFileQuery } from './supplierFiles';
 import type { ProductClass, TradePartner } from './trade';
 import type { Arrival, TradedConsignment, TradedConsignmentQuery, TradedOrder, TradedOrderQuery } from './tradedOrders';
+import type { ContractFile, CustomerFile, CustomerFileQuery } from './tradingFiles';
 import type {
   VehicleSale,
   VehicleSaleEntry,

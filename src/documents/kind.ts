@@ -1,5 +1,5 @@
 import type React from 'react';
-import type { Call } from '@/api/endpoint';
+import { answered, type Call } from '@/api/endpoint';
 import type { CardCompany } from '@/components/card/KtComCard';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { TextRow } from '@/components/card/KtTextItem';
@@ -144,21 +144,18 @@ export interface Kind<Doc = any> {
 }
 
 /** Of documents whose cards say all: these cannot be opened. */
-export const noDetail = (): Call<undefined> => ({ method: Object.assign(async () => undefined, { path: '' }), body: {} });
+export const noDetail = (): Call<undefined> => answered(undefined);
 
 /** Of documents whose rows say all: a detail shows the row that it was opened with. */
-export const asListed = <Doc>(doc: Doc): Call<Doc> => ({ method: Object.assign(async () => doc, { path: '' }), body: {} });
+export const asListed = <Doc>(doc: Doc): Call<Doc> => answered(doc);
 
 /** The first document that a look-up finds, where the server reads none alone. It may answer with that one by itself. */
 export const firstOf = <Doc extends object>({ method, body }: Call<PageAnswer<Doc> | Doc>): Call<Doc | undefined> => ({
-  method: Object.assign(
-    async (asked?: object) => {
-      const answer = await method(asked);
-      const isList = Array.isArray(answer) || !answer || 'itemList' in answer || 'records' in answer;
-      return isList ? readPage(answer as PageAnswer<Doc>).rows[0] : (answer as Doc);
-    },
-    { path: method.path },
-  ),
+  method: async (asked) => {
+    const answer = await method(asked);
+    const isList = Array.isArray(answer) || !answer || 'itemList' in answer || 'records' in answer;
+    return isList ? readPage(answer as PageAnswer<Doc>).rows[0] : (answer as Doc);
+  },
   body,
 });
 

@@ -1,4 +1,4 @@
-import type { Call } from '@/api/endpoint';
+import { answered, type Call } from '@/api/endpoint';
 import type { Operation } from './operation';
 
 /** What is done with documents of all kinds. A kind takes one over and adds its request: `{ ...deleting, send: … }`. */
@@ -10,4 +10,4 @@ export const submitting = { point: '提交' } satisfies Partial<Operation<never>
 export const approving = { point: '审批' } satisfies Partial<Operation<never>>;
 
 /** What is sent when the user has changed nothing. */
-export const nothing: Call = { method: Object.assign(async () => undefined, { path: '' }), body: {} };
+export const nothing: Call = answered(undefined);

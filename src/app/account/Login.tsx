@@ -45,7 +45,7 @@ interface State {
 }
 
 /** Signing in, by password or by SMS code. */
-export default class Login extends React.Component<PageProps, State> {
+export class Login extends React.Component<PageProps, State> {
   override state: State = {
     tab: 0,
     username: '',

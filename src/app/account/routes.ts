@@ -1,8 +1,8 @@
 import { type Routes, routesOf } from '@/core/route';
-import Login from './Login';
+import { Login } from './Login';
 
 export const accountRoutes: Routes = {
-  // Most starts lead here: it comes with the start, and is evaluated when it is drawn.
+  // Many starts lead here: it comes with the start. Imported by name, it is evaluated only when it is drawn.
   Login: async () => ({ default: Login }),
   ...routesOf(
     () => import('./screens'),

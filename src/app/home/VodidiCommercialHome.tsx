@@ -1,10 +1,9 @@
 import React from 'react';
-import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
-import { Header } from '@/components/base/Header';
+import { RefreshControl, StyleSheet, View } from 'react-native';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
 import { EntryRow } from '@/components/base/EntryRow';
-import { KtHomeHeader } from '@/app/home/KtHomeHeader';
+import { HomeFrame } from '@/app/home/HomeFrame';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
 import { startMessaging } from '@/chat/messagingStart';
 import { NoticeBar } from '@/app/home/NoticeBar';
@@ -43,35 +42,26 @@ export default class VodidiCommercialHome extends React.Component<PageProps, { r
     const { navigate } = this.props.navigation;
     const [trend, analysis] = this.charts;
     return (
-      <View style={styles.page}>
-        <Header headerStyle={{ height: 0 }} />
-        <ScrollView
-          refreshControl={
-            <RefreshControl refreshing={this.state.refreshing} onRefresh={() => void this.refresh()} tintColor={color.white} />
-          }
-        >
-          <View style={styles.top} />
-          <KtHomeHeader />
-          <View style={styles.card}>
-            <AmountTrendChart ref={trend} />
-          </View>
-          <NoticeBar onPress={() => navigate('VodidiMessage')} />
-          <View style={styles.card}>
-            <PagedAmountChart ref={analysis} />
-          </View>
-          <View style={[styles.card, styles.entry]}>
-            <EntryRow icon="manage" name="全部业务" color={role.action} onPress={() => navigate('VodidiMenuList')} />
-          </View>
-        </ScrollView>
+      <HomeFrame
+        refreshControl={<RefreshControl refreshing={this.state.refreshing} onRefresh={() => void this.refresh()} tintColor={color.white} />}
+      >
+        <View style={styles.card}>
+          <AmountTrendChart ref={trend} />
+        </View>
+        <NoticeBar onPress={() => navigate('VodidiMessage')} />
+        <View style={styles.card}>
+          <PagedAmountChart ref={analysis} />
+        </View>
+        <View style={[styles.card, styles.entry]}>
+          <EntryRow icon="manage" name="全部业务" color={role.action} onPress={() => navigate('VodidiMenuList')} />
+        </View>
         <ReadAgain readAt={() => this.seen} onOutdated={() => void this.reload()} />
-      </View>
+      </HomeFrame>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: role.page },
-  top: { position: 'absolute', top: -400, left: 0, right: 0, height: 524, backgroundColor: role.action },
   card: { marginHorizontal: 8, paddingHorizontal: 12, paddingBottom: 12, borderRadius: 12, backgroundColor: role.surface },
   entry: { marginVertical: 8, paddingHorizontal: 0, paddingBottom: 0, overflow: 'hidden' },
 });

@@ -1,9 +1,8 @@
 import React from 'react';
-import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { RefreshControl, StyleSheet, Text } from 'react-native';
 import { type ConnectedProps, connect } from 'react-redux';
 import { account, type ActionBill } from '@/api/account';
 import { vodidiControl } from '@/api/vodidiControl';
-import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { KtMenuCard } from '@/components/card/KtMenuCard';
@@ -22,7 +21,7 @@ import type { MenuEntry } from '@/core/menus/menu';
 import type { RootState } from '@/core/store/appStore';
 import { HomeCards } from './HomeCards';
 import { isBuilt } from './isBuilt';
-import { KtHomeHeader } from './KtHomeHeader';
+import { HomeFrame } from './HomeFrame';
 import { inTurn } from '@/chat/inTurn';
 import { startMessaging } from '@/chat/messagingStart';
 import { NoticeBar } from './NoticeBar';
@@ -74,7 +73,7 @@ async function chooseBills(granted: MenuEntry[], mayChoose = true): Promise<Acti
 const inOrder = inTurn();
 
 /** The work tab: what everybody does every day, requests and approvals, and the pages that the user keeps at hand. */
-class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof connector>, State> {
+class WorkTab extends React.Component<PageProps & ConnectedProps<typeof connector>, State> {
   override state: State = {
     refreshing: false,
     cardList: extraMenus.menuDaily,
@@ -162,45 +161,37 @@ class VodidiHome extends React.Component<PageProps & ConnectedProps<typeof conne
   override render(): React.ReactNode {
     const { cardList, quickMenu: quick, myMenu, phase, refreshing } = this.state;
     return (
-      <View style={styles.page}>
-        <Header headerStyle={styles.noBar} />
-        <ScrollView
-          refreshControl={
-            <RefreshControl
-              refreshing={refreshing}
-              onRefresh={this.onRefresh}
-              tintColor={color.white}
-              colors={[color.white]}
-              progressBackgroundColor={color.main}
-            />
-          }
-        >
-          <View style={styles.top} />
-          <KtHomeHeader />
-          <HomeCards cards={cardList} onPress={this.onMenuPress} />
-          <NoticeBar height={38} onPress={() => this.props.navigation.navigate('VodidiMessage')} />
-          <QuickMenu entries={quick} canOpen={this.isOp} groupsDisabled={this.isReviewed} onPress={this.onMenuPress} />
-          <KtMenuCard
-            data={myMenu}
-            isBuilt={isBuilt}
-            emptyShowTitle={this.isOp}
-            empty={<PhaseView isSmall phase={phase} />}
-            titleRightComponent={this.renderManage}
-            onPress={(entry) => this.isOp && this.onMenuPress(entry)}
+      <HomeFrame
+        refreshControl={
+          <RefreshControl
+            refreshing={refreshing}
+            onRefresh={this.onRefresh}
+            tintColor={color.white}
+            colors={[color.white]}
+            progressBackgroundColor={color.main}
           />
-        </ScrollView>
+        }
+      >
+        <HomeCards cards={cardList} onPress={this.onMenuPress} />
+        <NoticeBar height={38} onPress={() => this.props.navigation.navigate('VodidiMessage')} />
+        <QuickMenu entries={quick} canOpen={this.isOp} groupsDisabled={this.isReviewed} onPress={this.onMenuPress} />
+        <KtMenuCard
+          data={myMenu}
+          isBuilt={isBuilt}
+          emptyShowTitle={this.isOp}
+          empty={<PhaseView isSmall phase={phase} />}
+          titleRightComponent={this.renderManage}
+          onPress={(entry) => this.isOp && this.onMenuPress(entry)}
+        />
         <FocusRefresh onUpdate={this.pageFocusSubscribe} />
-      </View>
+      </HomeFrame>
     );
   }
 }
 
-export default connector(VodidiHome);
+export const VodidiHome = connector(WorkTab);
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: role.page },
-  noBar: { height: 0 },
-  top: { position: 'absolute', top: -400, left: 0, right: 0, height: 524, backgroundColor: role.action },
   manage: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44 },
   manageIcon: { fontSize: 16, color: role.action },
   manageText: { fontSize: 14, color: role.action },

@@ -1,12 +1,12 @@
 import { type Routes, routesOf } from '@/core/route';
 import { placeholderRoutes } from './placeholders';
-import VodidiHome from './VodidiHome';
+import { VodidiHome } from './VodidiHome';
 
 /** The tabs of the trading account that are screens. */
 export const tradingHomeRoutes = routesOf(() => import('./screens'), ['Zezeva2Home', 'Zezeva2UserIndex']);
 
 export const homeRoutes: Routes = {
-  // What people see of a start when they are signed in: it comes with the start, and is evaluated when it is drawn.
+  // What people see of a start when they are signed in: it comes with the start. Imported by name, it is evaluated only when it is drawn.
   VodidiHome: async () => ({ default: VodidiHome }),
   ...routesOf(
     () => import('./screens'),

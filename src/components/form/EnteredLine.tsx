@@ -1,8 +1,8 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { DeleteIcon } from '@/components/base/DeleteIcon';
-import { KtTextItemList } from '@/components/card/KtTextItemList';
-import { role } from '@/components/theme';
+import { DeleteIcon } from '../base/DeleteIcon';
+import { KtTextItemList } from '../card/KtTextItemList';
+import { role } from '../theme';
 
 export interface LineFact {
   label: string;

@@ -1,15 +1,14 @@
 import React from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { Button } from '../base/Button';
 import { BackKey } from '@/core/overlay/BackKey';
+import { Button } from '../base/Button';
 import { Touch } from '../base/Touch';
 import { OverlayPortal } from '../overlay/OverlayPortal';
 import { pictures } from '../pictures';
-
+import { role } from '../theme';
 import type { FormField, FormValues } from './formField';
 import { type FormChange, KtDialogPageList } from './KtDialogPageList';
-import { role } from '../theme';
 
 interface Props {
   list: FormField[];

@@ -1,10 +1,10 @@
 import React from 'react';
-import { isFilled } from './entries';
 import { unit } from '@/core/unit';
+import { EnteredLine, type LineFact } from './EnteredLine';
+import { isFilled } from './entries';
 import type { Choice, FormEntry, FormField, FormValues } from './formField';
 import { KtAddBtn } from './KtAddBtn';
 import { type FormChange, type GivenValues, KtDialogPageList } from './KtDialogPageList';
-import { EnteredLine, type LineFact } from './EnteredLine';
 
 export interface LinesFormProps<Line, Values> {
   /** They may depend on the lines, and on what the form holds. */
@@ -80,7 +80,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
     return typeof fields === 'function' ? fields(this.state.lines, this.form?.getValues() ?? {}) : fields;
   }
 
-  private modalListAdd = (values: Values): void =>
+  private addLine = (values: Values): void =>
     telling(() =>
       this.props.add(values, this.state.lines, (lines) => this.setState({ lines }, () => this.fill(this.props.valuesFor?.(lines)))),
     );
@@ -91,10 +91,10 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
   };
 
   private begin = (): void => {
-    if (this.props.isReady?.() ?? true) this.form?.onSubmit(this.modalListAdd);
+    if (this.props.isReady?.() ?? true) this.form?.onSubmit(this.addLine);
   };
 
-  private modalListDel = (index: number): void =>
+  private removeLine = (index: number): void =>
     this.setState(
       ({ lines }) => ({ lines: lines.filter((_line, place) => place !== index) }),
       () => this.proposeAgain(),
@@ -139,7 +139,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
           onChange={this.change}
         />
         <KtAddBtn onPress={this.begin} />
-        <EnteredLines lines={this.state.lines} remove={this.modalListDel} replace={this.replace} {...{ titleOf, describe, renderLines }} />
+        <EnteredLines lines={this.state.lines} remove={this.removeLine} replace={this.replace} {...{ titleOf, describe, renderLines }} />
       </>
     );
   }

@@ -4,6 +4,7 @@ import type { StockOutDocument } from '@/api/stockOut';
 import { Layer } from '@/core/overlay/Layer';
 import type { Page } from '@/documents/operation';
 import { logisticsCompanyMap, plateStatusMap } from '@/vocabulary/orders';
+import { staffLabel } from '@/vocabulary/staff';
 import { travelsWithoutVehicle } from '../receiving/commodity/commodityLines';
 import { DispatchInfo } from '../receiving/kit/DispatchInfo';
 import { LogisticsCard } from '../receiving/kit/LogisticsCard';
@@ -23,7 +24,7 @@ const showVehicleTrackModal = ({ doc, page }: Props): void => {
 const people = ({ sendStaffList }: StockOutDocument, role: DispatchType): string =>
   (sendStaffList ?? [])
     .filter(({ dispatchType }) => dispatchType === role)
-    .map(({ staffName, staffNo }) => [staffName, staffNo].filter(Boolean).join(' '))
+    .map(staffLabel)
     .join(' ');
 
 /** Who moves the goods of a document, in which vehicle, and to whom. */

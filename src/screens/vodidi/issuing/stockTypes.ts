@@ -1,3 +1,4 @@
+import { labelOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 
 /** What an inspector has found goods to be. */
@@ -7,5 +8,4 @@ export const stockTypes: Choice[] = [
 ];
 
 /** They are good unless something else is said. */
-export const stockTypeName = (stockType?: string | null): string =>
-  stockTypes.find(({ value }) => value === (stockType || 'QUALIFIED'))?.label ?? '';
+export const stockTypeName = (stockType?: string | null): string => labelOf(stockTypes, stockType || 'QUALIFIED');

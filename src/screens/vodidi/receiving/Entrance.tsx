@@ -1,6 +1,7 @@
 import React from 'react';
 import type { DispatchType } from '@/api/dispatch';
 import type { StockInDocument } from '@/api/stockIn';
+import { staffLabel } from '@/vocabulary/staff';
 import { DispatchInfo } from './kit/DispatchInfo';
 
 /** Those of one role, by name and number. Drivers and loaders are named by their number alone where the name is missing. */
@@ -8,7 +9,7 @@ function people({ dispatchs }: StockInDocument, role: DispatchType): string {
   const isMover = role === 'FORKLIFT' || role === 'LOADER';
   return (dispatchs ?? [])
     .filter(({ dispatchType, staffName }) => dispatchType === role && (staffName || isMover))
-    .map(({ staffName, staffNo }) => `${staffName ?? ''} ${staffNo ?? ''}`)
+    .map(staffLabel)
     .join(' ');
 }
 

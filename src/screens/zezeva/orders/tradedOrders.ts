@@ -7,7 +7,6 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { PageAnswer } from '@/components/list/readPage';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
-import { unit } from '@/core/unit';
 import { firstOf, type Kind, type Tab } from '@/documents/kind';
 import { approvalOrderState, consignmentStates, type OrderState, showStepList } from '@/vocabulary/orders';
 import { managersCell } from '../../vodidi/ordering/orders/managers';
@@ -35,7 +34,8 @@ export interface TradedOrders extends Omit<Trade, 'own'> {
   search?: (isConsigned: boolean) => Pick<Tab<Doc>, 'search' | 'searchNames'>;
 }
 
-const isConsigned = (state: string): boolean => state === 'RETURN_ORDER_STATUS' || consignmentStates.includes(state);
+/** The states whose documents are consignments or returns instead of orders. */
+export const consigned = [...consignmentStates, 'RETURN_ORDER_STATUS'] as OrderState[];
 
 /** An approval that is over names its order in whatever state it is by now: the goods may have left. */
 const queryFrom = (query: OrderQuery, { _sourceType, auditState }: RouteParams): OrderQuery =>
@@ -58,19 +58,11 @@ export function tradedKind(given: TradedOrders): Kind {
   const { title, detailTitle, add, order, companyId, approvalType, standsUnder = {}, consignedAs = given.orderType, search } = given;
 
   const own = (state: OrderState | 'all', query: OrderQuery): Partial<Tab<Doc>> => {
-    const isSent = isConsigned(state);
+    const isSent = state !== 'all' && consigned.includes(state);
     const complete = (docs: Doc[]) => accountHelpers.getCompanyListByIds(docs, companyId(isSent));
     return {
       ...search?.(isSent),
       complete,
-      owner: (doc) => ({
-        company: {
-          name: partnerOf(given, doc)[1],
-          avatar: doc.companyInfo?.logoUrl,
-          tel: doc.companyInfo?.phone,
-          date: doc.createDate && unit.formatDate(doc.createDate, 'YYYY-MM-DD HH:mm'),
-        },
-      }),
       detail: ({ orderConsignmentBillId = '', orderNo, dispatchNo, ...route }) =>
         isSent
           ? firstOf(call(vodidiOrder.purchaseGetOrderConsignment, { orderConsignmentBillId, orderType: consignedAs, orderStatus: state }))

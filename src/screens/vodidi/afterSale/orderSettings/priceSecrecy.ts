@@ -12,7 +12,7 @@ import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
-import { staffLabel } from '../../saleProjects/project/poolProject';
+import { staffLabel } from '@/vocabulary/staff';
 
 const secrecyTypeList: { label: string; value: SecrecyType }[] = [{ label: '单价金额', value: 'MONEY' }];
 const secrecyModuleList: { label: string; value: SecrecyModule }[] = [{ label: '销售订单', value: 'SALE_ORDER' }];

@@ -7,6 +7,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { findPath } from '@/core/trees';
 import { unit } from '@/core/unit';
+import { staffLabel } from '@/vocabulary/staff';
 
 type People = { value?: Chosen<WarehouseStaff>[] };
 
@@ -36,11 +37,8 @@ const staffField = (
   { date }: DispatchValues,
   rel: PermissionRecord,
 ) => {
-  const list: ChoiceLoader = choices(
-    vodidiHuman.getStaffListByPosNamePage,
-    ({ staffName, staffNo }) => `${staffName ?? ''} ${staffNo ?? ''}`,
-    'staffId',
-    () => withRel({ positionName, dateTime: `${unit.formatDate(date?.value, 'YYYY-MM-DD')} 00:00:00` }, rel),
+  const list: ChoiceLoader = choices(vodidiHuman.getStaffListByPosNamePage, staffLabel, 'staffId', () =>
+    withRel({ positionName, dateTime: `${unit.formatDate(date?.value, 'YYYY-MM-DD')} 00:00:00` }, rel),
   );
   const refusal = () => (date?.value ? undefined : '请先选择派工日期');
   return { ...choiceField(title, name, 'staffName', list, { multiple: true, refusal }), within: { row: 'date', as: 'dateTime' } };

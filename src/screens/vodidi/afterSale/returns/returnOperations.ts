@@ -35,7 +35,7 @@ function withdrawing(side: ReturnSide, doc: GoodsReturn): Call {
       .catch(unit.Toast.show);
     return vodidiOrder.updateReturnGoods(body);
   };
-  return { method: Object.assign(both, { path: '' }), body: move };
+  return { method: both, body: move };
 }
 
 export function returnOperations(side: ReturnSide) {

@@ -1,6 +1,7 @@
 import type { CountState, DayInventory } from '@/api/dayInventory';
 import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
+import { labelOf } from '@/components/form/entries';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { choices, select } from '@/components/form/lookup';
 import type { RouteParams } from '@/components/page/pageProps';
@@ -98,7 +99,7 @@ const inState = (title: string, inventoryStatusEnum: CountState, operations?: Op
     owner: makerOf,
     caption: ({ inventorySn, inventoryCategory }) => ({
       left: `盘点单号：${inventorySn ?? ''}`,
-      right: categories.find(({ value }) => value === inventoryCategory)?.label,
+      right: labelOf(categories, inventoryCategory),
     }),
     lines: (record) => [shownLine(record)],
     facts: ({ warehouseName }) => [['仓库库位', warehouseName]],

@@ -5,6 +5,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
+import { staffLabel } from '@/vocabulary/staff';
 import type { AssetHandover } from './assetUse';
 
 interface Props extends Asked<AssetHandover> {
@@ -46,12 +47,7 @@ export function AssetHandoverDialog({ title, isFirstUse, rel, onSubmit, close }:
         placeholder: departmentId ? '请选择负责人' : '请先选择使用部门',
         searchName: 'staffName',
         params: { pageSize: 20 },
-        list: choices(
-          vodidiHuman.selectStaffListByMainDepartIdBeforeNext,
-          ({ staffName = '', staffNo = '' }) => `${staffName} ${staffNo}`,
-          'staffId',
-          () => withRel({ departmentId }, rel),
-        ),
+        list: choices(vodidiHuman.selectStaffListByMainDepartIdBeforeNext, staffLabel, 'staffId', () => withRel({ departmentId }, rel)),
       },
     },
     ...(isFirstUse ? depreciation : []),

@@ -65,9 +65,7 @@ const searchBy = (query: OffSiteQuery) => ({
 
 /** The server has no method for a single document: it is looked for in its list. */
 const among = <Doc>({ method, body }: Call<Rows<Doc>>, isIt: (doc: Doc) => boolean): Call<Doc | undefined> => ({
-  method: Object.assign(async (asked?: object) => readPage(await method({ ...asked, current: 1, size: 20 })).rows.find(isIt), {
-    path: method.path,
-  }),
+  method: async (asked) => readPage(await method({ ...asked, current: 1, size: 20 })).rows.find(isIt),
   body,
 });
 

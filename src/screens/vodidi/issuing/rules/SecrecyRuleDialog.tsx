@@ -11,7 +11,7 @@ import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { LinesTable } from '@/components/form/LinesTable';
-import { addExempt, afterTick, isForNobody, nobody, scopeOf, type Secrecy, secrets, staffLabel } from './secrecy';
+import { addExempt, afterTick, isForNobody, nobody, scopeOf, type Secrecy, secrets, exemptLabel } from './secrecy';
 
 /** What was entered, and how many people there are at all. */
 interface Answer {
@@ -31,7 +31,7 @@ type People = Pick<Secrecy, 'secrecy' | 'staff'>;
 
 const columns: TableColumn<SecrecyExemption>[] = [
   { name: '保密范围', width: 100, render: ({ row }) => scopeOf(row.secrecy) },
-  { name: '人员', render: ({ row }) => staffLabel(row) },
+  { name: '人员', render: ({ row }) => exemptLabel(row) },
 ];
 
 /** Says what is kept secret, and who may see it all the same. */
@@ -42,7 +42,7 @@ export class SecrecyRuleDialog extends React.Component<Props, Secrecy> {
 
   /** The staff, with "无" before the first page. */
   private loadStaff: ChoiceLoader = async (params) => {
-    const load = choices(vodidiHuman.getAllStaffByDepartmentId, staffLabel, 'staffId', () => withRel({}, this.props.rel));
+    const load = choices(vodidiHuman.getAllStaffByDepartmentId, exemptLabel, 'staffId', () => withRel({}, this.props.rel));
     const { rows, page = 1, pages, total } = readPage(await load(params));
     return { itemList: page === 1 ? [nobody, ...rows] : rows, currentPage: page, totalPage: pages, totalNum: total };
   };

@@ -1,6 +1,8 @@
 import type { SecrecyExemption, SecrecyRule, SecrecyRuleEntry, SecretInformation } from '@/api/storageRules';
 import type { StaffRecord } from '@/api/vodidiHuman';
+import { labelOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
+import { staffLabel } from '@/vocabulary/staff';
 
 /** What can be kept secret, and from whose work. */
 export const secrets: (Choice & { value: SecretInformation; scopes: Choice[] })[] = [
@@ -12,14 +14,15 @@ export const secrets: (Choice & { value: SecretInformation; scopes: Choice[] })[
   { label: '客户收货信息', value: 'CUSTOMER_RECEIVING_INFORMATION', scopes: [{ label: '销售出库', value: 'SALES_ORDER' }] },
 ];
 
-export const scopeOf = (secrecy?: string): string =>
-  secrets.flatMap(({ scopes }) => scopes).find(({ value }) => value === secrecy)?.label ?? '';
+const allScopes = secrets.flatMap(({ scopes }) => scopes);
+
+export const scopeOf = (secrecy?: string): string => labelOf(allScopes, secrecy);
 
 /** An entry without anybody says that nobody is exempt. */
 const isPerson = ({ staffId, staffName, staffNo }: SecrecyExemption): boolean => Boolean(staffId || staffName || staffNo);
 
-export const staffLabel = (entry: SecrecyExemption): string =>
-  isPerson(entry) ? [entry.staffName, entry.staffNo].filter(Boolean).join(' ') || '-' : '无';
+/** Who is exempt, or that nobody is. */
+export const exemptLabel = (entry: SecrecyExemption): string => (isPerson(entry) ? staffLabel(entry) || '-' : '无');
 
 /** Nobody is exempt. */
 export const nobody: Choice = { label: '无', value: 'NONE' };

@@ -2,12 +2,13 @@ import { call } from '@/api/endpoint';
 import type { SecrecyRule } from '@/api/storageRules';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiStorage } from '@/api/vodidiStorage';
+import { labelOf } from '@/components/form/entries';
 import { readPage } from '@/components/list/readPage';
 import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { nothing } from '@/documents/usual';
-import { isUnchanged, scopeOf, secrecyBody, secrets, staffLabel, toSecrecy } from './secrecy';
+import { isUnchanged, scopeOf, secrecyBody, secrets, exemptLabel, toSecrecy } from './secrecy';
 import { SecrecyRuleDialog } from './SecrecyRuleDialog';
 
 /** Asks how many people there are: a rule from which all are exempt would keep nothing secret. */
@@ -42,9 +43,9 @@ export const secrecyRule: Kind<SecrecyRule> = {
       list: call(vodidiStorage.ruleListSearch, {}),
       detail: noDetail,
       facts: ({ dataType, itemDTOList }) => [
-        ['保密信息', secrets.find(({ value }) => value === dataType)?.label],
+        ['保密信息', labelOf(secrets, dataType)],
         ['保密范围', [...new Set((itemDTOList ?? []).map(({ secrecy }) => scopeOf(secrecy)))].join('、')],
-        ['无需保密人员', (itemDTOList ?? []).map(staffLabel).join('、') || '无'],
+        ['无需保密人员', (itemDTOList ?? []).map(exemptLabel).join('、') || '无'],
       ],
       operations: [edit],
     }),

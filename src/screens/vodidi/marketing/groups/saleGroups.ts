@@ -59,11 +59,8 @@ export const groupsOf = (
   { list, asked }: Pick<Subject, 'list' | 'asked'>,
   pageTabQueryType: string,
 ): Call<Paged<SaleGroup> | undefined> => ({
-  method: Object.assign(
-    ({ pageIndex, pageSize, rel, ...conditions }: Params & { pageIndex?: number; pageSize?: number; rel?: string } = {}) =>
-      list({ pageIndex, pageSize, ...(rel && { rel }), groupDTO: { ...conditions, pageTabQueryType, ...asked } }),
-    { path: list.path },
-  ),
+  method: ({ pageIndex, pageSize, rel, ...conditions }: Params & { pageIndex?: number; pageSize?: number; rel?: string } = {}) =>
+    list({ pageIndex, pageSize, ...(rel && { rel }), groupDTO: { ...conditions, pageTabQueryType, ...asked } }),
   body: {},
 });
 

@@ -92,8 +92,10 @@ function orderTabs(trade: Trade): Tab<any>[] {
     Card: OrderCard,
     Body: datedBody({ orderType, accepted: dates }),
     owner: (doc: Order | Consignment) => {
+      const { createDate, companyInfo } = doc;
       const [, name] = partner(doc);
-      return { company: { name, date: doc.createDate && unit.formatDate(doc.createDate, 'YYYY-MM-DD HH:mm') } };
+      const date = createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm');
+      return { company: { name, avatar: companyInfo?.logoUrl, tel: companyInfo?.phone, date } };
     },
     detail: ({ orderNo, dispatchNo, deliveryApplyNo }: Order & Consignment & RouteParams) =>
       call(vodidiOrder.queryDetailByNo, { orderNo: orderNo ?? dispatchNo, deliveryApplyNo, orderType }),

@@ -10,8 +10,7 @@ import { WelfareCard, type WelfareLook } from './WelfareCard';
 
 const pictureOf = ({ pic }: Welfare): PictureSource | undefined => (pic ? { uri: unit.getUploadUrl(pic) } : undefined);
 
-const periodOf = ({ startDate, endDate }: Welfare): string =>
-  [startDate, endDate].map((date) => (date ? unit.formatDate(date, 'YYYY-MM-DD') : '')).join('-');
+const periodOf = ({ startDate, endDate }: Welfare): string => [startDate, endDate].map((date) => unit.formatDate(date)).join('-');
 
 const coupon: WelfareLook = {
   ground: pictures.coupon,

@@ -22,6 +22,7 @@ export class CartOrderForm extends OrderEntryForm {
     };
   }
 
+  /** The surcharge of another warehouse stands here even where it is nothing. */
   protected override expandLine({ warehouseName, warehouseType, makeUpPrice, smallestUnitName, unitName }: OrderRow) {
     const surcharge = `${unit.currency(makeUpPrice ?? 0, { prefix: '' })}元/${smallestUnitName ?? unitName ?? ''}`;
     return [

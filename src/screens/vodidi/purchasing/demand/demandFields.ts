@@ -2,7 +2,7 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
+import { staffLabel } from '@/vocabulary/staff';
 import { documentUpload } from '../../ordering/kit/dialogs/UploadFile';
 import type { DemandHead } from './productDemand';
 
@@ -22,12 +22,7 @@ export const requesterFields = (rel: PermissionRecord): FormField<DemandHead>[] 
       '需求人',
       'staffName',
       'staffName',
-      choices(
-        vodidiHuman.getAllStaffByDepartmentId,
-        ({ staffName, staffNo }) => unit.getFormatShowName([staffName, staffNo], ' '),
-        'staffId',
-        () => withRel({}, rel),
-      ),
+      choices(vodidiHuman.getAllStaffByDepartmentId, staffLabel, 'staffId', () => withRel({}, rel)),
     ),
     required: true,
     within: { row: 'departmentName', as: 'departmentId' },

@@ -8,14 +8,13 @@ import { supplierOf } from './activitySupplier';
 import type { LimitedParams } from './limitedScreens';
 
 /** Without a supplier nothing is asked for. */
-const ordersFrom = (params: LimitedParams): Call<Page<ActivityOrder> | undefined> => {
-  const { getPurchaseOrderList } = vodidiPurchase;
-  const method = async (asked?: object): Promise<Page<ActivityOrder> | undefined> => {
+const ordersFrom = (params: LimitedParams): Call<Page<ActivityOrder> | undefined> => ({
+  method: async (asked) => {
     const supplier = await supplierOf(params);
-    return supplier && getPurchaseOrderList({ ...asked, supplierId: supplier.supplierId });
-  };
-  return { method: Object.assign(method, { path: getPurchaseOrderList.path }), body: {} };
-};
+    return supplier && vodidiPurchase.getPurchaseOrderList({ ...asked, supplierId: supplier.supplierId });
+  },
+  body: {},
+});
 
 /** What has been ordered of a supplier's activities. */
 export const activityOrders = (params: LimitedParams): Kind<ActivityOrder> => ({

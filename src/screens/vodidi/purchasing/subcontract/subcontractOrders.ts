@@ -7,9 +7,9 @@ import { vodidiSale } from '@/api/vodidiSale';
 import { textOf } from '@/components/form/entries';
 import { readPage } from '@/components/list/readPage';
 import { switchPoints } from '@/components/page/permissions';
-import { approval, dialog } from '@/documents/ask';
+import { dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
-import { approving, cancelling } from '@/documents/usual';
+import { cancelling } from '@/documents/usual';
 import { showStepList } from '@/vocabulary/orders';
 import { termsFactOf } from '../../ordering/orders/agreedTerms';
 import { OrderBody } from '../../ordering/orders/OrderBody';
@@ -20,7 +20,7 @@ import { PaymentTermsDialog } from '../../ordering/orders/PaymentTermsDialog';
 import { readProgress } from '../../specialSales/kit/productionProgress';
 import { customersOfOrders, productsOfOrders } from '../../specialSales/kit/lookUps';
 import { measure } from '../../specialSales/kit/specialFacts';
-import { approvalOfAll, removeOrder } from '../../specialSales/kit/specialOperations';
+import { approvePurchase, removeOrder } from '../../specialSales/kit/specialOperations';
 import { specialKind } from '../../specialSales/kit/specialOrders';
 import { inWork, shipped, type StateTab } from '../../specialSales/kit/stateTabs';
 import { SubcontractOrderForm } from './SubcontractOrderForm';
@@ -55,15 +55,7 @@ const edit = operation({
   },
 });
 
-const approve = operation({
-  ...approving,
-  ...free,
-  title: '审批',
-  point: switchPoints,
-  ask: (_order: SpecialOrder) => approval(),
-  send: (order, verdict, { pageId }) =>
-    call(vodidiOrder.approvalOrder, { ...approvalOfAll(order, verdict, pageId, orderCategory), orderType }),
-});
+const approve = approvePurchase(orderCategory);
 
 /** The two sides can agree on other terms as long as the order holds. */
 const defineTerms = operation({

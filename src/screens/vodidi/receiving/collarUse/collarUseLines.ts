@@ -1,4 +1,5 @@
 import type { CollarUse, CollarUseEntry, CollarUseLine, CollarUseSource, Recipient, StockedProduct } from '@/api/collarUse';
+import { labelOf } from '@/components/form/entries';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { getProductLabel } from '@/core/productTexts';
@@ -125,6 +126,6 @@ export function shownLine(line: CollarUseLine): ProductLine {
     picture: unit.getUploadUrl(line.productImg || line.imgUrl || ''),
     packageValueList: line.packageName,
     quantity: `${planQuantity ?? ''}${unitName ?? ''}`,
-    expandList: [{ label: '类型', value: collarUseTypes.find(({ value }) => value === type)?.label }],
+    expandList: [{ label: '类型', value: labelOf(collarUseTypes, type) }],
   };
 }

@@ -1,9 +1,10 @@
-import type { DispatchQuery, DispatchRecord, WarehouseStaff, Worker } from '@/api/dispatch';
+import type { DispatchQuery, DispatchRecord, Worker } from '@/api/dispatch';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import { staffLabel } from '@/vocabulary/staff';
 import { dispatchApi } from '../kit/dispatchApi';
 
 export type Role = Worker['dispatchType'];
@@ -27,8 +28,6 @@ export const positionNames = (rel: PermissionRecord): Promise<PositionNames> =>
 /** Who was sent to a plan already. */
 export const dispatchedTo = (plan: DispatchQuery, rel: PermissionRecord): Promise<DispatchRecord[]> =>
   dispatchApi.getDispatchList(withRel(plan, rel));
-
-export const staffLabel = ({ staffName, staffNo }: WarehouseStaff): string => `${staffName ?? ''} ${staffNo ?? ''}`;
 
 /** A row in which one of the staff who hold the role's position is chosen. Nobody without a role. */
 export function staffField(title: string, role: Role | undefined, rel: PermissionRecord): FormField<{ staffName?: unknown }> {

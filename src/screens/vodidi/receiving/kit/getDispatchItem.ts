@@ -1,4 +1,5 @@
 import type { DispatchRecord } from '@/api/dispatch';
+import { staffLabel } from '@/vocabulary/staff';
 
 /** One of the staff, as the dialogs choose and show them. */
 export interface StaffEntry extends DispatchRecord {
@@ -11,6 +12,6 @@ export interface StaffEntry extends DispatchRecord {
 export const getDispatchItem = <Extra extends object>(record: DispatchRecord, extra?: Extra): StaffEntry & Extra => ({
   ...record,
   ...(extra as Extra),
-  label: [record.staffName, record.staffNo].filter(Boolean).join(' '),
+  label: staffLabel(record),
   value: record.staffId,
 });

@@ -1,4 +1,5 @@
 import type { ChangeType } from '@/api/orderChanges';
+import { labelOf } from '@/components/form/entries';
 import { orderStates, payTerms } from '@/vocabulary/orders';
 
 /** Which of an order's terms can be another one. */
@@ -9,12 +10,12 @@ export const changeTypes: readonly { value: ChangeType; label: string }[] = [
   { value: 'Design_Change', label: '设计变更' },
 ];
 
-export const getType = (code?: string): string => changeTypes.find(({ value }) => value === code)?.label ?? '';
+export const getType = (code?: string): string => labelOf(changeTypes, code);
 
 /** Terms of payment that an order can have. */
 export const paymentTermsList = payTerms.flatMap((term) => ('code' in term ? { label: term.label, value: term.payTerm } : []));
 
-export const getPaymentTerms = (code?: string | null): string => paymentTermsList.find(({ value }) => value === code)?.label ?? '';
+export const getPaymentTerms = (code?: string | null): string => labelOf(paymentTermsList, code);
 
 /** How much of a line stands in a state. */
 export const stateText = (state = '', quantity: unknown, unitName?: string | null): string =>

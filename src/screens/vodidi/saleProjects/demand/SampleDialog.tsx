@@ -1,10 +1,9 @@
 import React from 'react';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { KtProductListBottomQuantity } from '@/components/card/KtProductListBottom';
+import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
-import { KtAddBtn } from '@/components/form/KtAddBtn';
-import { KtDialog } from '@/components/form/KtDialog';
-import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
@@ -18,119 +17,57 @@ interface Props extends Asked<Samples> {
   rel: PermissionRecord;
 }
 
-interface State extends Samples {
-  product?: SampleForm['product'];
+interface Head extends Pick<Samples, 'customer'> {
+  comments?: Choice;
 }
 
-type CustomerForm = Pick<Samples, 'customer'>;
-
-const commentFields: FormField<{ comments?: Choice }>[] = [
-  { type: 'input', title: '备注', name: 'comments', attr: { numberOfLines: 3, maxLen: 100 } },
-];
+const commentFields: FormField<Head>[] = [{ type: 'input', title: '备注', name: 'comments', attr: { numberOfLines: 3, maxLen: 100 } }];
 
 /** Asks of which products a customer gets samples. */
-export class SampleDialog extends React.Component<Props, State> {
-  override state: State = this.props.given ?? { lines: [] };
-  private customer: KtDialogPageList<CustomerForm> | null = null;
-  private goods: KtDialogPageList<SampleForm> | null = null;
-  private comments: KtDialogPageList<{ comments?: Choice }> | null = null;
+export function SampleDialog({ given, rel, onSubmit, close }: Props): React.ReactNode {
+  const customerFields = ({ lines }: Entered<Head, SampleLine>): FormField<Head>[] => {
+    const disabled = Boolean(given?.customer) && lines.length > 0;
+    return [{ type: 'select', title: '客户名称', name: 'customer', required: true, disabled, attr: buyerPicker(rel) }];
+  };
 
-  private customerFields(): FormField<CustomerForm>[] {
-    const { given, rel } = this.props;
+  const lineFields = ({ head, begun }: Entered<Head, SampleLine> & { begun: SampleForm }): FormField<SampleForm>[] => {
+    const isReady = Boolean(head.customer?.value);
+    const placeholder = isReady ? '请选择样品名称' : '请先选择客户名称';
     return [
       {
-        type: 'select',
-        title: '客户名称',
-        name: 'customer',
-        required: true,
-        disabled: Boolean(given?.customer) && this.state.lines.length > 0,
-        attr: buyerPicker(rel),
-      },
-    ];
-  }
-
-  private goodsFields(): FormField<SampleForm>[] {
-    const { customer, product } = this.state;
-    const isReady = Boolean(customer?.value);
-    return [
-      {
-        type: 'select',
-        title: '样品名称',
-        name: 'product',
-        required: true,
-        disabled: !isReady,
-        attr: {
-          ...productPicker(this.props.rel, undefined, attributeId),
-          placeholder: isReady ? '请选择样品名称' : '请先选择客户名称',
-        },
+        ...{ type: 'select', title: '样品名称', name: 'product', required: true, disabled: !isReady },
+        attr: { ...productPicker(rel, undefined, attributeId), placeholder },
       },
       {
-        type: 'input',
-        title: '数量',
-        name: 'orderNum',
-        required: true,
-        attr: { keyboardType: 'numeric', placeholder: '请填写数量', suffix: countedIn(product) },
+        ...{ type: 'input', title: '数量', name: 'orderNum', required: true },
+        attr: { keyboardType: 'numeric', placeholder: '请填写数量', suffix: countedIn(begun.product) },
       },
     ];
-  }
-
-  private changeCustomer = ({ itemValues }: FormChange<CustomerForm>): void => {
-    this.goods?.setValues();
-    this.setState({ customer: itemValues.customer, product: undefined });
   };
 
-  private changeGoods = ({ item, itemValues: { product } }: FormChange<SampleForm>): void => {
-    if (item.name !== 'product') return;
-    this.goods?.clearValues(['orderNum']);
-    this.setState({ product });
-  };
-
-  private add = (entered: SampleForm, done?: () => void): void => {
-    try {
-      this.setState({ lines: addSample(this.state.lines, entered), product: undefined }, done);
-      this.goods?.setValues();
-    } catch (fault) {
-      unit.Toast.show(fault);
-    }
-  };
-
-  private changeLines = (lines: SampleLine[]): void => this.setState({ lines });
-
-  private hand = (): void =>
-    this.comments?.onSubmit(({ comments }) => {
-      const { customer, lines } = this.state;
-      this.props.onSubmit({ customer, lines, comments: String(comments?.value ?? '') });
-    });
-
-  /** What was entered and not added yet counts, too. */
-  private submit = (): void =>
-    this.customer?.onSubmit(() => {
-      if (this.goods?.isEmpty()) this.hand();
-      else this.goods?.onSubmit((entered) => this.add(entered, this.hand));
-    });
-
-  override render(): React.ReactNode {
-    const { given, close } = this.props;
-    const { lines } = this.state;
+  const renderLines = (lines: SampleLine[], _remove: unknown, change: (lines: SampleLine[]) => void): React.ReactNode => {
+    if (!lines.length) return null;
     const total = unit.math.add(...lines.map(({ quantity }) => quantity));
     return (
-      <KtDialog opened title={given ? '修改' : '新增'} close={close} onSubmit={this.submit}>
-        <KtDialogPageList<CustomerForm>
-          ref={(form) => void (this.customer = form)}
-          list={this.customerFields()}
-          itemValue={{ customer: given?.customer }}
-          onChange={this.changeCustomer}
-        />
-        <KtDialogPageList<SampleForm> ref={(form) => void (this.goods = form)} list={this.goodsFields()} onChange={this.changeGoods} />
-        <KtAddBtn onPress={() => this.goods?.onSubmit((entered) => this.add(entered))} />
-        {lines.length > 0 && (
-          <>
-            <QuantityLines lines={lines} show={shownSample} onChange={this.changeLines} />
-            <KtProductListBottomQuantity totalQuantity={unit.currency(total, { prefix: '' })} />
-          </>
-        )}
-        <KtDialogPageList ref={(form) => void (this.comments = form)} list={commentFields} itemValue={{ comments: given?.comments }} />
-      </KtDialog>
+      <>
+        <QuantityLines lines={lines} show={shownSample} onChange={change} />
+        <KtProductListBottomQuantity totalQuantity={unit.currency(total, { prefix: '' })} />
+      </>
     );
-  }
+  };
+
+  return (
+    <LinesDialog<Head, SampleLine, SampleForm>
+      title={given ? '修改' : '新增'}
+      given={given && { head: { customer: given.customer, comments: given.comments }, lines: given.lines }}
+      head={customerFields}
+      foot={commentFields}
+      fields={lineFields}
+      onChange={({ item }, form) => item.name === 'product' && form.clearValues(['orderNum'])}
+      add={addSample}
+      renderLines={renderLines}
+      onSubmit={({ head: { customer, comments }, lines }) => onSubmit({ customer, lines, comments: textOf(comments) })}
+      close={close}
+    />
+  );
 }

@@ -13,7 +13,7 @@ import type { Choice, Chosen } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
-import { staffLabel } from './poolProject';
+import { staffLabel } from '@/vocabulary/staff';
 import type { ProjectSide } from './sides';
 
 export const schemes: { label: string; value: ProductScheme }[] = [

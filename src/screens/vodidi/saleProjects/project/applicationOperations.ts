@@ -73,14 +73,11 @@ const hasBom = ({ productId, classId }: ProjectApplication, { read }: Page): Pro
 
 /** An existing product can only be sold by a project once it is known of what it is made. */
 const onceMakeable = ({ method, body }: Call<void>, application: ProjectApplication, page: Page): Call<void> => ({
-  method: Object.assign(
-    async (approval?: object) => {
-      if (await hasBom(application, page)) return method(approval);
-      ktOperateBtn.confirm('技术管理未添加BOM，请先去添加BOM', [{ text: '我知道了' }]);
-      throw '';
-    },
-    { path: method.path },
-  ),
+  method: async (approval) => {
+    if (await hasBom(application, page)) return method(approval);
+    ktOperateBtn.confirm('技术管理未添加BOM，请先去添加BOM', [{ text: '我知道了' }]);
+    throw '';
+  },
   body,
 });
 

@@ -8,14 +8,15 @@ import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Kind, type Owner, type Tab, tab } from '@/documents/kind';
-import { withMakers } from '@/documents/makers';
+import { makerOf, withMakers } from '@/documents/makers';
 import type { Operation, Page } from '@/documents/operation';
+import { staffLabel } from '@/vocabulary/staff';
 import { ApplicationBody } from './ApplicationBody';
 import { addTo, approveAt, editOf, quoteOf, readBook } from './applicationOperations';
 import { poolProjects } from './applicationLookups';
 import { companyField } from './choiceFields';
 import { applicationFacts, bookState, orderFacts, progressOf } from './facts';
-import { quantityText, staffLabel } from './poolProject';
+import { quantityText } from './poolProject';
 import type { ProjectSide } from './sides';
 
 const customer = ({ customerName, createDate }: Pick<ProjectApplication, 'customerName' | 'createDate'>): Owner => ({
@@ -69,9 +70,7 @@ const applicationsIn = (
     ],
     onDetail: {
       complete: withMakers,
-      owner: ({ staff, createDate }) => ({
-        person: { ...staff, tel: staff?.phone, date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
-      }),
+      owner: makerOf,
       headFacts: ({ customerName }) => [['客户名称', customerName]],
       facts: (application) => applicationFacts(application, side),
     },

@@ -3,7 +3,7 @@ import { vodidiSale } from '@/api/vodidiSale';
 import type { ChoiceLoader } from '@/components/form/formField';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { staffLabel } from './poolProject';
+import { staffLabel } from '@/vocabulary/staff';
 
 export const companies = (rel: PermissionRecord): ChoiceLoader =>
   choices(

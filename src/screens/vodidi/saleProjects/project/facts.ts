@@ -1,8 +1,9 @@
 import type { BookState, ProjectApplication, ProjectOrder, ProjectOrderGoods } from '@/api/saleProjects';
+import { labelOf } from '@/components/form/entries';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
+import { staffLabel } from '@/vocabulary/staff';
 import { nodeName, readGoodType, schemes } from './applicationEntry';
-import { staffLabel } from './poolProject';
 import type { ProjectSide } from './sides';
 
 const bookStates: Record<BookState, string> = {
@@ -27,7 +28,7 @@ export function applicationFacts(application: ProjectApplication, { isDesigned }
   const { projectName, projectNo, managerName, managerNo, projectType, payBatch, productType, installCycle } = application;
   const contract: Fact[] = application.workflowFlag === 'AGREE_APPROVAL' ? [['合同号', application.contractNo]] : [];
   const design: Fact[] = [
-    ['产品方案', schemes.find(({ value }) => value === projectType)?.label],
+    ['产品方案', labelOf(schemes, projectType)],
     ['批次', payBatch],
     ['货品类型', readGoodType(productType).map(nodeName).join('/')],
     ['是否现场安装', onSite(application)],

@@ -7,9 +7,10 @@ import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
 import { unit } from '@/core/unit';
+import { staffLabel } from '@/vocabulary/staff';
 import { companyField } from './choiceFields';
 import { PoolProjectDialog } from './PoolProjectDialog';
-import { poolProjectEntry, quantityText, roleName, staffLabel } from './poolProject';
+import { poolProjectEntry, quantityText, roleName } from './poolProject';
 import type { ProjectSide } from './sides';
 
 /** Projects that may be carried out one day. Somebody applies for one of them, and it leaves the pool. */

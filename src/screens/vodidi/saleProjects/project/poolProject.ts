@@ -8,12 +8,14 @@ import type {
   ProjectProduct,
 } from '@/api/saleProjects';
 import type { StaffRecord } from '@/api/vodidiHuman';
+import { labelOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import type { Position } from '@/core/services/geography';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
+import { staffLabel } from '@/vocabulary/staff';
 
 // Customers
 
@@ -22,7 +24,7 @@ export const customerRoles: { label: string; value: CustomerRole }[] = [
   { label: '利益相关者', value: 'STAKEHOLDER' },
 ];
 
-export const roleName = (role?: CustomerRole): string => customerRoles.find(({ value }) => value === role)?.label ?? '';
+export const roleName = (role?: CustomerRole): string => labelOf(customerRoles, role);
 
 export interface CustomerValues {
   customerName?: Chosen<ProjectCompany>;
@@ -116,9 +118,6 @@ export interface EnteredProject {
   /** Where the address lies, once that was found. */
   place: Partial<Position>;
 }
-
-export const staffLabel = ({ staffName, staffNo }: { staffName?: string | null; staffNo?: string | null }): string =>
-  unit.getFormatShowName([staffName, staffNo]);
 
 /** A project of the pool, as the dialog's first form holds it. */
 export function basicValuesOf(project: PoolProject): GivenValues<BasicValues> {

@@ -34,13 +34,13 @@ export const cancelOrder = (request: (lineIds: Ids) => Call) =>
   });
 
 /** Takes a consignment back before it leaves. Then there is none any more. */
-export const cancelConsignment = (request: (bills: CancelledBill[]) => Call) =>
+export const cancelConsignment = (request: (bills: CancelledBill[], consignment: SpecialConsignment) => Call) =>
   operation({
     ...cancelling,
     needed: 'never',
     title: '取消',
     point: switchPoints,
-    send: (consignment: SpecialConsignment) => request(billsOf(consignment)),
+    send: (consignment: SpecialConsignment) => request(billsOf(consignment), consignment),
   });
 
 export const submitOrder = (method: Endpoint<SpecialSubmission, void>) =>
@@ -86,6 +86,18 @@ export const approvalOfAll = (
     orderDTOList: [{ orderNo, ...(payTerm !== 'Installment' && { orderMerchandiseDTO: lines }) }],
   };
 };
+
+/** The decision of a buyer on what is ordered in its name. */
+export const approvePurchase = (orderCategory: string) =>
+  operation({
+    ...approving,
+    ...free,
+    title: '审批',
+    point: switchPoints,
+    ask: (_order: SpecialOrder) => approval(),
+    send: (order, verdict, { pageId }) =>
+      call(vodidiOrder.approvalOrder, { ...approvalOfAll(order, verdict, pageId, orderCategory), orderType: 'Purchase' }),
+  });
 
 export const removeOrder = operation({
   ...deleting,

@@ -11,10 +11,10 @@ import { switchPoints, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
-import { withMakers } from '@/documents/makers';
+import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation } from '@/documents/operation';
-import { staffLabel } from '../../saleProjects/project/poolProject';
-import { equipmentFacts, makerOf, People, serviceNamed, versionOf, workersFact } from './serviceFacts';
+import { staffLabel } from '@/vocabulary/staff';
+import { equipmentFacts, People, serviceNamed, versionOf, workersFact } from './serviceFacts';
 import { endQuestion, searchFor, startQuestion, titleOfState } from './serviceSearch';
 
 interface Dispatching {

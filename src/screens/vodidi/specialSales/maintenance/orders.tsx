@@ -10,7 +10,7 @@ import { regexp } from '@/core/regexp';
 import { approval, dialog, form } from '@/documents/ask';
 import type { Fact, Kind } from '@/documents/kind';
 import { tab } from '@/documents/kind';
-import { withMakers } from '@/documents/makers';
+import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { approving, cancelling, closing, deleting } from '@/documents/usual';
 import { companyField } from '../../saleProjects/project/choiceFields';
@@ -18,7 +18,7 @@ import { itemColumns } from './itemFields';
 import { ItemsDialog } from './ItemsDialog';
 import { OrderDialog } from './OrderDialog';
 import { orderBody, sentItems } from './orderEntry';
-import { equipmentFacts, makerOf, serviceNamed, versionOf } from './serviceFacts';
+import { equipmentFacts, serviceNamed, versionOf } from './serviceFacts';
 import { inYuan } from './subProjects';
 
 // Whether they may is left to the server.

@@ -8,9 +8,9 @@ import { switchPoints } from '@/components/page/permissions';
 import { confirmation } from '@/documents/ask';
 import { toRow } from '@/documents/facts';
 import { type BodyProps, type Fact, type Kind, operationsOf, tab } from '@/documents/kind';
-import { withMakers } from '@/documents/makers';
+import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation, type Page } from '@/documents/operation';
-import { makerOf, People, versionOf, workersFact } from './serviceFacts';
+import { People, versionOf, workersFact } from './serviceFacts';
 import { endQuestion, searchFor, startQuestion, titleOfState } from './serviceSearch';
 import { SubProjectCard } from './SubProjectCard';
 

@@ -5,21 +5,11 @@ import type { EquipmentService, ProjectService, ServiceVersion } from '@/api/mai
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { TextTips } from '@/components/base/TextTips';
 import { role } from '@/components/theme';
-import { unit } from '@/core/unit';
-import { type Fact, firstOf, type Owner } from '@/documents/kind';
+import { type Fact, firstOf } from '@/documents/kind';
 
 type Service = EquipmentService | ProjectService;
 
 export const versionOf = ({ id, version }: Service): ServiceVersion => ({ id, version });
-
-/** Who has entered it, and when. */
-export const makerOf = ({ staff, createDate }: Service): Owner => ({
-  person: {
-    staffName: staff?.staffName || '-',
-    ...{ avatar: staff?.avatar, tel: staff?.phone },
-    date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm'),
-  },
-});
 
 /** Which piece of equipment it is about, and whose. */
 export const equipmentFacts = ({ billNo, customerName, equiName }: EquipmentService): Fact[] => [

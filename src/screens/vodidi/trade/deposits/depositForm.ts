@@ -1,13 +1,13 @@
 import type { DepositEntry, DepositState, DepositType, TradeDeposit, TradeParty } from '@/api/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
-import { textOf } from '@/components/form/entries';
+import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import { checkedAmount, type CostAmount } from '../kit/costs';
-import { getRateByName, localCurrency } from '../kit/exchangeRates';
+import { getRateByName, isLocal } from '../kit/exchangeRates';
 import { currencies } from '../kit/tradeLookups';
 import type { TradeSide } from '../kit/tradeSide';
 
@@ -36,7 +36,7 @@ export function depositEntry(side: TradeSide, values: DepositForm): DepositEntry
     ...{ ...currency, internationalType: side.internationalType, staffId: '', staffName: '' },
     ...{ contractTime: `${unit.formatDate(recoveryTime?.value)} 00:00:00`, remark: textOf(values.remark) },
     rate: unit.currency(exchangeRate, { prefix: '', fixed: 4 }),
-    [currency.currencyUnit === localCurrency ? 'localAmount' : 'foreignAmount']: Number(money),
+    [isLocal(currency.currencyUnit) ? 'localAmount' : 'foreignAmount']: Number(money),
   };
 }
 
@@ -97,7 +97,7 @@ export function depositFacts({ contractTitle }: TradeSide, state: DepositState, 
   return [
     ...numbersOf(deposit, state),
     [contractTitle, unit.formatDate(contractTime)],
-    ...(isDetail ? [['类别', depositTypes.find(({ value }) => value === type)?.label] as Fact] : []),
+    ...(isDetail ? [['类别', labelOf(depositTypes, type)] as Fact] : []),
     amount,
     ...(isDetail
       ? ([

@@ -2,7 +2,6 @@ import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { KtProductListBottom, KtProductListBottomQuantity } from '@/components/card/KtProductListBottom';
-import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
 import type { FormChange, GivenValues, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
@@ -11,7 +10,8 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import type { PackingChoice } from '../../ordering/kit/packing';
-import { getRateByName } from '../kit/exchangeRates';
+import { getRateByName, isLocal } from '../kit/exchangeRates';
+import { productLine } from '../kit/productLine';
 import { currencies, partyPicker } from '../kit/tradeLookups';
 import { withQuantity } from '../kit/typedQuantity';
 import type { EntrySide } from './entrySides';
@@ -38,20 +38,6 @@ interface Props extends Asked<EnteredTrade> {
   rel: PermissionRecord;
 }
 
-const isLocal = ({ moneyType }: TradeHead): boolean => String(moneyType?.value) === '0';
-
-const shownLine = ({ product }: TradeLine): ProductLine => ({
-  productName: product.productName,
-  brandName: product.productBrand || product.brandName,
-  stardName: product.productSpecification || product.stardName,
-  sizeName: product.sizeValue,
-  modelName: product.productModel || product.modelName,
-  materialName: product.materialName,
-  gradeName: product.productGrade || product.gradeName,
-  colorName: product.productColor || product.colorName,
-  picture: unit.getUploadUrl(product.pic1 || product.productImg || ''),
-});
-
 /** Asks for an order or an inquiry of foreign trade: with whom, on which terms, and the goods one after the other. */
 export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.ReactNode {
   const { party, noun, isInquiry } = side;
@@ -63,7 +49,7 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
 
   const headFields = ({ head, lines }: EnteredTrade): FormField<TradeHead>[] => {
     const isSettled = lines.length > 0;
-    const local = isLocal(head);
+    const local = isLocal(head.moneyType?.label);
     return [
       { type: 'select', title: party.title, name: 'customer', required: true, disabled: isSettled, attr: partyPicker(party.type, rel) },
       {
@@ -81,7 +67,7 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
 
   const changeCurrency = async ({ moneyType }: TradeHead, fill: FillHead, held: () => TradeHead): Promise<void> => {
     if (!moneyType?.value) return;
-    if (isLocal({ moneyType })) {
+    if (isLocal(moneyType.label)) {
       fill({ exchangeRate: isInquiry ? '' : '1' });
       return;
     }
@@ -154,7 +140,7 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
         <QuantityLines
           lines={lines}
           noun={noun}
-          show={shownLine}
+          show={({ product }) => productLine(product)}
           unitOf={({ product }) => baseUnitOf(product)}
           textOf={({ inputCount }) => inputCount}
           renderAbove={({ foreignPrice, currencyMark }) =>

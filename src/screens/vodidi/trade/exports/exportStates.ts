@@ -1,7 +1,7 @@
 import type { ExportDocument, ExportItem, ExportState } from '@/api/exportOrders';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { unit } from '@/core/unit';
 import { foreignMoney } from '../kit/exchangeRates';
+import { productLine } from '../kit/productLine';
 
 export const exportStates: Record<ExportState, string> = {
   PENGING: '审批中',
@@ -34,18 +34,10 @@ const priceOf = ({ price, goodUnit }: ExportItem, { currencyMark, currencyUnit }
 export const namesOrders = (tabValue?: string): boolean => isTransport(tabValue) || tabValue === 'ENCASEMENT';
 
 export const formatItem = (line: ExportItem, order: ExportDocument, tabValue?: string): ProductLine => ({
+  ...productLine(line),
   billNo: namesOrders(tabValue) && line.billNo ? `订单号：${line.billNo}` : undefined,
-  productName: line.productName,
-  brandName: line.productBrand,
-  gradeName: line.productGrade,
-  colorName: line.productColor,
-  regularSizeValue: line.regularSizeValue || line.productRegularSizeValue,
-  modelName: line.productModel,
-  materialName: line.materialName || line.productMaterial,
-  stardName: line.productSpecification,
   packageValueList: line.packageValueList,
   smallUnitName: line.unitName || line.baseUnit,
-  picture: unit.getUploadUrl(line.productImg || line.pic || ''),
   price: priceOf(line, order),
   quantity: line.quantity ?? '',
 });

@@ -4,28 +4,17 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { getProductLabel } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { byInstalments, paymentName } from '../entry/instalments';
+import { productLine } from '../kit/productLine';
 
 /** Once there is an offer, prices and the course of the bargaining are shown. */
 export const isOffered = (state?: InquiryState): boolean => state === 'OFFER_COUNTEROFFER' || state === 'CONFIRM';
-
-const namesOf = (line: InquiryItem): ProductLine => ({
-  brandName: line.productBrand,
-  stardName: line.productSpecification,
-  sizeName: line.sizeValue,
-  modelName: line.productModel,
-  materialName: line.materialName,
-  gradeName: line.productGrade,
-  colorName: line.productColor,
-});
 
 const packingOf = ({ packageJsonValue, packingUnitDTO }: InquiryItem): string =>
   packageJsonValue || (packingUnitDTO ? unit.getFormatProductAttrs(packingUnitDTO) : '');
 
 export const formatItem = (line: InquiryItem, { currencyMark, currencyUnit }: Inquiry = {}, state?: InquiryState): ProductLine => ({
-  ...namesOf(line),
-  productName: line.productName || line.className,
+  ...productLine(line),
   packageValueList: packingOf(line),
-  picture: unit.getUploadUrl(line.productImg ?? ''),
   quantity: line.quantity ?? '',
   // Without either it would read as an amount in yuan.
   price: isOffered(state) ? `${currencyMark ?? ''}${line.price ?? 0}${currencyMark ? '' : (currencyUnit ?? '')}` : '',
@@ -40,7 +29,7 @@ export interface Step {
 
 /** What each product shall cost: "抛光砖 2.4美元/片*800片" */
 const priceRow = ({ currencyUnit }: Inquiry, line: InquiryItem): string => {
-  const name = line.productName || getProductLabel({ ...namesOf(line), className: line.className });
+  const name = line.productName || getProductLabel({ ...productLine(line), className: line.className });
   const baseUnit = line.baseUnit ?? '';
   return `${name} ${line.price ?? ''}${currencyUnit ?? ''}/${baseUnit}*${line.quantity ?? ''}${baseUnit}`;
 };

@@ -10,7 +10,7 @@ import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { CostAmount } from './costs';
-import { getRateByName, localCurrency } from './exchangeRates';
+import { getRateByName, isLocal } from './exchangeRates';
 
 const nothing: CostAmount = { value: '', exchangeRate: '' };
 
@@ -22,9 +22,8 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
   };
 
   private chooseCurrency = async (currency: Choice): Promise<void> => {
-    const isLocal = currency.label === localCurrency;
-    this.enter({ currency, exchangeRate: isLocal ? '1' : '' });
-    if (isLocal) return;
+    this.enter({ currency, exchangeRate: isLocal(currency.label) ? '1' : '' });
+    if (isLocal(currency.label)) return;
     const exchangeRate = await getRateByName(currency.label ?? '');
     // Another one may have been chosen meanwhile.
     if (this.props.entry?.currency === currency) this.enter({ exchangeRate });
@@ -72,7 +71,7 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
             <Icon name="back" style={styles.icon} />
           </Touch>
         </View>
-        {currency && currency.label !== localCurrency && !disabled && (
+        {currency && !isLocal(currency.label) && !disabled && (
           <View style={styles.row}>
             <Text style={styles.label}>汇率</Text>
             <LineInput

@@ -2,7 +2,7 @@ import type { Currency, ForeignAmount } from '@/api/foreignTrade';
 import type { ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { CostAmountInput } from './CostAmountInput';
-import { isRate, missingRate, wrongRate, localCurrency } from './exchangeRates';
+import { isLocal, isRate, missingRate, wrongRate } from './exchangeRates';
 
 /** An amount as it is entered: what was typed, in which currency, and what one of that is worth. */
 export interface CostAmount {
@@ -30,7 +30,7 @@ export const toCostAmount = (money: string | number, currency: Currency, exchang
 export function checkedAmount({ value, currency, exchangeRate }: CostAmount = { value: '', exchangeRate: '' }): ForeignAmount {
   if (!regexp.currencyM.test(value) || value.length > 11) throw '金额为0以上11位以下的数字(最多两位小数)';
   if (!currency?.label) throw '请选择货币单位';
-  if (currency.label !== localCurrency && !exchangeRate) throw missingRate;
+  if (!isLocal(currency.label) && !exchangeRate) throw missingRate;
   if (exchangeRate && !isRate(exchangeRate)) throw wrongRate;
   const { currencyId, currencyUnit, currencyMark } = currency;
   return { money: value, currencyId, currencyUnit, currencyMark, exchangeRate: exchangeRate || '1' };

@@ -4,12 +4,13 @@ import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 
-export const localCurrency = '人民币';
+/** The currency in which the company keeps its books needs no rate. */
+export const isLocal = (currencyUnit?: string | null): boolean => currencyUnit === '人民币';
 
 /** What one of a currency is worth. Empty when nobody has set it, which the user is told. */
 export async function getRateByName(name: string): Promise<string> {
   const rate = Number((await vodidiFinance.getRateByName({ name }))?.exchangeRate);
-  if (!rate && name !== localCurrency) unit.Toast.show(missingRate);
+  if (!rate && !isLocal(name)) unit.Toast.show(missingRate);
   return rate ? String(rate) : '';
 }
 

@@ -68,7 +68,7 @@ function contractRow(contract: ContractFile): FileRow {
 const materialRow = (material: SaleMaterial): FileRow => ({
   ...stored(material),
   name: material.materialName,
-  lines: [material.companyName ?? '', material.createDate ? unit.formatDate(material.createDate) : ''],
+  lines: [material.companyName ?? '', unit.formatDate(material.createDate)],
 });
 
 const materials = (title: string, materialType: MaterialType) =>

@@ -5,13 +5,12 @@ import { vodidiMrp } from '@/api/vodidiMrp';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { switchPoints } from '@/components/page/permissions';
 import { operation } from '@/documents/operation';
-import { cancelling } from '@/documents/usual';
 import { goodsOf, linesOf, productLine } from '../../../vodidi/ordering/orders/orderGoods';
-import { billsOf, consignmentChanges, shipping } from '../../../vodidi/ordering/orders/orderOperations';
+import { consignmentChanges, shipping } from '../../../vodidi/ordering/orders/orderOperations';
 import { noteChanges } from '../../../vodidi/ordering/orders/orderTerms';
 import { ofOneCustomer } from '../../../vodidi/ordering/orders/shippingRules';
 import { SaleEditDelivery } from '../../../vodidi/ordering/shipping/SaleEditDelivery';
-import { andLeave } from '../../../vodidi/specialSales/kit/specialOperations';
+import { andLeave, cancelConsignment } from '../../../vodidi/specialSales/kit/specialOperations';
 import { TradingSaleSendModal } from '../../orders/sendDialogs';
 import { tradedKind } from '../../orders/tradedOrders';
 
@@ -23,19 +22,13 @@ const depart = operation({
   send: ({ orderConsignmentBillId = '' }: TradedConsignment) => call(vodidiOrder.manualChangeOnTheWay, [{ orderConsignmentBillId }]),
 });
 
-/** Takes a whole consignment back before it leaves. */
-const cancel = operation({
-  ...cancelling,
-  title: '取消',
-  point: switchPoints,
-  needed: 'never',
-  send: (consignment: TradedConsignment) => {
-    const lines = linesOf(consignment);
-    return call(
-      vodidiOrder.cancelShippingOrder,
-      billsOf(consignment).map((bill, index) => ({ ...bill, supplierEnterpriseId: lines[index]?.supplierEnterpriseId })),
-    );
-  },
+/** The server asks here whose goods each line is. */
+const cancel = cancelConsignment((bills, consignment) => {
+  const lines = linesOf(consignment);
+  return call(
+    vodidiOrder.cancelShippingOrder,
+    bills.map((bill, index) => ({ ...bill, supplierEnterpriseId: lines[index]?.supplierEnterpriseId })),
+  );
 });
 
 const { ship, batch } = shipping({ Dialog: TradingSaleSendModal, title: '代客发货', wait: '数据加载中...', rules: ofOneCustomer });

@@ -1,21 +1,18 @@
 import { call } from '@/api/endpoint';
 import type { Order } from '@/api/orders';
-import type { TradedOrder } from '@/api/tradedOrders';
 import { vodidiMrp } from '@/api/vodidiMrp';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { choiceField } from '@/components/form/lookup';
-import { switchPoints, withRel } from '@/components/page/permissions';
-import { approval } from '@/documents/ask';
+import { withRel } from '@/components/page/permissions';
 import { operation } from '@/documents/operation';
-import { approving } from '@/documents/usual';
-import { consignmentStates, type OrderState } from '@/vocabulary/orders';
+import type { OrderState } from '@/vocabulary/orders';
 import { cancelPurchase, consignmentChanges, entry, shipping } from '../../../vodidi/ordering/orders/orderOperations';
 import { orderSearch } from '../../../vodidi/ordering/orders/orderSearch';
 import { addDeposit, noteChanges } from '../../../vodidi/ordering/orders/orderTerms';
 import { ofOneSale } from '../../../vodidi/ordering/orders/shippingRules';
-import { andLeave, approvalOfAll } from '../../../vodidi/specialSales/kit/specialOperations';
+import { andLeave, approvePurchase } from '../../../vodidi/specialSales/kit/specialOperations';
 import { AgentEditDelivery, AgentSendModal } from '../../orders/sendDialogs';
-import { tradedKind } from '../../orders/tradedOrders';
+import { consigned, tradedKind } from '../../orders/tradedOrders';
 import { AgentOrderForm } from './AgentOrderForm';
 import { agentSide, principals } from './agentSide';
 
@@ -29,16 +26,6 @@ const edit = operation({
   needed: 'never',
   stays: true,
   ask: (order: Order, page) => entry(AgentOrderForm, page, (form) => form.showEdit(order)),
-});
-
-const approve = operation({
-  ...approving,
-  needed: 'never',
-  title: '审批',
-  point: switchPoints,
-  ask: (_order: TradedOrder) => approval(),
-  send: (order, verdict, { pageId }) =>
-    call(vodidiOrder.approvalOrder, { ...approvalOfAll(order, verdict, pageId, category), orderType: 'Purchase' }),
 });
 
 const { ship, batch } = shipping({ Dialog: AgentSendModal, title: '申请发货', wait: '数据加载中...', rules: ofOneSale });
@@ -55,7 +42,6 @@ const undelivered: OrderState[] = [
   'MAKING_ORDER_STATUS',
   'IN_THE_WAREHOUSE_ORDER_STATUS',
 ];
-const consigned = [...consignmentStates, 'RETURN_ORDER_STATUS'] as OrderState[];
 
 /** What the company has ordered for the customers of others, whose goods it may sell. */
 export const agentOrders = tradedKind({
@@ -81,21 +67,19 @@ export const agentOrders = tradedKind({
       searchNames: { ...searchNames, zezeva: 'supplierEnterpriseId', customer: 'customerEnterpriseId' },
       search: (page) => {
         const searching = <Body extends object>(body: Body): Body => withRel(body, page.permissions.perSearchRel);
-        const [date, , product] = general(page);
-        return [
-          date!,
+        const partners = [
           choiceField('授权客户', 'zezeva', 'resourceName', principals(searching), {
             placeholder: '请选择授权客户',
             currentPageName: 'pageIndex',
           }),
           choiceField('客户', 'customer', 'shortname', agentSide(searching).partners, { placeholder: '请选择客户' }),
-          product!,
         ];
+        return general(page).flatMap((field) => (field.name === 'customer' ? partners : field));
       },
     };
   },
   orders: {
-    [waiting]: [andLeave(cancelPurchase), edit, approve],
+    [waiting]: [andLeave(cancelPurchase), edit, andLeave(approvePurchase(category))],
     IN_THE_WAREHOUSE_ORDER_STATUS: [andLeave(ship)],
     In_Local_Warehouse: [andLeave(ship)],
   },

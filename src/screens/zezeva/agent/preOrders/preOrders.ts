@@ -39,7 +39,7 @@ const ordersIn = (title: string, orderStatus: PreOrderStatus) =>
     owner: ({ authCompany, createDate }) => ({
       company: {
         name: authCompany || '-',
-        date: unit.getFormatShowName(['授权客户', createDate ? unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') : '']),
+        date: unit.getFormatShowName(['授权客户', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')]),
       },
     }),
     lines: ({ productList }, page) => (productList ?? []).slice(0, shownLines).map((line) => productLine(line, page)),

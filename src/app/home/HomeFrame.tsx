@@ -1,0 +1,27 @@
+import React from 'react';
+import { type RefreshControlProps, ScrollView, StyleSheet, View } from 'react-native';
+import { Header } from '@/components/base/Header';
+import { role } from '@/components/theme';
+import { KtHomeHeader } from './KtHomeHeader';
+
+interface Props extends React.PropsWithChildren {
+  refreshControl?: React.ReactElement<RefreshControlProps>;
+}
+
+/** What all homes have in common: who works here, on a coloured ground, and the rest below. */
+export const HomeFrame = ({ refreshControl, children }: Props): React.ReactNode => (
+  <View style={styles.page}>
+    <Header headerStyle={styles.noBar} />
+    <ScrollView refreshControl={refreshControl}>
+      <View style={styles.top} />
+      <KtHomeHeader />
+      {children}
+    </ScrollView>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: role.page },
+  noBar: { height: 0 },
+  top: { position: 'absolute', top: -400, left: 0, right: 0, height: 524, backgroundColor: role.action },
+});

@@ -1,0 +1,5 @@
+import { unit } from '@/core/unit';
+
+/** Somebody of the staff by name and number, as far as they are known. */
+export const staffLabel = ({ staffName, staffNo }: { staffName?: string | null; staffNo?: string | null }): string =>
+  unit.getFormatShowName([staffName, staffNo]);
