@@ -1,7 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
-import { Text } from 'react-native';
+import { DeviceEventEmitter, Text } from 'react-native';
 import { alert } from '@/components/overlay/alert';
+import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { App } from '@/core/App';
 import { Layer } from '@/core/overlay/Layer';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
@@ -35,4 +36,17 @@ test('a session that ends takes its dialogs with it, and the login can still sho
     alert('更新提醒', '请更新');
   });
   expect(screen.getByText('请更新')).toBeTruthy();
+});
+
+test('the back key leaves a dialog, but not while what was typed is on its way', () => {
+  const pressBack = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  render(<OverlayHost />);
+  act(() => void Layer.show(() => <Text>新增</Text>));
+  act(() => ToastLoading.show('正在提交中...'));
+  pressBack();
+  expect(screen.getByText('新增')).toBeTruthy();
+
+  act(() => ToastLoading.hide());
+  pressBack();
+  expect(screen.queryByText('新增')).toBeNull();
 });

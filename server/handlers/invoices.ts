@@ -1,9 +1,9 @@
 import type { InvoiceSource } from '@/api/invoices';
 import { regionData } from '@/core/regionData';
 import { readRegions } from '@/core/regions';
-import { billLines, invoiceBills, invoices as issued, type StoredBill, type StoredInvoice, taxNumberOf } from '../world/invoices';
+import { billLines, invoices as issued, type StoredBill, type StoredInvoice, taxNumberOf, waitingBills } from '../world/invoices';
 import { suppliers } from '../world/partners';
-import { tradingPartner } from '../world/tradingAccounts';
+import { tradingCompany, tradingPartner } from '../world/tradingAccounts';
 import { isWithin, search } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
@@ -20,9 +20,10 @@ const seenBy =
 function listed<Row extends StoredBill | StoredInvoice>(rows: Row[], asked: InvoiceSource & Body, userName: string): Row[] {
   const { businessType, companyName = '', startTime, endTime, ...names } = asked;
   const trader = tradingPartner(userName);
+  const company = tradingCompany(userName);
   if (businessType === 'PURCHASE' && trader && suppliers.includes(trader)) return [];
   const own = rows
-    .filter(({ side }) => side === businessType)
+    .filter(({ side, buyerId = company }) => side === businessType && buyerId === company)
     .map(seenBy(userName))
     .filter(({ sellerName, buyerName }) => `${sellerName} ${buyerName}`.includes(companyName))
     .filter(isWithin({ startTime, endTime }));
@@ -34,9 +35,9 @@ const named = (given: unknown): StoredInvoice | undefined => issued.find(({ id }
 /** What was sold and is to be invoiced, the invoices, and the way of those on paper. */
 export const invoices = {
   vodidiFinance: {
-    getWaitInvoiceOutList: (body, userName) => page(listed(invoiceBills, body, userName), body),
+    getWaitInvoiceOutList: (body, userName) => page(listed(waitingBills(), body, userName), body),
     getInvoiceOutList: (body, userName) => page(listed(issued, body, userName), body),
-    getWaitInvoiceOutDetailById: ({ id }) => invoiceBills.find((bill) => bill.id === String(id)),
+    getWaitInvoiceOutDetailById: ({ id }) => waitingBills().find((bill) => bill.id === String(id)),
     getOutInvoiceShopDetailById: ({ shopIds }) => billLines.filter(({ lineId }) => shopIds?.includes(lineId)),
     getInvoiceOutDetailById: ({ id }, userName) => {
       const invoice = named(id);

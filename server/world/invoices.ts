@@ -1,9 +1,10 @@
 import type { Invoice, InvoiceBill, InvoicedGoods, InvoiceExpress, InvoiceSource } from '@/api/invoices';
 import { math } from '@/core/unit/money';
 import { companies } from './companies';
+import { type Consignment, travel } from './consignments';
 import { billNumber, daysAgo } from './dates';
 import { goods } from './goods';
-import { customers, type PartnerRecord, suppliers } from './partners';
+import { customers, findPartner, type PartnerRecord, suppliers } from './partners';
 
 type Side = InvoiceSource['businessType'];
 
@@ -11,8 +12,14 @@ interface StoredLine extends InvoicedGoods {
   lineId: string;
 }
 
-export type StoredBill = InvoiceBill & { side: Side; shopIds: string[] };
-export type StoredInvoice = Invoice & { side: Side; invoiceNo: string; lines: StoredLine[]; express?: InvoiceExpress };
+interface Owned {
+  side: Side;
+  /** Whose it is alone; everybody's when absent. */
+  buyerId?: string;
+}
+
+export type StoredBill = InvoiceBill & Owned & { shopIds: string[] };
+export type StoredInvoice = Invoice & Owned & { invoiceNo: string; lines: StoredLine[]; express?: InvoiceExpress };
 
 /** Every line that waits or was invoiced. */
 export const billLines: StoredLine[] = [];
@@ -137,5 +144,39 @@ const sides: Side[] = ['PURCHASE', 'AGENT'];
 const make = <Row>(create: (side: Side, serial: number) => Row, count: number): Row[] =>
   sides.flatMap((side) => Array.from({ length: count }, (_, serial) => create(side, serial)));
 
-export const invoiceBills = make(bill, 24);
+const invoiceBills = make(bill, 24);
 export const invoices = make(invoice, 45);
+
+const nameOf = (companyId: string): string => (findPartner(companyId) ?? own).companyName;
+
+/** A consignment, as its buyer or the agent between both finds it. */
+function arrivalBill(side: Side, consignment: Consignment): StoredBill {
+  const { orderConsignmentBillId: id, supplierEnterpriseId, purchaseEnterpriseId, createDate } = consignment;
+  const lines = consignment.orderMerchandiseDTOS.map((line): StoredLine => {
+    const { productName, smallestUnitName: unitName, dealPrice, businessQuantity } = line;
+    const noInvoiceMoney = Number(math.multiply(dealPrice, businessQuantity).toFixed(2));
+    const lineId = `${side}${line['orderConsignmentBillId']}`;
+    return { lineId, productName, unitName, shopPrice: dealPrice, noInvoiceNum: businessQuantity, noInvoiceMoney };
+  });
+  const noInvoiceMoney = sum(lines.map((line) => Number(line.noInvoiceMoney)));
+  Object.assign(lines[0]!, { sumShopNum: sum(lines.map((line) => Number(line.noInvoiceNum))), sumMoney: noInvoiceMoney });
+  billLines.push(...lines);
+  return {
+    ...{ side, id: `${side}${id}`, billNo: billNumber('KP', id, new Date(createDate)), createDate, noInvoiceMoney },
+    ...{ sellerName: nameOf(supplierEnterpriseId), buyerName: nameOf(purchaseEnterpriseId) },
+    ...{ shopIds: lines.map(({ lineId }) => lineId), buyerId: side === 'PURCHASE' ? purchaseEnterpriseId : undefined },
+  };
+}
+
+const billed = new Set<Consignment>();
+const hasArrived = ({ orderStatus }: Consignment): boolean => ['THE_ARRIVAL_ORDER_STATUS', 'STORAGE_ORDER_STATUS'].includes(orderStatus);
+
+/** What waits to be invoiced, the newest first: what has arrived does, too. */
+export function waitingBills(): StoredBill[] {
+  for (const consignment of travel().filter((each) => hasArrived(each) && !billed.has(each))) {
+    billed.add(consignment);
+    invoiceBills.push(arrivalBill('PURCHASE', consignment));
+    if (consignment['agentCompanyId']) invoiceBills.push(arrivalBill('AGENT', consignment));
+  }
+  return invoiceBills.sort((one, other) => Number(other.createDate) - Number(one.createDate));
+}

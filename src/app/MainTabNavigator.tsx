@@ -43,6 +43,8 @@ export async function createMainTab(tabNav: TabRoutes, initialRouteName = ''): P
           tabBarInactiveTintColor: role.quiet,
           tabBarStyle: { backgroundColor: role.surface, borderTopColor: role.line },
           tabBarLabelStyle: { fontSize: 12, lineHeight: 16 },
+          // The bar keeps its height where texts are large.
+          tabBarAllowFontScaling: false,
           tabBarIconStyle: { height: 24 },
         }}
       >
@@ -55,7 +57,9 @@ export async function createMainTab(tabNav: TabRoutes, initialRouteName = ''): P
             initialParams={name === firstTab ? route.params : undefined}
             options={{
               title: titleNow?.() ?? title,
-              tabBarIcon: ({ focused, color: tint }) => <Icon name={focused ? activeIcon : icon} style={{ fontSize: 22, color: tint }} />,
+              tabBarIcon: ({ focused, color: tint }) => (
+                <Icon name={focused ? activeIcon : icon} allowFontScaling={false} style={{ fontSize: 22, color: tint }} />
+              ),
               tabBarButton,
             }}
           />

@@ -1,5 +1,5 @@
 import React from 'react';
-import { StyleSheet, Text, type TextInput, View, type StyleProp, type ViewStyle } from 'react-native';
+import { PixelRatio, StyleSheet, Text, type TextInput, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Icon } from '../base/Icon';
 import { Input } from '../base/Input';
 import { Touch } from '../base/Touch';
@@ -31,6 +31,8 @@ const draw = (drawing: unknown): React.ReactNode => {
 const LINE_HEIGHT = 30;
 /** Four characters are a little wider than a dialog's column: titles may reach into the gap beside it. */
 const REACH = 12;
+/** Where texts are large, their titles need more room, and values still some. */
+const textScale = (): number => Math.min(PixelRatio.getFontScale(), 1.5);
 
 /** One row of a form: what it is about, its value or editor, and a unit or an icon. A press anywhere on it means the field. */
 export function FormRow({
@@ -54,7 +56,7 @@ export function FormRow({
     style,
   ];
   const title = field.LeftComponent?.() ?? (
-    <View style={[styles.column, { width: labelWidth + REACH }]}>
+    <View style={[styles.column, { width: (labelWidth + REACH) * textScale() }]}>
       {(field.required || field.isMarked) && <Text style={styles.required}>*</Text>}
       <Text style={styles.title} numberOfLines={1}>
         {field.title}

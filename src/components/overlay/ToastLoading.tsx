@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { LoadingView } from '../base/LoadingView';
+import { BackKey } from '@/core/overlay/BackKey';
 import { mountOverlay, type OverlayHandle } from '@/core/overlay/OverlayHost';
 import { role } from '../theme';
 
@@ -35,10 +36,18 @@ export const WaitView = ({ text, textProps, loadingStyle, LoadingComponent }: Wa
   </View>
 );
 
-/** The one wait toast of the application. It keeps every touch from the screen until it is hidden: many screens have no other guard against a second submission. */
+/**
+ * The one wait toast of the application. It keeps every touch and Android's back key from the screen until it is hidden: many
+ * screens have no other guard against a second submission, and a form that was left could not be sent again after a failure.
+ */
 export const ToastLoading = {
   show(text?: string, options: WaitOptions = {}): void {
-    const element = <WaitView text={text} {...options} />;
+    const element = (
+      <>
+        <BackKey onBack={() => {}} />
+        <WaitView text={text} {...options} />
+      </>
+    );
     if (shown) shown.update(element);
     else change(mountOverlay(element));
   },

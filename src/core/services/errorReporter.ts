@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { config } from '@/core/config/config';
 import { warn } from '@/core/unit/warn';
 
@@ -10,8 +11,16 @@ export interface ErrorReport {
 
 type Handler = (error: Error, isFatal?: boolean) => void;
 
-/** React Native's own record of who is told of an error that nobody caught. Browsers have none. */
-const { ErrorUtils } = globalThis as { ErrorUtils?: { getGlobalHandler(): Handler; setGlobalHandler(handler: Handler): void } };
+interface Guard {
+  getGlobalHandler(): Handler;
+  setGlobalHandler(handler: Handler): void;
+}
+
+/**
+ * React Native's own record of who is told of an error that nobody caught. In browsers it would also tell of a script that is
+ * needed for the first time: it is tried before it is fetched.
+ */
+const ErrorUtils = Platform.OS === 'web' ? undefined : (globalThis as { ErrorUtils?: Guard }).ErrorUtils;
 
 function send(report: ErrorReport): void {
   warn(['errorReporter', report]);

@@ -31,13 +31,13 @@ export const OrderCard = React.memo(function OrderCard<Doc extends Order | Consi
       >
         <View style={[styles.head, onChoose && styles.besideTick]}>
           <View style={styles.row}>
-            <Text numberOfLines={1} style={styles.number}>
+            <Text style={styles.number}>
               {bill?.label} {bill?.value}
             </Text>
             {typeof total === 'number' && <Text style={styles.total}>{moneyOn(page)(unit.currency(total, { format: true }))}</Text>}
           </View>
           <View style={styles.row}>
-            <Text numberOfLines={1} style={styles.number}>
+            <Text numberOfLines={2} style={styles.number}>
               {partner?.label} <Text style={styles.partner}>{partner?.value}</Text>
             </Text>
             {Boolean(createDate) && <Text style={styles.date}>{unit.formatDate(createDate!, 'MM-DD HH:mm')}</Text>}
@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
   card: { marginHorizontal: 8, marginTop: 8, borderRadius: 12, backgroundColor: role.surface, overflow: 'hidden' },
   head: { paddingHorizontal: 12, paddingVertical: 8, borderBottomWidth: 1, borderColor: role.line },
   besideTick: { paddingLeft: 44 },
-  row: { height: 24, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  row: { minHeight: 24, flexDirection: 'row', alignItems: 'center', gap: 8 },
   number: { flex: 1, fontSize: 14, color: role.quiet },
   other: { fontSize: 14, lineHeight: 24, color: role.quiet },
   partner: { fontSize: 16, fontWeight: '600', color: role.ink },
