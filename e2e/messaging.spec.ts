@@ -13,6 +13,8 @@ async function say(page: Page, text: string): Promise<void> {
 }
 
 test('two colleagues write to each other', async ({ page, context, browser }) => {
+  // Two people, two applications to start.
+  test.slow();
   const other = await browser.newContext({ storageState: await context.storageState() });
   const colleague = await other.newPage();
   await openChats(page, 'wangfang');

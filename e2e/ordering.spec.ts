@@ -129,6 +129,8 @@ test('a trading account orders paint with a tied product, and pays a part with a
 });
 
 test('what a seller ships stands on its way at the buyer, who tells that it has come', async ({ page, browser, context }) => {
+  // Two people, two applications to start.
+  test.slow();
   const tab = (at: Page, name: string) => at.getByRole('tab', { name, exact: true });
   await signIn(page, 'qinghe_trade');
   await words(page, '销售订单').tap();

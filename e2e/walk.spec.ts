@@ -27,10 +27,10 @@ function watchRequests(page: Page): () => Promise<void> {
   return async () => {
     const patience = Date.now() + 2000;
     do {
-      await page.waitForTimeout(30);
+      await page.waitForTimeout(10);
       // Answered once the page has drawn what came last, however long that takes it.
       await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn))));
-    } while (Date.now() < patience && (open > 0 || Date.now() - last < 60));
+    } while (Date.now() < patience && (open > 0 || Date.now() - last < 35));
   };
 }
 
