@@ -1,7 +1,7 @@
 import type { Amount } from '@/core/unit/money';
 import type { Staff } from './accountHelpers';
 import type { PageQuery } from './endpoint';
-import type { Currency, ForeignAmount, TradeInstalment, TradeProduct } from './foreignTrade';
+import type { Currency, ShippingCostsEntry, TradeInstalment, TradeProduct } from './foreignTrade';
 
 type Id = string | number;
 type Text = string | null;
@@ -124,20 +124,11 @@ interface MovedItem {
   quantity: number;
 }
 
-export interface ExportShipmentEntry {
+export interface ExportShipmentEntry extends ShippingCostsEntry {
   exportOrderId?: Id;
   schedule: string;
   transportationInstrument: string;
   voyageNumber: string;
-  shipCompanyId?: Id;
-  shipCompanyName?: string;
-  forwarderId?: Id;
-  forwarderName?: string;
-  insurerId?: Id;
-  insurerName?: string;
-  freight?: ForeignAmount;
-  forwarding?: ForeignAmount;
-  insurance?: ForeignAmount;
   weight: string;
   volume: string;
   items: MovedItem[];

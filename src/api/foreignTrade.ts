@@ -223,10 +223,8 @@ export interface ForeignAmount extends Currency {
   exchangeRate: string;
 }
 
-export interface ShipmentEntry {
-  orderId?: Id;
-  billOfLadingNumber: string;
-  schedule: string;
+/** What shipping costs, and who is paid for it, as it is sent. */
+export interface ShippingCostsEntry {
   shipCompanyId?: Id;
   shipCompanyName?: string;
   forwarderId?: Id;
@@ -236,6 +234,12 @@ export interface ShipmentEntry {
   freight?: ForeignAmount;
   forwarding?: ForeignAmount;
   insurance?: ForeignAmount;
+}
+
+export interface ShipmentEntry extends ShippingCostsEntry {
+  orderId?: Id;
+  billOfLadingNumber: string;
+  schedule: string;
   items: { orderItemId?: Id; quantity: number }[];
 }
 
