@@ -7,7 +7,7 @@ import { choiceField } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
-import { amountField, toCostAmount } from '../kit/costs';
+import { amountField, openCosts } from '../kit/costs';
 import { currencies, feeUnits } from '../kit/tradeLookups';
 import { OrderNumber } from '../orders/OrderNumber';
 import { paidByBuyer, shippedFault } from '../orders/shipping';
@@ -44,13 +44,12 @@ function fieldsOf(order: ExportDocument, rel: PermissionRecord): FormField<Expor
 export function ExportShipDialog({ order, given, rel, onSubmit, close }: Props): React.ReactNode {
   const { lines, change, submit } = useWeighed(given);
   const { weight, volume } = totalsOf(lines);
-  const cost = toCostAmount('', order, order.exchangeRate);
   return (
     <KtDialog<ExportShipmentValues>
       opened
       title="确认发货"
       list={fieldsOf(order, rel)}
-      values={{ freight: cost, forwarding: cost, insurance: cost }}
+      values={openCosts(order)}
       onSubmit={(values) => void submit((weighed) => onSubmit({ values, lines: weighed }))}
       close={close}
     >

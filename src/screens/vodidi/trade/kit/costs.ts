@@ -1,6 +1,7 @@
 import type { Currency, ForeignAmount } from '@/api/foreignTrade';
 import type { ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
+import type { Amount } from '@/core/unit/money';
 import { CostAmountInput } from './CostAmountInput';
 import { isLocal, isRate, missingRate, wrongRate } from './exchangeRates';
 
@@ -19,12 +20,12 @@ export const amountField = <Name extends string>(
   more: Pick<FormField, 'required' | 'disabled'> = {},
 ): FormField & { name: Name } => ({ type: 'control', title, name, ...more, attr: { Control: CostAmountInput, list } });
 
-/** An amount that is there already, as its row holds it. */
-export const toCostAmount = (money: string | number, currency: Currency, exchangeRate: unknown): CostAmount => ({
-  value: String(money),
-  currency: currency.currencyUnit ? { ...currency, label: currency.currencyUnit, value: String(currency.currencyId ?? '') } : undefined,
-  exchangeRate: exchangeRate ? String(exchangeRate) : '',
-});
+/** What shipping costs is still to be typed. It begins with the currency and the rate of the order. */
+export function openCosts({ currencyId, currencyUnit, currencyMark, exchangeRate }: Currency & { exchangeRate?: Amount }) {
+  const currency = { currencyId, currencyUnit, currencyMark, label: currencyUnit ?? '', value: String(currencyId ?? '') };
+  const cost: CostAmount = { value: '', currency: currencyUnit ? currency : undefined, exchangeRate: String(exchangeRate || '') };
+  return { freight: cost, forwarding: cost, insurance: cost };
+}
 
 /** The amount as it is sent. Throws what is wrong with it, or that there is none. */
 export function checkedAmount({ value, currency, exchangeRate }: CostAmount = { value: '', exchangeRate: '' }): ForeignAmount {

@@ -11,7 +11,7 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { baseUnitOf } from '../entry/tradeLines';
-import { amountField, toCostAmount } from '../kit/costs';
+import { amountField, openCosts } from '../kit/costs';
 import { currencies, feeUnits } from '../kit/tradeLookups';
 import { withQuantity } from '../kit/typedQuantity';
 import { OrderNumber } from './OrderNumber';
@@ -23,6 +23,7 @@ interface Props extends Asked<Shipment> {
   rel: PermissionRecord;
 }
 
+/** What the supplier pays for is not our cost. */
 function fieldsOf(order: ImportOrder, rel: PermissionRecord): FormField<ShipmentValues>[] {
   const { freight, insurance } = paidByBuyer(order.transactionTerms);
   const company = <Name extends string>(title: string, name: Name, list = feeUnits(rel)) => choiceField(title, name, 'unitName', list);
@@ -46,7 +47,6 @@ export function ShipDialog({ order, rel, onSubmit, close }: Props): React.ReactN
     const isWhole = left.length === order.items?.length;
     return { lines: left, total: isWhole ? (order.foreignAmount ?? 0) : shippedTotal(left) };
   });
-  const cost = toCostAmount('', order, order.exchangeRate);
   return (
     <KtDialog<ShipmentValues>
       opened
@@ -55,9 +55,7 @@ export function ShipDialog({ order, rel, onSubmit, close }: Props): React.ReactN
       values={{
         sn: order.billOfLadingNumber,
         date: order.schedule ? unit.formatDate(order.schedule) : undefined,
-        freight: cost,
-        forwarding: cost,
-        insurance: cost,
+        ...openCosts(order),
       }}
       onSubmit={(values) => onSubmit({ values, lines })}
       close={close}
