@@ -5,6 +5,7 @@ import { KtProductListBottom, KtProductListBottomQuantity } from '@/components/c
 import type { FormField } from '@/components/form/formField';
 import type { FormChange, GivenValues, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import { choiceField } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -83,12 +84,11 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
 
   const lineFields = ({ head, begun: { goodsMess } }: EnteredTrade & { begun: Partial<TradeLineValues> }): FormField<TradeLineValues>[] => [
     {
-      ...{ type: 'select', title: '商品信息', name: 'goodsMess', required: true },
-      attr: {
+      ...choiceField('商品信息', 'goodsMess', 'productName', side.products(head.customer, rel), {
         ...afterParty('goodsMess', head),
-        ...{ placeholder: '请选择商品信息', searchName: 'productName', currentPageName: 'currentPage', params: { pageSize: 20 } },
-        list: side.products(head.customer, rel),
-      },
+        placeholder: '请选择商品信息',
+      }),
+      required: true,
     },
     ...(side.packings
       ? [
