@@ -11,9 +11,9 @@ import type {
 import type { PackingUnit } from '@/api/orders';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { type PackingChoice, packingFactor } from '../../ordering/kit/packing';
+import { isAmount } from '../../ordering/kit/quantityChecks';
 import { isRate, wrongRate } from '../kit/exchangeRates';
 import { checkLines, quantityFault, type TypedLine } from '../kit/typedQuantity';
 import type { EntrySide } from './entrySides';
@@ -69,7 +69,6 @@ export function lineFault({ noun, isInquiry }: EntrySide, line: TradeLine, text 
 }
 
 export const wrongPrice = '价格应为大于零11位以下数字(四位小数)';
-export const isPrice = (text: string): boolean => regexp.currencyMF.test(text) && text.length <= 11;
 
 function packingOf(side: EntrySide, { goodsMess, packagingUnit }: TradeLineValues): PackingUnit | undefined {
   if (!side.packings) return goodsMess?.packingUnitDTO ?? undefined;
@@ -81,7 +80,7 @@ function packingOf(side: EntrySide, { goodsMess, packagingUnit }: TradeLineValue
 export function addLine(side: EntrySide, lines: TradeLine[], values: TradeLineValues, { moneyType }: TradeHead): TradeLine[] {
   const { label: _label, value: _value, ...product } = values.goodsMess ?? {};
   const foreignPrice = textOf(values.money);
-  if (!side.isInquiry && !isPrice(foreignPrice)) throw wrongPrice;
+  if (!side.isInquiry && !isAmount(foreignPrice)) throw wrongPrice;
   const packing = packingOf(side, values);
   const entered = textOf(values.number);
   // What is no number stays as it is, to be refused.

@@ -5,11 +5,12 @@ import type { Chosen, FieldSettings } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import { isAmount } from '../../ordering/kit/quantityChecks';
 import { inquirySide } from '../entry/entrySides';
 import { instalmentValues } from '../entry/instalments';
 import { payConditionPicker, payWayPicker, termsPicker } from '../kit/tradeLookups';
 import { checkLines } from '../kit/typedQuantity';
-import { agreedTerms, checkedRate, isPrice, lineFault, partnerOf, type TradeHead, type TradeLine, wrongPrice } from '../entry/tradeLines';
+import { agreedTerms, checkedRate, lineFault, partnerOf, type TradeHead, type TradeLine, wrongPrice } from '../entry/tradeLines';
 
 /** Goods of an inquiry with the price that is offered for them. */
 export interface OfferedLine {
@@ -49,7 +50,7 @@ export async function latestTerms(inquiry: Inquiry, rel: PermissionRecord): Prom
 
 /** An offer as it is sent. Throws what is wrong with a price. */
 export function offerEntry({ inquiryAndOfferId }: Inquiry, lines: OfferedLine[]): OfferEntry {
-  if (!lines.length || !lines.every(({ price }) => isPrice(price))) throw wrongPrice;
+  if (!lines.length || !lines.every(({ price }) => isAmount(price))) throw wrongPrice;
   return {
     inquiryAndOfferId,
     offerProductList: lines.map(({ item: { inquiryAndOfferItemId, productId }, price }) => ({ inquiryAndOfferItemId, productId, price })),
