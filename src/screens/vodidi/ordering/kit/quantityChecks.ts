@@ -2,7 +2,7 @@ import type { PackingUnit } from '@/api/orders';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
-import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { fitsQuantity, isCounted, isQuantity } from '@/vocabulary/quantities';
 import { packingFactor } from './packing';
 
 const COUNTED = 'Quantity_Unit';
@@ -11,7 +11,7 @@ const COUNTED = 'Quantity_Unit';
 export function quantityFault(quantity: Amount, givenType?: string | null, noun = '业务量'): string | undefined {
   const text = String(quantity ?? '');
   const unitType = givenType ?? COUNTED;
-  if (isCounted(unitType)) return isQuantity(text, unitType) && text.length <= 11 ? undefined : `${noun}为0以上11位以下的正整数`;
+  if (isCounted(unitType)) return fitsQuantity(text, unitType) ? undefined : `${noun}为0以上11位以下的正整数`;
   return isQuantity(text, unitType) ? undefined : `${noun}>0且最大保留4位小数的值`;
 }
 

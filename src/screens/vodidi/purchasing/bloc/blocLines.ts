@@ -3,7 +3,7 @@ import type { SampleProduct } from '@/api/samples';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';
-import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
 
 export interface BlocValues {
   productId?: Chosen<SampleProduct>;
@@ -14,8 +14,7 @@ const counted = '计划采购量应该大于零11位以下的正整数';
 const measured = '计划采购量应该大于零11位以下的数字(最多四位小数)';
 
 const faultOf = ({ unitType, planPurchaseQuantity }: BlocLine): string | undefined => {
-  const text = String(planPurchaseQuantity ?? '');
-  if (isQuantity(text, unitType) && text.length <= 11) return undefined;
+  if (fitsQuantity(String(planPurchaseQuantity ?? ''), unitType)) return undefined;
   return isCounted(unitType) ? counted : measured;
 };
 

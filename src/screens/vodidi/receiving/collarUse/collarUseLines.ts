@@ -4,7 +4,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { getProductLabel } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
 
 export const collarUseTypes: Choice[] = [
   { label: '生产领用', value: 'PRODUCTION' },
@@ -69,13 +69,11 @@ function toLine(product: Chosen<StockedProduct>, type: string, planQuantity: num
   };
 }
 
-const longest = 11;
-
 /** The lines with what was entered, or the fault that keeps it out. A product stands under one type only. */
 export function addCollarUseLine(lines: CollarUseLine[], { product = {}, type, planNum }: EnteredProduct): CollarUseLine[] {
   const { unitType } = product;
   const quantity = String(planNum?.value ?? '');
-  if (!isQuantity(quantity, unitType) || quantity.length > longest) {
+  if (!fitsQuantity(quantity, unitType)) {
     throw isCounted(unitType) ? '数量：大于零11位以下的正整数' : '数量：大于零11位以下的数字(四位小数)';
   }
   const same = lines.find(({ productId }) => String(productId) === String(product.value));

@@ -1,6 +1,6 @@
 import type { Choice } from '@/components/form/formField';
 import { unit } from '@/core/unit';
-import { isQuantity } from '@/vocabulary/quantities';
+import { fitsQuantity } from '@/vocabulary/quantities';
 import type { InstallItem, InstallStock, Requisition, RequisitionEntry } from '@/api/installation';
 import { productLabel } from './installSearch';
 
@@ -22,12 +22,6 @@ export interface RequisitionLine {
   unitName: string;
 }
 
-const longest = 11;
-
-function quantityFault(quantity: string, unitType?: string): string | undefined {
-  return isQuantity(quantity, unitType) && quantity.length <= longest ? undefined : '数量大于零11位以下的正整数';
-}
-
 const lineOf = (lines: RequisitionLine[], material: Chosen): RequisitionLine | undefined =>
   lines.find(({ productId }) => String(productId) === String(material.value));
 
@@ -45,8 +39,7 @@ export function addRequisitionLine(
   if (!projectName?.value) throw '项目名称不能为空';
   if (!materialName?.value) throw '物料名称不能为空';
   if (!quantity) throw '数量不能为空';
-  const fault = quantityFault(quantity, materialName.unitType ?? undefined);
-  if (fault) throw fault;
+  if (!fitsQuantity(quantity, materialName.unitType)) throw '数量大于零11位以下的正整数';
   if (unit.math.subtract(quantity, openStock(lines, materialName)) > 0) throw '数量不能超计划量领用';
   const same = lineOf(lines, materialName);
   const line = {

@@ -3,7 +3,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { getProductShowName } from '@/core/productTexts';
-import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
 
 /** What the form of goods holds that come in with labels. */
 export interface PieceValues {
@@ -43,7 +43,7 @@ export function toPiece(line: LabellingLine, values: PieceValues): Piece {
 
 /** Why so much cannot come in. `counted` is what the user reads of goods in pieces. */
 export function quantityFault({ unitType }: LabellingLine, { quantity }: Piece, counted: string): string | undefined {
-  if (quantity.length <= 11 && isQuantity(quantity, unitType)) return undefined;
+  if (fitsQuantity(quantity, unitType)) return undefined;
   return isCounted(unitType) ? counted : '入库量应为大于零11位以下的数字(四位小数)';
 }
 

@@ -3,9 +3,8 @@ import type { Order } from '@/api/orders';
 import type { ProductClass } from '@/api/trade';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import { quantityFault } from '../../ordering/kit/quantityChecks';
+import { isAmount, quantityFault } from '../../ordering/kit/quantityChecks';
 
 /** The attributes by which goods are described: the rows of the form, and their usual names. */
 const attributes = { brand: '品牌', stard: '规格', model: '型号', size: '尺寸', color: '颜色', material: '材质' } as const;
@@ -146,7 +145,7 @@ export function madeOrderEntry(values: MadeGoodsValues, features: string[], line
   const { customer, className, brand, stard, model, size, color, material, price, number, demandDeliveryTime: day } = values;
   const unitPrice = String(price?.value ?? '');
   const businessQuantity = String(number?.value ?? '');
-  if (!regexp.currencyMF.test(unitPrice) || unitPrice.length > 11) throw '单价格式不正确';
+  if (!isAmount(unitPrice)) throw '单价格式不正确';
   // Nobody knows yet in what new goods are counted.
   const fault = quantityFault(businessQuantity, line.unitType ?? 'Weight_Unit');
   if (fault) throw fault;

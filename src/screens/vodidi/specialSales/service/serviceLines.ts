@@ -2,13 +2,12 @@ import type { ServiceLine, ServiceOrder, ServiceOrderEntry } from '@/api/service
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { knownPriceDecimals } from '@/components/page/companySettings';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Product } from '../../ordering/entry/orderSide';
 import { formatItem } from '../../ordering/kit/orderLines';
 import type { Partner } from '../../ordering/kit/orderRecords';
 import { withPackings } from '../../ordering/kit/packing';
-import { quantityFault } from '../../ordering/kit/quantityChecks';
+import { isAmount, quantityFault } from '../../ordering/kit/quantityChecks';
 
 /** What the form holds. */
 export interface EnteredService {
@@ -22,7 +21,7 @@ export interface EnteredService {
 export function addService(lines: ServiceLine[], entered: EnteredService, isChange: boolean): ServiceLine[] {
   const { product = {}, price, orderNum } = entered;
   const [unitPrice, quantity] = [String(price?.value ?? ''), String(orderNum?.value ?? '')];
-  if (!regexp.currencyMF.test(unitPrice) || unitPrice.length > 11) throw '单价格式不正确';
+  if (!isAmount(unitPrice)) throw '单价格式不正确';
   const fault = quantityFault(quantity, product.unitType);
   if (fault) throw fault;
   const { productId: materialId, productCode: materialCode, packageValueList = '', disCount: discount } = product;

@@ -1,14 +1,13 @@
 import type { Choice, FormField } from '@/components/form/formField';
-import { regexp } from '@/core/regexp';
 import type { Amount } from '@/core/unit/money';
+import { isAmount } from '../quantityChecks';
 import { FieldsModal } from './FieldsModal';
 
 export type DepositValues = { deposit?: Choice };
 
 /** The fault of a deposit, if it has one. */
 export function depositFault(deposit: Amount): string | undefined {
-  const text = String(deposit ?? '');
-  return regexp.currencyMF.test(text) && text.length <= 11 ? undefined : '订金格式不正确';
+  return isAmount(String(deposit ?? '')) ? undefined : '订金格式不正确';
 }
 
 export const depositOf = (values: DepositValues): string => String(values.deposit?.value ?? '');
