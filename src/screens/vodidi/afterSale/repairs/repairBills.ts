@@ -5,9 +5,9 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
+import { customerOwner } from '@/documents/customerOwner';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
-import { customerOwner } from '../../saleProjects/demand/lookups';
 import { companyField } from '../../saleProjects/project/choiceFields';
 
 /** What counts of a line in each state. */
