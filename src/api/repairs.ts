@@ -7,7 +7,7 @@ type Text = string | null;
 type Amount = number | string;
 
 /** Goods are awaited from their customer, have come, are with a group, are repaired, or are back with the customer. */
-export type RepairState =
+export type RepairBillState =
   | 'Sale_Repair_Waiting_Return'
   | 'Sale_Return_Already_Return'
   | 'Sale_Return_Already_Dispatching'
@@ -35,7 +35,7 @@ export interface RepairLine extends ProductNames {
 export interface RepairBill {
   id?: Id;
   repairBillNo?: string;
-  repairFlag?: RepairState;
+  repairFlag?: RepairBillState;
   sourceComplaintBillNo?: Text;
   purchaseEnterpriseId?: Id;
   purchaseEnterpriseName?: Text;
@@ -44,7 +44,7 @@ export interface RepairBill {
 }
 
 export interface RepairBillQuery extends PageQuery {
-  repairFlag: RepairState;
+  repairFlag: RepairBillState;
 }
 
 /** Bought goods wait for their way back to the supplier, are there, or have returned. */
