@@ -1,10 +1,10 @@
 import type { ProductNames } from '@/core/productTexts';
+import type { Amount } from '@/core/unit/money';
 import type { DispatchRecord } from './dispatch';
 import type { PageQuery } from './endpoint';
 
 type Id = string | number;
 type Text = string | null;
-type Amount = number | string;
 
 /** Goods are awaited from their customer, have come, are with a group, are repaired, or are back with the customer. */
 export type RepairBillState =
@@ -24,11 +24,11 @@ export interface RepairLine extends ProductNames {
   issueDescription?: Text;
   /** What quality control has to say. */
   inspectorDescription?: Text;
-  plannedRepairQuantity?: Amount | null;
-  actualRepairQuantity?: Amount | null;
-  dispatchNum?: Amount | null;
-  repairCompletedNum?: Amount | null;
-  saleFinallyReturnNum?: Amount | null;
+  plannedRepairQuantity?: Amount;
+  actualRepairQuantity?: Amount;
+  dispatchNum?: Amount;
+  repairCompletedNum?: Amount;
+  saleFinallyReturnNum?: Amount;
 }
 
 /** Goods of a complaint that are repaired. */
@@ -62,7 +62,7 @@ export interface PurchaseRepair extends ProductNames {
   productName?: Text;
   picturePath?: Text;
   packageValueList?: Text;
-  plannedRepairQuantity?: Amount | null;
+  plannedRepairQuantity?: Amount;
   createDate?: number | null;
   repairBillDetailDTOList?: Pick<RepairLine, 'complaintItem' | 'issueDescription'>[] | null;
 }
@@ -80,7 +80,7 @@ export interface ReworkProduct extends ProductNames {
   productName?: Text;
   productImg?: Text;
   packageValueList?: Text;
-  quantity?: Amount | null;
+  quantity?: Amount;
   issueDescription?: Text;
 }
 
