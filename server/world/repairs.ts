@@ -3,8 +3,8 @@ import type {
   DepartmentNode,
   PurchaseRepair,
   RepairBill,
+  RepairBillState,
   RepairLine,
-  RepairState,
   ReworkDispatch,
   ReworkRepair,
   Shift,
@@ -90,7 +90,7 @@ export function dispatchRepair({ products, ...dispatch }: ReworkDispatch & { pro
   moveOn(bill, 'Sale_Return_Already_Dispatching', 'dispatchNum');
 }
 
-function moveOn(bill: RepairBill, repairFlag: RepairState, quantity: keyof RepairLine): void {
+function moveOn(bill: RepairBill, repairFlag: RepairBillState, quantity: keyof RepairLine): void {
   bill.repairFlag = repairFlag;
   for (const line of bill.repairBillDetailDTOList ?? []) Object.assign(line, { [quantity]: line.plannedRepairQuantity });
 }

@@ -1,4 +1,5 @@
 import type { ProductNames } from '@/core/productTexts';
+import type { Amount } from '@/core/unit/money';
 import type { PageQuery } from './endpoint';
 import type { OrderType } from './orders';
 import type { ReturnKind, ReturnMethod, ReturnReason } from './returns';
@@ -45,7 +46,7 @@ export interface HandledLine {
   materialCode?: string;
   saleProductId?: Id;
   purchaseProductId?: Id;
-  businessDealPrice?: Id;
+  businessDealPrice?: Amount;
 }
 
 /** How a complaint is dealt with. */

@@ -1,3 +1,5 @@
+import type { Amount } from '@/core/unit/money';
+
 type Id = string | number;
 type Text = string | null;
 
@@ -18,7 +20,7 @@ interface Parties {
 export interface InvoiceBill extends Parties {
   billNo?: Text;
   /** What of it is not invoiced yet. */
-  noInvoiceMoney?: number | string | null;
+  noInvoiceMoney?: Amount;
   /** Its goods, for whoever asks for them. */
   shopIds?: Id[] | Text;
 }
@@ -35,8 +37,8 @@ export interface Invoice extends Parties {
   invoiceNo?: Text;
   /** Stored path of its file. */
   localUrl?: Text;
-  money?: number | string | null;
-  taxMoney?: number | string | null;
+  money?: Amount;
+  taxMoney?: Amount;
   /** How far the paper has come, where one was posted. */
   expressStatus?: Text;
 }
@@ -44,14 +46,14 @@ export interface Invoice extends Parties {
 /** A line of a bill or an invoice. The first one has the sums of all. */
 export interface InvoicedGoods {
   productName?: Text;
-  shopPrice?: number | string | null;
+  shopPrice?: Amount;
   unitName?: Text;
-  noInvoiceNum?: number | string | null;
-  noInvoiceMoney?: number | string | null;
-  invoiceNum?: number | string | null;
-  invoiceMoney?: number | string | null;
-  sumShopNum?: number | string | null;
-  sumMoney?: number | string | null;
+  noInvoiceNum?: Amount;
+  noInvoiceMoney?: Amount;
+  invoiceNum?: Amount;
+  invoiceMoney?: Amount;
+  sumShopNum?: Amount;
+  sumMoney?: Amount;
 }
 
 /** The way of a paper invoice to its buyer. */

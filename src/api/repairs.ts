@@ -1,13 +1,13 @@
 import type { ProductNames } from '@/core/productTexts';
+import type { Amount } from '@/core/unit/money';
 import type { DispatchRecord } from './dispatch';
 import type { PageQuery } from './endpoint';
 
 type Id = string | number;
 type Text = string | null;
-type Amount = number | string;
 
 /** Goods are awaited from their customer, have come, are with a group, are repaired, or are back with the customer. */
-export type RepairState =
+export type RepairBillState =
   | 'Sale_Repair_Waiting_Return'
   | 'Sale_Return_Already_Return'
   | 'Sale_Return_Already_Dispatching'
@@ -24,18 +24,18 @@ export interface RepairLine extends ProductNames {
   issueDescription?: Text;
   /** What quality control has to say. */
   inspectorDescription?: Text;
-  plannedRepairQuantity?: Amount | null;
-  actualRepairQuantity?: Amount | null;
-  dispatchNum?: Amount | null;
-  repairCompletedNum?: Amount | null;
-  saleFinallyReturnNum?: Amount | null;
+  plannedRepairQuantity?: Amount;
+  actualRepairQuantity?: Amount;
+  dispatchNum?: Amount;
+  repairCompletedNum?: Amount;
+  saleFinallyReturnNum?: Amount;
 }
 
 /** Goods of a complaint that are repaired. */
 export interface RepairBill {
   id?: Id;
   repairBillNo?: string;
-  repairFlag?: RepairState;
+  repairFlag?: RepairBillState;
   sourceComplaintBillNo?: Text;
   purchaseEnterpriseId?: Id;
   purchaseEnterpriseName?: Text;
@@ -44,7 +44,7 @@ export interface RepairBill {
 }
 
 export interface RepairBillQuery extends PageQuery {
-  repairFlag: RepairState;
+  repairFlag: RepairBillState;
 }
 
 /** Bought goods wait for their way back to the supplier, are there, or have returned. */
@@ -62,7 +62,7 @@ export interface PurchaseRepair extends ProductNames {
   productName?: Text;
   picturePath?: Text;
   packageValueList?: Text;
-  plannedRepairQuantity?: Amount | null;
+  plannedRepairQuantity?: Amount;
   createDate?: number | null;
   repairBillDetailDTOList?: Pick<RepairLine, 'complaintItem' | 'issueDescription'>[] | null;
 }
@@ -80,7 +80,7 @@ export interface ReworkProduct extends ProductNames {
   productName?: Text;
   productImg?: Text;
   packageValueList?: Text;
-  quantity?: Amount | null;
+  quantity?: Amount;
   issueDescription?: Text;
 }
 

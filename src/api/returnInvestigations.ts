@@ -1,3 +1,5 @@
+import type { Amount } from '@/core/unit/money';
+
 type Id = string | number;
 type Text = string | null;
 
@@ -15,8 +17,8 @@ export interface ReturnInvestigation {
   businessNo?: Text;
   productName?: Text;
   customerName?: Text;
-  quantity?: number | string | null;
-  price?: number | string | null;
+  quantity?: Amount;
+  price?: Amount;
   returnReason?: Text;
   /** Where the responsibility lies. */
   dutyAffiliation?: Text;

@@ -1,11 +1,10 @@
 import type { ProductNames } from '@/core/productTexts';
+import type { Amount } from '@/core/unit/money';
 import type { PageQuery } from './endpoint';
 import type { OrderType } from './orders';
 
 type Id = string | number;
 type Text = string | null;
-/** Money and quantities travel as numbers or as their texts. */
-type Amount = number | string;
 
 /** What becomes of goods that go back: money, others in their place, or less to be paid. */
 export type ReturnMethod = 'Return_Goods' | 'Exchange_Goods' | 'Cut_Account_Return_Of_Goods';
@@ -124,20 +123,20 @@ export interface ReturnReason {
 /** A product that goes back, with its quantities on the way. */
 export interface ReturnItem extends DeliveredProduct {
   returnOfGoodsType?: ReturnKind;
-  returnPrice?: Amount | null;
-  plannedReturnQuantity?: Amount | null;
+  returnPrice?: Amount;
+  plannedReturnQuantity?: Amount;
   orderNo?: Text;
   purchaseOrderNo?: Text;
   saleOrderNo?: Text;
   saleProductId?: Id;
   itemId?: Id;
   /** Of a return that came to nothing. */
-  newSaleTheFailureOf?: Amount | null;
-  newToGoodsNum?: Amount | null;
-  newTheActuaQuantity?: Amount | null;
-  newQualifiedQuantity?: Amount | null;
-  newFailedQuantity?: Amount | null;
-  actualStorageQuantity?: Amount | null;
+  newSaleTheFailureOf?: Amount;
+  newToGoodsNum?: Amount;
+  newTheActuaQuantity?: Amount;
+  newQualifiedQuantity?: Amount;
+  newFailedQuantity?: Amount;
+  actualStorageQuantity?: Amount;
 }
 
 export interface GoodsReturn extends ReturnReason {

@@ -1,8 +1,8 @@
+import type { Amount } from '@/core/unit/money';
 import type { PageQuery } from './endpoint';
 
 type Id = string | number;
 type Text = string | null;
-type Amount = Id | null;
 
 export interface Supplier {
   supplierId?: Id;
@@ -20,7 +20,7 @@ export interface SupplierBalance extends Supplier {
 /** An amount that a supplier owes us and that orders can be paid with, or the sum of all. */
 export interface SupplierCut extends Supplier {
   billNo?: Text;
-  createDate?: Amount;
+  createDate?: Id | null;
   natureCnValue?: Text;
   price?: Amount;
   cutBillComments?: Text;

@@ -1,6 +1,7 @@
+import type { Amount } from '@/core/unit/money';
+
 type Id = string | number;
 type Text = string | null;
-type Amount = number | string | null;
 
 export type WelfareType = 'COUPON' | 'RED_ENVELOPE' | 'EXCHANGE_VOUCHER';
 

@@ -1,3 +1,5 @@
+import { Listeners } from './Listeners';
+
 /** The application's own events, each with what it carries. */
 export interface AppEvents {
   /** State of the chat connection, end of the offline messages, a stored message. Older posters send the record as JSON text. */
@@ -8,20 +10,17 @@ export interface AppEvents {
   friendsChanged: object;
 }
 
-type Listener<Name extends keyof AppEvents> = (payload: AppEvents[Name]) => void;
-const listeners: { [Name in keyof AppEvents]: Set<Listener<Name>> } = {
-  freshNewMessage: new Set(),
-  msgListRead: new Set(),
-  friendsChanged: new Set(),
+const listeners: { [Name in keyof AppEvents]: Listeners<[AppEvents[Name]]> } = {
+  freshNewMessage: new Listeners(),
+  msgListRead: new Listeners(),
+  friendsChanged: new Listeners(),
 };
 
 export const events = {
   post<Name extends keyof AppEvents>(name: Name, payload: AppEvents[Name]): void {
-    [...listeners[name]].forEach((listener) => listener(payload));
+    listeners[name].tell(payload);
   },
   /** Returns what ends the subscription. */
-  subscribe<Name extends keyof AppEvents>(name: Name, listener: Listener<Name>): () => void {
-    listeners[name].add(listener);
-    return () => void listeners[name].delete(listener);
-  },
+  subscribe: <Name extends keyof AppEvents>(name: Name, listener: (payload: AppEvents[Name]) => void): (() => void) =>
+    listeners[name].add(listener),
 };

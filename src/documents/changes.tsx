@@ -1,14 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import React from 'react';
+import { Listeners } from '@/core/Listeners';
 
 let version = 0;
 let figures = 0;
-const listeners = new Set<() => void>();
-
-const subscribe = (listener: () => void): (() => void) => {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-};
+const listeners = new Listeners();
 
 /**
  * Counts the changes to documents of all subjects. An order makes consignments, a receipt makes stock: a list of which
@@ -23,7 +19,7 @@ export const figuresVersion = (): number => figures;
 export function documentsChanged(keepsFigures = false): void {
   version += 1;
   if (!keepsFigures) figures += 1;
-  listeners.forEach((listener) => listener());
+  listeners.tell();
 }
 
 interface Props {
@@ -37,7 +33,7 @@ interface Props {
 /** Has a screen read its documents again as soon as it is seen and something has changed since. Draws nothing. */
 export function ReadAgain({ isActive = true, readAt, onOutdated }: Props): React.ReactNode {
   const isFocused = useIsFocused();
-  const current = React.useSyncExternalStore(subscribe, documentsVersion);
+  const current = React.useSyncExternalStore(listeners.add, documentsVersion);
   React.useEffect(() => {
     if (isFocused && isActive && readAt() !== current) onOutdated();
   });

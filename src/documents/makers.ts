@@ -28,6 +28,6 @@ export const makerOf = ({ staff, createDate }: Made): Owner => ({
     ...staff,
     staffName: staff?.staffName || '-',
     tel: staff?.phone,
-    date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm'),
+    date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm'),
   },
 });

@@ -101,12 +101,10 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
       });
     });
 
-  /** Both forms were given all that was there before, but each speaks for its own rows alone. */
+  /** Both forms were given all that was there before: what the lower one holds counts for its own rows alone. */
   private withFoot(head: Head): Head {
-    const names = new Set<string>(this.props.foot?.map(({ name }) => name));
-    const above = Object.entries(head).filter(([name]) => !names.has(name));
-    const below = Object.entries(this.footForm?.getValues() ?? {}).filter(([name]) => names.has(name));
-    return Object.fromEntries([...above, ...below]) as Head;
+    const below = this.footForm?.getValues();
+    return { ...head, ...Object.fromEntries((this.props.foot ?? []).map(({ name }) => [name, below?.[name]])) };
   }
 
   override render(): React.ReactNode {

@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { LoadingView } from '../base/LoadingView';
+import { Listeners } from '@/core/Listeners';
 import { BackKey } from '@/core/overlay/BackKey';
 import { mountOverlay, type OverlayHandle } from '@/core/overlay/OverlayHost';
 import { role } from '../theme';
@@ -13,20 +14,15 @@ interface WaitOptions {
 }
 
 let shown: OverlayHandle | undefined;
-const listeners = new Set<() => void>();
+const listeners = new Listeners();
 
 function change(next?: OverlayHandle): void {
   shown = next;
-  listeners.forEach((listener) => listener());
+  listeners.tell();
 }
 
-const subscribe = (listener: () => void): (() => void) => {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-};
-
 /** Whether the wait toast is up: what sends turns its spinner for as long. */
-export const useIsWaiting = (): boolean => React.useSyncExternalStore(subscribe, () => shown !== undefined);
+export const useIsWaiting = (): boolean => React.useSyncExternalStore(listeners.add, () => shown !== undefined);
 
 export const WaitView = ({ text, textProps, loadingStyle, LoadingComponent }: WaitOptions & { text?: string }): React.ReactNode => (
   <View style={styles.screen} accessibilityViewIsModal>

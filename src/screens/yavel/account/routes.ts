@@ -15,6 +15,5 @@ export const accountRoutes = routesOf(
     'YavelScanCode',
     'YavelScanResult',
     'YavelFeedback',
-    'YavelVodidi',
   ],
 );

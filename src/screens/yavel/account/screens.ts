@@ -10,4 +10,3 @@ export { default as YavelUserChatClear } from './YavelUserChatClear';
 export { default as YavelScanCode } from './YavelScanCode';
 export { default as YavelScanResult } from './YavelScanResult';
 export { default as YavelFeedback } from './YavelFeedback';
-export { default as YavelVodidi } from './YavelVodidi';

@@ -1,21 +1,17 @@
 import React from 'react';
 import type { ProjectDemand } from '@/api/projectDemands';
+import { Listeners } from '@/core/Listeners';
 
 /** The demand on which somebody is about to work: the one whose lines were pressed last. */
 let chosen: ProjectDemand | undefined;
-const listeners = new Set<() => void>();
-
-const subscribe = (listener: () => void): (() => void) => {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-};
+const listeners = new Listeners();
 
 export function chooseDemand(demand?: ProjectDemand): void {
   chosen = demand;
-  listeners.forEach((listener) => listener());
+  listeners.tell();
 }
 
-export const useChosenDemand = (): ProjectDemand | undefined => React.useSyncExternalStore(subscribe, () => chosen);
+export const useChosenDemand = (): ProjectDemand | undefined => React.useSyncExternalStore(listeners.add, () => chosen);
 
 /** Nobody works on what has gone from the list, or stands there anew. */
 export const useForgetting = (demand: ProjectDemand): void =>

@@ -1,17 +1,17 @@
 import { call } from '@/api/endpoint';
-import type { RepairBill, RepairLine, RepairState } from '@/api/repairs';
+import type { RepairBill, RepairLine, RepairBillState } from '@/api/repairs';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
+import { customerOwner } from '@/documents/customerOwner';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
-import { customerOwner } from '../../saleProjects/demand/lookups';
 import { companyField } from '../../saleProjects/project/choiceFields';
 
 /** What counts of a line in each state. */
-const quantities: Record<RepairState, keyof RepairLine> = {
+const quantities: Record<RepairBillState, keyof RepairLine> = {
   Sale_Repair_Waiting_Return: 'plannedRepairQuantity',
   Sale_Return_Already_Return: 'actualRepairQuantity',
   Sale_Return_Already_Dispatching: 'dispatchNum',
@@ -19,7 +19,7 @@ const quantities: Record<RepairState, keyof RepairLine> = {
   Sale_Return_Already_Return_Second: 'saleFinallyReturnNum',
 };
 
-export const formatItem = (line: RepairLine, state: RepairState): ProductLine => ({
+export const formatItem = (line: RepairLine, state: RepairBillState): ProductLine => ({
   ...line,
   ...{ picture: unit.getUploadUrl(line.picturePath ?? ''), smallUnitName: line.unitName, packageValue: line.packageValueList ?? undefined },
   quantity: line[quantities[state]] || 0,
@@ -40,7 +40,7 @@ export function getTextList({ sourceComplaintBillNo, repairBillDetailDTOList }: 
 
 const search = ({ permissions }: Page): FormField[] => [companyField('purchaseEnterpriseId', permissions.perSearchRel), periodField];
 
-const inState = (title: string, repairFlag: RepairState) =>
+const inState = (title: string, repairFlag: RepairBillState) =>
   tab({
     title,
     value: repairFlag,

@@ -5,9 +5,9 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
+import { customerOwner } from '@/documents/customerOwner';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
-import { customerOwner } from '../../saleProjects/demand/lookups';
 import { dispatchBody } from './dispatch';
 import { DispatchDialog } from './DispatchDialog';
 

@@ -8,13 +8,6 @@ import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getProductLabel } from '@/core/productTexts';
-import { unit } from '@/core/unit';
-import type { Owner } from '@/documents/kind';
-
-/** The customer who wants something, and since when. */
-export const customerOwner = (name: string | null | undefined, createDate?: string | number | null): Owner => ({
-  company: { name: name || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
-});
 
 /** How most pickers here ask for pages. */
 export const paged = { currentPageName: 'currentPage', params: { pageSize: 20 } } as const;

@@ -6,9 +6,10 @@ import { choices } from '@/components/form/lookup';
 import { knownPriceDecimals, unitPriceDecimal } from '@/components/page/companySettings';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import { customerOwner } from '@/documents/customerOwner';
 import { type Kind, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
-import { customerOwner, getProductName, searchFields } from './lookups';
+import { getProductName, searchFields } from './lookups';
 import { add, approve, cancel, edit, histories, quote, remove, submit, toOrder } from './quotationOperations';
 
 const searchOf =

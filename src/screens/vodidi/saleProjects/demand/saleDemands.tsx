@@ -10,13 +10,14 @@ import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { dialog, form } from '@/documents/ask';
+import { customerOwner } from '@/documents/customerOwner';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { PaymentTerm } from '../../ordering/orders/OrderCells';
 import { demandOperations, free } from './demandOperations';
 import { handlingBody, schemeOf } from './handling';
 import { HandlingDialog } from './HandlingDialog';
-import { customerOwner, customerPicker, getProductName, paged } from './lookups';
+import { customerPicker, getProductName, paged } from './lookups';
 
 interface DemandForm {
   clientName?: Choice;

@@ -1,10 +1,9 @@
 import { call } from '@/api/endpoint';
 import type { IndependentOrder } from '@/api/independentOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import { REJECT } from '@/components/page/approvalRows';
 import { getBtnBusAuth } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
-import { approval } from '@/documents/ask';
+import { approval, approvalEnum } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
 import { entry } from '../../ordering/orders/orderOperations';
@@ -55,7 +54,7 @@ export const approve = operation({
     if (result === 'Already_Ratify' && (payTerm ?? 'UnKnown') === 'UnKnown') throw '未设置付款条件';
     const lines = linesOf(order).map(({ itemId }) => ({ itemId }));
     return call(vodidiOrder.autoPriceApprovalOrderPlus, {
-      approvalEnum: result === REJECT ? 'Reject' : result,
+      approvalEnum: approvalEnum[result],
       approvalRemark: remark,
       // Of an order paid by instalments the whole is approved.
       orderDTOList: [{ orderNo, sourceBillNo, payTerm, ...(payTerm !== 'Installment' && { orderMerchandiseDTO: lines }) }],

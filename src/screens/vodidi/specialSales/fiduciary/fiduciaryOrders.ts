@@ -5,7 +5,7 @@ import type { SpecialOrder } from '@/api/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { Fact, Kind, Tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
-import { showStepList } from '@/vocabulary/orders';
+import { consignmentStates } from '@/vocabulary/orders';
 import { termsFact } from '../../ordering/orders/agreedTerms';
 import { OrderBody } from '../../ordering/orders/OrderBody';
 import { goodsOf } from '../../ordering/orders/orderGoods';
@@ -43,7 +43,7 @@ const ownOf =
     ],
     // Nobody follows the steps of an order whose goods have left, or whose customer is unknown.
     approvals: ({ orderNo, orderStatus = '', companyInfo }) =>
-      companyInfo?.companyName && !showStepList.includes(orderStatus) ? { billNo: orderNo, approvalType } : undefined,
+      companyInfo?.companyName && !consignmentStates.includes(orderStatus) ? { billNo: orderNo, approvalType } : undefined,
     Body: OrderBody,
     onDetail: {
       lines: (order) =>

@@ -4,9 +4,8 @@ import type { OrderType } from '@/api/orders';
 import type { CancelledBill } from '@/api/shipping';
 import type { SpecialApproval, SpecialConsignment, SpecialOrder, SpecialSubmission } from '@/api/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import { REJECT } from '@/components/page/approvalRows';
 import { switchPoints } from '@/components/page/permissions';
-import { type Approval, approval, confirmation, dialog, form } from '@/documents/ask';
+import { type Approval, approval, approvalEnum, confirmation, dialog, form } from '@/documents/ask';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
 import { depositFault, depositFields, depositOf } from '../../ordering/kit/dialogs/DepositModal';
@@ -61,15 +60,13 @@ export const approveOrder = (orderCategory: string, orderType: OrderType = 'Sale
     title: '审批',
     point: switchPoints,
     ask: (_order: SpecialOrder) => approval({ canReject: true }),
-    send: (order, verdict, { pageId }) => {
-      const result = verdict.result === REJECT ? 'Reject' : verdict.result;
-      return call(vodidiOrder.approvalOrder, {
+    send: (order, verdict, { pageId }) =>
+      call(vodidiOrder.approvalOrder, {
         ...approvalBody(order, verdict, pageId),
-        approvalEnum: result,
+        approvalEnum: approvalEnum[verdict.result],
         orderType,
         orderCategory,
-      });
-    },
+      }),
   });
 
 /** The decision on all lines of an order. Of one paid by instalments the whole is approved. */

@@ -5,8 +5,8 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import { customerOwner } from '@/documents/customerOwner';
 import type { Page } from '@/documents/operation';
-import { customerOwner } from '../../../vodidi/saleProjects/demand/lookups';
 
 export const bySupplier = ({ permissions: { perSearchRel } }: Page): FormField[] => [
   choiceField(

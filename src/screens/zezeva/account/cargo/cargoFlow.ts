@@ -5,10 +5,10 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
+import { customerOwner } from '@/documents/customerOwner';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { vehicleStates } from '@/vocabulary/vehicleStates';
-import { customerOwner } from '../../../vodidi/saleProjects/demand/lookups';
 import { cargoFacts, reachedAt } from './cargoFacts';
 
 type Direction = Pick<CargoScope, 'type' | 'isLogis'>;
