@@ -9,6 +9,7 @@ import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
+import { companyOwner } from '@/documents/facts';
 import type { Drawing } from '@/documents/kind';
 import { partyPicker } from '../policies/pickers';
 
@@ -60,7 +61,5 @@ export const inYuan = (money: string | number | null | undefined): string | unde
 export const recordSearch: FormField[] = [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField];
 
 export const drawing: Drawing<CustomerRecord> = {
-  owner: ({ customerName, createDate }) => ({
-    company: { name: customerName || '-', date: createDate ? unit.formatDate(createDate, 'YYYY-MM-DD') : undefined },
-  }),
+  owner: ({ customerName, createDate }) => companyOwner(customerName, createDate),
 };

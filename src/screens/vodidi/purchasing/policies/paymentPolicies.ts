@@ -3,9 +3,9 @@ import type { PolicyEntry, SalePolicy } from '@/api/salePolicies';
 import { vodidiSale } from '@/api/vodidiSale';
 import { periodField } from '@/components/form/periodField';
 import { getBtnBusAuth, switchPoints } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
 import { approvalState } from '@/documents/approvalState';
 import { approval, dialog, type Question } from '@/documents/ask';
+import { companyOwner } from '@/documents/facts';
 import { type Kind, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
@@ -93,9 +93,7 @@ const inState = (title: string, state: string, operations: Operation<SalePolicy>
     list: call(vodidiSale.queryBasePolicyPage, { ...payments, authorizationStatus: state }),
     detail: (policy) => readPolicy('Payment', policy, policy.tabValue),
     search: () => [{ type: 'input', title: '供应商名称', name: 'customerName' }, periodField],
-    owner: ({ customerInfoName, createDate }) => ({
-      company: { name: customerInfoName || '-', date: createDate ? unit.formatDate(createDate) : undefined },
-    }),
+    owner: ({ customerInfoName, createDate }) => companyOwner(customerInfoName, createDate),
     facts: (policy) => [{ label: '政策单号', value: policy.approveNo, type: 'orderName' }, ['付款条件', conditionOf(policy)]],
     showsRow: true,
     approvals: ({ approveNo }) => ({ billNo: approveNo ?? undefined, approvalType: policyApproval('Payment') }),
