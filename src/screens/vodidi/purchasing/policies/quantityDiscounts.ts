@@ -6,7 +6,8 @@ import { companyOwner } from '@/documents/facts';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
-import { periodOf, productsOf } from '../../marketing/policies/policyFacts';
+import { periodOf } from '../../marketing/policies/period';
+import { productsOf } from '../../marketing/policies/policyFacts';
 import { discountBody, tiersOf, unitOf } from './ladder';
 import { QuantityDiscountDialog } from './QuantityDiscountDialog';
 
