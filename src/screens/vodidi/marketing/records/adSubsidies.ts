@@ -8,6 +8,7 @@ import { approval, form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { moneyOf } from '../moneyOf';
 import {
   customerField,
   type CustomerForm,
@@ -16,7 +17,6 @@ import {
   getBasePolicyCustomerInfo,
   inYuan,
   moneyField,
-  moneyOf,
   namedCustomer,
   recordSearch,
 } from './customerRecords';
@@ -44,7 +44,7 @@ const editList = (rel: PermissionRecord): FormField<SubsidyForm>[] => [
 
 const subsidyBody = ({ type, subsidy, money, ...values }: SubsidyForm): AdSubsidyEntry => ({
   ...customerOf(values),
-  ...{ type: type?.value as string, subsidy: subsidy?.value as string, money: moneyOf(money) },
+  ...{ type: type?.value as string, subsidy: subsidy?.value as string, money: moneyOf('金额', money) },
 });
 
 const add = operation({

@@ -1,13 +1,11 @@
 import type { PolicyParty } from '@/api/salePolicies';
 import type { AdSubsidy, CutBill, Gift } from '@/api/subsidies';
 import { vodidiSale } from '@/api/vodidiSale';
-import { textOf } from '@/components/form/entries';
-import type { Choice, ChoiceLoader, Chosen, FieldSettings, FormField } from '@/components/form/formField';
+import type { ChoiceLoader, Chosen, FieldSettings, FormField } from '@/components/form/formField';
 import type { Named } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { companyOwner } from '@/documents/facts';
 import type { Drawing } from '@/documents/kind';
@@ -47,13 +45,6 @@ export const customerOf = ({ customerName }: CustomerForm) => ({
 
 /** The customer of a record that is there already, as forms hold it. */
 export const namedCustomer = ({ customerId, customerName }: CustomerRecord) => ({ label: customerName ?? '', value: customerId });
-
-/** An amount that was typed. Throws what is wrong with it. */
-export function moneyOf(typed?: Choice): string {
-  const money = textOf(typed);
-  if (!regexp.currencyM.test(money) || money.length > 11) throw '金额请输入大于0的数字，最多保留2位小数';
-  return money;
-}
 
 export const inYuan = (money: string | number | null | undefined): string | undefined =>
   money === null || money === undefined ? undefined : unit.currency(money);

@@ -1,6 +1,5 @@
 import type { OfferedProduct } from '@/api/demands';
 import type { Promotion, PromotionEntry, Reduction, Store, StoreProduct } from '@/api/stores';
-import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, DateRange } from '@/components/form/formField';
 import { getProductName } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
@@ -88,11 +87,4 @@ export function givenPromotion(promotion: Promotion): EnteredPromotion {
     },
     tiers: tiersOf(promotion.fullSubtractNoList),
   };
-}
-
-/** An amount on which an activity depends. Throws what is wrong with it. */
-export function amountOf(typed?: Choice): string {
-  const amount = textOf(typed);
-  if (!regexp.currencyM.test(amount)) throw '订单金额请输入大于0的数字，最多保留2位小数';
-  return amount;
 }
