@@ -13,12 +13,11 @@ import {
   customerField,
   type CustomerForm,
   customerOf,
-  drawing,
   getBasePolicyCustomerInfo,
   inYuan,
   moneyField,
   namedCustomer,
-  recordSearch,
+  recordTab,
 } from './customerRecords';
 
 interface SubsidyForm extends CustomerForm {
@@ -88,8 +87,7 @@ const inState = (title: string, state: SubsidyState, operations: Operation<AdSub
     value: state,
     list: call(vodidiSale.getAdSubsidyPage, { tabValue: state }),
     detail: ({ billNo, dispatchNo }) => call(vodidiSale.getAdSubsidyDetail, { billNo: billNo ?? dispatchNo }),
-    search: () => recordSearch,
-    ...drawing,
+    ...recordTab,
     facts: ({ billNo, type, subsidy, money }) => [
       { label: '单号', value: billNo, type: 'orderName' },
       ['类别', labelOf(categories, type)],

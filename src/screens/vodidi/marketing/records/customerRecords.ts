@@ -1,14 +1,14 @@
 import type { PolicyParty } from '@/api/salePolicies';
 import type { AdSubsidy, CutBill, Gift } from '@/api/subsidies';
 import { vodidiSale } from '@/api/vodidiSale';
-import type { ChoiceLoader, Chosen, FieldSettings, FormField } from '@/components/form/formField';
+import type { ChoiceLoader, Chosen, FieldSettings } from '@/components/form/formField';
 import type { Named } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { companyOwner } from '@/documents/facts';
-import type { Drawing } from '@/documents/kind';
+import type { Tab } from '@/documents/kind';
 import { partyPicker } from '../policies/pickers';
 
 /** What is recorded for a customer beside its orders. */
@@ -49,8 +49,8 @@ export const namedCustomer = ({ customerId, customerName }: CustomerRecord) => (
 export const inYuan = (money: string | number | null | undefined): string | undefined =>
   money === null || money === undefined ? undefined : unit.currency(money);
 
-export const recordSearch: FormField[] = [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField];
-
-export const drawing: Drawing<CustomerRecord> = {
+/** What the tabs of all these records have in common. */
+export const recordTab: Pick<Tab<CustomerRecord>, 'search' | 'owner'> = {
+  search: () => [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField],
   owner: ({ customerName, createDate }) => companyOwner(customerName, createDate),
 };

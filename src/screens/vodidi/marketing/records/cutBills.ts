@@ -10,7 +10,7 @@ import { operation } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
 import { moneyOf } from '../moneyOf';
 import { customerPicker } from '../policies/pickers';
-import { customerField, type CustomerForm, customerOf, drawing, inYuan, moneyField, recordSearch } from './customerRecords';
+import { customerField, type CustomerForm, customerOf, inYuan, moneyField, recordTab } from './customerRecords';
 
 interface CutBillForm extends CustomerForm {
   natureCnValue?: Choice;
@@ -66,8 +66,7 @@ export const cutBills: Kind<CutBill> = {
       title: '全部',
       list: call(vodidiSale.getCutBillPage, {}),
       detail: ({ id }) => call(vodidiSale.getCutBillDetail, { id }),
-      search: () => recordSearch,
-      ...drawing,
+      ...recordTab,
       facts: ({ natureCnValue, price, cutBillComments }) => [
         ['性质', labelOf(natures, natureCnValue)],
         ['金额', inYuan(price)],
