@@ -5,7 +5,7 @@ import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
+import { companyOwner } from '@/documents/facts';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { withMakersFrom } from '@/documents/makers';
 
@@ -95,7 +95,7 @@ const tabOf = ({ asked, askedNames = asked, ...subject }: Subject, state: string
       { ...periodField, attr: { placeholder: '请选择' } },
     ],
     searchNames: { companyName: 'groupId' },
-    owner: ({ groupName, createDate }) => ({ company: { name: groupName || '-', date: createDate && unit.formatDate(createDate) } }),
+    owner: ({ groupName, createDate }) => companyOwner(groupName, createDate),
     facts: ({ memberNames, staff }) => [
       [asked.groupCategory === 'Customer' ? '客户' : '商品', memberNames?.join('、')],
       ['创建人', staff?.staffName],

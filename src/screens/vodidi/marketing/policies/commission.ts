@@ -3,7 +3,7 @@ import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, DateRange } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { regexp } from '@/core/regexp';
-import { unit } from '@/core/unit';
+import { daysOf } from './period';
 import { GROUP, products, SEVERAL } from './sides';
 
 export interface CommissionForm {
@@ -61,7 +61,7 @@ export function commissionBody({ customerName, type, product, rate, revenueCusto
 
 /** A policy that is there already, as the dialog holds it. */
 export function toCommission(policy: SalePolicy): GivenValues<CommissionForm> {
-  const { customerInfoId, isCustomer, profitCustomerId, profitCustomerName, startDate, endDate } = policy;
+  const { customerInfoId, isCustomer, profitCustomerId, profitCustomerName } = policy;
   const sold = policy.productList ?? [];
   const group = sold.find(products.isGroup);
   return {
@@ -73,6 +73,6 @@ export function toCommission(policy: SalePolicy): GivenValues<CommissionForm> {
     rate: policy.rebate,
     revenueCustomer: profitCustomerId ? { label: profitCustomerName ?? '', value: profitCustomerId } : undefined,
     cashEnum: policy.cashEnum,
-    date: startDate && endDate ? [startDate, endDate].map((day) => unit.formatDate(day, 'YYYY-MM-DD')) : undefined,
+    date: daysOf(policy),
   };
 }

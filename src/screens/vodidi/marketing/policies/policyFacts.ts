@@ -1,11 +1,11 @@
 import type { SalePolicy } from '@/api/salePolicies';
 import { labelOf } from '@/components/form/entries';
-import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import type { PolicyType } from '@/vocabulary/policies';
 import { products } from './sides';
 import { payments } from './commission';
 import { shownStep, stepsOf } from './fullDiscount';
+import { periodOf } from './period';
 
 /** For whom a policy holds. */
 export const customersOf = ({ customerInfoName, companyInfoDtos }: SalePolicy): string =>
@@ -19,10 +19,6 @@ export function productsOf({ productList }: SalePolicy): string {
   const text = names.slice(0, shownAtOnce).join('、');
   return names.length > shownAtOnce ? `${text}等${names.length}种` : text;
 }
-
-/** From when to when it holds. */
-export const periodOf = ({ startDate, endDate }: Pick<SalePolicy, 'startDate' | 'endDate'>): string | undefined =>
-  startDate && endDate ? [startDate, endDate].map((day) => unit.formatDate(day, 'YYYY-MM-DD')).join(' ~ ') : undefined;
 
 const ladder = (policy: SalePolicy): string =>
   stepsOf(policy)

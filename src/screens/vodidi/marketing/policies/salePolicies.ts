@@ -6,6 +6,7 @@ import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { approvalState } from '@/documents/approvalState';
 import { approval } from '@/documents/ask';
+import { companyOwner } from '@/documents/facts';
 import { type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, deleting, submitting } from '@/documents/usual';
@@ -62,7 +63,7 @@ function policyKind(title: string, policyType: PolicyType, { add, editIn }: Part
       list: call(vodidiSale.queryBasePolicyPage, { policyType, authorizationStatus: state }),
       detail: (policy) => readPolicy(policyType, policy, policy.tabValue),
       search: () => search,
-      owner: (policy) => ({ company: { name: customersOf(policy), date: policy.createDate && unit.formatDate(policy.createDate) } }),
+      owner: (policy) => companyOwner(customersOf(policy), policy.createDate),
       facts: (policy) => [['政策名称', policy.basePolicyName], ...grantsOf(policyType, policy), ['商品', productsOf(policy)]],
       showsRow: true,
       onDetail: {

@@ -8,17 +8,16 @@ import { approval, form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { moneyOf } from '../moneyOf';
 import {
   customerField,
   type CustomerForm,
   customerOf,
-  drawing,
   getBasePolicyCustomerInfo,
   inYuan,
   moneyField,
-  moneyOf,
   namedCustomer,
-  recordSearch,
+  recordTab,
 } from './customerRecords';
 
 interface SubsidyForm extends CustomerForm {
@@ -44,7 +43,7 @@ const editList = (rel: PermissionRecord): FormField<SubsidyForm>[] => [
 
 const subsidyBody = ({ type, subsidy, money, ...values }: SubsidyForm): AdSubsidyEntry => ({
   ...customerOf(values),
-  ...{ type: type?.value as string, subsidy: subsidy?.value as string, money: moneyOf(money) },
+  ...{ type: type?.value as string, subsidy: subsidy?.value as string, money: moneyOf('金额', money) },
 });
 
 const add = operation({
@@ -88,8 +87,7 @@ const inState = (title: string, state: SubsidyState, operations: Operation<AdSub
     value: state,
     list: call(vodidiSale.getAdSubsidyPage, { tabValue: state }),
     detail: ({ billNo, dispatchNo }) => call(vodidiSale.getAdSubsidyDetail, { billNo: billNo ?? dispatchNo }),
-    search: () => recordSearch,
-    ...drawing,
+    ...recordTab,
     facts: ({ billNo, type, subsidy, money }) => [
       { label: '单号', value: billNo, type: 'orderName' },
       ['类别', labelOf(categories, type)],

@@ -1,15 +1,14 @@
 import type { PolicyParty } from '@/api/salePolicies';
 import type { AdSubsidy, CutBill, Gift } from '@/api/subsidies';
 import { vodidiSale } from '@/api/vodidiSale';
-import { textOf } from '@/components/form/entries';
-import type { Choice, ChoiceLoader, Chosen, FieldSettings, FormField } from '@/components/form/formField';
+import type { ChoiceLoader, Chosen, FieldSettings } from '@/components/form/formField';
 import type { Named } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import type { Drawing } from '@/documents/kind';
+import { companyOwner } from '@/documents/facts';
+import type { Tab } from '@/documents/kind';
 import { partyPicker } from '../policies/pickers';
 
 /** What is recorded for a customer beside its orders. */
@@ -47,20 +46,11 @@ export const customerOf = ({ customerName }: CustomerForm) => ({
 /** The customer of a record that is there already, as forms hold it. */
 export const namedCustomer = ({ customerId, customerName }: CustomerRecord) => ({ label: customerName ?? '', value: customerId });
 
-/** An amount that was typed. Throws what is wrong with it. */
-export function moneyOf(typed?: Choice): string {
-  const money = textOf(typed);
-  if (!regexp.currencyM.test(money) || money.length > 11) throw '金额请输入大于0的数字，最多保留2位小数';
-  return money;
-}
-
 export const inYuan = (money: string | number | null | undefined): string | undefined =>
   money === null || money === undefined ? undefined : unit.currency(money);
 
-export const recordSearch: FormField[] = [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField];
-
-export const drawing: Drawing<CustomerRecord> = {
-  owner: ({ customerName, createDate }) => ({
-    company: { name: customerName || '-', date: createDate ? unit.formatDate(createDate, 'YYYY-MM-DD') : undefined },
-  }),
+/** What the tabs of all these records have in common. */
+export const recordTab: Pick<Tab<CustomerRecord>, 'search' | 'owner'> = {
+  search: () => [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField],
+  owner: ({ customerName, createDate }) => companyOwner(customerName, createDate),
 };

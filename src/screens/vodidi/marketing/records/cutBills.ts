@@ -8,8 +8,9 @@ import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
+import { moneyOf } from '../moneyOf';
 import { customerPicker } from '../policies/pickers';
-import { customerField, type CustomerForm, customerOf, drawing, inYuan, moneyField, moneyOf, recordSearch } from './customerRecords';
+import { customerField, type CustomerForm, customerOf, inYuan, moneyField, recordTab } from './customerRecords';
 
 interface CutBillForm extends CustomerForm {
   natureCnValue?: Choice;
@@ -41,7 +42,7 @@ const add = operation({
     call(vodidiSale.saveCutBill, {
       ...customerOf(values),
       natureCnValue: natureCnValue?.value as string,
-      price: moneyOf(price),
+      price: moneyOf('金额', price),
       cutBillComments: textOf(cutBillComments),
     }),
 });
@@ -50,7 +51,7 @@ const edit = operation({
   point: '修改',
   stays: true,
   ask: ({ price }: CutBill) => form('修改', editPrice, { price }),
-  send: ({ id }, { price }) => call(vodidiSale.updateCutBill, { id, price: moneyOf(price) }),
+  send: ({ id }, { price }) => call(vodidiSale.updateCutBill, { id, price: moneyOf('金额', price) }),
 });
 
 const remove = operation({ ...deleting, type: 'white', send: ({ id }: CutBill) => call(vodidiSale.deleteCutBill, { id }) });
@@ -65,8 +66,7 @@ export const cutBills: Kind<CutBill> = {
       title: '全部',
       list: call(vodidiSale.getCutBillPage, {}),
       detail: ({ id }) => call(vodidiSale.getCutBillDetail, { id }),
-      search: () => recordSearch,
-      ...drawing,
+      ...recordTab,
       facts: ({ natureCnValue, price, cutBillComments }) => [
         ['性质', labelOf(natures, natureCnValue)],
         ['金额', inYuan(price)],

@@ -16,7 +16,7 @@ import { operation } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
 import { quantityFault } from '../../ordering/kit/quantityChecks';
 import { customerPicker } from '../policies/pickers';
-import { customerField, type CustomerForm, customerOf, drawing, moneyField, namedCustomer, recordSearch } from './customerRecords';
+import { customerField, type CustomerForm, customerOf, moneyField, namedCustomer, recordTab } from './customerRecords';
 
 interface GiftForm extends CustomerForm {
   product?: Chosen<OfferedProduct>;
@@ -83,8 +83,7 @@ export const gifts: Kind<Gift> = {
       title: '全部',
       list: call(vodidiSale.getGiftPage, {}),
       detail: ({ id }) => call(vodidiSale.getGiftDetail, { id }),
-      search: () => recordSearch,
-      ...drawing,
+      ...recordTab,
       lines: ({ productDTO, price, number }) => [
         {
           productName: getProductName(productDTO) || '-',

@@ -6,7 +6,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
-import { type EnteredPromotion, isOpen, type PromotionForm, type Tier, tiersOf } from './promotionEntry';
+import { type EnteredPromotion, type GivenPromotion, isOpen, type PromotionForm, type Tier, tiersOf } from './promotionEntry';
 import { storeField, storeProducts } from './storeLookups';
 
 interface Props extends Asked<EnteredPromotion> {
@@ -16,7 +16,7 @@ interface Props extends Asked<EnteredPromotion> {
   fields: FormField<PromotionForm>[];
   /** The order gets cheaper in steps. */
   hasTiers: boolean;
-  given?: EnteredPromotion;
+  given?: GivenPromotion;
   /** The page's permission to search. */
   rel: PermissionRecord;
 }

@@ -1,10 +1,10 @@
 import type { OfferedProduct } from '@/api/demands';
 import type { Promotion, PromotionEntry, Reduction, Store, StoreProduct } from '@/api/stores';
-import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, DateRange } from '@/components/form/formField';
+import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { getProductName } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
-import { unit } from '@/core/unit';
+import { daysOf } from '../policies/period';
 import { namedStore, packedName } from './storeLookups';
 
 /** What the forms for all kinds of activities hold. */
@@ -27,6 +27,12 @@ export interface Tier {
 
 export interface EnteredPromotion {
   values: PromotionForm;
+  tiers: Tier[];
+}
+
+/** An activity that is there already, as the dialog opens with it. */
+export interface GivenPromotion {
+  values: GivenValues<PromotionForm>;
   tiers: Tier[];
 }
 
@@ -67,12 +73,10 @@ export const commonBody = ({ storeName, product, date }: PromotionForm): Promoti
   }),
 });
 
-/** An activity that is there already, as the forms hold it. */
-export function givenPromotion(promotion: Promotion): EnteredPromotion {
-  const { productDTO, masterProductDTO, sendProductDTO, sendProductId, eventStart, eventEnd } = promotion;
+export function givenPromotion(promotion: Promotion): GivenPromotion {
+  const { productDTO, masterProductDTO, sendProductDTO, sendProductId } = promotion;
   const { storeMerchandiseId, packingInfoId, packingName, packageValue } = promotion;
   const product = productDTO ?? masterProductDTO;
-  const dates = [eventStart, eventEnd].map((date) => unit.formatDate(date, 'YYYY-MM-DD'));
   return {
     values: {
       storeName: namedStore(promotion),
@@ -83,16 +87,9 @@ export function givenPromotion(promotion: Promotion): EnteredPromotion {
         value: storeMerchandiseId,
       },
       giveProduct: { productId: sendProductId, label: getProductName(sendProductDTO), value: sendProductId },
-      date: dates.every(Boolean) ? { label: dates.join(' ~ '), value: dates, startTime: dates[0], endTime: dates[1] } : undefined,
-      ...{ full: { value: promotion.fullPrice }, main: { value: promotion.buyNum }, give: { value: promotion.sendRatio } },
+      date: daysOf({ startDate: promotion.eventStart, endDate: promotion.eventEnd }),
+      ...{ full: promotion.fullPrice, main: promotion.buyNum, give: promotion.sendRatio },
     },
     tiers: tiersOf(promotion.fullSubtractNoList),
   };
-}
-
-/** An amount on which an activity depends. Throws what is wrong with it. */
-export function amountOf(typed?: Choice): string {
-  const amount = textOf(typed);
-  if (!regexp.currencyM.test(amount)) throw '订单金额请输入大于0的数字，最多保留2位小数';
-  return amount;
 }

@@ -11,8 +11,9 @@ import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { approving, cancelling, deleting } from '@/documents/usual';
 import { productPicker } from '../../saleProjects/demand/lookups';
+import { moneyOf } from '../moneyOf';
 import { PromotionDialog } from './PromotionDialog';
-import { amountOf, commonBody, type EnteredPromotion, givenPromotion, type PromotionForm, reductions } from './promotionEntry';
+import { commonBody, type EnteredPromotion, givenPromotion, type PromotionForm, reductions } from './promotionEntry';
 import { storeSearch } from './storeLookups';
 
 /** What tells the activities of one kind from others. */
@@ -235,7 +236,7 @@ export const promotions: Kind<Promotion>[] = [
       { type: 'input', title: '订单金额', name: 'full', required: true, attr: { keyboardType: 'numeric', suffix: '元' } },
       ...gift(rel),
     ],
-    toBody: (entered) => ({ ...giftBody(entered), fullPrice: amountOf(entered.values.full) }),
+    toBody: (entered) => ({ ...giftBody(entered), fullPrice: moneyOf('订单金额', entered.values.full, Infinity) }),
     rules: (promotion) => [`满${promotion.fullPrice ?? '-'}元${givenAway(promotion)}`],
   }),
 ];

@@ -32,13 +32,6 @@ export function discountOf(typed: Choice | undefined, { rate: lowest }: SaleUnit
   return rate;
 }
 
-/** The price that was typed. Throws what is wrong with it. */
-export function priceOf(typed?: Choice): string {
-  const price = textOf(typed);
-  if (!regexp.currencyM.test(price) || price.length > 11) throw '售价请输入大于0的数字，最多保留2位小数';
-  return price;
-}
-
 /** Which products are meant, in which unit, and where. */
 export const goodsBody = ({ product, salesUnitName = {} }: GoodsHead, stores: StoreLine[]): StoreProductEntry => ({
   storeIds: stores.map(({ storeId = '' }) => storeId),

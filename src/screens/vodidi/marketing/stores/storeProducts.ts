@@ -9,7 +9,8 @@ import { dialog, form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
-import { changedGoods, discountOf, goodsBody, type GoodsHead, priceOf } from './storeGoods';
+import { moneyOf } from '../moneyOf';
+import { changedGoods, discountOf, goodsBody, type GoodsHead } from './storeGoods';
 import { StoreGoodsDialog } from './StoreGoodsDialog';
 import { packText, storeSearch } from './storeLookups';
 
@@ -79,7 +80,7 @@ function goodsKind({ title, figure, suffix, name, show, read, condition, missing
 /** What stores sell, and for how much. */
 export const storeProducts = goodsKind({
   title: '门店商品',
-  ...{ figure: '售价', suffix: '元', name: 'price', show: unit.currency, read: priceOf },
+  ...{ figure: '售价', suffix: '元', name: 'price', show: unit.currency, read: (typed) => moneyOf('售价', typed) },
   condition: {},
   missing: '请添加门店后提交',
   add: (goods, price) => call(vodidiSale.saveStoreMerchandise, { ...goods, price }),

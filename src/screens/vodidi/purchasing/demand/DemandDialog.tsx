@@ -1,6 +1,6 @@
 import React from 'react';
 import type { DemandedProduct, PurchaseDemand } from '@/api/demands';
-import { LinesDialog } from '@/components/form/LinesDialog';
+import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
@@ -9,10 +9,7 @@ import { offeredProducts } from '../../saleProjects/demand/lookups';
 import { attachmentFields, requesterFields } from './demandFields';
 import { addProduct, type DemandHead, demandHeadOf, type ProductValues, quantityText } from './productDemand';
 
-export interface EnteredDemand {
-  head: DemandHead;
-  lines: DemandedProduct[];
-}
+export type EnteredDemand = Entered<DemandHead, DemandedProduct>;
 
 interface Props extends Asked<EnteredDemand> {
   /** The one that is changed. */

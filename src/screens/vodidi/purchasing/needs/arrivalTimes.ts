@@ -7,6 +7,7 @@ import type { Choice } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { form } from '@/documents/ask';
+import { companyOwner } from '@/documents/facts';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { neededLine } from './neededLine';
@@ -38,7 +39,7 @@ const inState = (title: string, value: string, flag: boolean, operations: Operat
       ),
     ],
     searchNames: { supplierName: 'supplierId' },
-    owner: ({ supplierName, createDate }) => ({ company: { name: supplierName || '-', date: unit.formatDate(createDate) } }),
+    owner: ({ supplierName, createDate }) => companyOwner(supplierName, createDate),
     lines: (need) => [neededLine(need)],
     facts: ({ purchaseOrderNo, demandDate, deliveryDate }) => [
       ['采购单号', purchaseOrderNo],

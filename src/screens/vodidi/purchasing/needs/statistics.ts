@@ -4,6 +4,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { choiceField, choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import { companyOwner } from '@/documents/facts';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { neededLine } from './neededLine';
 
@@ -31,7 +32,7 @@ const view = (title: string, type: FigureQuery['type']) =>
       ];
     },
     searchNames: { supplierName: 'supplierIds', productName: 'productIds' },
-    owner: ({ supplierName, createDate }) => ({ company: { name: supplierName || '-', date: unit.formatDate(createDate) } }),
+    owner: ({ supplierName, createDate }) => companyOwner(supplierName, createDate),
     lines: (figure) => [neededLine(figure)],
     facts: ({ orderNo, amount }) => [
       ...(type === '1' ? [['采购单号', orderNo] as [string, string]] : []),

@@ -6,6 +6,7 @@ import { getProductName } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { daysOf } from '../../marketing/policies/period';
 
 export interface DiscountForm {
   /** The supplier. */
@@ -81,10 +82,10 @@ export function discountBody({ customer, productName, date }: DiscountForm, tier
 
 /** A policy that is there already, as the dialog holds it. */
 export function toForm(discount: QuantityDiscount): GivenValues<DiscountForm> {
-  const { supplierId, supplierName, productSelectDTOList, startDate, endDate } = discount;
+  const { supplierId, supplierName, productSelectDTOList } = discount;
   return {
     customer: { label: supplierName ?? undefined, value: supplierId },
     productName: (productSelectDTOList ?? []).map((product) => ({ ...product, label: getProductName(product), value: product.productId })),
-    date: startDate && endDate ? [startDate, endDate].map((day) => unit.formatDate(day, 'YYYY-MM-DD')) : undefined,
+    date: daysOf(discount),
   };
 }

@@ -1,11 +1,11 @@
-import { call, type Endpoint } from '@/api/endpoint';
+import { type Call, call } from '@/api/endpoint';
 import type { PolicyEntry, SalePolicy } from '@/api/salePolicies';
 import { vodidiSale } from '@/api/vodidiSale';
 import { periodField } from '@/components/form/periodField';
 import { getBtnBusAuth, switchPoints } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
 import { approvalState } from '@/documents/approvalState';
 import { approval, dialog, type Question } from '@/documents/ask';
+import { companyOwner } from '@/documents/facts';
 import { type Kind, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
@@ -20,15 +20,15 @@ const { draft = '', waiting, valid, expired } = policyStates.Payment;
 const payments = { policyType: 'Payment', source: 'Purchase' } as const;
 
 /** A supplier is paid in one way. As long as nobody knows of another, no policy is added. */
-const addOnce: Endpoint<PolicyEntry, void> = Object.assign(
-  async (entry: PolicyEntry = payments) => {
+const addOnce = (policy: PolicyEntry): Call<void> => ({
+  method: async (entry: PolicyEntry) => {
     const { isAllCustomer, customer, customerGroup } = entry;
     const isTaken = (): Promise<boolean | undefined> => vodidiSale.isValidAdd({ ...payments, isAllCustomer, customer, customerGroup });
     if (!isAllCustomer && (await isTaken().catch(() => true))) throw '当前客户已存在,请更换添加';
     return vodidiSale.basePolicyAdd(entry);
   },
-  { path: vodidiSale.basePolicyAdd.path },
-);
+  body: policy,
+});
 
 const enter = ({ permissions }: Page, policy?: SalePolicy): Question<PaymentPolicyForm> =>
   dialog(PaymentPolicyDialog, { given: policy && toForm(policy), rel: permissions.perSearchRel });
@@ -36,7 +36,7 @@ const enter = ({ permissions }: Page, policy?: SalePolicy): Question<PaymentPoli
 const add = operation({
   point: '新增',
   ask: (_nothing: undefined, page) => enter(page),
-  send: (_nothing, values, { pageId }) => call(addOnce, { ...policyBody(values), moduleId: pageId || 784, systemId: 1 }),
+  send: (_nothing, values, { pageId }) => addOnce({ ...policyBody(values), moduleId: pageId || 784, systemId: 1 }),
 });
 
 /** Those that were entered elsewhere are only approved here. */
@@ -93,9 +93,7 @@ const inState = (title: string, state: string, operations: Operation<SalePolicy>
     list: call(vodidiSale.queryBasePolicyPage, { ...payments, authorizationStatus: state }),
     detail: (policy) => readPolicy('Payment', policy, policy.tabValue),
     search: () => [{ type: 'input', title: '供应商名称', name: 'customerName' }, periodField],
-    owner: ({ customerInfoName, createDate }) => ({
-      company: { name: customerInfoName || '-', date: createDate ? unit.formatDate(createDate) : undefined },
-    }),
+    owner: ({ customerInfoName, createDate }) => companyOwner(customerInfoName, createDate),
     facts: (policy) => [{ label: '政策单号', value: policy.approveNo, type: 'orderName' }, ['付款条件', conditionOf(policy)]],
     showsRow: true,
     approvals: ({ approveNo }) => ({ billNo: approveNo ?? undefined, approvalType: policyApproval('Payment') }),

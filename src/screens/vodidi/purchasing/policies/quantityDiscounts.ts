@@ -1,12 +1,13 @@
 import { call } from '@/api/endpoint';
 import type { DiscountState, QuantityDiscount } from '@/api/quantityDiscounts';
 import { vodidiSale } from '@/api/vodidiSale';
-import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
+import { companyOwner } from '@/documents/facts';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
-import { periodOf, productsOf } from '../../marketing/policies/policyFacts';
+import { periodOf } from '../../marketing/policies/period';
+import { productsOf } from '../../marketing/policies/policyFacts';
 import { discountBody, tiersOf, unitOf } from './ladder';
 import { QuantityDiscountDialog } from './QuantityDiscountDialog';
 
@@ -45,9 +46,7 @@ const inState = (title: string, status: DiscountState) =>
       { type: 'input', title: '供应商名称', name: 'supplierName' },
       { type: 'input', title: '商品名称', name: 'productName' },
     ],
-    owner: ({ supplierName, createDate }) => ({
-      company: { name: supplierName || '-', date: createDate ? unit.formatDate(createDate) : undefined },
-    }),
+    owner: ({ supplierName, createDate }) => companyOwner(supplierName, createDate),
     facts: (policy) => [
       ['商品', productsOf({ productList: policy.productSelectDTOList })],
       ['数量折扣', ladder(policy)],

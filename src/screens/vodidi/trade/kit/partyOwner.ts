@@ -1,4 +1,4 @@
-import { unit } from '@/core/unit';
+import { companyOwner } from '@/documents/facts';
 import type { Owner } from '@/documents/kind';
 
 interface Agreed {
@@ -7,6 +7,4 @@ interface Agreed {
 }
 
 /** The company abroad with which something was agreed on, and since when. */
-export const partyOwner = ({ customerName, createDate }: Agreed): Owner => ({
-  company: { name: customerName || '-', date: unit.formatDate(createDate) },
-});
+export const partyOwner = ({ customerName, createDate }: Agreed): Owner => companyOwner(customerName, createDate);
