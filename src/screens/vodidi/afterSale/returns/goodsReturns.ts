@@ -13,7 +13,7 @@ import { approvalState } from '@/documents/approvalState';
 import type { Fact, Kind, Tab } from '@/documents/kind';
 import { tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
-import { reasonFacts } from '../returnable/reason';
+import { reasonFacts, said } from '../returnable/reason';
 import { itemsOf, returnItem } from './returnItems';
 import { returnOperations } from './returnOperations';
 import { boughtReturns, methodOf, orderNoName, returnMethods, type ReturnSide, soldReturns, taxTypeMap } from './returnSides';
@@ -27,9 +27,6 @@ function headFacts(doc: GoodsReturn, side: ReturnSide, state: ReturnState): Fact
     { label: side.partnerTitle, value: String((side.orderType === 'Sale' ? doc.customer : doc.supplierName) ?? ''), type: 'supplier' },
   ];
 }
-
-/** What is said, and nothing of the rest. */
-const said = (label: string, text: string | null | undefined): Fact[] => (text ? [[label, text]] : []);
 
 const detailFacts = (doc: GoodsReturn, { orderTitle }: ReturnSide): Fact[] => [
   ['退货方式', labelOf(returnMethods, methodOf(doc.returnOfGoodsType))],
