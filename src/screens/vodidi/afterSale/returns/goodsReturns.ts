@@ -10,8 +10,7 @@ import { withRel } from '@/components/page/permissions';
 import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { approvalState } from '@/documents/approvalState';
-import type { Fact, Kind, Tab } from '@/documents/kind';
-import { tab } from '@/documents/kind';
+import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { reasonFacts, said } from '../returnable/reason';
 import { itemsOf, returnItem } from './returnItems';
@@ -35,7 +34,7 @@ const detailFacts = (doc: GoodsReturn, { orderTitle }: ReturnSide): Fact[] => [
   ...said('税号', doc.invoiceNo),
   ...said('投诉单号', doc.sourceComplaintBillNo),
   ...reasonFacts(doc),
-  ['创建时间', doc.createDate && unit.formatDate(doc.createDate, 'YYYY-MM-DD HH:mm')],
+  ['创建时间', unit.formatDate(doc.createDate, 'YYYY-MM-DD HH:mm')],
 ];
 
 const search =

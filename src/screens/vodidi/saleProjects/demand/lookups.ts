@@ -13,7 +13,7 @@ import type { Owner } from '@/documents/kind';
 
 /** The customer who wants something, and since when. */
 export const customerOwner = (name: string | null | undefined, createDate?: string | number | null): Owner => ({
-  company: { name: name || '-', date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+  company: { name: name || '-', date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
 });
 
 /** How most pickers here ask for pages. */
