@@ -48,6 +48,18 @@ export const DemoTabsStub = ({ title, tabs, lines, detailRoute, ...screen }: Pag
 
 export const demoTabs = (feature: DemoFeature) => (props: PageProps) => <DemoTabsStub {...props} {...feature} />;
 
+/** A feature whose documents wait for approval, or have it. */
+export const demoApprovals = (title: string, detailRoute: string) =>
+  demoTabs({
+    title,
+    tabs: [
+      { title: '待审批', value: '0' },
+      { title: '已审批', value: '1' },
+    ],
+    lines: [` ${title} - 数据列表 `],
+    detailRoute,
+  });
+
 const rows = [
   { label: '办理部门', value: '销售部' },
   { label: '办理岗位', value: '销售经理' },

@@ -13,7 +13,7 @@ import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, deleting } from '@/documents/usual';
 import { partnerField } from '../returnable/lookups';
-import { reasonFacts } from '../returnable/reason';
+import { reasonFacts, said } from '../returnable/reason';
 import { ComplaintDialog } from './ComplaintDialog';
 import { complaintBody, lineOf, toValues } from './complaintEntry';
 import { type ComplaintSide, ofCustomers } from './complaintSide';
@@ -34,15 +34,12 @@ function handledFacts(complaint: Complaint): Fact[] {
   const { returnOfGoodsType, returnOfGoodsBillDetailDTOList: handled } = complaint;
   const quantity = unit.math.add(...(handled ?? []).map(({ plannedReturnQuantity }) => plannedReturnQuantity));
   const unitName = linesOf(complaint)[0]?.smallestUnitName ?? '';
-  return [
-    ['处理方式', getHandleMethod(returnOfGoodsType)],
-    ...(handled?.length ? [['处理量', `${quantity}${unitName}`] satisfies Fact] : []),
-  ];
+  return [['处理方式', getHandleMethod(returnOfGoodsType)], ...said('处理量', handled?.length ? `${quantity}${unitName}` : undefined)];
 }
 
 const evaluationFacts = ({ star, comment }: Complaint): Fact[] => [
-  ...(star ? [['商品评分', `${star}星`] satisfies Fact] : []),
-  ...(comment ? [['评语', comment] satisfies Fact] : []),
+  ...said('商品评分', star ? `${star}星` : undefined),
+  ...said('评语', comment),
 ];
 
 const approvalType = 'Product_Complaint_Approval';

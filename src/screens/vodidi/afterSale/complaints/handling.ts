@@ -1,4 +1,5 @@
 import type { Complaint, ComplaintHandling, HandledLine, HandlingMethod } from '@/api/complaints';
+import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import type { PriceChoice } from '../returnable/lookups';
 import { addLine, type QuantityRule, type ReturnLine } from '../returnable/returnLines';
@@ -43,7 +44,7 @@ export const handlingRule = (decimals: number, measured = `处理量>0且请保�
 
 /** Throws what is wrong with it. */
 export const addHandled = (lines: ReturnLine[], { price, number }: HandledForm, rule: QuantityRule): ReturnLine[] =>
-  addLine(lines, { ...price, quantity: String(number?.value ?? '').trim() }, rule);
+  addLine(lines, { ...price, quantity: textOf(number) }, rule);
 
 export function handlingBody(
   { handling, productId }: ComplaintSide,

@@ -2,7 +2,7 @@ import React from 'react';
 import type { Repair, RepairEntry, RepairState } from '@/api/afterSale';
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import { textOf } from '@/components/form/entries';
+import { namedChoice, textChoice, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { LinesTable } from '@/components/form/LinesTable';
 import { periodField } from '@/components/form/periodField';
@@ -21,9 +21,8 @@ import { DispatchDialog } from './DispatchDialog';
 
 type RepairForm = { [Name in 'customerName' | 'productName' | 'faultName' | 'urgency' | 'faultDescribe']?: Choice };
 
-const toChoice = (text: string): Choice => ({ label: text, value: text });
-const faults = ['无法启动', '异常响声', '漏水漏油', '部件损坏', '运行不稳定'].map(toChoice);
-const urgencies = ['一般', '紧急', '非常紧急'].map(toChoice);
+const faults = ['无法启动', '异常响声', '漏水漏油', '部件损坏', '运行不稳定'].map(textChoice);
+const urgencies = ['一般', '紧急', '非常紧急'].map(textChoice);
 
 const fields = (rel: PermissionRecord): FormField<RepairForm>[] => [
   { ...companyField('customerName', rel), required: true },
@@ -48,15 +47,12 @@ const add = operation({
   send: (_nothing, values, { pageId }) => call(vodidiOrder.maintenanceSave, repairBody(values, pageId)),
 });
 
-/** What has no name could not be seen: it is chosen anew. */
-const named = (label?: string | null, value: unknown = label): Choice | undefined => (label ? { label, value } : undefined);
-
 const edit = operation({
   ...{ point: '修改', type: 'white', stays: true },
   ask: ({ customerName, customerId, productName, productId, faultName, urgency, faultDescribe }: Repair, { permissions }) =>
     form('修改', fields(permissions.perSearchRel), {
-      ...{ customerName: named(customerName, customerId), productName: named(productName, productId) },
-      ...{ faultName: named(faultName), urgency: named(urgency), faultDescribe },
+      ...{ customerName: namedChoice(customerName, customerId), productName: namedChoice(productName, productId) },
+      ...{ faultName: namedChoice(faultName), urgency: namedChoice(urgency), faultDescribe },
     }),
   send: ({ id }, values, { pageId }) => call(vodidiOrder.maintenanceUpdate, { ...repairBody(values, pageId), id }),
 });

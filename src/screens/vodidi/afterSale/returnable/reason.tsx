@@ -59,14 +59,16 @@ const Photos = ({ paths }: { paths: string[] }): React.ReactNode => (
   </View>
 );
 
-/** Only what somebody has said. */
+/** What was said, and no row for what was not. */
+export const said = (label: string, text: string | null | undefined): Fact[] => (text ? [[label, text]] : []);
+
 export function reasonFacts(reason: ReturnReason): Fact[] {
   const paths = pathsOf(reason);
   return [
-    ...(reason.complaintItem ? [['投诉项目', reason.complaintItem] as const] : []),
-    ...(reason.issueDescription ? [['不良信息', reason.issueDescription] as const] : []),
+    ...said('投诉项目', reason.complaintItem),
+    ...said('不良信息', reason.issueDescription),
     ...(paths.length ? [{ label: '照片', render: () => <Photos paths={paths} /> }] : []),
-  ].map((fact): Fact => ('label' in fact ? fact : [...fact]));
+  ];
 }
 
 const styles = StyleSheet.create({

@@ -10,10 +10,9 @@ import { withRel } from '@/components/page/permissions';
 import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { approvalState } from '@/documents/approvalState';
-import type { Fact, Kind, Tab } from '@/documents/kind';
-import { tab } from '@/documents/kind';
+import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
-import { reasonFacts } from '../returnable/reason';
+import { reasonFacts, said } from '../returnable/reason';
 import { itemsOf, returnItem } from './returnItems';
 import { returnOperations } from './returnOperations';
 import { boughtReturns, methodOf, orderNoName, returnMethods, type ReturnSide, soldReturns, taxTypeMap } from './returnSides';
@@ -28,9 +27,6 @@ function headFacts(doc: GoodsReturn, side: ReturnSide, state: ReturnState): Fact
   ];
 }
 
-/** What is said, and nothing of the rest. */
-const said = (label: string, text: string | null | undefined): Fact[] => (text ? [[label, text]] : []);
-
 const detailFacts = (doc: GoodsReturn, { orderTitle }: ReturnSide): Fact[] => [
   ['退货方式', labelOf(returnMethods, methodOf(doc.returnOfGoodsType))],
   [orderTitle, doc.orderNo],
@@ -38,7 +34,7 @@ const detailFacts = (doc: GoodsReturn, { orderTitle }: ReturnSide): Fact[] => [
   ...said('税号', doc.invoiceNo),
   ...said('投诉单号', doc.sourceComplaintBillNo),
   ...reasonFacts(doc),
-  ['创建时间', doc.createDate && unit.formatDate(doc.createDate, 'YYYY-MM-DD HH:mm')],
+  ['创建时间', unit.formatDate(doc.createDate, 'YYYY-MM-DD HH:mm')],
 ];
 
 const search =

@@ -1,6 +1,6 @@
 import type { DeliveredProduct, GoodsReturn, ReturnEntry, ReturnMethod } from '@/api/returns';
 import type { TradePartner } from '@/api/trade';
-import { textOf } from '@/components/form/entries';
+import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { type Invoices, isCertified, noInvoices, type PriceChoice, readInvoices, returnablePrices } from '../returnable/lookups';
@@ -98,7 +98,7 @@ export async function toGiven(changed: GoodsReturn, side: ReturnSide, rel: Permi
   const head: ReturnHead = {
     customer: { label: (changed.customerName ?? changed.saleEnterpriseName) || '-', value: changed[side.company] },
     returnMethod: side.methods.find(({ value }) => value === method),
-    order: changed.orderNo ? { label: changed.orderNo, value: changed.orderNo } : undefined,
+    order: namedChoice(changed.orderNo),
   };
   const invoices = head.order ? await invoicesOf(head, side, rel) : noInvoices;
   // Of an order that is invoiced in part, either part may go back.

@@ -1,5 +1,6 @@
 import type { FormField } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';
+import { choiceField } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
 import {
   deliveredProducts,
@@ -81,11 +82,8 @@ export function lineFields({ head, begun }: EnteredSoFar & { begun: Partial<Line
   );
   return [
     {
-      ...{ type: 'select', title: '商品信息', name: 'product', required: true, disabled: Boolean(wait) },
-      attr: {
-        placeholder: wait ?? '请选择商品信息',
-        ...{ list: products, searchName: 'condition', currentPageName: 'currentPage', params: { pageSize: 20 } },
-      },
+      ...choiceField('商品信息', 'product', 'condition', products, { placeholder: wait ?? '请选择商品信息' }),
+      ...{ required: true, disabled: Boolean(wait) },
     },
     {
       ...{ type: 'picker', title: '成交价', name: 'price', required: true, disabled: !isPriced },

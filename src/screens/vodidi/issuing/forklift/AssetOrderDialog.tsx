@@ -5,7 +5,7 @@ import { vodidiFinance } from '@/api/vodidiFinance';
 import { vodidiSale } from '@/api/vodidiSale';
 import { type PricedLines, PricedLinesDialog } from '@/components/business/PricedLinesDialog';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
-import { choices } from '@/components/form/lookup';
+import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
 import { getProductShowName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
@@ -40,8 +40,6 @@ const supplierOf = ({ supplierId, supplierName, supplierEnterpriseId, connection
   connectionFlag,
 });
 
-const paged = { currentPageName: 'currentPage', params: { pageSize: 20 } };
-
 /** Fixed assets that are to be bought from one supplier. */
 export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag, onSubmit, close }: Props): React.ReactNode {
   const { perSearchRel, perAddRel } = permissions;
@@ -64,21 +62,15 @@ export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag,
         ),
     );
 
+  const suppliers = choices(vodidiSale.getDeviceSupplier, 'shortname', 'relationId', () => withRel({}, perSearchRel));
+
   const fields = ({ lines, values }: EnteredAssets): FormField<EnteredAsset>[] => {
     const isOpen = Boolean(values.supplier?.value && values.category?.value?.length);
+    const placeholder = isOpen ? `请选择${purchase.name}` : '请先选择供应商和资产类别';
     return [
       {
-        type: 'select',
-        title: '供应商',
-        name: 'supplier',
-        required: true,
-        disabled: Boolean(order) || lines.length > 0,
-        attr: {
-          placeholder: '请选择供应商',
-          searchName: 'shortname',
-          list: choices(vodidiSale.getDeviceSupplier, 'shortname', 'relationId', () => withRel({}, perSearchRel)),
-          ...paged,
-        },
+        ...choiceField('供应商', 'supplier', 'shortname', suppliers, { placeholder: '请选择供应商' }),
+        ...{ required: true, disabled: Boolean(order) || lines.length > 0 },
       },
       {
         type: 'cascader',
@@ -91,17 +83,8 @@ export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag,
         },
       },
       {
-        type: 'select',
-        title: purchase.name,
-        name: 'product',
-        required: true,
-        disabled: !isOpen,
-        attr: {
-          placeholder: isOpen ? `请选择${purchase.name}` : '请先选择供应商和资产类别',
-          searchName: 'productName',
-          list: productsOf(values),
-          ...paged,
-        },
+        ...choiceField(purchase.name, 'product', 'productName', productsOf(values), { placeholder }),
+        ...{ required: true, disabled: !isOpen },
       },
       {
         type: 'input',

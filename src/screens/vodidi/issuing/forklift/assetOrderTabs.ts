@@ -4,7 +4,7 @@ import { call } from '@/api/endpoint';
 import type { OrderQuery } from '@/api/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
-import { choices } from '@/components/form/lookup';
+import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
 import { getProductShowName } from '@/core/productTexts';
@@ -40,8 +40,6 @@ export function totalOf({ orderMerchandiseDTO, orderDealTotalPrice }: AssetOrder
   return `共${unit.currency(quantity, { prefix: '', fixed: Number.isInteger(quantity) ? 0 : undefined })}件商品  总额：${unit.currency(orderDealTotalPrice, { format: true })}`;
 }
 
-const pages = { currentPageName: 'currentPage', params: { pageSize: 20 } };
-
 const search =
   (query: OrderQuery, name: string) =>
   ({ permissions: { perSearchRel } }: Page): FormField[] => {
@@ -52,15 +50,11 @@ const search =
       'materialCode',
       more,
     );
+    const suppliers = choices(vodidiOrder.getCustomerOrSupplier, 'companyName', 'companyId', more);
     return [
       periodField,
-      {
-        type: 'select',
-        title: '供应商',
-        name: 'supplier',
-        attr: { searchName: 'companyName', list: choices(vodidiOrder.getCustomerOrSupplier, 'companyName', 'companyId', more), ...pages },
-      },
-      { type: 'select', title: name, name: 'product', attr: { searchName: 'productName', list: products, ...pages } },
+      choiceField('供应商', 'supplier', 'companyName', suppliers),
+      choiceField(name, 'product', 'productName', products),
     ];
   };
 

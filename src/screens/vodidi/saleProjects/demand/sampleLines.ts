@@ -1,5 +1,6 @@
 import type { SampleApplication, SampleCustomer, SampleEntry, SampleItem, SampleProduct } from '@/api/samples';
 import type { ProductLine } from '@/components/card/KtProductItem';
+import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { quantityFault } from '../../ordering/kit/quantityChecks';
@@ -58,7 +59,7 @@ const faultOf = (quantity: SampleItem['quantity'], unitType: SampleItem['unitTyp
 
 /** The lines with what was entered. A product stands in one of them. Throws what is wrong. */
 export function addSample(lines: SampleLine[], { product = {}, orderNum }: SampleForm): SampleLine[] {
-  const quantity = String(orderNum?.value ?? '').trim();
+  const quantity = textOf(orderNum);
   const fault = faultOf(quantity, product.unitType);
   if (fault) throw fault;
   const same = lines.find(({ productId }) => String(productId) === String(product.productId));

@@ -1,5 +1,6 @@
 import React from 'react';
 import type { Improvement, ImprovementItem, ImprovementTopic } from '@/api/improvements';
+import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
@@ -102,7 +103,7 @@ export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDr
   private enterText(topic: ImprovementTopic): void {
     void ask(form('填写', textFields), async ({ content }) => {
       try {
-        this.setState({ items: addText(this.state.items, topic, String(content?.value ?? '').trim()) });
+        this.setState({ items: addText(this.state.items, topic, textOf(content)) });
         return true;
       } catch (fault) {
         unit.Toast.show(fault);

@@ -1,5 +1,5 @@
 import type { Improvement, ImprovementEntry, ImprovementItem, ImprovementTopic } from '@/api/improvements';
-import { textOf } from '@/components/form/entries';
+import { namedChoice, textChoice, textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { regexp } from '@/core/regexp';
@@ -34,10 +34,8 @@ export const topics: Topic[] = [
   { name: 'annex_note', title: '附件', subTitle: `最多${MOST_ATTACHMENTS}个` },
 ];
 
-const toChoice = (text: string): Choice => ({ label: text, value: text });
-
-export const demandTypes = ['新功能开发', '现有功能优化', '问题修复', '系统集成'].map(toChoice);
-export const priorities = ['紧急', '高', '中', '低'].map(toChoice);
+export const demandTypes = ['新功能开发', '现有功能优化', '问题修复', '系统集成'].map(textChoice);
+export const priorities = ['紧急', '高', '中', '低'].map(textChoice);
 
 export const itemsOn = (items: ImprovementItem[], topic: ImprovementTopic): ImprovementItem[] =>
   items.filter(({ detailType }) => detailType === topic);
@@ -57,8 +55,8 @@ export function toForm(request: Improvement): GivenValues<ImprovementForm> {
   return {
     ...{ projectName, system, module, managerName, phone, email },
     customerName: customerName ? { label: customerName, value: customerId } : undefined,
-    demandType: demandType ? toChoice(demandType) : undefined,
-    priority: priority ? toChoice(priority) : undefined,
+    demandType: namedChoice(demandType),
+    priority: namedChoice(priority),
     planCompletionTime: dashed(request.planCompletionTime),
   };
 }

@@ -122,7 +122,7 @@ function ordersIn(subject: PricingSubject, title: string, value: string, own: Pa
         name: companyInfo?.companyName || purchaseEnterpriseName || customerName,
         avatar: companyInfo?.logoUrl,
         tel: companyInfo?.phone,
-        date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm'),
+        date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm'),
       },
     }),
     caption: (order) => ({ left: numberOf(order), right: managersOf(order)[0] && `主管：${managersOf(order)[0]}` }),

@@ -1,5 +1,6 @@
 import type { MarkedProduct, MarkupEntry, MarkupList } from '@/api/markups';
 import type { SampleCustomer } from '@/api/samples';
+import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { Amount } from '@/core/unit/money';
 
@@ -37,7 +38,7 @@ export function markupUnit({ product }: MarkupForm): string {
 
 /** The markup that was typed. Throws what is wrong. */
 export function markupOf({ orderNum }: MarkupForm): string {
-  const text = String(orderNum?.value ?? '').trim();
+  const text = textOf(orderNum);
   if (!/^(0|[1-9]\d*)(\.\d{0,2})?$/.test(text)) throw '大于等于0,两位小数';
   return text;
 }

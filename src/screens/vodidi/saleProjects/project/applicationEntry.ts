@@ -9,6 +9,7 @@ import type {
 } from '@/api/saleProjects';
 import type { ProductClass } from '@/api/trade';
 import type { StaffRecord } from '@/api/vodidiHuman';
+import { namedChoice } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
@@ -92,10 +93,6 @@ export function readGoodType(productType?: string | null): DecodeNode[] {
   }
 }
 
-/** A choice under its name; nothing where there is none. */
-const named = (label: string | number | null | undefined, value: unknown = label): Choice | undefined =>
-  label ? { label: String(label), value } : undefined;
-
 /** An application that is to be changed, as the form holds it. */
 export function applicationValuesOf(application: ProjectApplication): ApplicationValues {
   const { projectName, projectPoolNo, customerId, customerName, managerId, managerName, managerCode, managerNo } = application;
@@ -106,25 +103,25 @@ export function applicationValuesOf(application: ProjectApplication): Applicatio
   return {
     project: {
       ...{ projectName, approveNo: projectPoolNo, customerId, customerName },
-      ...named(unit.getFormatShowName([projectName, projectPoolNo]), projectName),
+      ...namedChoice(unit.getFormatShowName([projectName, projectPoolNo]), projectName),
     },
-    department: named(departmentName, departmentId),
-    projectLeader: managerId ? { ...leader, ...named(staffLabel(staff), managerId) } : undefined,
-    customer: named(customerName, customerId),
+    department: namedChoice(departmentName, departmentId),
+    projectLeader: managerId ? { ...leader, ...namedChoice(staffLabel(staff), managerId) } : undefined,
+    customer: namedChoice(customerName, customerId),
     projectScheme: schemes.find(({ value }) => value === projectType),
     ...(projectType === 'DESIGN_NEW_SCHEME'
       ? {
-          className: named(application.className, application.classId),
-          stardName: named(application.stardName, application.stardId),
-          modelName: named(application.modelName, application.modelId),
-          dimension: named(application.dimension, application.dimensionId),
-          colorName: named(application.colorName, application.colorId),
-          material: named(application.material, application.materialId),
+          className: namedChoice(application.className, application.classId),
+          stardName: namedChoice(application.stardName, application.stardId),
+          modelName: namedChoice(application.modelName, application.modelId),
+          dimension: namedChoice(application.dimension, application.dimensionId),
+          colorName: namedChoice(application.colorName, application.colorId),
+          material: namedChoice(application.material, application.materialId),
         }
-      : { product: productId ? { ...application, ...named(productName, productId) } : undefined }),
-    budgetUnitPrice: named(application.unitPrice),
-    orderQuantity: named(application.orderQuantity),
-    payBatch: named(application.payBatch),
+      : { product: productId ? { ...application, ...namedChoice(productName, productId) } : undefined }),
+    budgetUnitPrice: namedChoice(application.unitPrice),
+    orderQuantity: namedChoice(application.orderQuantity),
+    payBatch: namedChoice(application.payBatch),
     goodType: nodes.length ? goodTypeOf(nodes) : undefined,
   };
 }

@@ -1,4 +1,5 @@
 import type { ProjectApplication, QuoteEntry } from '@/api/saleProjects';
+import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
@@ -12,7 +13,7 @@ export interface Quotation {
 /** What is sent of it. Throws what is wrong. */
 export function quoteEntry(application: ProjectApplication, { quotation, contractNo }: Quotation, isLast: boolean): QuoteEntry {
   // People write 012 and mean 12.
-  const price = Number(String(quotation?.value ?? '').trim());
+  const price = Number(textOf(quotation));
   if (!regexp.currencyM.test(String(price))) throw '请输入数字（大于0，可保留2位小数）';
   const { projectApplyId, projectNo, unitName, unitPrice } = application;
   return {
