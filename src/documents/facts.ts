@@ -1,12 +1,5 @@
 import type { TextRow } from '@/components/card/KtTextItem';
-import { unit } from '@/core/unit';
-import type { DateValue } from '@/core/unit/dates';
-import type { Fact, Owner } from './kind';
-
-/** The company whose document it is, and since which day. */
-export const companyOwner = (name: string | null | undefined, createDate: DateValue): Owner => ({
-  company: { name: name || '-', date: unit.formatDate(createDate) },
-});
+import type { Fact } from './kind';
 
 /** What a document does not say reads "-". */
 export const toRow = (fact: Fact): TextRow & { label: string } => {

@@ -8,7 +8,7 @@ import { type Point, switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvalState } from '@/documents/approvalState';
 import { approval, approvalEnum, dialog } from '@/documents/ask';
-import { customerOwner } from '@/documents/customerOwner';
+import { customerOwner } from '@/documents/owners';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';

@@ -9,7 +9,7 @@ import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approval, dialog, form } from '@/documents/ask';
-import { customerOwner } from '@/documents/customerOwner';
+import { customerOwner } from '@/documents/owners';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';

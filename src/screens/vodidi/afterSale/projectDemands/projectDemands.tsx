@@ -10,7 +10,7 @@ import { type Kind, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { buttonsOf } from '@/documents/run';
 import { periodField } from '@/components/form/periodField';
-import { customerOwner } from '@/documents/customerOwner';
+import { customerOwner } from '@/documents/owners';
 import { useChosenDemand } from './chosenDemand';
 import { ChoosableLines, DemandLines } from './DemandLines';
 import { add, approve, cancel, conducting, edit, handling, remove } from './demandOperations';

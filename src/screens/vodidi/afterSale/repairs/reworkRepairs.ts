@@ -5,7 +5,7 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
-import { customerOwner } from '@/documents/customerOwner';
+import { customerOwner } from '@/documents/owners';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { dispatchBody } from './dispatch';

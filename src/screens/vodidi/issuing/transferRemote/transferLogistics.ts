@@ -5,9 +5,9 @@ import type { LogisticsValues } from '@/components/business/KtLogistics';
 import type { Chosen } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import type { Amount } from '@/core/unit/money';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
 import { isCounted } from '@/vocabulary/quantities';
+import { toCoordinate } from '../../ordering/shipping/addressBooks';
 import type { ShippingValues } from '../../ordering/shipping/EditAddressLogistics';
 import { travelFault } from '../../ordering/shipping/shipmentBody';
 
@@ -33,20 +33,17 @@ export const receiverOf = (address: Address) => ({
   receiverLatitude: address.latitude,
 });
 
-const coordinate = (value: Amount): number | undefined =>
-  value === undefined || value === null || value === '' ? undefined : Number(value);
-
 /** The transfer's sender and receiver as addresses, as far as they are known. */
 function addressesOf(transfer: RemoteTransfer): Pick<ShippingValues, 'delivery' | 'ship'> {
   const { senderId, senderName, senderTel, senderAddress, sendLongitude, sendLatitude } = transfer;
   const { receiverId, receiverName, receiverTel, receiverAddress, receiverLongitude, receiverLatitude } = transfer;
   const delivery: Address = {
     ...{ staffId: senderId ?? undefined, contactName: senderName ?? '', phone: senderTel ?? '', address: senderAddress ?? '' },
-    ...{ longitude: coordinate(sendLongitude), latitude: coordinate(sendLatitude) },
+    ...{ longitude: toCoordinate(sendLongitude), latitude: toCoordinate(sendLatitude) },
   };
   const ship: Address = {
     ...{ staffId: receiverId ?? undefined, contactName: receiverName ?? '', phone: receiverTel ?? '', address: receiverAddress ?? '' },
-    ...{ longitude: coordinate(receiverLongitude), latitude: coordinate(receiverLatitude) },
+    ...{ longitude: toCoordinate(receiverLongitude), latitude: toCoordinate(receiverLatitude) },
   };
   return { ...(senderName && { delivery }), ...(receiverName && { ship }) };
 }

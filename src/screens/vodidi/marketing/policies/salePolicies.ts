@@ -6,7 +6,7 @@ import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { approvalState } from '@/documents/approvalState';
 import { approval } from '@/documents/ask';
-import { companyOwner } from '@/documents/facts';
+import { companyOwner } from '@/documents/owners';
 import { type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, deleting, submitting } from '@/documents/usual';

@@ -7,7 +7,7 @@ import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { companyOwner } from '@/documents/facts';
+import { companyOwner } from '@/documents/owners';
 import type { Tab } from '@/documents/kind';
 import { partyPicker } from '../policies/pickers';
 

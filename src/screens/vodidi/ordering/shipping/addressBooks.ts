@@ -32,7 +32,7 @@ export interface AddressBook {
   remove?: Endpoint<any>;
 }
 
-const toCoordinate = (value: unknown): number | undefined =>
+export const toCoordinate = (value: unknown): number | undefined =>
   value === undefined || value === null || value === '' ? undefined : Number(value);
 
 export function toPage<Row, Shown>(answer: PageAnswer<Row>, toAddress: (row: Row) => Shown): AddressPage<Shown> {

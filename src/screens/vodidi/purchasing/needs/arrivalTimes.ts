@@ -7,7 +7,7 @@ import type { Choice } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { form } from '@/documents/ask';
-import { companyOwner } from '@/documents/facts';
+import { companyOwner } from '@/documents/owners';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { neededLine } from './neededLine';

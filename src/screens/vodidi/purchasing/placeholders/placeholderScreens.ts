@@ -1,4 +1,4 @@
-import { demoDetail, demoTabs } from '@/components/page/DemoStub';
+import { demoApprovals, demoDetail, demoTabs } from '@/components/page/DemoStub';
 
 const stateless = (...titles: string[]) => titles.map((title) => ({ title, value: '' }));
 
@@ -15,15 +15,7 @@ export const VodidiPurchaseResponseDetail = demoDetail('需求应对-详情');
 export const VodidiPurchaseAbnormal = feature('采购异常', ['待审批', '已审批'], 'VodidiPurchaseAbnormalDetail');
 export const VodidiPurchaseAbnormalDetail = demoDetail('采购异常-详情');
 
-export const VodidiPurchaseSpecialPrimary = demoTabs({
-  title: '特殊初级产品采购',
-  tabs: [
-    { title: '待审批', value: '0' },
-    { title: '已审批', value: '1' },
-  ],
-  lines: [' 特殊初级产品采购 - 数据列表 '],
-  detailRoute: 'VodidiPurchaseSpecialPrimaryDetail',
-});
+export const VodidiPurchaseSpecialPrimary = demoApprovals('特殊初级产品采购', 'VodidiPurchaseSpecialPrimaryDetail');
 export const VodidiPurchaseSpecialPrimaryDetail = demoDetail('特殊初级产品采购-详情');
 
 export const VodidiPurchaseCargoFlow = feature('来货物流', ['全部'], 'VodidiPurchaseCargoFlowDetail');

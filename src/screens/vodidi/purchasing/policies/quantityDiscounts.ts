@@ -2,7 +2,7 @@ import { call } from '@/api/endpoint';
 import type { DiscountState, QuantityDiscount } from '@/api/quantityDiscounts';
 import { vodidiSale } from '@/api/vodidiSale';
 import { dialog } from '@/documents/ask';
-import { companyOwner } from '@/documents/facts';
+import { companyOwner } from '@/documents/owners';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { deleting } from '@/documents/usual';

@@ -6,7 +6,7 @@ import { choices } from '@/components/form/lookup';
 import { knownPriceDecimals, unitPriceDecimal } from '@/components/page/companySettings';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { customerOwner } from '@/documents/customerOwner';
+import { customerOwner } from '@/documents/owners';
 import { type Kind, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { getProductName, searchFields } from './lookups';

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { demoDetail, demoTabs } from '@/components/page/DemoStub';
+import { demoApprovals, demoDetail } from '@/components/page/DemoStub';
 import { role } from '@/components/theme';
 
 export function VodidiStorageCustomerStockReplace(): React.ReactNode {
@@ -13,15 +13,7 @@ export function VodidiStorageCustomerStockReplace(): React.ReactNode {
   );
 }
 
-export const VodidiStorageAttrBarcodeLabel = demoTabs({
-  title: '条码标签作业属性',
-  tabs: [
-    { title: '待审批', value: '0' },
-    { title: '已审批', value: '1' },
-  ],
-  lines: [' 条码标签作业属性 - 数据列表 '],
-  detailRoute: 'VodidiStorageAttrBarcodeLabelDetail',
-});
+export const VodidiStorageAttrBarcodeLabel = demoApprovals('条码标签作业属性', 'VodidiStorageAttrBarcodeLabelDetail');
 export const VodidiStorageAttrBarcodeLabelDetail = demoDetail('条码标签作业属性-详情');
 
 const styles = StyleSheet.create({

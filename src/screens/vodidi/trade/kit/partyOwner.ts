@@ -1,4 +1,4 @@
-import { companyOwner } from '@/documents/facts';
+import { companyOwner } from '@/documents/owners';
 import type { Owner } from '@/documents/kind';
 
 interface Agreed {

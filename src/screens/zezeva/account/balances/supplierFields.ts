@@ -5,7 +5,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { customerOwner } from '@/documents/customerOwner';
+import { customerOwner } from '@/documents/owners';
 import type { Page } from '@/documents/operation';
 
 export const bySupplier = ({ permissions: { perSearchRel } }: Page): FormField[] => [
