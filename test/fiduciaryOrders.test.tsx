@@ -13,10 +13,10 @@ import { subcontractSide } from '@/screens/vodidi/purchasing/subcontract/subcont
 import { progressOf, withProgress } from '@/screens/vodidi/specialSales/kit/productionProgress';
 import { offerOf } from '@/screens/vodidi/specialSales/kit/madeGoods';
 import { fiduciaryOrders } from '../server/handlers/fiduciaryOrders';
-import { forklifts } from '../server/handlers/forklifts';
 import { madeGoods } from '../server/handlers/madeGoods';
 import { orderOperations } from '../server/handlers/orderOperations';
 import { saleProjects } from '../server/handlers/saleProjects';
+import { sharedMethods } from '../server/handlers/sharedMethods';
 import { specialOrders } from '../server/world/orders';
 import { changeSubcontract, subcontract } from '../server/world/subcontracts';
 import { connectStandIn, open, press, tap } from './standIn';
@@ -27,7 +27,7 @@ const page = {
   pointList: names.map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority),
 };
 
-beforeAll(() => connectStandIn([fiduciaryOrders, madeGoods, saleProjects, forklifts, orderOperations], 'wangfang'));
+beforeAll(() => connectStandIn([fiduciaryOrders, madeGoods, saleProjects, sharedMethods, orderOperations], 'wangfang'));
 afterEach(() => {
   Layer.closeAll();
   Toast.hide();

@@ -8,6 +8,7 @@ import { VodidiStorageForklift, VodidiStorageForkliftDetail } from '@/screens/vo
 import { forklifts } from '../server/handlers/forklifts';
 import { ordering } from '../server/handlers/ordering';
 import { organization } from '../server/handlers/organization';
+import { sharedMethods } from '../server/handlers/sharedMethods';
 import { forkliftOrders } from '../server/world/forklifts';
 import { connectStandIn, open, press, tap } from './standIn';
 
@@ -110,7 +111,7 @@ describe('entering an order', () => {
     return price(body);
   };
   const table = { ...forklifts, vodidiOrder: { ...forklifts.vodidiOrder, addForkliftPurchaseOrder: refuse } };
-  beforeAll(() => connectStandIn([table, ordering, organization]));
+  beforeAll(() => connectStandIn([table, sharedMethods, ordering, organization]));
 
   test('a refused quantity goes back to what it was, and what was typed last is sent', async () => {
     const changed = forkliftOrders.find(({ orderStatus, itemNumber }) => orderStatus === 'PENDING_REVIEW_ORDER_STATUS' && itemNumber)!;
