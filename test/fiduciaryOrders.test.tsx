@@ -3,7 +3,6 @@ import type { ClassAttributeValues } from '@/api/madeGoods';
 import { Layer } from '@/core/overlay/Layer';
 import type { Order, OrderEntry } from '@/api/orders';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import type { Page } from '@/documents/operation';
 import { FiduciaryDraft } from '@/screens/vodidi/specialSales/fiduciary/FiduciaryDraft';
 import { approve, cancel } from '@/screens/vodidi/specialSales/fiduciary/fiduciaryOperations';
@@ -19,12 +18,12 @@ import { saleProjects } from '../server/handlers/saleProjects';
 import { sharedMethods } from '../server/handlers/sharedMethods';
 import { specialOrders } from '../server/world/orders';
 import { changeSubcontract, subcontract } from '../server/world/subcontracts';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 const names = ['查询', '新增', '修改', '提交'];
 const page = {
   authorityId: 603,
-  pointList: names.map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority),
+  pointList: pointsOf(names),
 };
 
 beforeAll(() => connectStandIn([fiduciaryOrders, madeGoods, saleProjects, sharedMethods, orderOperations], 'wangfang'));

@@ -10,7 +10,7 @@ import { ordering } from '../server/handlers/ordering';
 import { organization } from '../server/handlers/organization';
 import { sharedMethods } from '../server/handlers/sharedMethods';
 import { forkliftOrders } from '../server/world/forklifts';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 afterEach(() => Toast.hide());
 
@@ -100,7 +100,7 @@ test('of what came with an order, only what nobody has used, sold or scrapped wa
   expect(waitingOf({ orderMerchandiseDTO }).map(({ useStatus }) => useStatus)).toEqual(['WAITUSE', null]);
 });
 
-const points = ['查询', '新增', '修改', '停启用'].map((authorityName, bit) => ({ authorityName, authorityNum: 2 ** bit }));
+const points = pointsOf(['查询', '新增', '修改', '停启用']);
 const granted = { authorityId: 1, pointList: points };
 
 describe('entering an order', () => {
