@@ -2,7 +2,6 @@ import { screen, waitFor } from '@testing-library/react-native';
 import type { AccessorySale } from '@/api/afterSale';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import { VodidiSaleAfterAccessoryDetail, VodidiSaleAfterService } from '@/screens/vodidi/afterSale/afterSaleScreens';
 import { checkPlan, givenPlan, listedPlan, namedPlan } from '@/screens/vodidi/afterSale/kit/instalments';
 import { addPart } from '@/screens/vodidi/afterSale/kit/spareParts';
@@ -14,12 +13,12 @@ import { organization } from '../server/handlers/organization';
 import { saleDemands } from '../server/handlers/saleDemands';
 import { saleProjects } from '../server/handlers/saleProjects';
 import { accessorySales } from '../server/world/afterSale';
-import { connectStandIn, open, press, tap, type } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap, type } from './standIn';
 
 const names = ['查询', '新增', '修改', '删除', '提交', '停启用', '审批', '取消', '分期付款'];
 const page = {
   authorityId: 206,
-  pointList: names.map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority),
+  pointList: pointsOf(names),
 };
 
 beforeAll(() => connectStandIn([afterSale, orderOperations, organization, saleDemands, saleProjects], 'wangfang'));

@@ -9,12 +9,12 @@ import { AgentDraft } from '@/screens/zezeva/agent/orders/AgentDraft';
 import { AgentOrderForm } from '@/screens/zezeva/agent/orders/AgentOrderForm';
 import { agentSide } from '@/screens/zezeva/agent/orders/agentSide';
 import { agentOrders } from '../server/handlers/agentOrders';
-import { forklifts } from '../server/handlers/forklifts';
 import { ordering } from '../server/handlers/ordering';
+import { sharedMethods } from '../server/handlers/sharedMethods';
 import { partnerOrders } from '../server/world/orders';
 import { connectStandIn, press, tap, type } from './standIn';
 
-beforeAll(() => connectStandIn([ordering, agentOrders, forklifts], 'wangfang'));
+beforeAll(() => connectStandIn([ordering, agentOrders, sharedMethods], 'wangfang'));
 afterEach(() => {
   jest.restoreAllMocks();
   act(() => Toast.hide());

@@ -1,12 +1,11 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { PreOrderStatus } from '@/api/agentPreOrders';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import { ZezevaMyAgentOrderFormDetail } from '@/screens/zezeva/agent/preOrders/preOrderScreens';
 import { agentPreOrders } from '../server/handlers/agentPreOrders';
 import { organization } from '../server/handlers/organization';
 import { preOrders } from '../server/world/agentPreOrders';
-import { connectStandIn, open, type } from './standIn';
+import { connectStandIn, open, pointsOf, type } from './standIn';
 
 const update = jest.fn(agentPreOrders.vodidiOrder.updateZezevaAgentOrder);
 const answers = { vodidiOrder: { ...agentPreOrders.vodidiOrder, updateZezevaAgentOrder: update } };
@@ -20,7 +19,7 @@ const [order] = preOrders;
 /** Opens it for somebody with these permissions. */
 const openOrder = (status: PreOrderStatus, points: string[]): void => {
   order!.orderStatus = status;
-  const pointList = points.map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority);
+  const pointList = pointsOf(points);
   open(ZezevaMyAgentOrderFormDetail, { id: order!.id, tabValue: status, authorityId: 7, pointList });
 };
 

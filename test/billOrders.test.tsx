@@ -1,7 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { SoldLine } from '@/api/billOrders';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import { addEntry, entryFault, toEntered, totalOf } from '@/screens/vodidi/specialSales/bills/billLines';
 import { issuedLines, stockOut } from '@/screens/vodidi/specialSales/bills/billOperations';
 import { VodidiSaleBillOrderSaleDetail } from '@/screens/vodidi/specialSales/bills/billScreens';
@@ -10,7 +9,7 @@ import { billOrders } from '../server/handlers/billOrders';
 import { organization } from '../server/handlers/organization';
 import { vehicleSales } from '../server/handlers/vehicleSales';
 import { bills } from '../server/world/billOrders';
-import { connectStandIn, open, tap } from './standIn';
+import { connectStandIn, open, pointsOf, tap } from './standIn';
 
 beforeAll(() => connectStandIn([billOrders, organization, vehicleSales]));
 afterEach(() => Toast.hide());
@@ -72,7 +71,7 @@ test('of a single line no more leaves than is there', () => {
 
 test('a price is typed with its decimals, a wrong one is refused, an emptied one kept, and the receipt begins with the new total', async () => {
   const bill = bills.find(({ businessStatus, merchandiseList }) => businessStatus === 'Wait_Receive' && merchandiseList.length === 2)!;
-  const pointList = ['查询', '提交'].map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority);
+  const pointList = pointsOf(['查询', '提交']);
   open(VodidiSaleBillOrderSaleDetail, { id: bill.id, tabValue: 'Wait_Receive', authorityId: 7, pointList });
   const type = (label: RegExp, text: string): void => fireEvent.changeText(screen.getByLabelText(label), text);
   await screen.findByLabelText(/^抛光砖.*单价/);

@@ -2,7 +2,6 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { DepartmentNode, RepairLine } from '@/api/repairs';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import { VodidiSaleComplaint } from '@/screens/vodidi/afterSale/complaints/complaintScreens';
 import { addHandled, handlingRule } from '@/screens/vodidi/afterSale/complaints/handling';
 import { dispatchBody, type DispatchValues, groupsOf } from '@/screens/vodidi/afterSale/repairs/dispatch';
@@ -14,12 +13,12 @@ import { ordering } from '../server/handlers/ordering';
 import { returnable } from '../server/handlers/returnable';
 import { complaints as stored } from '../server/world/complaints';
 import { returns } from '../server/world/returns';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 const names = ['查询', '新增', '修改', '删除', '停启用'];
 const page = {
   authorityId: 803_020,
-  pointList: names.map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority),
+  pointList: pointsOf(names),
 };
 
 /** Of ours, one about weighed goods that nobody has approved yet. */

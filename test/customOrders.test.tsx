@@ -2,7 +2,6 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { SpecialOrder } from '@/api/specialOrders';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import type { Page } from '@/documents/operation';
 import { policyLabels } from '@/screens/vodidi/specialSales/openCustom/openCustomLines';
 import { approvalFault } from '@/screens/vodidi/specialSales/openCustom/openCustomOperations';
@@ -12,12 +11,12 @@ import { customOrders } from '../server/handlers/customOrders';
 import { ordering } from '../server/handlers/ordering';
 import { orderOperations } from '../server/handlers/orderOperations';
 import { specialOrders } from '../server/world/orders';
-import { connectStandIn, open, tap } from './standIn';
+import { connectStandIn, open, pointsOf, tap } from './standIn';
 
 const names = ['查询', '新增', '修改', '删除', '提交'];
 const page = {
   authorityId: 207,
-  pointList: names.map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority),
+  pointList: pointsOf(names),
 };
 
 beforeAll(() => connectStandIn([customOrders, ordering, orderOperations], 'wangfang'));

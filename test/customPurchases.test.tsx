@@ -1,7 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import { user } from '@/core/user';
 import { CustomPurchaseDraft } from '@/screens/vodidi/specialSales/personalizedPurchase/CustomPurchaseDraft';
 import { customPurchaseSide } from '@/screens/vodidi/specialSales/personalizedPurchase/customPurchaseSide';
@@ -18,7 +17,7 @@ import { orderOperations } from '../server/handlers/orderOperations';
 import { organization } from '../server/handlers/organization';
 import { toBeBought } from '../server/world/customPurchases';
 import { specialOrders } from '../server/world/orders';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 beforeAll(() => connectStandIn([customPurchases, customOrders, fiduciaryOrders, ordering, orderOperations, organization], 'wangfang'));
 afterEach(() => {
@@ -29,7 +28,7 @@ afterEach(() => {
 const names = ['查询', '新增', '修改', '停启用'];
 const page = {
   authorityId: 380,
-  pointList: names.map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority),
+  pointList: pointsOf(names),
 };
 
 const choose = async (row: RegExp, option: string | RegExp): Promise<void> => {

@@ -17,12 +17,12 @@ import {
 import { approvals } from '../server/handlers/approvals';
 import { stockOut } from '../server/handlers/stockOut';
 import { installation } from '../server/handlers/installation';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 /** What a page grants that was opened from its menu entry. */
 const points = (...names: string[]) => ({
   authorityId: 7,
-  pointList: names.map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority),
+  pointList: pointsOf(names),
 });
 const allPoints = points('查询', '新增', '修改', '删除', '提交', '审批', '取消', '出库', '退回', '结案');
 

@@ -1,7 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ExchangeDocument } from '@/api/exchanges';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import { listOf } from '@/documents/screens';
 import { outFault } from '@/screens/vodidi/issuing/exchange/ExchangeOutDialog';
 import {
@@ -22,7 +21,7 @@ import { stock } from '../server/handlers/stock';
 import { stockOut } from '../server/handlers/stockOut';
 import { stocks } from '../server/world/stock';
 import { documents } from '../server/world/stockIn';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 beforeAll(() => connectStandIn([receiving, organization, orderOperations, stock, stockOut, exchanges]));
 afterEach(() => Toast.hide());
@@ -66,9 +65,7 @@ it('what is known already is changed, and what is not is added', () => {
   expect(bodyFor({ areaName: '苏州市' })).toMatchObject({ updateType: 'RECEIVING' });
 });
 
-const pointList = ['查询', '新增', '修改', '停启用'].map(
-  (authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority,
-);
+const pointList = pointsOf(['查询', '新增', '修改', '停启用']);
 
 /** Each dialog hands its entry to the one below, which shows a sign of it. */
 async function confirm(...signs: string[]): Promise<void> {

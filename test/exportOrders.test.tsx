@@ -2,7 +2,6 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ExportDocument, ExportState } from '@/api/exportOrders';
 import type { Inquiry } from '@/api/inquiries';
 import type { RouteParams } from '@/components/page/pageProps';
-import type { Authority } from '@/core/store/records';
 import { Toast } from '@/core/overlay/Toast';
 import { unit } from '@/core/unit';
 import { depositEntry } from '@/screens/vodidi/trade/deposits/depositForm';
@@ -17,7 +16,7 @@ import { foreignTrade } from '../server/handlers/foreignTrade';
 import { importOrders } from '../server/handlers/importOrders';
 import { organization } from '../server/handlers/organization';
 import { packingsWith, transportsWith } from '../server/world/exportOrders';
-import { connectStandIn, open, tap } from './standIn';
+import { connectStandIn, open, pointsOf, tap } from './standIn';
 
 afterEach(() => Toast.hide());
 
@@ -131,7 +130,7 @@ test('what is packed weighs what all its goods do, or what somebody has measured
   connectStandIn([foreignTrade, exportOrders, importOrders, organization]);
   const transport = transportsWith('OUTBOUND').find(({ orderItems }) => orderItems!.length > 1)!;
   const before = packingsWith().length;
-  const pointList = ['查询', '停启用'].map((authorityName, bit) => ({ authorityName, authorityNum: 2 ** bit }) as Authority);
+  const pointList = pointsOf(['查询', '停启用']);
   open(VodidiInterExportOrderDetail, { authorityId: 7, pointList, tabValue: 'OUTBOUND', ...transport } as RouteParams);
   await tap('装箱');
   fireEvent.changeText(await screen.findByLabelText('抛光砖 600×600发货量'), '100');

@@ -3,7 +3,6 @@ import type { ClassAttributeValues } from '@/api/madeGoods';
 import { Layer } from '@/core/overlay/Layer';
 import type { Order, OrderEntry } from '@/api/orders';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import type { Page } from '@/documents/operation';
 import { FiduciaryDraft } from '@/screens/vodidi/specialSales/fiduciary/FiduciaryDraft';
 import { approve, cancel } from '@/screens/vodidi/specialSales/fiduciary/fiduciaryOperations';
@@ -13,21 +12,21 @@ import { subcontractSide } from '@/screens/vodidi/purchasing/subcontract/subcont
 import { progressOf, withProgress } from '@/screens/vodidi/specialSales/kit/productionProgress';
 import { offerOf } from '@/screens/vodidi/specialSales/kit/madeGoods';
 import { fiduciaryOrders } from '../server/handlers/fiduciaryOrders';
-import { forklifts } from '../server/handlers/forklifts';
 import { madeGoods } from '../server/handlers/madeGoods';
 import { orderOperations } from '../server/handlers/orderOperations';
 import { saleProjects } from '../server/handlers/saleProjects';
+import { sharedMethods } from '../server/handlers/sharedMethods';
 import { specialOrders } from '../server/world/orders';
 import { changeSubcontract, subcontract } from '../server/world/subcontracts';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 const names = ['查询', '新增', '修改', '提交'];
 const page = {
   authorityId: 603,
-  pointList: names.map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority),
+  pointList: pointsOf(names),
 };
 
-beforeAll(() => connectStandIn([fiduciaryOrders, madeGoods, saleProjects, forklifts, orderOperations], 'wangfang'));
+beforeAll(() => connectStandIn([fiduciaryOrders, madeGoods, saleProjects, sharedMethods, orderOperations], 'wangfang'));
 afterEach(() => {
   Layer.closeAll();
   Toast.hide();

@@ -8,8 +8,9 @@ import { VodidiStorageForklift, VodidiStorageForkliftDetail } from '@/screens/vo
 import { forklifts } from '../server/handlers/forklifts';
 import { ordering } from '../server/handlers/ordering';
 import { organization } from '../server/handlers/organization';
+import { sharedMethods } from '../server/handlers/sharedMethods';
 import { forkliftOrders } from '../server/world/forklifts';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 afterEach(() => Toast.hide());
 
@@ -99,7 +100,7 @@ test('of what came with an order, only what nobody has used, sold or scrapped wa
   expect(waitingOf({ orderMerchandiseDTO }).map(({ useStatus }) => useStatus)).toEqual(['WAITUSE', null]);
 });
 
-const points = ['查询', '新增', '修改', '停启用'].map((authorityName, bit) => ({ authorityName, authorityNum: 2 ** bit }));
+const points = pointsOf(['查询', '新增', '修改', '停启用']);
 const granted = { authorityId: 1, pointList: points };
 
 describe('entering an order', () => {
@@ -110,7 +111,7 @@ describe('entering an order', () => {
     return price(body);
   };
   const table = { ...forklifts, vodidiOrder: { ...forklifts.vodidiOrder, addForkliftPurchaseOrder: refuse } };
-  beforeAll(() => connectStandIn([table, ordering, organization]));
+  beforeAll(() => connectStandIn([table, sharedMethods, ordering, organization]));
 
   test('a refused quantity goes back to what it was, and what was typed last is sent', async () => {
     const changed = forkliftOrders.find(({ orderStatus, itemNumber }) => orderStatus === 'PENDING_REVIEW_ORDER_STATUS' && itemNumber)!;

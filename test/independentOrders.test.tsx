@@ -2,7 +2,6 @@ import { screen, waitFor } from '@testing-library/react-native';
 import type { IndependentOrder } from '@/api/independentOrders';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import { IndependentDraft } from '@/screens/vodidi/saleProjects/independent/IndependentDraft';
 import { stateOf } from '@/screens/vodidi/saleProjects/independent/independentOrders';
 import { cancel } from '@/screens/vodidi/saleProjects/independent/independentOperations';
@@ -14,12 +13,12 @@ import { ordering } from '../server/handlers/ordering';
 import { orderOperations } from '../server/handlers/orderOperations';
 import { applyFor } from '../server/world/independentOrders';
 import { applications, orders } from '../server/world/orders';
-import { connectStandIn, open, press, tap, type } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap, type } from './standIn';
 
 const names = ['查询', '新增', '修改', '删除', '提交', '审批', '取消'];
 const page = {
   authorityId: 205,
-  pointList: names.map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority),
+  pointList: pointsOf(names),
 };
 
 beforeAll(() => connectStandIn([independentOrders, ordering, orderOperations], 'wangfang'));

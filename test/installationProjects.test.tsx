@@ -1,6 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import { type Goods, pickingFault } from '@/screens/vodidi/issuing/installation/pickedGoods';
 import { used } from '@/screens/vodidi/issuing/installation/ProjectCloseDialog';
 import { addLine, type EnteredGoods, projectBody } from '@/screens/vodidi/issuing/installation/projectLines';
@@ -11,7 +10,7 @@ import { receiving } from '../server/handlers/receiving';
 import { stock } from '../server/handlers/stock';
 import { stockOut } from '../server/handlers/stockOut';
 import { plans, records } from '../server/world/stockOut';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 beforeAll(() => connectStandIn([installationProjects, receiving, organization, stock, stockOut]));
 afterEach(() => Toast.hide());
@@ -58,9 +57,7 @@ it('what a closed project has used is rounded half up', () => {
   expect(used({ planCount: 10, remainingStockOutCount: 2.5 }).value).toBe('8');
 });
 
-const pointList = ['查询', '新增', '修改', '停启用'].map(
-  (authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority,
-);
+const pointList = pointsOf(['查询', '新增', '修改', '停启用']);
 
 it('goods leave from several locations of the warehouse that was chosen last', async () => {
   const [tilesLine] = plans.find(({ sourceType }) => sourceType === 'PROJECT_INSTALLATION')!.storageOutPlanItemList;

@@ -2,7 +2,6 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { LabellingLine } from '@/api/labelling';
 import { Toast } from '@/core/overlay/Toast';
 import { readRegions } from '@/core/regions';
-import type { Authority } from '@/core/store/records';
 import { excessFault, productLabel, quantityFault } from '@/screens/vodidi/scanning/labelling/pieces';
 import { VodidiStorageScanLabeling, VodidiStorageScanNonStandard } from '@/screens/vodidi/scanning/labelling/labellingScreens';
 import { productFault, toProduct } from '@/screens/vodidi/scanning/nonStandard/definedProducts';
@@ -12,12 +11,12 @@ import { receiving } from '../server/handlers/receiving';
 import { findLabel } from '../server/world/labels';
 import { nonStandardRecords } from '../server/world/labelling';
 import { stocks } from '../server/world/stock';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 beforeAll(() => connectStandIn([receiving, labelling]));
 afterEach(() => Toast.hide());
 
-const pointList = ['查询', '新增'].map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority);
+const pointList = pointsOf(['查询', '新增']);
 
 const counted: LabellingLine = { unitType: 'Quantity_Unit', noInboundQuantity: 10 };
 const measured: LabellingLine = { unitType: 'Weight_Unit', noInboundQuantity: 0.3 };

@@ -4,7 +4,6 @@ import type { ServiceItem, SubProject } from '@/api/maintenance';
 import type { PageProps } from '@/components/page/pageProps';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import { VodidiSaleMaintenanceOrder, VodidiSaleProjectServiceDetail } from '@/screens/vodidi/specialSales/maintenance/maintenanceScreens';
 import { addItem, headOf, orderBody } from '@/screens/vodidi/specialSales/maintenance/orderEntry';
 import { partFacts, spendingOf } from '@/screens/vodidi/specialSales/maintenance/subProjects';
@@ -12,12 +11,12 @@ import { maintenance } from '../server/handlers/maintenance';
 import { organization } from '../server/handlers/organization';
 import { saleProjects } from '../server/handlers/saleProjects';
 import { equipmentServices, projectServices } from '../server/world/maintenance';
-import { connectStandIn, open, press, tap, type } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap, type } from './standIn';
 
 const names = ['查询', '新增', '修改', '删除', '停启用'];
 const page = {
   authorityId: 206,
-  pointList: names.map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority),
+  pointList: pointsOf(names),
 };
 
 beforeAll(() => connectStandIn([maintenance, organization, saleProjects], 'wangfang'));

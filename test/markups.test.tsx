@@ -1,6 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import { addMarkups, type MarkupForm, markupBody, markupUnit, toMarkups } from '@/screens/vodidi/saleProjects/markup/markupLines';
 import { VodidiSaleWarehouseMarkup } from '@/screens/vodidi/saleProjects/markup/markupScreens';
 import { markups } from '../server/handlers/markups';
@@ -8,10 +7,10 @@ import { ordering } from '../server/handlers/ordering';
 import { saleDemands } from '../server/handlers/saleDemands';
 import { samples } from '../server/handlers/samples';
 import { placeOrder } from '../server/world/orders';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 const points = ['查询', '新增', '修改'];
-const opened = { authorityId: 7, pointList: points.map((authorityName, bit) => ({ authorityName, authorityNum: 2 ** bit }) as Authority) };
+const opened = { authorityId: 7, pointList: pointsOf(points) };
 afterEach(() => Toast.hide());
 
 const tile = { productCode: 'CZ', productId: '1', baseUnitName: '片', price: '18.5' };

@@ -1,7 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { StockOutDocument, StockOutItem } from '@/api/stockOut';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import { closingFault, closingRows, lossOf, spreadOffcut } from '@/screens/vodidi/issuing/picking/closing';
 import { refuseAutomatic, refuseIssue, refuseReturn } from '@/screens/vodidi/issuing/picking/materialOperations';
 import { withPlanned } from '@/screens/vodidi/issuing/picking/materialStock';
@@ -13,14 +12,12 @@ import { stock } from '../server/handlers/stock';
 import { stockOut } from '../server/handlers/stockOut';
 import { stocks } from '../server/world/stock';
 import { plans, records } from '../server/world/stockOut';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 beforeAll(() => connectStandIn([material, receiving, organization, stock, stockOut]));
 afterEach(() => Toast.hide());
 
-const pointList = ['查询', '新增', '修改', '停启用'].map(
-  (authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority,
-);
+const pointList = pointsOf(['查询', '新增', '修改', '停启用']);
 
 it('another board leaves, more than was planned, and its offcuts come back when the plan is closed', async () => {
   // It lies in one place only, which the form finds by itself.

@@ -1,7 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { MovedGoods, PackedLine, TransferLine } from '@/api/offSiteOrders';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import { type Direction, movedFault, openAt } from '@/screens/vodidi/issuing/offSite/movedGoods';
 import { VodidiStorageTransferOrderRemote, VodidiStorageTransferOrderRemoteDetail } from '@/screens/vodidi/issuing/offSite/offSiteScreens';
 import { appliedFault, toApplied } from '@/screens/vodidi/issuing/offSite/transferApplication';
@@ -10,7 +9,7 @@ import { offSiteOrders } from '../server/handlers/offSiteOrders';
 import { orderOperations } from '../server/handlers/orderOperations';
 import { stock } from '../server/handlers/stock';
 import { bills, orders } from '../server/world/offSite';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 const entry = (warehouseId: string, quantity: number): MovedGoods => ({ warehouseId, quantity, locationName: '' });
 
@@ -78,7 +77,7 @@ test('another driver needs a vehicle, which the platform finds by itself', () =>
 describe('the screen', () => {
   beforeAll(() => connectStandIn([stock, offSiteOrders, orderOperations]));
   afterEach(() => Toast.hide());
-  const pointList = ['查询', '修改', '停启用'].map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority);
+  const pointList = pointsOf(['查询', '修改', '停启用']);
   const show = (params = {}): void => void open(VodidiStorageTransferOrderRemote, { authorityId: 7, pointList, ...params });
 
   it('a transfer without a vehicle needs one to get a driver', async () => {

@@ -11,7 +11,7 @@ import { orderChanges } from '../server/handlers/orderChanges';
 import { organization } from '../server/handlers/organization';
 import { changes, decideOn, request, submit } from '../server/world/orderChanges';
 import { findOrder, type StoredOrder } from '../server/world/orders';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 afterEach(() => Toast.hide());
 
@@ -80,10 +80,7 @@ test('products are neither added nor cancelled', () => {
   expect(() => productBody({ order: {}, lines: [held] })).toThrow('数据未变跟');
 });
 
-const points = ['查询', '新增', '修改', '删除', '提交', '审批', '取消'].map((authorityName, bit) => ({
-  authorityName,
-  authorityNum: 2 ** bit,
-}));
+const points = pointsOf(['查询', '新增', '修改', '删除', '提交', '审批', '取消']);
 const granted = { authorityId: 1, pointList: points };
 
 describe('an approved request', () => {

@@ -3,7 +3,6 @@ import React from 'react';
 import type { Order } from '@/api/orders';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import type { Kind } from '@/documents/kind';
 import {
   VodidiPurchaseDomestic,
@@ -21,11 +20,11 @@ import { orderOperations } from '../server/handlers/orderOperations';
 import { consignments } from '../server/world/consignments';
 import { orders, placeOrder, setState, type StoredOrder } from '../server/world/orders';
 import { customers } from '../server/world/partners';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 let isSecret = false;
 const secrecy = { vodidiSale: { checkUserSecrecy: () => isSecret } };
-const points = ['查询', '新增', '修改'].map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority);
+const points = pointsOf(['查询', '新增', '修改']);
 const page = { authorityId: 204, pointList: points };
 
 beforeAll(() => connectStandIn([secrecy, ordering, orderOperations]));

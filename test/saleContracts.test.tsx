@@ -1,16 +1,15 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import { contractBody, toForm } from '@/screens/vodidi/saleProjects/contract/contractForm';
 import { VodidiSaleCustomerContract } from '@/screens/vodidi/saleProjects/contract/contractScreens';
 import { customerLabel } from '@/screens/vodidi/saleProjects/contract/saleContracts';
 import { contracts } from '../server/handlers/contracts';
 import { organization } from '../server/handlers/organization';
 import { contracts as signed } from '../server/world/contracts';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 const points = ['查询', '新增', '修改'];
-const opened = { authorityId: 7, pointList: points.map((authorityName, bit) => ({ authorityName, authorityNum: 2 ** bit }) as Authority) };
+const opened = { authorityId: 7, pointList: pointsOf(points) };
 afterEach(() => Toast.hide());
 
 test.each([

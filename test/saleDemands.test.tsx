@@ -3,7 +3,6 @@ import type { Demand } from '@/api/demands';
 import type { Quotation } from '@/api/quotations';
 import type { SampleProduct } from '@/api/samples';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import { VodidiSaleCustomer } from '@/screens/vodidi/saleProjects/customers/customerScreens';
 import { VodidiSaleDemand, VodidiSaleDemandQuotation, VodidiSaleSampleApply } from '@/screens/vodidi/saleProjects/demand/demandScreens';
 import { handlingBody, type HandlingForm } from '@/screens/vodidi/saleProjects/demand/handling';
@@ -19,7 +18,7 @@ import { saleDemands } from '../server/handlers/saleDemands';
 import { vehicleSales } from '../server/handlers/vehicleSales';
 import { orders } from '../server/world/orders';
 import { samples as applications } from '../server/world/samples';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 const tables = [independentOrders, saleProjects, saleDemands, saleCustomers, samples, vehicleSales, ordering, organization];
 beforeEach(() => connectStandIn(tables));
@@ -94,7 +93,7 @@ test('products that differ in one attribute are told apart', () => {
 });
 
 const points = ['查询', '新增', '修改', '删除', '提交', '审批', '转订单'];
-const opened = { authorityId: 7, pointList: points.map((authorityName, bit) => ({ authorityName, authorityNum: 2 ** bit }) as Authority) };
+const opened = { authorityId: 7, pointList: pointsOf(points) };
 const fill = (entries: Record<string, string>): void =>
   Object.entries(entries).forEach(([label, text]) => fireEvent.changeText(screen.getAllByLabelText(label).at(-1)!, text));
 

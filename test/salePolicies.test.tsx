@@ -1,6 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import type { PolicyParty, PolicyProduct, SalePolicy } from '@/api/salePolicies';
-import type { Authority } from '@/core/store/records';
 import { Toast } from '@/core/overlay/Toast';
 import { groupsOf } from '@/screens/vodidi/marketing/groups/saleGroups';
 import { addStep, fullDiscountBody, toFullDiscount } from '@/screens/vodidi/marketing/policies/fullDiscount';
@@ -8,7 +7,7 @@ import { VodidiSalePolicyCommission } from '@/screens/vodidi/marketing/policies/
 import { addChosen, parties, products } from '@/screens/vodidi/marketing/policies/sides';
 import { organization } from '../server/handlers/organization';
 import { salePolicies } from '../server/handlers/salePolicies';
-import { connectStandIn, open, tap } from './standIn';
+import { connectStandIn, open, pointsOf, tap } from './standIn';
 
 afterEach(() => Toast.hide());
 
@@ -77,7 +76,7 @@ test('no condition of a search changes which groups are listed', async () => {
 
 test('a commission is judged by the products of the group that was chosen last, however late they come', async () => {
   connectStandIn([salePolicies, organization]);
-  const pointList = ['查询', '新增', '修改'].map((authorityName, bit) => ({ authorityName, authorityNum: 2 ** bit }) as Authority);
+  const pointList = pointsOf(['查询', '新增', '修改']);
   open(VodidiSalePolicyCommission, { authorityId: 7, pointList });
   const { vodidiOrder: orders, vodidiSale: sales } = salePolicies as Record<string, Record<string, any>>;
   const [look, change] = [orders!['productListForSelectorSearchById'], sales!['basePolicyModify']];

@@ -17,11 +17,11 @@ import { organization } from '../server/handlers/organization';
 import { saleProjects } from '../server/handlers/saleProjects';
 import { storageRules } from '../server/handlers/storageRules';
 import { applications, findApplication, pool } from '../server/world/saleProjects';
-import { connectStandIn, open, tap } from './standIn';
+import { connectStandIn, open, pointsOf, tap } from './standIn';
 
 afterEach(() => Toast.hide());
 
-const points = ['查询', '新增', '修改', '删除'].map((authorityName, bit) => ({ authorityName, authorityNum: 2 ** bit }));
+const points = pointsOf(['查询', '新增', '修改', '删除']);
 const granted = { authorityId: 1, pointList: points };
 
 const customer = (customerId: string, customerRole: CustomerRole): ProjectCustomer => ({ customerId, customerRole });

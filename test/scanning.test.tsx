@@ -1,7 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { GoodsToIssue } from '@/api/scanning';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import { VodidiStorageScanStockout } from '@/screens/vodidi/scanning/screens';
 import { isRead, sameBy, type ScannedLine, withGoods, withListed, withoutGoods } from '@/screens/vodidi/scanning/work/lines';
 import { job } from '@/screens/vodidi/scanning/work/scanJob';
@@ -13,12 +12,12 @@ import { receiving } from '../server/handlers/receiving';
 import { scanning } from '../server/handlers/scanning';
 import { stockOut } from '../server/handlers/stockOut';
 import { stocks } from '../server/world/stock';
-import { connectStandIn, open, tap } from './standIn';
+import { connectStandIn, open, pointsOf, tap } from './standIn';
 
 beforeAll(() => connectStandIn([receiving, organization, stockOut, scanning]));
 afterEach(() => Toast.hide());
 
-const pointList = ['查询', '修改'].map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority);
+const pointList = pointsOf(['查询', '修改']);
 
 const isSame = sameBy<GoodsToIssue>('productId', 'warehouseId');
 const tiles: GoodsToIssue = { productId: 1, warehouseId: 'A', num: 0.1 };

@@ -1,7 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { GoodsToReceive } from '@/api/scanning';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import { VodidiStorageScanSerialEntry, VodidiStorageScanStockin } from '@/screens/vodidi/scanning/screens';
 import { serialQuestion } from '@/screens/vodidi/scanning/serialIn/serialStockIn';
 import { reportFault } from '@/screens/vodidi/scanning/stockIn/ContainerDialog';
@@ -17,7 +16,7 @@ import { scanning } from '../server/handlers/scanning';
 import { scanningIn } from '../server/handlers/scanningIn';
 import { heldAt } from '../server/world/automaticStock';
 import { findLabel } from '../server/world/labels';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 beforeAll(() => connectStandIn([receiving, receivingProduction, organization, frame, scanning, scanningIn]));
 afterEach(() => Toast.hide());
@@ -70,7 +69,7 @@ test('materials are sent with what was taken of them, and what was not', () => {
   expect(pickedForGoods({ ...cement, convertRatio: 5, convertPlanNum: 8 }, lines).ullage).toBe(1);
 });
 
-const pointList = ['查询', '修改'].map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority);
+const pointList = pointsOf(['查询', '修改']);
 
 /** As a terminal's reader does. */
 const read = (code: string): void =>

@@ -1,6 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import {
   VodidiStorageScanSerialOut,
   VodidiStorageScanTransferLocal,
@@ -18,14 +17,14 @@ import { stockOut } from '../server/handlers/stockOut';
 import { findLabel } from '../server/world/labels';
 import { plans } from '../server/world/localTransfers';
 import { quickTransfers } from '../server/world/scannedTransfers';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 beforeAll(() =>
   connectStandIn([receiving, organization, stockOut, scanning, localTransfers, scanningTransfers, scanningSerialOut] as never),
 );
 afterEach(() => Toast.hide());
 
-const pointList = ['查询', '修改'].map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority);
+const pointList = pointsOf(['查询', '修改']);
 
 const read = (code: string): void =>
   act(() => {

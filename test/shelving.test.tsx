@@ -1,12 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import { VodidiStoragePickingUse, VodidiStorageShelving } from '@/screens/vodidi/issuing/shelving/screens';
 import { organization } from '../server/handlers/organization';
 import { receiving } from '../server/handlers/receiving';
 import { shelving } from '../server/handlers/shelving';
 import { stocks } from '../server/world/stock';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 const mockCamera: { onRead?: (reading: { data: string; type: string }) => void } = {};
 jest.mock('@/components/scanner/CodeCamera', () => ({
@@ -20,7 +19,7 @@ jest.mock('@/components/scanner/CodeCamera', () => ({
 beforeAll(() => connectStandIn([receiving, organization, shelving]));
 afterEach(() => Toast.hide());
 
-const pointList = ['查询', '修改'].map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority);
+const pointList = pointsOf(['查询', '修改']);
 
 async function scan(label: string | RegExp, data: string): Promise<void> {
   delete mockCamera.onRead;

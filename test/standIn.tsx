@@ -4,6 +4,7 @@ import React from 'react';
 import { View } from 'react-native';
 import { connectApi } from '@/api/endpoint';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
+import type { Authority } from '@/core/store/records';
 import { methodAt } from '../server/groups';
 import type { Handlers } from '../server/handlers/handler';
 
@@ -25,6 +26,10 @@ export function connectStandIn(tables: Handlers[], userName = 'zhoujianguo'): vo
   };
   connectApi({ get: answer, post: answer });
 }
+
+/** What a page allows, as its menu entry says it. */
+export const pointsOf = (names: string[]): Authority[] =>
+  names.map((authorityName, bit) => ({ authorityName, authorityNum: 2 ** bit }) as Authority);
 
 /** Draws a screen as the application does, and answers where it leads. */
 export function open(Screen: React.ComponentType<any>, params: object = {}): jest.Mock {

@@ -1,6 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import { VodidiStockoutUse } from '@/screens/vodidi/issuing/stockOutScreens';
 import { organization } from '../server/handlers/organization';
 import { receiving } from '../server/handlers/receiving';
@@ -10,14 +9,12 @@ import { consignments, planIssue, ship, takeBack, travel } from '../server/world
 import { orders } from '../server/world/orders';
 import { stocks } from '../server/world/stock';
 import { issue, plans, records } from '../server/world/stockOut';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 beforeAll(() => connectStandIn([receiving, organization, stock, stockOut]));
 afterEach(() => Toast.hide());
 
-const pointList = ['查询', '新增', '修改', '停启用'].map(
-  (authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority,
-);
+const pointList = pointsOf(['查询', '新增', '修改', '停启用']);
 
 it('another product leaves in place of the one that was asked for', async () => {
   const plan = plans.filter(({ planType }) => planType === 'USE')[1]!;

@@ -7,7 +7,7 @@ import { stateOf } from '@/screens/vodidi/issuing/rules/shelfRule';
 import { storageAddress } from '@/screens/vodidi/ordering/shipping/addressForms';
 import { shelfRules, storageRules } from '../server/handlers/storageRules';
 import { vehicleSales } from '../server/handlers/vehicleSales';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 afterEach(() => Toast.hide());
 
@@ -57,7 +57,7 @@ test.each([
   expect(storageAddress({ staffId: 616, staffName: '周建国', contactName }, 'OBTAIN')).toMatchObject({ linkmanId, longitude: '' });
 });
 
-const points = ['查询', '新增'].map((authorityName, bit) => ({ authorityName, authorityNum: 2 ** bit }));
+const points = pointsOf(['查询', '新增']);
 const choose = async (field: RegExp, entry: string): Promise<void> => {
   await press(field);
   fireEvent.press(await screen.findByRole('radio', { name: entry }));

@@ -4,7 +4,6 @@ import type { Promotion } from '@/api/stores';
 import type { RouteParams } from '@/components/page/pageProps';
 import { ungranted } from '@/components/page/permissions';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import { promotions } from '@/screens/vodidi/marketing/stores/promotions';
 import { isOpen, reductions, tiersOf } from '@/screens/vodidi/marketing/stores/promotionEntry';
 import { discountOf } from '@/screens/vodidi/marketing/stores/storeGoods';
@@ -12,7 +11,7 @@ import { getWarehouseList } from '@/screens/vodidi/marketing/stores/storeLookups
 import { VodidiSaleStoreDiscount } from '@/screens/vodidi/marketing/stores/storeScreens';
 import { saleDemands } from '../server/handlers/saleDemands';
 import { stores } from '../server/handlers/stores';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 afterEach(() => Toast.hide());
 
@@ -74,7 +73,7 @@ async function choose(store: string): Promise<void> {
 }
 
 test('a discount is authorised for two stores, and changed for one', async () => {
-  const points = ['查询', '新增', '修改'].map((authorityName, bit) => ({ authorityName, authorityNum: 2 ** bit }) as Authority);
+  const points = pointsOf(['查询', '新增', '修改']);
   connectStandIn([stores, saleDemands]);
   open(VodidiSaleStoreDiscount, { authorityId: 7, pointList: points });
   await press('新增');

@@ -1,6 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import type { ImportOrder, TradeDeposit } from '@/api/foreignTrade';
-import type { Authority } from '@/core/store/records';
 import { Toast } from '@/core/overlay/Toast';
 import { depositEntry, depositFacts, type DepositForm, toForm } from '@/screens/vodidi/trade/deposits/depositForm';
 import { importTrade } from '@/screens/vodidi/trade/kit/tradeSide';
@@ -15,7 +14,7 @@ import { organization } from '../server/handlers/organization';
 import { tradeCosts } from '../server/handlers/tradeCosts';
 import { importOrders as orders } from '../server/world/importOrders';
 import { approve, costs, deposits } from '../server/world/tradeCosts';
-import { connectStandIn, open, tap } from './standIn';
+import { connectStandIn, open, pointsOf, tap } from './standIn';
 
 afterEach(() => Toast.hide());
 beforeEach(() => connectStandIn([approvals, foreignTrade, importOrders, organization, tradeCosts]));
@@ -77,7 +76,7 @@ test('what was taken back may be known in the local currency only', () => {
 test('an order that an approval opens by its number is shipped in part', async () => {
   const order = orders.find(({ transactionTerms, items }) => transactionTerms === 'CIF' && items[0]!.status === 'SUBSCRIBED')!;
   const before = costs.length;
-  const pointList = ['查询', '停启用'].map((authorityName, bit) => ({ authorityName, authorityNum: 2 ** bit }) as Authority);
+  const pointList = pointsOf(['查询', '停启用']);
   open(VodidiInterImportOrderDetail, {
     authorityId: 7,
     pointList,

@@ -2,7 +2,6 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import React from 'react';
 import { ungranted } from '@/components/page/permissions';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import { TransferDialog } from '@/screens/vodidi/issuing/transferForm/TransferDialog';
 import { VodidiStorageTransferRemote, VodidiStorageTransferRemoteDetail } from '@/screens/vodidi/issuing/transferRemote/transferScreens';
 import { approvals } from '../server/handlers/approvals';
@@ -11,14 +10,12 @@ import { organization } from '../server/handlers/organization';
 import { remoteTransfers } from '../server/handlers/remoteTransfers';
 import { availableIn, relocations, remoteTransfers as transfers } from '../server/world/remoteTransfers';
 import { plans } from '../server/world/stockOut';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 beforeAll(() => connectStandIn([approvals, organization, orderOperations, remoteTransfers]));
 afterEach(() => Toast.hide());
 
-const pointList = ['查询', '新增', '修改', '删除', '提交', '停启用'].map(
-  (authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority,
-);
+const pointList = pointsOf(['查询', '新增', '修改', '删除', '提交', '停启用']);
 const page = { authorityId: 7, pointList };
 
 /** Opens a row's picker and chooses one of its entries. */

@@ -1,6 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
-import type { Authority } from '@/core/store/records';
 import { addLine, billFault, type BillLine, type EnteredProduct } from '@/screens/vodidi/issuing/vehicleSale/bill';
 import { payment, returned, saleOrder } from '@/screens/vodidi/issuing/vehicleSale/saleOperations';
 import { VodidiStorageVehicleSale } from '@/screens/vodidi/issuing/vehicleSale/screens';
@@ -8,7 +7,7 @@ import { vehicleSales } from '../server/handlers/vehicleSales';
 import { ordering } from '../server/handlers/ordering';
 import { organization } from '../server/handlers/organization';
 import { orders } from '../server/world/orders';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pointsOf, press, tap } from './standIn';
 
 beforeAll(() => connectStandIn([vehicleSales, ordering, organization]));
 afterEach(() => Toast.hide());
@@ -78,7 +77,7 @@ test('an order takes the warehouse from each line, and a page of its own where n
 });
 
 test('who is not known yet is entered on the way, and the bill becomes an order', async () => {
-  const pointList = ['查询', '新增', '修改'].map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority);
+  const pointList = pointsOf(['查询', '新增', '修改']);
   open(VodidiStorageVehicleSale, { authorityId: 7, pointList });
   const fill = (entries: Record<string, string>): void =>
     Object.entries(entries).forEach(([label, text]) => fireEvent.changeText(screen.getAllByLabelText(label).at(-1)!, text));
@@ -115,7 +114,7 @@ test('who is not known yet is entered on the way, and the bill becomes an order'
 });
 
 test('a product that turns out to be sold out does not keep a bill from being handed in', async () => {
-  const pointList = ['查询', '修改'].map((authorityName, index) => ({ authorityName, authorityNum: 2 ** index }) as Authority);
+  const pointList = pointsOf(['查询', '修改']);
   open(VodidiStorageVehicleSale, { authorityId: 7, pointList });
   await screen.findAllByText('修改');
   await tap('修改');

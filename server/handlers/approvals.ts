@@ -171,6 +171,21 @@ const specialKind = ({ approvalType, orderCategory }: Record<string, string>, ap
       .map(({ orderNo: billNo, orderStatus }) => ({ billNo, status: independentStates[orderStatus] ?? 'Already_Ratify' })),
 });
 
+/** Reported faults, or accessories that are sold afterwards. */
+const afterSaleKind = (
+  approvalType: string,
+  approvalTypeName: string,
+  path: string,
+  records: typeof repairs | typeof accessorySales,
+): ApprovedKind => ({
+  ...{ approvalType, approvalTypeName, path },
+  bills: () =>
+    records.map(({ approveNo: billNo, businessStatus, isAudit }) => ({
+      ...{ billNo, isAudit },
+      status: afterSaleStates[businessStatus] ?? 'Already_Ratify',
+    })),
+});
+
 /** Orders for the conventional maintenance of equipment, or for the repair of a fault. */
 const maintenanceKind = (approvalType: string, type: 11 | 12): ApprovedKind => ({
   ...{ approvalType, approvalTypeName: '维修服务订单', path: 'VodidiSaleMaintenanceOrder' },
@@ -421,27 +436,8 @@ const kinds: ApprovedKind[] = [
   },
   ...tradeKinds('IMPORTTYPE', '进口', 'VodidiInterImport'),
   ...tradeKinds('EXPORTTYPE', '出口', 'VodidiInterExport'),
-
-  {
-    approvalType: 'AFTER_SALE_MAINTENANCE',
-    approvalTypeName: '售后维修服务',
-    path: 'VodidiSaleAfterService',
-    bills: () =>
-      repairs.map(({ approveNo: billNo, businessStatus, isAudit }) => ({
-        ...{ billNo, isAudit },
-        status: afterSaleStates[businessStatus] ?? 'Already_Ratify',
-      })),
-  },
-  {
-    approvalType: 'AFTER_SALE_ACCESSORIES',
-    approvalTypeName: '售后配件销售',
-    path: 'VodidiSaleAfterAccessory',
-    bills: () =>
-      accessorySales.map(({ approveNo: billNo, businessStatus, isAudit }) => ({
-        ...{ billNo, isAudit },
-        status: afterSaleStates[businessStatus] ?? 'Already_Ratify',
-      })),
-  },
+  afterSaleKind('AFTER_SALE_MAINTENANCE', '售后维修服务', 'VodidiSaleAfterService', repairs),
+  afterSaleKind('AFTER_SALE_ACCESSORIES', '售后配件销售', 'VodidiSaleAfterAccessory', accessorySales),
   maintenanceKind('SERVICE_ORDER_CONVENTIONAL_MAINTENANCE', 11),
   maintenanceKind('SERVICE_ORDER_FAULT_MAINTENANCE', 12),
   ...projectKinds('SERVICE_PROJECT', '服务项目', 'VodidiSaleServiceProject'),

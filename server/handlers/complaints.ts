@@ -13,7 +13,7 @@ import { awaitRepair, sendToRepair } from '../world/repairs';
 import { addReturn } from '../world/returns';
 import { suppliersOf } from '../world/tradingAccounts';
 import { isWithin, search } from './collection';
-import type { Body, Handlers } from './handler';
+import type { Handlers } from './handler';
 import { page } from './page';
 
 /** Complaints that can still be withdrawn. */
@@ -52,11 +52,11 @@ function handle(body: ComplaintHandling, userName: string): void {
 /** Complaints about goods that were sold, or bought. */
 export const complaints = {
   vodidiOrder: {
-    complaintBillPage: ({ startTime, endTime, ...body }: Body, userName) => {
-      if (String(body['workflowFlag']).endsWith('_PASS')) inspect();
+    complaintBillPage: (body, userName) => {
+      if (String(body.workflowFlag).endsWith('_PASS')) inspect();
       // Who buys from nobody has nobody to complain about.
-      const hasNone = body['orderType'] === 'Purchase' && !suppliersOf(userName).length;
-      return page(hasNone ? [] : search(all, body).filter(isWithin({ startTime, endTime })), body);
+      const hasNone = body.orderType === 'Purchase' && !suppliersOf(userName).length;
+      return page(hasNone ? [] : search(all, body).filter(isWithin(body)), body);
     },
     complaintBillDetail: ({ id, complaintBillNo }) => findComplaint(id ?? complaintBillNo),
     addComplaintInfo: (body) => void enterComplaint(body),

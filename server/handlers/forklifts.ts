@@ -12,15 +12,10 @@ import {
   toForkliftOrder,
   giveForklift,
 } from '../world/forklifts';
-import { isSpecial } from '../world/specialConsignments';
 import { departments, staff } from '../world/staff';
-import { customersOfPrincipal } from './agentOrders';
-import { search } from './collection';
-import { entrustingCompanies } from './fiduciaryOrders';
+import { isWithin, search, unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
-import { orderFor } from './tradedOrders';
-import { customers } from './specialOrders';
 
 /** Whether an order is among those that are asked for. */
 const matches =
@@ -33,7 +28,18 @@ const matches =
     (!supplierEnterpriseId || order['supplierEnterpriseId'] === supplierEnterpriseId) &&
     (!merchandiseCode || (order['orderMerchandiseDTO'] ?? []).some((line: Body) => line['materialCode'] === merchandiseCode));
 
-const ordersFor = (body: Body): Body[] => deliverForklifts().filter(matches(body));
+export const forkliftOrdersFor = (body: Body): Body[] => deliverForklifts().filter(matches(body));
+
+/** Who sells forklifts. */
+export const forkliftSellers = ({ shortname, ...body }: Body) => page(search(sellers, { shortname }), body);
+
+/** From whom the orders are that are asked for. */
+export function forkliftSuppliers({ companyName, ...body }: Body) {
+  const suppliers = forkliftOrdersFor(body)
+    .filter(({ supplierName }) => supplierName)
+    .map(({ supplierName, supplierEnterpriseId }) => ({ companyName: supplierName, companyId: supplierEnterpriseId }));
+  return page(search(unique(suppliers, 'companyName'), { companyName }), body);
+}
 
 function waiting(orderNo: unknown): Body {
   const order = forkliftOrders.find((row) => row['orderNo'] === orderNo);
@@ -44,16 +50,9 @@ function waiting(orderNo: unknown): Body {
 
 /** The forklifts in a state, by time, name and who sold them. */
 function forkliftsIn({ useStatus, startTime, endTime, providerName, assetsName }: Body): Body[] {
-  const isWithin = ({ createDate }: Body): boolean =>
-    (!startTime || createDate >= Date.parse(startTime)) && (!endTime || createDate <= Date.parse(endTime));
   deliverForklifts();
-  return search(owned, { useStatus, providerName, assetsName }).filter(isWithin);
+  return search(owned, { useStatus, providerName, assetsName }).filter(isWithin({ startTime, endTime }));
 }
-
-/** Each of them once, and none without a name. */
-const unique = (rows: Body[], name: string): Body[] => [
-  ...new Map(rows.filter((row) => row[name]).map((row) => [row[name], row])).values(),
-];
 
 const start = ({ fixedIdList, fixedId, ...place }: Body): void =>
   [fixedIdList ?? fixedId].flat().forEach((id) => giveForklift(id, { ...place, useStatus: 'USING' }));
@@ -61,22 +60,7 @@ const start = ({ fixedIdList, fixedId, ...place }: Body): void =>
 /** Forklifts, which belong to the fixed assets. */
 export const forklifts = {
   vodidiOrder: {
-    // Of all other orders one is asked for, by its number.
-    getOrderInfoByParam: (body: Body, userName: string) => page(body['orderCategory'] ? ordersFor(body) : orderFor(body, userName), body),
-    getOrderInfoByParamFork: (body: Body) => ordersFor(body),
-    getCustomerOrSupplier: ({ companyName, ...body }: Body) =>
-      isSpecial(body)
-        ? customers(body)
-        : page(
-            search(
-              unique(ordersFor(body), 'supplierName').map(({ supplierName, supplierEnterpriseId }) => ({
-                companyName: supplierName,
-                companyId: supplierEnterpriseId,
-              })),
-              { companyName },
-            ),
-            body,
-          ),
+    getOrderInfoByParamFork: forkliftOrdersFor,
     addForkliftPurchaseOrder: ({ orderMerchandiseDTO }: Body) => ({ orderMerchandiseDTO: priceLines(orderMerchandiseDTO) }),
     createForkliftPurchaseOrder: (body: Body, userName: string) => void placeForkliftOrder(body, userName),
     updateForkliftPurchaseOrder: (body: Body) => {
@@ -92,12 +76,6 @@ export const forklifts = {
     definitePayWayInDevice: ({ orderNo, paymentTerms }: Body) => void Object.assign(waiting(orderNo), paymentTerms),
     addMoneyInDevice: ({ orderNo, orderDeposit }: Body) => void Object.assign(waiting(orderNo), { earnestMoney: Number(orderDeposit) }),
     connectProjectInDevice: ({ orderNo, itemNumber }: Body) => void Object.assign(waiting(orderNo), { itemNumber }),
-  },
-  vodidiSale: {
-    getDeviceSupplier: ({ shortname, processType, ...body }: Body) => {
-      if (body['departmentEnum'] === 'supplier') return customersOfPrincipal(body);
-      return processType ? entrustingCompanies({ processType, ...body }) : page(search(sellers, { shortname }), body);
-    },
   },
   vodidiFinance: { getSubjectCascade: () => assetCategories },
   product: {

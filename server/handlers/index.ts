@@ -84,6 +84,7 @@ import { scanning } from './scanning';
 import { scanningIn } from './scanningIn';
 import { scanningSerialOut } from './scanningSerialOut';
 import { scanningTransfers } from './scanningTransfers';
+import { sharedMethods } from './sharedMethods';
 import { shelving } from './shelving';
 import { customOrders } from './customOrders';
 import { customPurchases } from './customPurchases';
@@ -125,6 +126,7 @@ const tables: Handlers[] = [
   offSiteOrders,
   exchanges,
   forklifts,
+  sharedMethods,
   foreignTrade,
   exportOrders,
   inquiries,

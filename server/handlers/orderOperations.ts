@@ -276,7 +276,7 @@ export const orderOperations = {
       takeBack(consignmentOf([], orderConsignmentBillDTOList[0]?.deliveryApplyNo)),
     cancelShippingOrder: (bills: Body[]) => takeBack(consignmentOf([], bills[0]?.['deliveryApplyNo'])),
     queryDeliveryTimeOfOrder: ({ orderDTO }: Body) => orderDTO.map(plan),
-    queryDeliveryTime: () => ({ deliveryDate: '2026-12-30', deliveryTime: 6 }),
+    queryDeliveryTime: () => ({ deliveryDate: inDays(6), deliveryTime: 6 }),
   },
   vodidiMrp: {
     searchPlanDate: ({ orderDTO }: Body) => orderDTO.map(plan),

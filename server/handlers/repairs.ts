@@ -13,9 +13,8 @@ const positions: Record<string, string | undefined> = { 保管: '仓管员', 品
 /** Goods that are repaired for their customers, and who does it. */
 export const repairs = {
   vodidiOrder: {
-    repairBillPage: ({ startTime, endTime, ...body }: Body) => page(search(bills, body).filter(isWithin({ startTime, endTime })), body),
-    purchaseRepairPage: ({ startTime, endTime, ...body }: Body) =>
-      page(search(purchaseRepairs, body).filter(isWithin({ startTime, endTime })), body),
+    repairBillPage: (body) => page(search(bills, body).filter(isWithin(body)), body),
+    purchaseRepairPage: (body) => page(search(purchaseRepairs, body).filter(isWithin(body)), body),
     repairBillDetail: collection(bills, 'id').one,
   },
   vodidiProduction: {

@@ -18,8 +18,8 @@ import { isWithin, search } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
-const listed = <Row extends { createDate?: string | number | null }>(rows: Row[], { startTime, endTime, ...body }: Body) =>
-  page(search(rows, body).filter(isWithin({ startTime, endTime })), body);
+const listed = <Row extends { createDate?: string | number | null }>(rows: Row[], body: Body) =>
+  page(search(rows, body).filter(isWithin(body)), body);
 
 /** What customers get beside their orders. */
 export const subsidies = {

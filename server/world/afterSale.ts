@@ -99,6 +99,15 @@ const toParts = (texts: string) => texts.split(', ').filter(Boolean).map(toPart)
 
 const peopleOf = (names: string) => names.split(' ').map((name) => findStaff(name)!);
 
+/** Takes a record as far as that state. */
+function reach<Row extends StoredRepair | StoredSale>(record: Row, businessStatus: Row['businessStatus'], days: number): Row {
+  const { approveNo } = record;
+  if (businessStatus === 'Wait_Approval' || businessStatus === 'Approval_Wait') askFor(approveNo);
+  else if (businessStatus !== 'Wait_Submit')
+    decide(approveNo, approver, businessStatus === 'Already_Fail' ? 'Already_Fail' : 'Already_Ratify', daysAgo(days - 1));
+  return Object.assign(record, { businessStatus });
+}
+
 function seedRepair(businessStatus: RepairState, customer: number, fault: string, days: number, more: Repair = {}): StoredRepair {
   const [faultName = '', urgency = '', faultDescribe = ''] = fault.split(' ');
   const { id: customerId, name: customerName } = customerAt(customer);
@@ -108,10 +117,7 @@ function seedRepair(businessStatus: RepairState, customer: number, fault: string
     { customerId, customerName, ...goods, faultName, urgency, faultDescribe, moduleId: 0 },
     daysAgo(days, '09:40'),
   );
-  if (businessStatus === 'Wait_Approval') askFor(repair.approveNo);
-  else if (businessStatus !== 'Wait_Submit')
-    decide(repair.approveNo, approver, businessStatus === 'Already_Fail' ? 'Already_Fail' : 'Already_Ratify', daysAgo(days - 1));
-  return Object.assign(repair, { businessStatus }, more);
+  return Object.assign(reach(repair, businessStatus, days), more);
 }
 
 const dispatched = (names: string, parts: string, payTerm: string | null, days: number): RepairDispatch => ({
@@ -152,10 +158,7 @@ function seedSale(
     },
     daysAgo(days, '15:20'),
   );
-  if (businessStatus === 'Approval_Wait') askFor(sale.approveNo);
-  else if (businessStatus !== 'Wait_Submit')
-    decide(sale.approveNo, approver, businessStatus === 'Already_Fail' ? 'Already_Fail' : 'Already_Ratify', daysAgo(days - 1));
-  return Object.assign(sale, { businessStatus }, more);
+  return Object.assign(reach(sale, businessStatus, days), more);
 }
 
 const inMonths = (months: number): string => inDays(30 * months);

@@ -25,6 +25,10 @@ const nextId = (): string => String(++lastId);
 /** So long is everything on the way. */
 const journey = 8_000;
 
+/** Whether the goods are where they were to go. */
+export const hasArrived = ({ orderStatus }: Consignment): boolean =>
+  ['THE_ARRIVAL_ORDER_STATUS', 'STORAGE_ORDER_STATUS'].includes(orderStatus);
+
 export function setConsignmentState(consignment: Consignment, orderStatus: OrderState): void {
   consignment.orderStatus = orderStatus;
   consignment.arrivesAt = orderStatus === 'ON_THE_WAY_ORDER_STATUS' ? Date.now() + journey : undefined;

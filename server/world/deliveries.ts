@@ -1,5 +1,5 @@
 import type { OrderType } from '@/api/orders';
-import { consignments, travel } from './consignments';
+import { hasArrived, travel } from './consignments';
 import { ownCompany } from './companies';
 import { daysAgo } from './dates';
 import { createOrder, setState } from './orders';
@@ -37,9 +37,8 @@ const isPaid = ({ price }: Delivery): boolean => price > 0;
 
 /** All that has arrived so far. */
 export function deliveries(): Delivery[] {
-  travel();
-  const arrived = consignments
-    .filter(({ orderStatus }) => ['THE_ARRIVAL_ORDER_STATUS', 'STORAGE_ORDER_STATUS'].includes(orderStatus))
+  const arrived = travel()
+    .filter(hasArrived)
     .flatMap((consignment) =>
       consignment.orderMerchandiseDTOS.map((line): Delivery => ({
         ...{ id: `T${line['orderConsignmentBillId']}`, orderType: consignment.orderType, orderNo: line['orderNo'] },

@@ -11,8 +11,7 @@ import type { TradeOrderEntry } from '@/api/foreignTrade';
 import { math } from '@/core/unit/money';
 import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
-import { findGoods } from './goods';
-import { parties, payConditions, payWays, toTraded, tradeTerms } from './tradeParties';
+import { packed, partnerAt, tradeEntry } from './tradeParties';
 
 /** What has left the warehouse of one order, or was packed of that. Its goods stand with the order. */
 interface Move {
@@ -47,9 +46,7 @@ export function placeExport({ items, ...entry }: TradeOrderEntry, createUser: st
     ...{ ...entry, exportOrderId, billNo, createUser, createDate: date.getTime() },
     orderItems: items.map(({ baseQuantity: quantity, foreignPrice, total: _total, packingUnitDTO, ...product }) => ({
       ...{ ...product, packingUnitDTO, itemId: String(++lastItem), billNo, customerId: entry.customerId, exportOrderStatus: 'PENGING' },
-      ...(packingUnitDTO && {
-        packageValueList: `(${packingUnitDTO.packageValue}${packingUnitDTO.smallUnitName}/${packingUnitDTO.packingName})`,
-      }),
+      ...packed(packingUnitDTO),
       ...{ quantity, price: foreignPrice, goodUnit: entry.currencyMark, pic: product.pic1 },
     })),
   };
@@ -189,17 +186,8 @@ interface Seed {
 const shipped: ExportState[] = ['WAITGO', 'OUTBOUND', 'PACKING_FOR_APPROVAL', 'ENCASEMENT'];
 
 function enter({ state, customer = 0, terms = 'FOB', goods, days, more }: Seed): void {
-  const party = parties.filter(({ companyType, status }) => companyType === 'CUSTOMER' && status === 'USE')[customer]!;
-  const { customerId, customerName, currencies } = party;
-  const { exchangeRate = '', ...money } = currencies.at(-1)!;
-  const items = goods.split(', ').map((text) => {
-    const [id, quantity, foreignPrice = ''] = text.split(' ');
-    const product = toTraded(findGoods(id)!);
-    return { ...product, quantity: Number(quantity), baseQuantity: Number(quantity), foreignPrice, total: 0 };
-  });
-  const agreed = { ...tradeTerms.find(({ transactionTerms }) => transactionTerms === terms), ...payWays[0] };
-  const entry = { customerId, customerName, ...money, exchangeRate: String(exchangeRate), ...agreed, packingUnit: '', packingUnitIds: '' };
-  const order = placeExport({ ...entry, paymentType: payConditions[0]!.paymentTypeName!, items }, 'linjianjun', daysAgo(days, '11:05'));
+  const entry = tradeEntry({ partner: partnerAt(customer, 'CUSTOMER'), currency: -1, terms, goods });
+  const order = placeExport(entry, 'linjianjun', daysAgo(days, '11:05'));
   Object.assign(order, more);
   if (state === 'PENGING') return;
   approveExport(order.exportOrderId, approver, state === 'CANCEL' ? 'CANCEL' : 'APPROVAL', '', daysAgo(days - 1));

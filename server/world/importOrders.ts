@@ -2,8 +2,7 @@ import type { ImportItem, ImportOrder, ImportState, ShipmentEntry, TradeOrderEnt
 import { math } from '@/core/unit/money';
 import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
-import { findGoods } from './goods';
-import { parties, payConditions, payWays, toTraded, tradeTerms } from './tradeParties';
+import { packed, partnerAt, tradeEntry } from './tradeParties';
 
 /** What was bought abroad. Each line has a state of its own, as a part of an order may be shipped before the rest. */
 export interface StoredImport extends ImportOrder {
@@ -28,9 +27,7 @@ export function placeImport({ items, ...entry }: TradeOrderEntry, createUser: st
     items: items.map(({ baseQuantity: quantity, foreignPrice, packingUnitDTO, ...product }) => ({
       ...{ orderId, billNo, orderItemId: String(++lastItem), status: 'PENGING' },
       ...{ productName: product.productName, baseUnitName: product.baseUnitName, pic: product.pic1 },
-      ...(packingUnitDTO && {
-        packageValueList: `(${packingUnitDTO.packageValue}${packingUnitDTO.smallUnitName}/${packingUnitDTO.packingName})`,
-      }),
+      ...packed(packingUnitDTO),
       ...{ quantity, planQuantity: quantity, price: foreignPrice, foreignPrice, goodUnit: entry.currencyMark, productOutDTO: product },
     })),
   };
@@ -100,28 +97,9 @@ interface Seed {
   more?: Partial<ImportOrder>;
 }
 
-function enter({ state, supplier, currency = 0, terms, condition = 0, goods, days, more }: Seed): void {
-  const party = parties.filter(({ companyType, status }) => companyType === 'SUPPLIER' && status === 'USE')[supplier]!;
-  const { customerId, customerName, currencies } = party;
-  const { exchangeRate = '', ...money } = currencies[currency]!;
-  const items = goods.split(', ').map((text) => {
-    const [id, quantity, foreignPrice = ''] = text.split(' ');
-    const total = math.multiply(quantity, foreignPrice);
-    return { ...toTraded(findGoods(id)!), quantity: Number(quantity), baseQuantity: Number(quantity), foreignPrice, total };
-  });
-  const payment = payConditions[condition]!;
-  const agreed = { ...tradeTerms.find(({ transactionTerms }) => transactionTerms === terms), ...payWays[0] };
-  const entry = {
-    customerId,
-    customerName,
-    ...money,
-    exchangeRate: String(exchangeRate),
-    ...agreed,
-    items,
-    packingUnit: '',
-    packingUnitIds: '',
-  };
-  const order = placeImport({ ...entry, paymentType: payment.paymentTypeName }, 'linjianjun', daysAgo(days, '10:20'));
+function enter({ state, supplier, currency = 0, days, more, ...agreed }: Seed): void {
+  const entry = tradeEntry({ partner: partnerAt(supplier, 'SUPPLIER'), currency, ...agreed });
+  const order = placeImport(entry, 'linjianjun', daysAgo(days, '10:20'));
   if (state !== 'PENGING') {
     submitImport(order.orderId);
     approveImport(order.orderId, approver, state === 'FAIL' ? 'REFUSE' : 'AGREE', '', daysAgo(days - 1));

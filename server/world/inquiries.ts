@@ -5,7 +5,7 @@ import { billNumber, dateTime, daysAgo, inDays } from './dates';
 import { placeExport } from './exportOrders';
 import { findGoods } from './goods';
 import { findStaff } from './staff';
-import { currencies, parties, payConditions, payWays, toTraded, tradeTerms } from './tradeParties';
+import { currencies, partnerAt, payConditions, payWays, toTraded, tradeTerms } from './tradeParties';
 
 /** What customers abroad ask for, until an order comes of it. */
 export interface StoredInquiry extends Inquiry {
@@ -92,7 +92,7 @@ export function toOrder(id: unknown, userName: string): void {
 }
 
 function enter(state: InquiryState, customer: number, goods: string, days: number, prices: string[][] = [], condition = 0): StoredInquiry {
-  const party = parties.filter(({ companyType, status }) => companyType === 'CUSTOMER' && status === 'USE')[customer]!;
+  const party = partnerAt(customer, 'CUSTOMER');
   const { exchangeRate = '', ...money } = party.currencies.at(-1)!;
   const { paymentTypeId, paymentTypeName: paymentType = '' } = payConditions[condition]!;
   const arrSale = [0.3, 0.7].map((paymentRatio, index) => ({

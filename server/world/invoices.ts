@@ -1,7 +1,7 @@
 import type { Invoice, InvoiceBill, InvoicedGoods, InvoiceExpress, InvoiceSource } from '@/api/invoices';
 import { math } from '@/core/unit/money';
 import { companies } from './companies';
-import { type Consignment, travel } from './consignments';
+import { type Consignment, hasArrived, travel } from './consignments';
 import { billNumber, daysAgo } from './dates';
 import { goods } from './goods';
 import { customers, findPartner, type PartnerRecord, suppliers } from './partners';
@@ -169,7 +169,6 @@ function arrivalBill(side: Side, consignment: Consignment): StoredBill {
 }
 
 const billed = new Set<Consignment>();
-const hasArrived = ({ orderStatus }: Consignment): boolean => ['THE_ARRIVAL_ORDER_STATUS', 'STORAGE_ORDER_STATUS'].includes(orderStatus);
 
 /** What waits to be invoiced, the newest first: what has arrived does, too. */
 export function waitingBills(): StoredBill[] {

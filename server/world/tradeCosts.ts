@@ -120,50 +120,31 @@ const dollars = { currencyId: '1', currencyUnit: '美元', currencyMark: '$' };
 const yuan = { currencyId: '0', currencyUnit: '人民币', currencyMark: '¥' };
 /** From the oldest: the first orders are all shipped. */
 const orders = [...importOrders].reverse();
-const sold = [...exportOrders].reverse();
+const sold = [...exportOrders].reverse().map(({ exportOrderId: orderId, ...order }) => ({ ...order, orderId }));
 
-(
-  [
-    ['Invalid', 1, '货代费', '通洋货代', '260', 46],
-    ['Already_Audit', 2, '海运费', '远帆航运', '1850.5', 25],
-    ['Already_Audit', 3, '保险费', '安航保险', '96.4', 9],
-    ['Wait_Audit', 4, '海运费', '东海船务', '1420', 5],
-    ['WAIT_SUBMIT', 4, '货代费', '捷达国际货代', '310.25', 4],
-  ] as const
-).forEach(([state, place, costType, unitName, money, days]) => {
-  const { orderId: documentId, billNo: documentNo } = orders[place]!;
-  const entry = {
-    documentId,
-    documentNo,
-    costType,
-    unitName,
-    money,
-    ...dollars,
-    exchangeRate: '7.1235',
-    internationalType: 'IMPORTTYPE',
-  } as const;
-  settle(addCost(entry, 'linjianjun', daysAgo(days, '14:10')), state, days);
-});
-(
-  [
-    ['Already_Audit', '海运费', '远帆航运', '960', 38],
-    ['Wait_Audit', '货代费', '捷达国际货代', '145.5', 18],
-    ['WAIT_SUBMIT', '保险费', '安航保险', '72.25', 11],
-  ] as const
-).forEach(([state, costType, unitName, money, days], place) => {
-  const { exportOrderId: documentId, billNo: documentNo } = sold[place + 1]!;
-  const entry = {
-    documentId,
-    documentNo,
-    costType,
-    unitName,
-    money,
-    ...dollars,
-    exchangeRate: '7.1235',
-    internationalType: 'EXPORTTYPE',
-  } as const;
-  settle(addCost(entry, 'linjianjun', daysAgo(days, '16:20')), state, days);
-});
+type PaidCost = [state: CostState, place: number, costType: string, unitName: string, money: string, days: number];
+
+/** What was paid for the way of these orders, at that time of the day. */
+function enterCosts(internationalType: TradeDirection, from: { orderId: string; billNo: string }[], time: string, paid: PaidCost[]): void {
+  for (const [state, place, costType, unitName, money, days] of paid) {
+    const { orderId: documentId, billNo: documentNo } = from[place]!;
+    const entry = { documentId, documentNo, costType, unitName, money, ...dollars, exchangeRate: '7.1235', internationalType };
+    settle(addCost(entry, 'linjianjun', daysAgo(days, time)), state, days);
+  }
+}
+
+enterCosts('IMPORTTYPE', orders, '14:10', [
+  ['Invalid', 1, '货代费', '通洋货代', '260', 46],
+  ['Already_Audit', 2, '海运费', '远帆航运', '1850.5', 25],
+  ['Already_Audit', 3, '保险费', '安航保险', '96.4', 9],
+  ['Wait_Audit', 4, '海运费', '东海船务', '1420', 5],
+  ['WAIT_SUBMIT', 4, '货代费', '捷达国际货代', '310.25', 4],
+]);
+enterCosts('EXPORTTYPE', sold, '16:20', [
+  ['Already_Audit', 1, '海运费', '远帆航运', '960', 38],
+  ['Wait_Audit', 2, '货代费', '捷达国际货代', '145.5', 18],
+  ['WAIT_SUBMIT', 3, '保险费', '安航保险', '72.25', 11],
+]);
 // The platform writes null for what a cost does not say.
 Object.assign(costs[0]!, { unitName: null, currencyMark: null });
 
@@ -203,7 +184,7 @@ enter(
 
 /** Customers are known by what the catalogue calls them. */
 function enterSold(state: DepositState, place: number, amount: Partial<DepositEntry>, days: number): void {
-  const { exportOrderId: id, billNo: documentNo, customerId } = sold[place]!;
+  const { orderId: id, billNo: documentNo, customerId } = sold[place]!;
   const { sourceId, customerName } = findParty(customerId);
   enter(
     state,

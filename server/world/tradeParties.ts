@@ -1,5 +1,6 @@
-import type { Country, Currency, PayCondition, PayWay, TradeParty, TradeProduct, TradeTerms } from '@/api/foreignTrade';
-import { goods, type Goods } from './goods';
+import type { Country, Currency, PayCondition, PayWay, TradeOrderEntry, TradeParty, TradeProduct, TradeTerms } from '@/api/foreignTrade';
+import { math } from '@/core/unit/money';
+import { findGoods, goods, type Goods } from './goods';
 import { staff } from './staff';
 
 /** The companies abroad with which the company trades, and what can be agreed on with them. */
@@ -102,3 +103,38 @@ export const toTraded = ({ packings: [packing], ...product }: Goods): TradeProdu
 });
 
 export const tradedGoods = (): TradeProduct[] => goods.filter(({ isForbidden }) => !isForbidden).map(toTraded);
+
+/** How the packs of a line are written, if it has any. */
+export const packed = (packing: TradeProduct['packingUnitDTO']) =>
+  packing && { packageValueList: `(${packing.packageValue}${packing.smallUnitName}/${packing.packingName})` };
+
+/** A partner with whom the company trades by now. */
+export const partnerAt = (place: number, type: TradeParty['companyType']): StoredParty =>
+  parties.filter(({ companyType, status }) => companyType === type && status === 'USE')[place]!;
+
+/** What is ordered, and on which terms. */
+interface Agreement {
+  partner: StoredParty;
+  /** Its place among the partner's, a negative one from their end. */
+  currency: number;
+  terms: string;
+  condition?: number;
+  /** "product quantity price, product quantity price" */
+  goods: string;
+}
+
+/** An order as it is entered. */
+export function tradeEntry({ partner, currency, terms, condition = 0, goods: bought }: Agreement): TradeOrderEntry {
+  const { customerId, customerName, currencies: traded } = partner;
+  const { exchangeRate = '', ...money } = traded.at(currency)!;
+  return {
+    ...{ customerId, customerName, ...money, exchangeRate: String(exchangeRate), packingUnit: '', packingUnitIds: '' },
+    ...{ ...tradeTerms.find(({ transactionTerms }) => transactionTerms === terms), ...payWays[0] },
+    paymentType: payConditions[condition]!.paymentTypeName,
+    items: bought.split(', ').map((text) => {
+      const [id, quantity, foreignPrice = ''] = text.split(' ');
+      const total = math.multiply(quantity, foreignPrice);
+      return { ...toTraded(findGoods(id)!), quantity: Number(quantity), baseQuantity: Number(quantity), foreignPrice, total };
+    }),
+  };
+}
