@@ -2,7 +2,7 @@ import { execSync, spawn } from 'node:child_process';
 import fs from 'node:fs';
 import path from 'node:path';
 import { type Browser, type BrowserContext, chromium, type Page } from '@playwright/test';
-import { keptSession, measureWork, signIn, timeTo, type Times } from './signedIn';
+import { keptSession, knownVisitor, measureWork, signIn, timeTo, type Times } from './signedIn';
 
 /**
  * Measures the web build: how it starts, beside an application with one blank screen in its navigator, how it answers who works with it,
@@ -35,7 +35,7 @@ async function measureStart(browser: Browser, own: string, blank: string): Promi
     key: [],
   };
   const timeOnce = async (baseURL: string, text: string): Promise<number> => {
-    const [time, page] = await timeTo(browser, { baseURL }, text);
+    const [time, page] = await timeTo(browser, knownVisitor(baseURL), text);
     await page.context().close();
     return time;
   };

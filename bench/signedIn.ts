@@ -57,6 +57,16 @@ export async function signIn(page: Page): Promise<void> {
   await page.getByText('我的业务', { exact: true }).waitFor();
 }
 
+/**
+ * What a browser holds that was here before, without a session. Emulating a phone and putting its storage back delay a page by some
+ * 60 ms: who is compared with a signed-in user has to meet the same.
+ */
+export const knownVisitor = (baseURL: string): BrowserContextOptions => ({
+  ...phone,
+  baseURL,
+  storageState: { cookies: [], origins: [{ origin: new URL(baseURL).origin, localStorage: [{ name: 'visited', value: 'yes' }] }] },
+});
+
 /** What a browser holds that was signed in before. */
 export async function keptSession(browser: Browser, baseURL: string): Promise<BrowserContextOptions> {
   const context = await browser.newContext({ ...phone, baseURL });

@@ -10,8 +10,8 @@ function replaceScript(name, replace) {
   page = page.replace(tag, (_tag, file) => replace(file));
 }
 
-// What screens share is fetched at once, but run after the login is drawn: src/platform/allCode.web.ts.
-replaceScript('__common', (file) => `<link rel="preload" as="script" href="${file}">`);
+// What screens share is fetched after the first picture, or with the first screen that needs it: src/platform/allCode.web.ts.
+replaceScript('__common', (file) => `<meta name="all-code" content="${file}">`);
 
 // Two halves are compiled side by side. Each module stands on lines of its own, and the last lines start the first ones. These
 // get a script to themselves: for each error that a library catches while it starts, the browser reads the whole script again.

@@ -27,7 +27,7 @@ export class RootApp extends React.Component<object, { first?: FirstScreen }> {
   }
 
   private startServices = (): void => {
-    void allCode();
+    void allCode().then(async () => (await import('./allApi')).addApi());
     void startVendors();
     // It rejects when there is nothing newer.
     session.checkAppVersion().catch(() => undefined);

@@ -1,4 +1,3 @@
-import { api } from '@/api';
 import { connectApi } from '@/api/endpoint';
 import { requestClient } from '@/core/requests/requestClient';
 import { onSessionEnd } from '@/core/requests/sessionEnd';
@@ -29,8 +28,6 @@ export function fillApp(): void {
   connectApi(requestClient);
   connectRoutes(appRoutes);
   Object.assign(App, { config, unit, regexp, Toast });
-  // Some 2,000 methods for whoever picks one by its name: made when first asked for.
-  Object.defineProperty(App, 'api', { get: () => api });
   errorReporter.dingding();
   onSessionEnd((reason) => (reason === 'elsewhere' ? session.logoutDevice() : user.logout()));
   applyPlainFont(unit.getBrand());

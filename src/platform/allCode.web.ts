@@ -4,10 +4,10 @@ let loading: Promise<void> | undefined;
 export function allCode(): Promise<void> {
   loading ??= new Promise((resolve, reject) => {
     // The development server's page has it all in one file.
-    const file = document.querySelector<HTMLLinkElement>('link[rel=preload][as=script]');
+    const file = document.querySelector<HTMLMetaElement>('meta[name=all-code]');
     if (!file) return resolve();
     const script = document.createElement('script');
-    script.src = file.href;
+    script.src = file.content;
     script.onload = () => resolve();
     script.onerror = () => {
       loading = undefined;

@@ -1,9 +1,7 @@
 import React from 'react';
-import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { Icon } from '@/components/base/Icon';
-import { Touch } from '@/components/base/Touch';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { MenuTile } from '@/components/card/MenuTile';
 import { color, role } from '@/components/theme';
-import { SoonSign } from '@/components/card/SoonSign';
 import { unit } from '@/core/unit';
 import type { MenuEntry } from '@/core/menus/menu';
 import { isBuilt } from './isBuilt';
@@ -32,15 +30,17 @@ export const HomeCards = React.memo(function HomeCards({ cards, onPress }: Props
         {pages.map((entries, index) => (
           <View key={index} style={[styles.page, { width }]}>
             {entries.map((card) => (
-              <Touch key={card.name} accessibilityRole="button" onPress={() => onPress(card)} style={styles.card}>
-                <View style={[styles.icon, { backgroundColor: card.color }]}>
-                  <Icon name={card.icon} style={styles.glyph} />
-                  {!isBuilt(card) && <SoonSign />}
-                </View>
-                <Text numberOfLines={1} style={[styles.name, !isBuilt(card) && styles.waiting]}>
-                  {card.name}
-                </Text>
-              </Touch>
+              <MenuTile
+                key={card.name}
+                name={card.name}
+                icon={card.icon}
+                size={44}
+                look={{ borderRadius: 22, color: color.white, backgroundColor: card.color }}
+                nameStyle={styles.name}
+                isSoon={!isBuilt(card)}
+                onPress={() => onPress(card)}
+                style={styles.card}
+              />
             ))}
           </View>
         ))}
@@ -59,11 +59,8 @@ export const HomeCards = React.memo(function HomeCards({ cards, onPress }: Props
 const styles = StyleSheet.create({
   box: { height: 115, marginHorizontal: MARGIN, borderRadius: 12, backgroundColor: role.surface, overflow: 'hidden' },
   page: { flexDirection: 'row', height: 115 },
-  card: { width: '20%', alignItems: 'center', justifyContent: 'center', gap: 8 },
-  icon: { width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
-  glyph: { fontSize: 22, color: color.white },
-  name: { fontSize: 14, lineHeight: 18, color: role.ink },
-  waiting: { color: role.quiet },
+  card: { width: '20%' },
+  name: { marginTop: 8, fontSize: 14, lineHeight: 18 },
   dots: { position: 'absolute', bottom: 6, alignSelf: 'center', flexDirection: 'row', gap: 4 },
   dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: role.line },
   current: { backgroundColor: color.main },

@@ -1,9 +1,7 @@
 import React from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
-import { RowItem } from '@/components/card/RowItem';
-import { SoonSign } from '@/components/card/SoonSign';
+import { MenuTile } from '@/components/card/MenuTile';
 import { pictures } from '@/components/pictures';
 import { color, role } from '@/components/theme';
 import type { MenuEntry } from '@/core/menus/menu';
@@ -21,23 +19,6 @@ interface Props {
 
 /** Applications, approvals, plans, reports and documents: a tile for each group, and beside it what belongs to it. */
 export const QuickMenu = React.memo(function QuickMenu({ entries, canOpen, groupsDisabled, onPress }: Props): React.ReactNode {
-  const renderEntry = (entry: MenuEntry, tint: string): React.ReactNode => (
-    <Touch
-      accessibilityRole="button"
-      accessibilityState={{ disabled: !canOpen }}
-      disabled={!canOpen}
-      onPress={() => onPress(entry)}
-      style={styles.entry}
-    >
-      <View style={[styles.icon, { backgroundColor: tint + '20' }]}>
-        <Icon name={entry.icon} style={{ fontSize: 18, color: tint }} />
-        {!isBuilt(entry) && <SoonSign />}
-      </View>
-      <Text numberOfLines={1} style={[styles.name, !(canOpen && isBuilt(entry)) && styles.waiting]}>
-        {entry.name}
-      </Text>
-    </Touch>
-  );
   return entries
     .filter(({ level }) => level === 1)
     .map((group) => {
@@ -56,12 +37,21 @@ export const QuickMenu = React.memo(function QuickMenu({ entries, canOpen, group
             <Text style={styles.groupName}>{name}</Text>
             <Text style={styles.subName}>{subName}</Text>
           </Touch>
-          <RowItem
-            dataSource={members}
-            numColumns={3}
-            style={styles.entries}
-            renderItem={({ item }) => renderEntry(item, backgroundColor)}
-          />
+          <View style={styles.entries}>
+            {members.map((entry) => (
+              <MenuTile
+                key={entry.name}
+                name={entry.name}
+                icon={entry.icon}
+                size={30}
+                look={{ borderRadius: 6, color: backgroundColor, backgroundColor: `${backgroundColor}20` }}
+                isSoon={!isBuilt(entry)}
+                disabled={!canOpen}
+                onPress={() => onPress(entry)}
+                style={styles.entry}
+              />
+            ))}
+          </View>
         </View>
       );
     });
@@ -80,9 +70,6 @@ const styles = StyleSheet.create({
   groupName: { fontSize: 18, lineHeight: 24, fontWeight: '700', color: color.white },
   subName: { fontSize: 12, lineHeight: 16, color: color.white },
   picture: { position: 'absolute', right: 0, bottom: 0, width: 32, height: 32, opacity: 0.2 },
-  entries: { flex: 1 },
-  entry: { minHeight: 56, alignItems: 'center', gap: 2, paddingHorizontal: 2 },
-  icon: { width: 30, height: 30, borderRadius: 6, alignItems: 'center', justifyContent: 'center' },
-  name: { fontSize: 12, lineHeight: 16, color: role.ink },
-  waiting: { color: role.quiet },
+  entries: { flex: 1, flexDirection: 'row', flexWrap: 'wrap' },
+  entry: { width: `${100 / 3}%`, minHeight: 56, paddingHorizontal: 2 },
 });

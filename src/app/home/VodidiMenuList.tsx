@@ -5,8 +5,7 @@ import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { Input } from '@/components/base/Input';
 import { Touch } from '@/components/base/Touch';
-import { RowItem } from '@/components/card/RowItem';
-import { SoonSign } from '@/components/card/SoonSign';
+import { MenuTile } from '@/components/card/MenuTile';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
@@ -82,21 +81,20 @@ export default class VodidiMenuList extends React.Component<PageProps, State> {
     const isMine = Boolean(entry.actionBillId);
     const action = isMine ? '移出我的业务' : '加入我的业务';
     return (
-      <Touch
-        accessibilityRole="button"
+      <MenuTile
+        key={entry.path}
         accessibilityLabel={isEditing ? `${action} ${entry.name}` : entry.name}
+        name={entry.name}
+        icon={entry.icon}
+        size={28}
+        look={styles.icon}
+        lines={2}
+        isSoon={!isBuilt(entry)}
         onPress={() => this.press(entry)}
         style={styles.page}
       >
-        <View style={styles.picture}>
-          <Icon name={entry.icon} style={styles.icon} />
-          {!isBuilt(entry) && <SoonSign />}
-        </View>
-        <Text numberOfLines={2} style={[styles.name, !isBuilt(entry) && styles.waiting]}>
-          {entry.name}
-        </Text>
         {isEditing && <Icon name={isMine ? 'delete' : 'add'} style={[styles.badge, { color: isMine ? role.danger : role.action }]} />}
-      </Touch>
+      </MenuTile>
     );
   };
 
@@ -106,7 +104,7 @@ export default class VodidiMenuList extends React.Component<PageProps, State> {
         <Text accessibilityRole="header" style={styles.groupTitle}>
           {title}
         </Text>
-        <RowItem dataSource={pages} numColumns={3} renderItem={({ item }) => this.renderPage(item)} />
+        <View style={styles.items}>{pages.map(this.renderPage)}</View>
       </View>
     );
   }
@@ -215,11 +213,9 @@ const styles = StyleSheet.create({
   pages: { flex: 1 },
   group: { paddingHorizontal: 4, paddingBottom: 8 },
   groupTitle: { paddingHorizontal: 8, paddingVertical: 8, fontSize: 14, fontWeight: '600', color: role.ink },
+  items: { flexDirection: 'row', flexWrap: 'wrap' },
   // Names of one and of two lines leave their icons in a row.
-  page: { minHeight: 72, alignItems: 'center', justifyContent: 'flex-start', paddingTop: 8, paddingHorizontal: 2, gap: 4 },
-  picture: { paddingHorizontal: 4 },
+  page: { width: `${100 / 3}%`, minHeight: 72, justifyContent: 'flex-start', paddingTop: 8, paddingHorizontal: 2 },
   icon: { fontSize: 24, color: role.action },
-  name: { fontSize: 12, lineHeight: 16, color: role.ink, textAlign: 'center' },
-  waiting: { color: role.quiet },
   badge: { position: 'absolute', top: 0, right: '18%', fontSize: 16 },
 });

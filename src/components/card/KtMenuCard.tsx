@@ -1,10 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Icon } from '../base/Icon';
-import { Touch } from '../base/Touch';
 import { color, role } from '../theme';
-import { RowItem } from './RowItem';
-import { SoonSign } from './SoonSign';
+import { MenuTile } from './MenuTile';
 
 export interface MenuItem {
   name: string;
@@ -45,24 +42,24 @@ export function KtMenuCard<Item extends MenuItem>(props: Props<Item>): React.Rea
           {place === 0 && titleRightComponent?.()}
         </View>
         {!items.length && empty}
-        <RowItem
-          dataSource={items}
-          numColumns={numColumns}
-          renderItem={({ item, index }) => {
-            const tint = tints[index % tints.length];
+        <View style={styles.items}>
+          {items.map((item, index) => {
+            const tint = tints[index % tints.length]!;
             return (
-              <Touch accessibilityRole="button" onPress={() => onPress(item)} style={styles.item}>
-                <View style={[styles.icon, { backgroundColor: `${tint}1A` }]}>
-                  <Icon name={item.icon} style={{ fontSize: 22, color: tint }} />
-                  {!isBuilt(item) && <SoonSign />}
-                </View>
-                <Text numberOfLines={2} style={[styles.name, !isBuilt(item) && styles.waiting]}>
-                  {item.name}
-                </Text>
-              </Touch>
+              <MenuTile
+                key={index}
+                name={item.name}
+                icon={item.icon}
+                size={42}
+                look={{ borderRadius: 12, color: tint, backgroundColor: `${tint}1A` }}
+                lines={2}
+                isSoon={!isBuilt(item)}
+                onPress={() => onPress(item)}
+                style={[styles.item, { width: `${100 / numColumns}%` }]}
+              />
             );
-          }}
-        />
+          })}
+        </View>
       </View>
     );
   });
@@ -72,9 +69,7 @@ const styles = StyleSheet.create({
   card: { marginHorizontal: 8, marginBottom: 8, paddingBottom: 8, borderRadius: 12, backgroundColor: role.surface },
   title: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 12 },
   titleText: { fontSize: 16, fontWeight: '600', color: role.ink },
+  items: { flexDirection: 'row', flexWrap: 'wrap' },
   // Names of one and of two lines leave their icons in a row.
-  item: { minHeight: 80, alignItems: 'center', justifyContent: 'flex-start', paddingTop: 4, paddingHorizontal: 4, gap: 4 },
-  icon: { width: 42, height: 42, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
-  name: { fontSize: 12, lineHeight: 16, color: role.ink, textAlign: 'center' },
-  waiting: { color: role.quiet },
+  item: { minHeight: 80, justifyContent: 'flex-start', paddingTop: 4, paddingHorizontal: 4 },
 });

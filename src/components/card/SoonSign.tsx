@@ -1,10 +1,12 @@
 import React from 'react';
-import { StyleSheet } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { Icon } from '../base/Icon';
 import { role } from '../theme';
 
 /** A small clock at the corner of an entry's icon: the entry cannot be used yet. Its colours stay, so that people find it where it was. */
-export const SoonSign = (): React.ReactNode => <Icon name="clock" style={styles.sign} />;
+export const SoonSign = ({ style }: { style?: StyleProp<TextStyle> }): React.ReactNode => (
+  <Icon name="clock" allowFontScaling={false} style={[styles.sign, style]} />
+);
 
 const styles = StyleSheet.create({
   sign: {
