@@ -1,14 +1,19 @@
-// Orders and warehouses share their lists, forms and shipping: one file holds all screens of the company's business.
-export * from './afterSale/screens';
-export * from './issuing/screens';
-export * from './marketing/screens';
-export * from './ordering/screens';
-export * from './purchasing/screens';
-export * from './receiving/screens';
-export * from './saleProjects/screens';
-export * from './scanning/screens';
-export * from './specialSales/screens';
-export * from './trade/screens';
-// Trading accounts show the same business from the other side.
-export * from '../zezeva/account/screens';
-export * from '../zezeva/agent/screens';
+/**
+ * Orders and warehouses share their lists, forms and shipping: one file holds all screens of the company's business. Of these, a
+ * subject's are evaluated when the first one is opened; imported, they would all be evaluated then.
+ */
+export const businessScreens = {
+  afterSale: (): typeof import('./afterSale/screens') => require('./afterSale/screens'),
+  issuing: (): typeof import('./issuing/screens') => require('./issuing/screens'),
+  marketing: (): typeof import('./marketing/screens') => require('./marketing/screens'),
+  ordering: (): typeof import('./ordering/screens') => require('./ordering/screens'),
+  purchasing: (): typeof import('./purchasing/screens') => require('./purchasing/screens'),
+  receiving: (): typeof import('./receiving/screens') => require('./receiving/screens'),
+  saleProjects: (): typeof import('./saleProjects/screens') => require('./saleProjects/screens'),
+  scanning: (): typeof import('./scanning/screens') => require('./scanning/screens'),
+  specialSales: (): typeof import('./specialSales/screens') => require('./specialSales/screens'),
+  trade: (): typeof import('./trade/screens') => require('./trade/screens'),
+  // The same business, seen from the other side.
+  tradingAccount: (): typeof import('../zezeva/account/screens') => require('../zezeva/account/screens'),
+  tradingAgent: (): typeof import('../zezeva/agent/screens') => require('../zezeva/agent/screens'),
+};

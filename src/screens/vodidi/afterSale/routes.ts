@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const afterSaleRoutes = routesOf(
-  () => import('../businessScreens'),
+  async () => (await import('../businessScreens')).businessScreens.afterSale(),
   [
     'VodidiSaleReturn',
     'VodidiSaleReturnDetail',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const issuingRoutes = routesOf(
-  () => import('../businessScreens'),
+  async () => (await import('../businessScreens')).businessScreens.issuing(),
   [
     'VodidiStockoutCommodity',
     'VodidiStockoutCommodityDetail',

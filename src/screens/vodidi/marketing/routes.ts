@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const marketingRoutes = routesOf(
-  () => import('../businessScreens'),
+  async () => (await import('../businessScreens')).businessScreens.marketing(),
   [
     'VodidiSaleGroup',
     'VodidiSalePolicyBaseAuthorization',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const orderingRoutes = routesOf(
-  () => import('../businessScreens'),
+  async () => (await import('../businessScreens')).businessScreens.ordering(),
   [
     'VodidiSaleOrder',
     'VodidiSaleOrderDetail',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const purchasingRoutes = routesOf(
-  () => import('../businessScreens'),
+  async () => (await import('../businessScreens')).businessScreens.purchasing(),
   [
     'VodidiPurchaseDomesticCartList',
     'VodidiPurchaseDomesticCart',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const receivingRoutes = routesOf(
-  () => import('../businessScreens'),
+  async () => (await import('../businessScreens')).businessScreens.receiving(),
   [
     'VodidiStockinCommodity',
     'VodidiStockinCommodityDetail',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const saleProjectsRoutes = routesOf(
-  () => import('../businessScreens'),
+  async () => (await import('../businessScreens')).businessScreens.saleProjects(),
   [
     'VodidiSaleCommerce',
     'VodidiSaleCommerceDetail',

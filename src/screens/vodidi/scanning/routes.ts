@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const scanningRoutes = routesOf(
-  () => import('../businessScreens'),
+  async () => (await import('../businessScreens')).businessScreens.scanning(),
   [
     'VodidiStorageScanStockout',
     'VodidiStorageScanStockoutDetail',

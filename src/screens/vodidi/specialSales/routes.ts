@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const specialSalesRoutes = routesOf(
-  () => import('../businessScreens'),
+  async () => (await import('../businessScreens')).businessScreens.specialSales(),
   [
     'VodidiSaleConfigOrder',
     'VodidiSaleConfigOrderDetail',

@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const tradeRoutes = routesOf(
-  () => import('../businessScreens'),
+  async () => (await import('../businessScreens')).businessScreens.trade(),
   [
     'VodidiInterCustomer',
     'VodidiInterSupplier',

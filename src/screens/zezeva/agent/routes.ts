@@ -1,7 +1,7 @@
 import { routesOf } from '@/core/route';
 
 export const zezevaAgentRoutes = routesOf(
-  () => import('../../vodidi/businessScreens'),
+  async () => (await import('../../vodidi/businessScreens')).businessScreens.tradingAgent(),
   [
     'ZezevaMyAgentOrder',
     'ZezevaMyAgentOrderDetail',
