@@ -2,14 +2,14 @@ import { execSync } from 'node:child_process';
 import { defineConfig } from '@playwright/test';
 
 const port = Number(process.env['PORT'] ?? 18080);
-const browser = process.env['CHROMIUM'] ?? execSync('command -v chromium', { encoding: 'utf8' }).trim();
+const browser = process.env['CHROMIUM'] ?? execSync('command -v chromium-headless-shell', { encoding: 'utf8' }).trim();
 
 export default defineConfig({
   testDir: 'e2e',
   outputDir: 'dist/e2e',
   fullyParallel: true,
-  workers: 4,
-  timeout: 30_000,
+  workers: 6,
+  timeout: 60_000,
   expect: { timeout: 15_000 },
   reporter: 'list',
   webServer: { command: 'node --import tsx server/web.ts', url: `http://127.0.0.1:${port}/`, env: { PORT: String(port) } },
@@ -21,7 +21,7 @@ export default defineConfig({
     hasTouch: true,
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
-    trace: 'retain-on-failure',
+    screenshot: 'only-on-failure',
     launchOptions: { executablePath: browser, args: ['--no-sandbox', '--disable-dev-shm-usage', '--disable-gpu'] },
   },
 });

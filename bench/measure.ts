@@ -104,7 +104,7 @@ async function main(): Promise<void> {
     stdio: 'ignore',
   });
   const stops = [await serve(site, port), await serve('dist/blank', port + 1)];
-  const executablePath = process.env['CHROMIUM'] ?? execSync('command -v chromium', { encoding: 'utf8' }).trim();
+  const executablePath = process.env['CHROMIUM'] ?? execSync('command -v chromium-headless-shell', { encoding: 'utf8' }).trim();
   const browser = await chromium.launch({ executablePath, args: ['--no-sandbox', '--disable-dev-shm-usage'] });
   try {
     await measureStart(browser, `http://127.0.0.1:${port}/`, `http://127.0.0.1:${port + 1}/`);

@@ -1,10 +1,8 @@
-import type { Page } from '@playwright/test';
-
 /**
  * What on the screen in front is hard to read or to hit: texts with a contrast below 4.5 : 1 against what lies behind them,
  * controls smaller than 44 × 44, and texts that reach beyond the screen. It runs in the page, so it stands alone.
  */
-function lookAround(): string[] {
+export function lookAround(): string[] {
   type Colour = [red: number, green: number, blue: number, opacity: number];
   const faults = new Set<string>();
   const parse = (text: string): Colour => {
@@ -28,8 +26,12 @@ function lookAround(): string[] {
     const [dark = 0, light = 0] = [luminance(one), luminance(other)].sort((a, b) => a - b);
     return (light + 0.05) / (dark + 0.05);
   };
-  const opacityOf = (element: Element | null): number =>
-    element ? Number(getComputedStyle(element).opacity) * opacityOf(element.parentElement) : 1;
+  const opacities = new Map<Element | null, number>([[null, 1]]);
+  const opacityOf = (element: Element | null): number => {
+    const known = opacities.get(element) ?? Number(getComputedStyle(element!).opacity) * opacityOf(element!.parentElement);
+    opacities.set(element, known);
+    return known;
+  };
 
   /** Undefined over a picture, whose colours nobody knows here. */
   function groundAt(x: number, y: number, element: Element): Colour | undefined {
@@ -100,5 +102,3 @@ function lookAround(): string[] {
   }
   return [...faults];
 }
-
-export const looksFaults = (page: Page): Promise<string[]> => page.evaluate(lookAround);

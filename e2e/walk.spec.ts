@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { looksFaults } from './looks';
+import { lookAround } from './looks';
 import { signIn, test } from './phone';
 
 /** What the application offers developers. */
@@ -10,29 +10,76 @@ interface Developer {
   open: (route: string) => void;
 }
 
-const developer = <Answer, Given>(page: Page, use: (tools: Developer, given: Given) => Answer, given: Given): Promise<Answer> =>
-  page.evaluate(`(${use.toString()})(globalThis.developer, ${JSON.stringify(given)})`);
+/** Where the walk goes next: to a screen, to one of its tabs, or to the first record there. */
+type Step = { screen: string } | { tab: number } | 'record';
 
-/** Requests that are under way. What a screen shows is complete once there are none. */
-function watchRequests(page: Page): () => Promise<void> {
+interface Place {
+  faults: string[];
+  text: string;
+  tabs: number;
+  hasRecord: boolean;
+}
+
+/**
+ * Gives a page what walks through it. Only a call for each place comes from outside: more of them would take longer than it takes to
+ * draw the place.
+ */
+function addWalker(look: () => string[]): void {
+  const page = globalThis as unknown as { developer: Developer; walk: (step: Step) => Promise<Place> };
+  // What a screen shows is complete once no request is under way, and no script of a screen.
   let open = 0;
-  let last = Date.now();
-  const count = (change: number) => (): void => {
-    open += change;
-    last = Date.now();
+  let last = 0;
+  const finish = (): void => {
+    open -= 1;
+    last = performance.now();
   };
-  page.on('request', count(1));
-  page.on('requestfinished', count(-1));
-  page.on('requestfailed', count(-1));
-  return async () => {
-    const patience = Date.now() + 2000;
+  const { fetch } = globalThis;
+  globalThis.fetch = (...request) => {
+    open += 1;
+    return fetch(...request).finally(finish);
+  };
+  new MutationObserver((changes) => {
+    for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes])) {
+      if (!(node instanceof HTMLScriptElement)) continue;
+      open += 1;
+      node.addEventListener('load', finish);
+      node.addEventListener('error', finish);
+    }
+  }).observe(document, { childList: true, subtree: true });
+
+  const settle = async (): Promise<void> => {
+    const patience = performance.now() + 2000;
     do {
-      await page.waitForTimeout(10);
-      // Answered once the page has drawn what came last, however long that takes it.
-      await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn))));
-    } while (Date.now() < patience && (open > 0 || Date.now() - last < 35));
+      await new Promise((resume) => setTimeout(resume, 10));
+      await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)));
+    } while (performance.now() < patience && (open > 0 || performance.now() - last < 35));
+  };
+
+  const seen = (selector: string, within: ParentNode = document): HTMLElement[] =>
+    [...within.querySelectorAll<HTMLElement>(selector)].filter((element) => element.checkVisibility() && element.getClientRects().length);
+  const tabs = (): HTMLElement[] => seen('[role=tab]', seen('[role=tablist]')[0] ?? document.createElement('div'));
+  const record = (): HTMLElement | undefined =>
+    seen('[role=button], button').find((button) => /^查看/.test(button.ariaLabel ?? button.textContent ?? ''));
+
+  page.walk = async (step) => {
+    const { App, open: openScreen } = page.developer;
+    if (step === 'record') record()?.click();
+    else if ('screen' in step) openScreen(step.screen);
+    else {
+      // The tab may lie below the record of another.
+      if (App.navigator.getState().index) {
+        App.navigator.goBack();
+        await settle();
+      }
+      tabs()[step.tab]?.click();
+    }
+    await settle();
+    return { faults: look(), text: document.body.innerText, tabs: tabs().length, hasRecord: Boolean(record()) };
   };
 }
+
+const walk = (page: Page, step: Step): Promise<Place> =>
+  page.evaluate((next) => (globalThis as unknown as { walk: (step: Step) => Promise<Place> }).walk(next), step);
 
 const leavesTheSession = ['Login', 'YavelLogin'];
 /** Drawn as they are for a reason. */
@@ -45,67 +92,56 @@ const exempt = [
 /** What a failed read must not pass for: nothing there, or a sum of nothing. */
 const nothing = /暂无数据|(?:总金额|共有?|订单)[^\d-]{0,3}0(?:\.0+)?(?![\d.])/;
 
-// A fault names its place. A trace of so many screens would take longer than the walk itself.
-test.use({ viewport: { width: 360, height: 740 }, trace: 'off' });
+test.use({ viewport: { width: 360, height: 740 } });
 
-/** The screens are shared out, so that the time stays the same when there are more. */
-const parts = 3;
+/** Shared out among the workers. A list stands beside its detail: these stay together, for they take the longest. */
+const parts = 6;
+/** One after the other in the same page, which knows the screens by then and draws them in half the time. */
+const modes = ['ordinary', 'empty', 'sparse', 'nameless', 'failing'];
 
-for (const mode of ['ordinary', 'empty', 'sparse', 'nameless', 'failing']) {
-  for (let part = 0; part < parts; part += 1) {
-    test(`every screen opens with its tabs and its first record, with ${mode} answers, ${part + 1} of ${parts}`, async ({
-      page,
-      context,
-    }) => {
-      const faults: string[] = [];
-      let place = '';
-      page.on('pageerror', ({ message }) => faults.push(`${place}: ${message}`));
-      const settle = watchRequests(page);
-      const look = async (): Promise<void> => {
-        const seen = await looksFaults(page);
-        const [mistaken] = mode === 'failing' ? ((await page.locator('body').innerText()).match(nothing) ?? []) : [];
-        if (mistaken) seen.push(`a failure reads as ${mistaken}`);
-        faults.push(...seen.filter((fault) => !exempt.some((text) => text.test(fault))).map((fault) => `${place}: ${fault}`));
-      };
-      await signIn(page, 'wangfang');
-      const all = await developer(page, ({ routes }) => routes, 0);
-      const screens = all.filter((name, index) => index % parts === part && !leavesTheSession.includes(name));
-      test.setTimeout(30_000 + 4_000 * screens.length);
-      await context.request.post('/stand-in/mode', { data: { mode } });
-
-      for (const screen of screens) {
-        place = screen;
-        await developer(page, ({ open }, route) => open(route), screen);
-        await settle();
-        const tabs = page.getByRole('tablist').first().getByRole('tab');
-        // Those of a system's main screen are screens of their own.
-        const count = screen.endsWith('MainTab') ? 0 : await tabs.count();
-        for (let tab = 0; tab < Math.max(1, count); tab += 1) {
-          place = `${screen}, tab ${tab}`;
-          if (tab) await tabs.nth(tab).dispatchEvent('click');
-          if (tab) await settle();
-          await look();
-          const card = page.getByRole('button', { name: /^查看/ }).filter({ visible: true }).first();
-          if (!(await card.count())) continue;
-          await card.dispatchEvent('click');
-          await settle();
-          place += ', first record';
-          await look();
-          await developer(
-            page,
-            ({ App }) => {
-              if (App.navigator.getState().index) App.navigator.goBack();
-            },
-            0,
-          );
-        }
+for (let part = 0; part < parts; part += 1) {
+  test(`every screen opens with its tabs and its first record, whatever the answers, ${part + 1} of ${parts}`, async ({
+    page,
+    context,
+  }) => {
+    const faults: string[] = [];
+    let place = '';
+    page.on('pageerror', ({ message }) => faults.push(`${place}: ${message}`));
+    const go = async (step: Step): Promise<Place> => {
+      const found = await walk(page, step);
+      const [mistaken] = place.startsWith('failing') ? (nothing.exec(found.text) ?? []) : [];
+      if (mistaken) found.faults.push(`a failure reads as ${mistaken}`);
+      faults.push(...found.faults.filter((fault) => !exempt.some((text) => text.test(fault))).map((fault) => `${place}: ${fault}`));
+      return found;
+    };
+    const visit = async (mode: string, screen: string): Promise<void> => {
+      place = `${mode} answers, ${screen}`;
+      let found = await go({ screen });
+      // Those of a system's main screen are screens of their own.
+      const tabs = screen.endsWith('MainTab') ? 1 : Math.max(1, found.tabs);
+      for (let tab = 0; tab < tabs; tab += 1) {
+        place = `${mode} answers, ${screen}, tab ${tab}`;
+        if (tab) found = await go({ tab });
+        if (!found.hasRecord) continue;
+        place += ', first record';
+        await go('record');
       }
+    };
+
+    await page.addInitScript(`(${addWalker.toString()})(${lookAround.toString()})`);
+    await signIn(page, 'wangfang');
+    const all = await page.evaluate(() => (globalThis as unknown as { developer: Developer }).developer.routes);
+    const screens = all.filter((name, index) => (index >> 1) % parts === part && !leavesTheSession.includes(name));
+    test.setTimeout(30_000 + 10_000 * screens.length);
+    for (const mode of modes) {
+      await context.request.post('/stand-in/mode', { data: { mode } });
+      for (const screen of screens) await visit(mode, screen);
       // A screen that cannot be drawn takes the whole application with it.
-      await developer(page, ({ open }, route) => open(route), 'VodidiHome');
+      await walk(page, { screen: 'VodidiHome' });
       await expect(page.getByText('上海筑和建材有限公司').filter({ visible: true }).last()).toBeVisible();
-      const calls = (await (await context.request.get('/stand-in/calls')).json()) as { method: string; reason: string; text: string }[];
-      const broken = calls.filter(({ reason }) => reason !== 'refused').map(({ method, text }) => `${method}: ${text}`);
-      expect([...new Set([...faults, ...broken])]).toEqual([]);
-    });
-  }
+    }
+    const calls = (await (await context.request.get('/stand-in/calls')).json()) as { method: string; reason: string; text: string }[];
+    const broken = calls.filter(({ reason }) => reason !== 'refused').map(({ method, text }) => `${method}: ${text}`);
+    expect([...new Set([...faults, ...broken])]).toEqual([]);
+  });
 }
