@@ -4,9 +4,10 @@ import { QuantityLines } from '@/components/business/QuantityLines';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
+import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { getProductName, offeredProducts } from '../../saleProjects/demand/lookups';
+import { offeredProducts } from '../../saleProjects/demand/lookups';
 import { addLine, type BlocValues } from './blocLines';
 
 interface Props extends Asked<BlocLine[]> {

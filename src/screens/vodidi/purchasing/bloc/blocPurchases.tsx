@@ -4,6 +4,7 @@ import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { periodField } from '@/components/form/periodField';
+import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { approval, dialog } from '@/documents/ask';
 import { DocumentBody } from '@/documents/DocumentBody';
@@ -12,7 +13,6 @@ import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, deleting } from '@/documents/usual';
 import { getPayTerm } from '@/vocabulary/orders';
 import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
-import { getProductName } from '../../saleProjects/demand/lookups';
 import { BlocDialog } from './BlocDialog';
 import { checkLines } from './blocLines';
 

@@ -9,12 +9,13 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import type { PermissionRecord } from '@/components/page/permissions';
+import { getProductName } from '@/core/productTexts';
 import { approval, dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
 import { priceFault, quantityFault } from '../../ordering/kit/quantityChecks';
 import { free } from './demandOperations';
-import { customerPicker, getProductName, productPicker } from './lookups';
+import { customerPicker, productPicker } from './lookups';
 import { PriceHistory } from './PriceHistory';
 
 /** What is done with requests for a price. */

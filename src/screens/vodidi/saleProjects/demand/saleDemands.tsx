@@ -8,6 +8,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { dialog, form } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
@@ -17,7 +18,7 @@ import { PaymentTerm } from '../../ordering/orders/OrderCells';
 import { demandOperations, free } from './demandOperations';
 import { handlingBody, schemeOf } from './handling';
 import { HandlingDialog } from './HandlingDialog';
-import { customerPicker, getProductName, paged } from './lookups';
+import { customerPicker, paged } from './lookups';
 
 interface DemandForm {
   clientName?: Choice;

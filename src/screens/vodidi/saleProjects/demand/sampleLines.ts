@@ -2,9 +2,9 @@ import type { SampleApplication, SampleCustomer, SampleEntry, SampleItem, Sample
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
+import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { quantityFault } from '../../ordering/kit/quantityChecks';
-import { getProductName } from './lookups';
 
 /** One product, as it is entered. */
 export interface SampleForm {

@@ -4,8 +4,8 @@ import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { Lines } from '@/components/base/Lines';
 import { KtProductItem, type ProductLine } from '@/components/card/KtProductItem';
 import { role } from '@/components/theme';
+import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { getProductName } from '../demand/lookups';
 import type { MarkupLine } from './markupLines';
 
 /** What a unit costs more. */
