@@ -2,7 +2,7 @@ import type { OffSiteOrder, OrderBatch, PackedLine, TransferApplication } from '
 import { call } from '@/api/endpoint';
 import type { Order, OrderLine } from '@/api/orders';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import { getProductLabel } from '@/core/productTexts';
+import { getProductLabel, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { isQuantity } from '@/vocabulary/quantities';
@@ -39,7 +39,7 @@ export function toApplied(chosen: OffSiteOrder[], packed: PackedLine[], batches:
       ...{ orderSn, itemId, sourceProductId, gradeProductId, quantity, shipVolume, shipWeight },
       ...{ productImg: goods.productImg, unitType: goods.unitType, packing: packingText(line) },
       productName: getProductLabel(goods) || goods.productName,
-      smallestUnitName: goods.unitName || goods.baseUnitName || '',
+      smallestUnitName: getUnitName(goods),
       businessQuantity: Number(quantity) || 0,
     };
     const held = batches.filter((batch) => isSameProduct(batch, line) && isSameGrade(batch, line));

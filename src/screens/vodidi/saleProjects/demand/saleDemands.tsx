@@ -8,7 +8,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { getProductName } from '@/core/productTexts';
+import { getProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { dialog, form } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
@@ -103,7 +103,7 @@ const search: FormField[] = [
 const toLine = (line: DemandProduct): ProductLine => ({
   productName: getProductName(line),
   picture: unit.getUploadUrl(line.pic1 ?? ''),
-  quantity: `${line.orderQuantity ?? ''}${line.unitName ?? line.baseUnitName ?? ''}`,
+  quantity: `${line.orderQuantity ?? ''}${getUnitName(line)}`,
   price: line.unitPrice || undefined,
 });
 
