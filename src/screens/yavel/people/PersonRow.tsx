@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Person } from '@/api/yavelFriend';
-import { Icon } from '@/components/base/Icon';
+import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { role } from '@/components/theme';
@@ -28,7 +28,7 @@ export function PersonRow({ person, checked, right, onPress }: Props): React.Rea
       onPress={onPress}
       style={styles.row}
     >
-      {canCheck && <Icon name={checked ? 'choose' : 'unchoose'} style={[styles.check, checked && styles.checked]} />}
+      {canCheck && <Tick isChosen={checked} />}
       <UserAvatar url={portrait(person.headPortrait)} title={name} width={36} height={36} />
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.name}>
@@ -56,8 +56,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: role.line,
   },
-  check: { fontSize: 20, color: role.edge },
-  checked: { color: role.action },
   texts: { flex: 1 },
   name: { fontSize: 16, lineHeight: 22, color: role.ink },
   company: { fontSize: 12, lineHeight: 18, color: role.quiet },
