@@ -25,11 +25,6 @@ const isSameProduct = (one: Key, other: Key): boolean =>
 
 const isSameGrade = (one: Key, other: Key): boolean => String(one.gradeProductId || '') === String(other.gradeProductId || '');
 
-const packingText = ({ packageJson }: PackedLine): string =>
-  (packageJson ?? [])
-    .map(({ packageValue, smallUnitName, packingName }) => `${packageValue ?? ''}${smallUnitName ?? ''}/${packingName ?? ''}`)
-    .join(' ');
-
 /** What the chosen lines hold, by their orders. Each batch begins with as much as it has of the whole line. */
 export function toApplied(chosen: OffSiteOrder[], packed: PackedLine[], batches: OrderBatch[]): AppliedOrder[] {
   const lines = packed.flatMap((line): AppliedLine[] => {
@@ -37,7 +32,7 @@ export function toApplied(chosen: OffSiteOrder[], packed: PackedLine[], batches:
     const goods = { ...line, ...chosen.find((entry) => isSameProduct(entry, line))?.productInfo };
     const whole: AppliedLine = {
       ...{ orderSn, itemId, sourceProductId, gradeProductId, quantity, shipVolume, shipWeight },
-      ...{ productImg: goods.productImg, unitType: goods.unitType, packing: packingText(line) },
+      ...{ productImg: goods.productImg, unitType: goods.unitType, packing: unit.getFormatProductAttrs(line.packageJson) },
       productName: getProductLabel(goods) || goods.productName,
       smallestUnitName: getUnitName(goods),
       businessQuantity: Number(quantity) || 0,

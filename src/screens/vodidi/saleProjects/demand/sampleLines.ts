@@ -33,12 +33,6 @@ export function attributeId(product: SampleProduct): string {
   return [endOf(colorId), baseUnitId ?? smallestUnitId ?? '', packing ?? '', ...ends].join('-');
 }
 
-/** "20千克/桶" */
-export function packingText({ packingUnitDTO }: SampleProduct): string {
-  const { packageValue = '', smallUnitName = '', packingName } = packingUnitDTO ?? {};
-  return `${packageValue}${smallUnitName}${packingName ? `/${packingName}` : ''}`;
-}
-
 /** In what a product is counted: packs, where it comes in them. */
 export const countedIn = ({ packingUnitDTO, baseUnitName }: SampleProduct = {}): string =>
   (packingUnitDTO ? packingUnitDTO.packingName : baseUnitName) ?? '';
@@ -51,7 +45,7 @@ const taken = [
 const toLine = (product: SampleProduct, quantity: string): SampleLine => ({
   ...Object.fromEntries(taken.map((name) => [name, product[name] ?? ''])),
   ...{ start_id: product.stardId ?? '', startName: product.stardName ?? '', productImg: product.pic1 ?? '' },
-  ...{ quantity, unitType: product.unitType, packageValueList: packingText(product) },
+  ...{ quantity, unitType: product.unitType, packageValueList: unit.getFormatProductAttrs(product.packingUnitDTO) },
 });
 
 const faultOf = (quantity: SampleItem['quantity'], unitType: SampleItem['unitType']): string | undefined =>
