@@ -17,7 +17,7 @@ import { ListLoader } from '../list/ListLoader';
 import type { PageAnswer } from '../list/readPage';
 import { BackKey } from '@/core/overlay/BackKey';
 import { Tick } from '../base/Tick';
-import { color, role } from '../theme';
+import { color, listRow, role } from '../theme';
 import { ClearButton } from './ClearButton';
 import { everything } from './everything';
 
@@ -215,17 +215,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
   failure: { flex: 1 },
   submit: { color: color.white },
-  row: {
-    minHeight: 50,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingHorizontal: 16,
-    paddingVertical: 10,
-    backgroundColor: role.surface,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: role.line,
-  },
+  row: { ...listRow, minHeight: 50, paddingVertical: 10 },
   text: { flex: 1, fontSize: 16, lineHeight: 22, color: role.ink },
   chosen: { fontWeight: '600', color: role.action },
   disabled: { color: role.edge },

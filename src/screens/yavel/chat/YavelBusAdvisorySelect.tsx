@@ -11,7 +11,7 @@ import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import type { PageProps } from '@/components/page/pageProps';
-import { role, yavelColor } from '@/components/theme';
+import { listRow, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { replaceScreen } from '../ownScreen';
@@ -104,16 +104,7 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    height: 55,
-    paddingHorizontal: 16,
-    backgroundColor: yavelColor.white,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: role.line,
-  },
+  row: { ...listRow, height: 55 },
   name: { flex: 1, fontSize: 16, color: role.ink },
   button: { margin: 16 },
 });

@@ -5,7 +5,7 @@ import { Icon } from '@/components/base/Icon';
 import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
-import { role, yavelColor } from '@/components/theme';
+import { listRow, role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { portrait } from '../people/people';
 import { isUnread, type MailBox } from './mailBoxes';
@@ -53,16 +53,7 @@ export function MailRow({ mail, box, checked, onPress }: Props): React.ReactNode
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingHorizontal: 16,
-    paddingVertical: 12,
-    backgroundColor: role.surface,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: role.line,
-  },
+  row: { ...listRow, paddingVertical: 12 },
   texts: { flex: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: yavelColor.main },

@@ -4,7 +4,7 @@ import type { Person } from '@/api/yavelFriend';
 import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
-import { role } from '@/components/theme';
+import { listRow, role } from '@/components/theme';
 import { personName, portrait } from './people';
 
 interface Props {
@@ -46,16 +46,7 @@ export function PersonRow({ person, checked, right, onPress }: Props): React.Rea
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    minHeight: 56,
-    paddingHorizontal: 16,
-    backgroundColor: role.surface,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: role.line,
-  },
+  row: { ...listRow, minHeight: 56 },
   texts: { flex: 1 },
   name: { fontSize: 16, lineHeight: 22, color: role.ink },
   company: { fontSize: 12, lineHeight: 18, color: role.quiet },
