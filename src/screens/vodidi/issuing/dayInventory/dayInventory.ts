@@ -76,7 +76,7 @@ const remove = operation({
 const shownLine = (line: DayInventory): ProductLine => ({
   className: line.productName || line.className,
   stardName: line.specificationName || line.stardName,
-  picture: unit.getUploadUrl(line.productImg || line.pic || ''),
+  picture: unit.getUploadUrl(line.productImg || line.pic),
   colorName: [line.colorName, stockTypeName(line.stockType)].filter(Boolean).join(' '),
   quantity: `${line.inventoryNum ?? 0}${getUnitName(line)}`,
   sizeName: line.dimension,

@@ -19,7 +19,7 @@ export function soldGoods(goods: Goods): ProductLine {
   return {
     className: productName || className,
     ...{ brandName, stardName: startName ?? stardName, modelName, gradeName, colorName },
-    picture: unit.getUploadUrl(picturePath ?? pic1 ?? ''),
+    picture: unit.getUploadUrl(picturePath ?? pic1),
     price: unitPrice,
     quantity: `${quantity ?? 0}${countedIn(goods)}`,
   };

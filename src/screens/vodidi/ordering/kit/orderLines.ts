@@ -29,7 +29,7 @@ export function formatItem<Line extends OrderLine>(line = {} as Line, withPolici
   const { picturePath, productImg, unitPrice, businessQuantity, taxRate, dealPrice, makeUpPrice } = line;
   return {
     ...line,
-    picture: unit.getUploadUrl(picturePath || productImg || ''),
+    picture: unit.getUploadUrl(picturePath || productImg),
     price: toNumber(unitPrice),
     quantity: toNumber(businessQuantity),
     taxRate: taxRate ? String(taxRate) : '',

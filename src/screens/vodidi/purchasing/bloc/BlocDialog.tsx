@@ -36,7 +36,7 @@ export function BlocDialog({ purchase, rel, onSubmit, close }: Props): React.Rea
       renderLines={(lines, _remove, replace) => (
         <QuantityLines<Counted>
           lines={lines.map((line) => ({ ...line, quantity: line.planPurchaseQuantity }))}
-          show={(line) => ({ productName: getProductName(line), picture: unit.getUploadUrl(line.pic1 ?? '') })}
+          show={(line) => ({ productName: getProductName(line), picture: unit.getUploadUrl(line.pic1) })}
           noun="计划采购量"
           unitOf={getUnitName}
           onChange={(changed) => replace(changed.map(({ quantity, ...line }) => ({ ...line, planPurchaseQuantity: quantity })))}

@@ -64,7 +64,7 @@ const remove = operation({
 
 const toLine = (line: BlocLine): ProductLine => ({
   productName: getProductName(line),
-  picture: unit.getUploadUrl(line.pic1 ?? ''),
+  picture: unit.getUploadUrl(line.pic1),
   quantity: `${Number(line.planPurchaseQuantity) || 0}${getUnitName(line)}`,
 });
 

@@ -92,7 +92,7 @@ function dealPriceOf({ unitPrice = 0, dealTotalPrice, businessQuantity }: CartLi
 const toLine = (line: CartLine): ProductLine => ({
   productName: line.productName ?? line.className ?? '',
   brandName: line.brandName ?? '',
-  picture: unit.getUploadUrl(line.picturePath ?? ''),
+  picture: unit.getUploadUrl(line.picturePath),
   price: line.unitPrice,
   disPrice: dealPriceOf(line),
   quantity: `${line.businessQuantity ?? line.orderQuantity ?? 0}${getBaseUnitName(line)}`,

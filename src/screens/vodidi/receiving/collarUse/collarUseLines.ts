@@ -121,7 +121,7 @@ export function shownLine(line: CollarUseLine): ProductLine {
     className: goodsName || className || productName,
     stardName: specificationName || stardName,
     smallUnitName: getUnitName(line),
-    picture: unit.getUploadUrl(line.productImg || line.imgUrl || ''),
+    picture: unit.getUploadUrl(line.productImg || line.imgUrl),
     packageValueList: line.packageName,
     quantity: `${planQuantity ?? ''}${getUnitName(line)}`,
     expandList: [{ label: '类型', value: labelOf(collarUseTypes, type) }],

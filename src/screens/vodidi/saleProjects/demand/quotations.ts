@@ -37,7 +37,7 @@ const inState = (title: string, state: QuotationState, operations: Operation<Quo
     lines: (quotation) => [
       {
         productName: getProductName(quotation),
-        picture: unit.getUploadUrl(quotation.pic1 ?? ''),
+        picture: unit.getUploadUrl(quotation.pic1),
         price: quotation.unitPrice ?? undefined,
         unitPriceDecimal: knownPriceDecimals(),
         quantity: quotation.orderQuantity ? `${quotation.orderQuantity}${quotation.unitName ?? ''}` : undefined,

@@ -102,7 +102,7 @@ const search: FormField[] = [
 
 const toLine = (line: DemandProduct): ProductLine => ({
   productName: getProductName(line),
-  picture: unit.getUploadUrl(line.pic1 ?? ''),
+  picture: unit.getUploadUrl(line.pic1),
   quantity: `${line.orderQuantity ?? ''}${getUnitName(line)}`,
   price: line.unitPrice || undefined,
 });

@@ -94,6 +94,6 @@ export const toSamples = ({ companyId, customerId, customerName, shortName, item
 export const shownSample = (line: SampleLine): ProductLine => ({
   productName: getProductName({ ...line, stardName: line.startName }),
   packageValueList: line.packageValueList || undefined,
-  picture: unit.getUploadUrl(line.productImg ?? ''),
+  picture: unit.getUploadUrl(line.productImg),
   quantity: line.quantity ?? undefined,
 });

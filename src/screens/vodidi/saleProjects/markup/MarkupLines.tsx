@@ -18,7 +18,7 @@ export const MarkupPrice = ({ markup }: Pick<MarkupLine, 'markup'>): React.React
 
 export const shownProduct = ({ product }: MarkupLine): ProductLine => ({
   productName: getProductName(product),
-  picture: unit.getUploadUrl(product.pic1 ?? ''),
+  picture: unit.getUploadUrl(product.pic1),
 });
 
 interface Props {

@@ -32,7 +32,7 @@ export const formatItem = (line: ImportItem, order: ImportOrder): ProductLine =>
   productName: line.productName,
   packageValueList: line.packageValueList,
   smallUnitName: getUnitName(line),
-  picture: unit.getUploadUrl(line.pic ?? ''),
+  picture: unit.getUploadUrl(line.pic),
   price: foreignMoney(line.price, { currencyMark: line.goodUnit ?? order.currencyMark, currencyUnit: order.currencyUnit }),
   quantity: line.quantity ?? '',
 });
