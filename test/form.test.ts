@@ -2,6 +2,7 @@ import { boundMessage, fromValue, isFilled, lengthMessage, missingMessage, toEnt
 import type { DateRange, FieldType, FormField } from '@/components/form/formField';
 import { searchParams } from '@/components/list/searchParams';
 import { getBtnBusAuth, pagePermissions, withRel } from '@/components/page/permissions';
+import { appStore } from '@/core/store/appStore';
 
 const field = (type: FieldType, more: Partial<FormField> = {}): FormField => ({ type, title: '日期', name: 'date', ...more });
 const node = (value: string, label: string) => ({ value, label, children: [{ value: 'x', label: 'x' }] });
@@ -122,6 +123,13 @@ test('a page grants what its points say', () => {
   expect(page.perAddRel).toEqual({ check: false, rel: '' });
   expect(withRel({ id: 1 }, page.perSearchRel)).toEqual({ id: 1, rel: '204,1' });
   expect(withRel({ id: 1 }, page.perAddRel)).toEqual({ id: 1 });
+});
+
+test('a main account holds no points and may do everything, under no authority', () => {
+  appStore.dispatch({ type: 'SET_USERINFO', userInfo: { adminFlag: '0' } });
+  const { perEditRel } = pagePermissions({});
+  appStore.dispatch({ type: 'SET_LOGOUT' });
+  expect([perEditRel.check, withRel({ id: 1 }, perEditRel)]).toEqual([true, { id: 1 }]);
 });
 
 test.each([

@@ -4,6 +4,7 @@ import type { OrderType } from '@/api/orders';
 import { KtTextList } from '@/components/card/KtTextList';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
+import type { Authority } from '@/core/store/records';
 import { toRow } from '@/documents/facts';
 import type { Page } from '@/documents/operation';
 import { additionsTo, orderTerms } from '@/screens/vodidi/ordering/orders/orderTerms';
@@ -14,19 +15,20 @@ import { connectStandIn, tap } from './standIn';
 beforeAll(() => connectStandIn([ordering]));
 afterEach(() => Toast.hide());
 
-const page = (rel: string): Page => ({
-  ...{ routeParams: {}, pageId: 1, permissions: {} as Page['permissions'], isDetail: true },
-  ...{ read: jest.fn(), chosen: (lines) => lines, getPageRel: () => rel, gestureEnabled: () => {} },
+const page = (...names: string[]): Page => ({
+  routeParams: { authorityId: 204, pointList: names.map((authorityName) => ({ authorityName, authorityNum: 4 }) as Authority) },
+  ...{ pageId: 1, permissions: {} as Page['permissions'], isDetail: true },
+  ...{ read: jest.fn(), chosen: (lines) => lines, gestureEnabled: () => {} },
 });
 
 /** An order that waits for its approval, and has no deposit yet. */
 const waiting = (orderType: OrderType) =>
   orders.find((order) => order.orderType === orderType && order.orderStatus === 'PENDING_REVIEW_ORDER_STATUS' && !order['earnestMoney'])!;
 
-const draw = (order: ReturnType<typeof waiting>, rel = ''): void =>
+const draw = (order: ReturnType<typeof waiting>, ...points: string[]): void =>
   void render(
     <>
-      <KtTextList list={orderTerms(structuredClone(order), additionsTo(order.orderType), page(rel)).map(toRow)} />
+      <KtTextList list={orderTerms(structuredClone(order), additionsTo(order.orderType), page(...points)).map(toRow)} />
       <OverlayHost />
     </>,
   );
@@ -55,9 +57,9 @@ test('what was entered is read again, and what is missing can be added until the
 });
 
 test.each([
-  ['a seller without the permission to change orders', '', 0],
-  ['one who has it', '204,4', 3],
-])('%s can add to them accordingly', (_who, rel, count) => {
-  draw(waiting('Sale'), rel);
+  ['a seller without the permission to change orders', ['查询'], 0],
+  ['one who has it', ['查询', '修改'], 3],
+])('%s can add to them accordingly', (_who, points, count) => {
+  draw(waiting('Sale'), ...points);
   expect(screen.queryAllByText('添加')).toHaveLength(count);
 });

@@ -1,6 +1,5 @@
 import type { StockInDocument, StockInItem } from '@/api/stockIn';
 import type { Weighing } from '@/api/weighing';
-import { pointRel } from '@/components/page/permissions';
 import type { Authority } from '@/core/store/records';
 import { type Kind, operationsOf, type Tab, valueOf } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
@@ -68,7 +67,7 @@ test('a work task opens its closed plan by its own numbers', () => {
 
 const page = (...names: string[]): Page => {
   const routeParams = { authorityId: 7, pointList: names.map((authorityName) => ({ authorityName, authorityNum: 1 }) as Authority) };
-  return { ...inList, routeParams, getPageRel: (point) => pointRel(routeParams, point) };
+  return { ...inList, routeParams };
 };
 
 test.each([

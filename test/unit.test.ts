@@ -3,7 +3,15 @@ import { colorUtils } from '@/components/colorUtils';
 import { config } from '@/core/config/config';
 import { localLog } from '@/core/localLog';
 import { processTasks } from '@/core/processTasks';
-import { getProductLabel, getProductLabelWithUnit, getProductName, getProductSizeName, getSize, getSizeEnum } from '@/core/productTexts';
+import {
+  getProductLabel,
+  getProductLabelWithUnit,
+  getProductName,
+  getProductSizeName,
+  getSize,
+  getSizeEnum,
+  getUnitName,
+} from '@/core/productTexts';
 import { getQrcodeStr, readQrcodeUser, use_parseQRCode_tooling } from '@/core/qrCodes';
 import { getCascaderData, getCascaderValue, getTreeDeepById } from '@/core/trees';
 import { unit } from '@/core/unit';
@@ -218,6 +226,14 @@ it.each([
 it('names a product by its own name, and adds a size that it lacks', () => {
   const door = { productName: '木门', sizeValue: '80*200' };
   expect([getProductName(undefined), getProductName(door), getProductSizeName(door)]).toEqual(['', '木门', '木门 80*200']);
+});
+
+it('counts a product in its own unit where a record names none', () => {
+  expect([{ unitName: '箱', baseUnitName: '片' }, { unitName: '', smallestUnitName: '片' }, null].map(getUnitName)).toEqual([
+    '箱',
+    '片',
+    '',
+  ]);
 });
 
 test('files are found at the address of their store', () => {

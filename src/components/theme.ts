@@ -51,6 +51,17 @@ export const role = {
   shade: 'rgba(15, 23, 42, 0.45)',
 } as const;
 
+/** A row of a list. What stands in it says how high it is. */
+export const listRow = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: 12,
+  paddingHorizontal: 16,
+  backgroundColor: role.surface,
+  borderBottomWidth: StyleSheet.hairlineWidth,
+  borderColor: role.line,
+} as const;
+
 const channels = (colour: string): number[] => (colour.match(/[0-9a-f]{2}/gi) ?? []).slice(0, 3).map((part) => parseInt(part, 16));
 
 /** How light a colour is to the eye, from 0 to 1. */

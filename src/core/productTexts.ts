@@ -20,8 +20,17 @@ export interface ProductNames {
   gradeName?: Name;
   colorName?: Name;
   baseUnitName?: Name;
+  smallestUnitName?: Name;
   unitName?: Name;
 }
+
+type Units = Pick<ProductNames, 'baseUnitName' | 'smallestUnitName' | 'unitName'> | null | undefined;
+
+/** In what the product itself is counted, whatever it is packed in. */
+export const getBaseUnitName = (product: Units): string => product?.baseUnitName || product?.smallestUnitName || product?.unitName || '';
+
+/** In what a record counts its product. */
+export const getUnitName = (counted: Units): string => counted?.unitName || getBaseUnitName(counted);
 
 /** The non-empty parts, with a blank or another separator between them. */
 export const getProductShowName = getFormatShowName;
@@ -45,7 +54,7 @@ export function getProductLabel(product: ProductNames | null | undefined): strin
 export function getProductLabelWithUnit(product: ProductNames | null | undefined, { sign = ' ' } = {}): string {
   const names = product ?? {};
   const specification = `${names.stardName || names.specificationName || ''}${names.modelName ?? ''}`;
-  const attributes = [specification, names.gradeName, names.colorName, names.baseUnitName || names.unitName];
+  const attributes = [specification, names.gradeName, names.colorName, getBaseUnitName(names)];
   return getProductShowName([names.brandName, names.className || names.goodsName, attributes.map((name) => name ?? '').join(' ')], sign);
 }
 

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '@/components/base/Icon';
+import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { KtButtonGroup } from '@/components/card/KtButtonGroup';
 import { KtComCard } from '@/components/card/KtComCard';
@@ -38,7 +38,7 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
           onPress={() => onChoose(doc)}
           style={styles.tick}
         >
-          <Icon name={isChosen ? 'choose' : 'unchoose'} style={[styles.check, isChosen && styles.checked]} />
+          <Tick isChosen={isChosen} />
         </Touch>
       )}
       <View style={styles.card}>
@@ -72,8 +72,6 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', marginHorizontal: 8, marginTop: 8 },
   tick: { width: 44, marginLeft: -8, alignItems: 'center', justifyContent: 'center' },
-  check: { fontSize: 22, color: role.edge },
-  checked: { color: role.action },
   card: { flex: 1, borderRadius: 12, overflow: 'hidden', backgroundColor: role.surface },
   body: { paddingTop: 4 },
   /** The ground of a pressed card shines through. */

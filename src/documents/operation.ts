@@ -16,7 +16,6 @@ export interface Page {
   read: <Answer>(call: Call<Answer>) => Promise<Answer>;
   /** The lines that an operation is about: in a list all of a document's, on a detail the ticked ones. */
   chosen: <Line>(lines: Line[]) => Line[];
-  getPageRel: (point: Point | readonly Point[]) => string;
   gestureEnabled: (enabled: boolean) => void;
   /** A detail returns to its list. */
   leave?: () => void;

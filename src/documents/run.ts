@@ -2,11 +2,10 @@ import type { Call } from '@/api/endpoint';
 import type { ButtonProps } from '@/components/base/Button';
 import type { TextRow } from '@/components/card/KtTextItem';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { permissionFor, type PermissionRecord, withRel } from '@/components/page/permissions';
 import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
-import { user } from '@/core/user';
 import { ask, confirmation, type Question } from './ask';
 import { documentsChanged } from './changes';
 import type { Operation, Page } from './operation';
@@ -15,10 +14,10 @@ import type { Operation, Page } from './operation';
 export const send = <Answer>({ method, body }: Call<Answer>, permission: PermissionRecord): Promise<Answer> =>
   method(withRel(body as Record<string, unknown>, permission));
 
-/** Whether the page lets its user do it. */
+/** Whether the user may do it on this page. */
 export function isGranted<Doc>({ point, needed = 'always' }: Operation<Doc>, page: Page): boolean {
   const isFree = needed === 'never' || (needed === 'listed' && !page.routeParams.pointList?.length);
-  return isFree || user.isMainAccount() || Boolean(page.getPageRel(point));
+  return isFree || permissionFor(page.routeParams, point).check;
 }
 
 async function behindWait<Result>(text: string, step: () => Promise<Result>): Promise<Result> {
@@ -42,11 +41,10 @@ function prepare<Doc>(question: NonNullable<Operation<Doc>['ask']>, doc: Doc, pa
 /** Asks and sends. False when the user has thought better of it. */
 async function carryOut<Doc>(operation: Operation<Doc>, doc: Doc, page: Page): Promise<boolean> {
   const { ask: question, send: request, point, wait = '正在提交中...' } = operation;
-  const rel = page.getPageRel(point);
   const submit = async (answer?: unknown): Promise<void> => {
     if (!request) return;
     const asked = request(doc, answer, page);
-    await behindWait(wait, () => send(asked, { check: Boolean(rel), rel })).catch((refusal: unknown) => {
+    await behindWait(wait, () => send(asked, permissionFor(page.routeParams, point))).catch((refusal: unknown) => {
       // Somebody may have been faster, and nobody knows what became of a request without an answer.
       documentsChanged();
       throw refusal;

@@ -2,7 +2,6 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { account } from '@/api/account';
 import { Button } from '@/components/base/Button';
-import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { TabBar } from '@/components/list/TabBar';
 import { Layer } from '@/core/overlay/Layer';
@@ -20,6 +19,7 @@ import { AccountField } from '@/components/account/AccountField';
 import { AccountPage } from '@/components/account/AccountPage';
 import { CaptchaFields } from '@/components/account/CaptchaFields';
 import { PolicyDialog } from '@/components/account/PolicyDialog';
+import { Tick } from '@/components/base/Tick';
 import { readRememberedLogin, rememberLogin } from './rememberedLogin';
 import { role } from '@/components/theme';
 
@@ -218,7 +218,7 @@ export class Login extends React.Component<PageProps, State> {
           onPress={() => this.setState({ checkbox: !checkbox })}
           style={styles.tick}
         >
-          <Icon name={checkbox ? 'checkbox' : 'uncheckbox'} style={{ fontSize: 22, color: checkbox ? role.action : role.edge }} />
+          <Tick isChosen={checkbox} />
           <Text style={styles.consentText}>我已阅读并同意</Text>
         </Touch>
         <Touch accessibilityRole="link" onPress={this.showPolicy}>

@@ -2,7 +2,6 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { account } from '@/api/account';
 import { Button } from '@/components/base/Button';
-import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import type { TabPageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
@@ -11,6 +10,7 @@ import { unit } from '@/core/unit';
 import { encryptedPhone } from '@/core/unit/texts';
 import { AccountField } from '@/components/account/AccountField';
 import { CaptchaFields } from '@/components/account/CaptchaFields';
+import { Tick } from '@/components/base/Tick';
 import { StepLine } from './SignUpPage';
 
 interface AccountRecord {
@@ -120,7 +120,7 @@ export class ResetForm extends React.Component<TabPageProps, State> {
         style={styles.account}
       >
         <Text style={styles.accountName}>{record.userName}</Text>
-        <Icon name={isChosen ? 'choose' : 'unchoose'} style={{ fontSize: 22, color: isChosen ? role.action : role.edge }} />
+        <Tick isChosen={isChosen} />
       </Touch>
     );
   };

@@ -20,6 +20,12 @@ export function enterTyped(): boolean {
   return true;
 }
 
+/** The text in a line's field: what was typed there, until the line has been read again. */
+export function useTyped<Line>(line: Line, read: string): [text: string, type: (text: string) => void] {
+  const [typed, setTyped] = React.useState<{ line: Line; text: string }>();
+  return [typed?.line === line ? typed.text : read, (text) => setTyped({ line, text })];
+}
+
 /**
  * A field in one of many lines. Each key draws the field alone, and the screen is drawn when the text is entered. Whatever
  * is pressed next finds it there, also on phones, where a press does not take the focus away.

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { DeleteIcon } from '../base/DeleteIcon';
-import { Icon } from '../base/Icon';
+import { Tick } from '../base/Tick';
 import { Touch } from '../base/Touch';
 import { role } from '../theme';
 import { KtProductItem, type ProductItemProps, type ProductLine } from './KtProductItem';
@@ -74,7 +74,7 @@ export class KtProductList extends React.Component<Props> {
         </View>
       );
     }
-    const tick = <Icon name={line.check ? 'checkbox' : 'uncheckbox'} style={[styles.tick, line.check && styles.ticked]} />;
+    const tick = <Tick isChosen={line.check} style={styles.tick} />;
     const press = {
       accessibilityRole: 'checkbox',
       accessibilityState: { checked: Boolean(line.check) },
@@ -133,8 +133,7 @@ const styles = StyleSheet.create({
   half: { width: '50%' },
   line: { flexDirection: 'row', alignItems: 'center' },
   border: { borderTopWidth: 1, borderColor: role.line },
-  tick: { width: 44, paddingLeft: 12, fontSize: 22, color: role.edge },
-  ticked: { color: role.action },
+  tick: { width: 44, paddingLeft: 12 },
   besideTick: { paddingLeft: 0 },
   product: { flex: 1 },
   controls: { flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', gap: 8, marginTop: 8 },

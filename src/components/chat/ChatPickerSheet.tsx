@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '../base/Icon';
 import { Input } from '../base/Input';
 import { TextButton } from '../base/TextButton';
+import { Tick } from '../base/Tick';
 import { Touch } from '../base/Touch';
 import { UserAvatar } from '../base/UserAvatar';
 import { role, yavelColor } from '../theme';
@@ -61,7 +62,7 @@ export function ChatPickerSheet({ title, list, headerEntries = [], onClose, onSu
             const isChosen = chosen.includes(id);
             return (
               <Touch accessibilityRole="checkbox" aria-checked={isChosen} onPress={() => toggle(id)} style={styles.row}>
-                <Icon name={isChosen ? 'choose' : 'unchoose'} style={[styles.check, isChosen && styles.checked]} />
+                <Tick isChosen={isChosen} />
                 <UserAvatar url={avatar} title={name} width={36} height={36} />
                 <View style={styles.texts}>
                   <Text style={styles.name}>{name}</Text>
@@ -94,8 +95,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56, paddingHorizontal: 16 },
   square: { width: 36, height: 36, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
   squareIcon: { fontSize: 20, color: yavelColor.white },
-  check: { fontSize: 20, color: role.edge },
-  checked: { color: yavelColor.main },
   texts: { flex: 1 },
   name: { fontSize: 16, color: role.ink },
   desc: { fontSize: 12, color: role.quiet },

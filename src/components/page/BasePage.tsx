@@ -20,6 +20,7 @@ import {
   type BusinessFlags,
   getBtnBusAuth,
   pagePermissions,
+  permissionFor,
   type PermissionRecord,
   type PermissionRecords,
   type Point,
@@ -110,9 +111,9 @@ export abstract class BasePage<Props = object, State = object> extends React.Com
     return rel ? Object.assign(params, { rel }) : params;
   }
 
-  /** True when the page does not grant the point: the value of a button's `disabled`. */
+  /** True when the user may not do it: the value of a button's `disabled`. */
   getBtnPageAuth(name: Point): boolean {
-    return !this.getPageRel(name);
+    return !permissionFor(this.routeParams, name).check;
   }
 
   /** The same as a question before an action, with a message when it is refused. */

@@ -1,6 +1,7 @@
 import type { Authority } from '@/core/store/records';
+import { user } from '@/core/user';
 
-/** Whether the page grants an operation, and the `rel` of its requests. */
+/** Whether the user may do something on a page, and the `rel` of its requests. */
 export interface PermissionRecord {
   check: boolean;
   rel: string;
@@ -69,13 +70,14 @@ export function pointRel({ authorityId = 0, pointList = [] }: PageAuthority, nam
   return point ? [authorityId, point.authorityNum].filter(Boolean).join(',') : '';
 }
 
-export function pagePermissions(page: PageAuthority): PermissionRecords {
-  const records = Object.entries(pointNames).map(([record, names]) => {
-    const rel = pointRel(page, names);
-    return [record, { check: Boolean(rel), rel }];
-  });
-  return Object.fromEntries(records) as PermissionRecords;
+/** What one of these points lets the user do. A main account may do everything, and has no `rel` for it. */
+export function permissionFor(page: PageAuthority, names: Point | readonly Point[]): PermissionRecord {
+  const rel = pointRel(page, names);
+  return { check: Boolean(rel) || user.isMainAccount(), rel };
 }
+
+export const pagePermissions = (page: PageAuthority): PermissionRecords =>
+  Object.fromEntries(Object.entries(pointNames).map(([record, names]) => [record, permissionFor(page, names)])) as PermissionRecords;
 
 /** A business record's own say on its buttons. */
 export interface BusinessFlags {
@@ -94,6 +96,6 @@ export function getBtnBusAuth(record?: BusinessFlags, status?: string) {
 
 /** Puts a permission's `rel` into a request; without the permission the request layer adds its default. A list carries it as a member. */
 export function withRel<Body extends object>(body: Body, { check, rel }: PermissionRecord): Body {
-  if (!check) return body;
+  if (!check || !rel) return body;
   return Array.isArray(body) ? (Object.assign([...body], { rel }) as unknown as Body) : { ...body, rel };
 }

@@ -1,8 +1,8 @@
 import React from 'react';
 import { FlatList, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Button } from '../base/Button';
-import { Icon } from '../base/Icon';
 import { Input } from '../base/Input';
+import { Tick } from '../base/Tick';
 import { Touch } from '../base/Touch';
 import { role } from '../theme';
 
@@ -44,7 +44,7 @@ export class PrimaryReverseSelectList<Entry extends object> extends React.Compon
     return (
       <Touch accessibilityRole="checkbox" aria-checked={checked} onPress={() => this.press(item)} style={styles.row}>
         <View style={styles.entry}>{this.props.renderItem(item, index)}</View>
-        <Icon name={checked ? 'choose' : 'unchoose'} style={[styles.check, checked && styles.checked]} />
+        <Tick isChosen={checked} />
       </Touch>
     );
   };
@@ -83,8 +83,6 @@ const styles = StyleSheet.create({
     borderColor: role.line,
   },
   entry: { flex: 1, paddingVertical: 10 },
-  check: { fontSize: 20, color: role.edge },
-  checked: { color: role.action },
   empty: { padding: 32, textAlign: 'center', color: role.quiet },
   bar: { flexDirection: 'row', gap: 12, padding: 12 },
   button: { flex: 1 },

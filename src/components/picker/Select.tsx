@@ -4,7 +4,6 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { isSame } from '@/core/trees';
 import { Button } from '../base/Button';
 import { Header } from '../base/Header';
-import { Icon } from '../base/Icon';
 import { LoadingView } from '../base/LoadingView';
 import { SearchBar } from '../base/SearchBar';
 import { TextButton } from '../base/TextButton';
@@ -17,7 +16,8 @@ import { KtListFailedView } from '../list/KtListFailedView';
 import { ListLoader } from '../list/ListLoader';
 import type { PageAnswer } from '../list/readPage';
 import { BackKey } from '@/core/overlay/BackKey';
-import { color, role } from '../theme';
+import { Tick } from '../base/Tick';
+import { color, listRow, role } from '../theme';
 import { ClearButton } from './ClearButton';
 import { everything } from './everything';
 
@@ -206,8 +206,7 @@ const SelectRow = React.memo(function SelectRow({ entry, isTyped, isChosen, isMu
       <Text style={[styles.text, isChosen && styles.chosen, entry.disabled && styles.disabled]}>{entry.label}</Text>
       {isTyped && <Text style={styles.typed}>使用输入的内容</Text>}
       {onEdit && <TextButton title="编辑" accessibilityLabel={`编辑${entry.label}`} onPress={() => onEdit(entry)} style={styles.edit} />}
-      {isMultiple && !isChosen && <Icon name="unchoose" style={styles.unchosen} />}
-      {isChosen && <Icon name="choose" style={styles.icon} />}
+      {(isMultiple || isChosen) && <Tick isChosen={isChosen} />}
     </Touch>
   );
 });
@@ -216,23 +215,11 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
   failure: { flex: 1 },
   submit: { color: color.white },
-  row: {
-    minHeight: 50,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingHorizontal: 16,
-    paddingVertical: 10,
-    backgroundColor: role.surface,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: role.line,
-  },
+  row: { ...listRow, minHeight: 50, paddingVertical: 10 },
   text: { flex: 1, fontSize: 16, lineHeight: 22, color: role.ink },
   chosen: { fontWeight: '600', color: role.action },
   disabled: { color: role.edge },
   typed: { fontSize: 14, color: role.quiet },
-  icon: { fontSize: 20, color: role.action },
   edit: { fontSize: 14 },
   add: { marginHorizontal: 15, marginVertical: 12 },
-  unchosen: { fontSize: 20, color: role.edge },
 });

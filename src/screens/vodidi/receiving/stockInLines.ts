@@ -1,5 +1,6 @@
 import type { StockInDocument, StockInItem } from '@/api/stockIn';
 import type { ProductLine } from '@/components/card/KtProductItem';
+import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 
@@ -7,8 +8,7 @@ type QuantityOf = (item: StockInItem) => Amount;
 
 export const itemsOf = ({ items }: StockInDocument): StockInItem[] => items ?? [];
 
-const unitOf = ({ unitName, baseUnitName }: StockInItem): string => unitName || baseUnitName || '';
-export const quantityText = (item: StockInItem, quantityOf: QuantityOf): string => `${quantityOf(item) ?? 0}${unitOf(item)}`;
+export const quantityText = (item: StockInItem, quantityOf: QuantityOf): string => `${quantityOf(item) ?? 0}${getUnitName(item)}`;
 
 /** A line of a document as products are shown. */
 export function stockInLine(item: StockInItem, quantityOf: QuantityOf): ProductLine {
@@ -19,7 +19,7 @@ export function stockInLine(item: StockInItem, quantityOf: QuantityOf): ProductL
     sizeName: item.dimension,
     materialName: item.material,
     picture: picture ? unit.getUploadUrl(picture) : undefined,
-    smallUnitName: unitOf(item),
+    smallUnitName: getUnitName(item),
     quantity: quantityText(item, quantityOf),
     productExtendList: [item.diameterRangeStr, item.lengthRangeStr].filter((text): text is string => Boolean(text)),
   };

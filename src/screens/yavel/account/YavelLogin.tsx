@@ -1,7 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/base/Button';
-import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { Layer } from '@/core/overlay/Layer';
 import type { PageProps } from '@/components/page/pageProps';
@@ -10,6 +9,7 @@ import { AccountField } from '@/components/account/AccountField';
 import { AccountPage } from '@/components/account/AccountPage';
 import { CaptchaFields } from '@/components/account/CaptchaFields';
 import { PolicyDialog } from '@/components/account/PolicyDialog';
+import { Tick } from '@/components/base/Tick';
 import { config } from '@/core/config/config';
 import { homeName, homeSystem, switchSystem } from '@/core/switchSystem';
 import { unit } from '@/core/unit';
@@ -103,7 +103,7 @@ export default class YavelLogin extends React.Component<PageProps, State> {
           onPress={() => this.setState({ hasAgreed: !hasAgreed })}
           style={styles.policy}
         >
-          <Icon name={hasAgreed ? 'choose' : 'unchoose'} style={[styles.check, hasAgreed && styles.checked]} />
+          <Tick isChosen={hasAgreed} />
           <Text style={styles.text}>我已阅读并同意《用户协议》和《隐私政策》</Text>
         </Touch>
         <Button title="登录" isSending={isSending} onPress={() => void this.login()} />
@@ -118,8 +118,6 @@ export default class YavelLogin extends React.Component<PageProps, State> {
 
 const styles = StyleSheet.create({
   policy: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 56 },
-  check: { fontSize: 18, color: role.edge },
-  checked: { color: role.action },
   text: { flex: 1, fontSize: 14, color: role.quiet },
   links: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 8 },
   link: { paddingHorizontal: 8 },

@@ -4,7 +4,7 @@ import type { ChatListItem } from '@/chat/records';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
-import { role, yavelColor } from '@/components/theme';
+import { listRow, role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { chatUser, portrait } from '../people/people';
 import { countText, getNoticeMsg, previewOf, splitMention, templateLines } from './conversationTexts';
@@ -65,17 +65,7 @@ export function ConversationRow({ row, onPress }: { row: ChatListItem; onPress: 
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    minHeight: 74,
-    paddingHorizontal: 16,
-    paddingVertical: 10,
-    backgroundColor: yavelColor.white,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: role.line,
-  },
+  row: { ...listRow, minHeight: 74, paddingVertical: 10 },
   square: { width: 50, height: 50, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
   icon: { fontSize: 30, color: yavelColor.white },
   badge: {

@@ -7,7 +7,7 @@ import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtDataList } from '@/components/list/KtDataList';
 import { SwipeRow } from '@/components/list/SwipeRow';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
-import { role, yavelColor } from '@/components/theme';
+import { listRow, role } from '@/components/theme';
 import { events } from '@/core/events';
 import { unit } from '@/core/unit';
 import { chatUser } from '../people/people';
@@ -161,17 +161,7 @@ export default class YavelBusAdvisoryList extends React.Component<ScreenProps<{ 
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    minHeight: 78,
-    paddingHorizontal: 16,
-    paddingVertical: 10,
-    backgroundColor: yavelColor.white,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: role.line,
-  },
+  row: { ...listRow, minHeight: 78, paddingVertical: 10 },
   texts: { flex: 1 },
   name: { fontSize: 16, lineHeight: 23, color: role.ink },
   text: { fontSize: 14, lineHeight: 20, color: role.quiet },

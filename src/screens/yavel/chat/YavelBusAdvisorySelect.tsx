@@ -4,14 +4,14 @@ import { type AdvisoryCompany, yavelBusiness } from '@/api/yavelBusiness';
 import { groupTypes } from '@/chat/chatTypes';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
-import { Icon } from '@/components/base/Icon';
 import { SearchBar } from '@/components/base/SearchBar';
+import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import type { PageProps } from '@/components/page/pageProps';
-import { role, yavelColor } from '@/components/theme';
+import { listRow, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { replaceScreen } from '../ownScreen';
@@ -66,7 +66,7 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
     const isChosen = item.companyId === this.state.chosen?.companyId;
     return (
       <Touch accessibilityRole="radio" aria-checked={isChosen} onPress={() => this.setState({ chosen: item })} style={styles.row}>
-        <Icon name={isChosen ? 'choose' : 'unchoose'} style={[styles.check, isChosen && styles.checked]} />
+        <Tick isChosen={isChosen} />
         <UserAvatar url={item.logoUrl && unit.getUploadUrl(item.logoUrl)} title={item.companyName} width={40} height={40} radius={4} />
         <Text numberOfLines={1} style={styles.name}>
           {item.companyName}
@@ -104,18 +104,7 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    height: 55,
-    paddingHorizontal: 16,
-    backgroundColor: yavelColor.white,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: role.line,
-  },
-  check: { fontSize: 20, color: role.edge },
-  checked: { color: yavelColor.main },
+  row: { ...listRow, height: 55 },
   name: { flex: 1, fontSize: 16, color: role.ink },
   button: { margin: 16 },
 });

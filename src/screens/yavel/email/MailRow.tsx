@@ -2,9 +2,10 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Mail } from '@/api/yavelEmail';
 import { Icon } from '@/components/base/Icon';
+import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
-import { role, yavelColor } from '@/components/theme';
+import { listRow, role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { portrait } from '../people/people';
 import { isUnread, type MailBox } from './mailBoxes';
@@ -29,7 +30,7 @@ export function MailRow({ mail, box, checked, onPress }: Props): React.ReactNode
       onPress={onPress}
       style={styles.row}
     >
-      {canCheck && <Icon name={checked ? 'choose' : 'unchoose'} style={[styles.check, checked && styles.checked]} />}
+      {canCheck && <Tick isChosen={checked} />}
       <UserAvatar url={portrait(headPortrait)} title={userName} width={40} height={40} />
       <View style={styles.texts}>
         <View style={styles.line}>
@@ -52,18 +53,7 @@ export function MailRow({ mail, box, checked, onPress }: Props): React.ReactNode
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingHorizontal: 16,
-    paddingVertical: 12,
-    backgroundColor: role.surface,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: role.line,
-  },
-  check: { fontSize: 20, color: role.edge },
-  checked: { color: role.action },
+  row: { ...listRow, paddingVertical: 12 },
   texts: { flex: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: yavelColor.main },

@@ -1,10 +1,10 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Person } from '@/api/yavelFriend';
-import { Icon } from '@/components/base/Icon';
+import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
-import { role } from '@/components/theme';
+import { listRow, role } from '@/components/theme';
 import { personName, portrait } from './people';
 
 interface Props {
@@ -28,7 +28,7 @@ export function PersonRow({ person, checked, right, onPress }: Props): React.Rea
       onPress={onPress}
       style={styles.row}
     >
-      {canCheck && <Icon name={checked ? 'choose' : 'unchoose'} style={[styles.check, checked && styles.checked]} />}
+      {canCheck && <Tick isChosen={checked} />}
       <UserAvatar url={portrait(person.headPortrait)} title={name} width={36} height={36} />
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.name}>
@@ -46,18 +46,7 @@ export function PersonRow({ person, checked, right, onPress }: Props): React.Rea
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    minHeight: 56,
-    paddingHorizontal: 16,
-    backgroundColor: role.surface,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: role.line,
-  },
-  check: { fontSize: 20, color: role.edge },
-  checked: { color: role.action },
+  row: { ...listRow, minHeight: 56 },
   texts: { flex: 1 },
   name: { fontSize: 16, lineHeight: 22, color: role.ink },
   company: { fontSize: 12, lineHeight: 18, color: role.quiet },

@@ -7,7 +7,7 @@ import { Icon } from '@/components/base/Icon';
 import { SearchBar } from '@/components/base/SearchBar';
 import { Touch } from '@/components/base/Touch';
 import type { PageProps } from '@/components/page/pageProps';
-import { role } from '@/components/theme';
+import { listRow, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { personId } from './people';
 import { PersonRow } from './PersonRow';
@@ -64,16 +64,7 @@ export default class YavelContactAdd extends React.Component<PageProps, State> {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  way: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    minHeight: 54,
-    paddingHorizontal: 16,
-    backgroundColor: role.surface,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: role.line,
-  },
+  way: { ...listRow, minHeight: 54 },
   icon: { fontSize: 22, color: role.action },
   name: { fontSize: 16, color: role.ink },
   empty: { padding: 32, textAlign: 'center', color: role.quiet },

@@ -7,7 +7,7 @@ import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { KtListFooterView } from '@/components/list/KtListFooterView';
 import type { PageProps } from '@/components/page/pageProps';
-import { role, yavelColor } from '@/components/theme';
+import { listRow, role, yavelColor } from '@/components/theme';
 import { Badge } from '@/components/base/EntryRow';
 import { events } from '@/core/events';
 import type { RootState } from '@/core/store/appStore';
@@ -95,16 +95,7 @@ export default connect(({ yavel }: RootState) => ({ contactCount: yavel.contactC
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  entry: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    minHeight: 56,
-    paddingHorizontal: 16,
-    backgroundColor: role.surface,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: role.line,
-  },
+  entry: { ...listRow, minHeight: 56 },
   tile: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
   icon: { fontSize: 20, color: yavelColor.white },
   name: { flex: 1, fontSize: 16, color: role.ink },

@@ -77,7 +77,7 @@ const linesOf = ({ itemDTOS }: AccessorySale): ProductLine[] =>
       // Most names begin with the brand.
       brandName: productName?.includes(brandName ?? '') ? '' : brandName,
       className: productName || className,
-      picture: unit.getUploadUrl(line.picturePath || line.productImg || line.pic || ''),
+      picture: unit.getUploadUrl(line.picturePath || line.productImg || line.pic),
       ...{ price: unitPrice ?? '', quantity: `${orderQuantity ?? ''}${line.unitName ?? ''}`, taxRate: taxRate ?? undefined },
     };
   });

@@ -25,7 +25,7 @@ const linesOf = ({ complaintBillDetailDTOList }: Complaint): ComplaintLine[] => 
 /** The product alone: how much of it, and at which price, is said once the complaint is dealt with. */
 export const formatItem = (line: ComplaintLine, { orderText }: Pick<ComplaintSide, 'orderText'> = ofCustomers): ProductLine => ({
   ...line,
-  ...{ billNo: orderText(line), picture: unit.getUploadUrl(line.picturePath ?? ''), smallUnitName: line.smallestUnitName },
+  ...{ billNo: orderText(line), picture: unit.getUploadUrl(line.picturePath), smallUnitName: line.smallestUnitName },
   ...{ price: undefined, disPrice: undefined, quantity: undefined },
 });
 

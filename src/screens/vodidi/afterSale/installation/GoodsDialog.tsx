@@ -6,6 +6,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import type { PermissionRecord } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { quantityFault } from '../../ordering/kit/quantityChecks';
 import { productPicker } from '../../saleProjects/demand/lookups';
@@ -22,8 +23,8 @@ export function addGoods(goods: InstallGoods[], { productName: chosen, installAm
   const fault = quantityFault(quantity, chosen?.unitType || undefined, '数量');
   if (fault) throw fault;
   if (goods.some(({ productId }) => productId === chosen?.value)) throw '请勿重复添加';
-  const { label, value, unitName, baseUnitName, pic1 } = chosen ?? {};
-  const product = { productId: value, productName: label, unitName: unitName ?? baseUnitName, picturePath: pic1 };
+  const { label, value, pic1 } = chosen ?? {};
+  const product = { productId: value, productName: label, unitName: getUnitName(chosen), picturePath: pic1 };
   return [...goods, { ...product, installAmount: quantity }];
 }
 
@@ -49,7 +50,7 @@ export const GoodsDialog = ({ owner, rel, onSubmit, close }: Props): React.React
       { type: 'select', title: '商品信息', name: 'productName', required: true, attr: productPicker(rel) },
       {
         ...{ type: 'input', title: '数量', name: 'installAmount', required: true },
-        attr: { keyboardType: 'numeric', suffix: chosen?.unitName ?? chosen?.baseUnitName ?? '' },
+        attr: { keyboardType: 'numeric', suffix: getUnitName(chosen) },
       },
     ]}
     add={addGoods}

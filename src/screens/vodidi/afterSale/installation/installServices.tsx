@@ -21,7 +21,7 @@ const search: FormField[] = [{ type: 'input', title: '客户名称', name: 'cust
 
 const toLine = ({ productName, installAmount, unitName, picturePath }: InstallGoods): ProductLine => ({
   ...{ productName, quantity: `${installAmount ?? ''}${unitName ?? ''}` },
-  picture: unit.getUploadUrl(picturePath ?? ''),
+  picture: unit.getUploadUrl(picturePath),
 });
 
 const Installed = ({ doc: { productList, employeeList } }: { doc: InstallService }): React.ReactNode => (

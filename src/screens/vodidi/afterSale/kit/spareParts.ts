@@ -3,6 +3,7 @@ import type { SampleProduct } from '@/api/samples';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { quantityFault } from '../../ordering/kit/quantityChecks';
@@ -15,15 +16,13 @@ export interface PartForm {
   orderQuantity?: Choice;
 }
 
-const unitOf = ({ unitName, baseUnitName }: SampleProduct): string => unitName ?? baseUnitName ?? '';
-
 /** The rows in which a part is entered. They tell in what the chosen one is counted. */
 export function partFields(
   { productName: chosen }: PartForm,
   rel: PermissionRecord,
   marks?: Pick<FormField, 'required'>,
 ): FormField<PartForm>[] {
-  const suffix = chosen?.value ? unitOf(chosen) : '单位';
+  const suffix = chosen?.value ? getUnitName(chosen) : '单位';
   return [
     { type: 'select', title: '零配件', name: 'productName', ...marks, attr: { ...productPicker(rel), placeholder: '请选择零配件' } },
     { type: 'input', title: '单价', name: 'unitPrice', ...marks, attr: { keyboardType: 'numeric', suffix: '元' } },
@@ -50,7 +49,7 @@ export function addPart<Part extends SparePart>(
   if (parts.some(isThere)) throw '请勿重复添加';
   const part: SparePart = {
     ...{ materialId: chosen.value, productName: chosen.label, unitPrice: price, orderQuantity: quantity },
-    unitName: unitOf(chosen),
+    unitName: getUnitName(chosen),
     businessDealTotalPrice: unit.currency(unit.math.multiply(price, quantity), { prefix: '' }),
   };
   return [...parts, { ...more(chosen), ...part } as Part];

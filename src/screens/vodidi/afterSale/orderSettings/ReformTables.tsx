@@ -2,7 +2,7 @@ import React from 'react';
 import type { ReformedProduct } from '@/api/reformSettings';
 import type { TableColumn } from '@/components/card/KtTable';
 import { LinesTable } from '@/components/form/LinesTable';
-import { getProductName } from '../../saleProjects/demand/lookups';
+import { getProductName } from '@/core/productTexts';
 import type { Reform } from './reformProducts';
 
 interface Props {

@@ -10,7 +10,7 @@ import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
 import { periodField } from '@/components/form/periodField';
-import { getProductName } from '../../saleProjects/demand/lookups';
+import { getProductName } from '@/core/productTexts';
 import { ReformDialog } from './ReformDialog';
 import { reformBody, toReform } from './reformProducts';
 import { ReformTables } from './ReformTables';

@@ -21,7 +21,7 @@ const play = operation({
   allows: ({ media }: PromoVideo) => Boolean(media),
   ask:
     ({ media }) =>
-    ({ close }) => <VideoPage item={{ url: unit.getUploadUrl(media ?? '') }} onClose={close} />,
+    ({ close }) => <VideoPage item={{ url: unit.getUploadUrl(media) }} onClose={close} />,
 });
 
 /** By which a company shows itself, its goods, and how they are used. */
@@ -35,7 +35,7 @@ export const promoVideos: Kind<PromoVideo> = {
       detail: noDetail,
       lines: ({ introduction, images, createDate }) => [
         {
-          ...{ productName: introduction || '-', picture: unit.getUploadUrl(images ?? '') },
+          ...{ productName: introduction || '-', picture: unit.getUploadUrl(images) },
           productExtendList: [unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],
         },
       ],

@@ -99,12 +99,11 @@ export function dispatchBody({ productBOS }: ReworkRepair, values: DispatchValue
   if ((storage?.value?.length ?? 0) > 3) throw '最多只能勾选3个保管';
   if ((qualityControl?.value?.length ?? 0) > 3) throw '最多只能勾选3个品管';
   const day = unit.formatDate(date?.value, 'YYYY-MM-DD');
-  const [start = '', end = ''] = (scheduling?.label ?? '').split('~');
   return {
     ...{ departmentId: department?.value?.at(-1)?.value, departmentName: department?.label },
     ...{ groupId: group?.value, groupName: group?.label },
     ...{ schedulingId: scheduling?.shiftTimeId, schedulingName: scheduling?.currentShift },
-    ...{ startWorkTime: `${day} ${start}`, endWorkTime: `${day} ${end}`, date: day },
+    ...{ startWorkTime: `${day} ${scheduling?.startTime ?? ''}`, endWorkTime: `${day} ${scheduling?.endTime ?? ''}`, date: day },
     ...{ inputWarehouseId: warehouseName?.value, inputWarehouseName: warehouseName?.label },
     products: (productBOS ?? []).map(({ defectiveRepairProductId }) => defectiveRepairProductId),
     dispatchs: [...sent('STORAGE', storage), ...sent('QUALITY_CONTROL', qualityControl)],

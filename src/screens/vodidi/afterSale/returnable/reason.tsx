@@ -1,13 +1,9 @@
 import React from 'react';
-import { StyleSheet, View } from 'react-native';
 import type { ReturnReason } from '@/api/returns';
-import { KtImage } from '@/components/base/KtImage';
-import { Touch } from '@/components/base/Touch';
+import { UploadPicker } from '@/components/form/UploadPicker';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';
-import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
-import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 
 /** What somebody says was wrong with goods, and shows of it. */
@@ -38,27 +34,6 @@ export const givenReason = (reason: ReturnReason): ReasonForm => ({
   photo: pathsOf(reason),
 });
 
-/** Small pictures that open in full. */
-const Photos = ({ paths }: { paths: string[] }): React.ReactNode => (
-  <View style={styles.photos}>
-    {paths.map((path, index) => (
-      <Touch
-        key={path}
-        accessibilityRole="button"
-        accessibilityLabel={`查看照片${index + 1}`}
-        onPress={() =>
-          ImageZoomViewer.show(
-            paths.map((each) => ({ url: unit.getUploadUrl(each) })),
-            { index },
-          )
-        }
-      >
-        <KtImage source={{ uri: path }} style={styles.photo} />
-      </Touch>
-    ))}
-  </View>
-);
-
 /** What was said, and no row for what was not. */
 export const said = (label: string, text: string | null | undefined): Fact[] => (text ? [[label, text]] : []);
 
@@ -67,11 +42,6 @@ export function reasonFacts(reason: ReturnReason): Fact[] {
   return [
     ...said('投诉项目', reason.complaintItem),
     ...said('不良信息', reason.issueDescription),
-    ...(paths.length ? [{ label: '照片', render: () => <Photos paths={paths} /> }] : []),
+    ...(paths.length ? [{ label: '照片', render: () => <UploadPicker disabled list={paths} previewWidth={56} /> }] : []),
   ];
 }
-
-const styles = StyleSheet.create({
-  photos: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  photo: { width: 56, height: 56, borderRadius: 6 },
-});

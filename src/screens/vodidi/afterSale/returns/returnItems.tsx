@@ -4,7 +4,7 @@ import type { DeliveredProduct, GoodsReturn, ReturnItem, ReturnState } from '@/a
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { role } from '@/components/theme';
-import { getProductName } from '@/core/productTexts';
+import { getBaseUnitName, getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 
@@ -14,7 +14,7 @@ export const returnedProduct = (item: DeliveredProduct & { baseUnitName?: string
   brandName: item.brandName,
   packageValueList: item.packageValueList,
   picture: unit.getUploadUrl(item.picturePath),
-  smallUnitName: item.baseUnitName || item.smallestUnitName || item.unitName || '',
+  smallUnitName: getBaseUnitName(item),
 });
 
 export const LinePrice = ({ price }: { price: Amount }): React.ReactNode => (

@@ -6,6 +6,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { choices, select } from '@/components/form/lookup';
 import type { RouteParams } from '@/components/page/pageProps';
 import { switchPoints, withRel } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { approvalState } from '@/documents/approvalState';
 import { approval, dialog } from '@/documents/ask';
@@ -75,9 +76,9 @@ const remove = operation({
 const shownLine = (line: DayInventory): ProductLine => ({
   className: line.productName || line.className,
   stardName: line.specificationName || line.stardName,
-  picture: unit.getUploadUrl(line.productImg || line.pic || ''),
+  picture: unit.getUploadUrl(line.productImg || line.pic),
   colorName: [line.colorName, stockTypeName(line.stockType)].filter(Boolean).join(' '),
-  quantity: `${line.inventoryNum ?? 0}${line.unitName || line.baseUnitName || ''}`,
+  quantity: `${line.inventoryNum ?? 0}${getUnitName(line)}`,
   sizeName: line.dimension,
   materialName: line.material,
   productExtendList: [line.diameterRangeStr ?? '', line.lengthRangeStr ?? ''],

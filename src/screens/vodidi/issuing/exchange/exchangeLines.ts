@@ -1,5 +1,6 @@
 import type { ExchangeDocument, ExchangeItem } from '@/api/exchanges';
 import type { ProductLine } from '@/components/card/KtProductItem';
+import { getUnitName } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import { stockOutLine } from '../stockOutLines';
 
@@ -14,7 +15,7 @@ export function openInspected<Item extends Pick<ExchangeItem, 'stockQuantity'>>(
 }
 
 export const exchangeLine = (item: ExchangeItem, quantity: Amount): ProductLine =>
-  stockOutLine({ ...item, unitName: item.unitName || item.baseUnitName, productImg: item.productImg || item.pic }, quantity);
+  stockOutLine({ ...item, unitName: getUnitName(item), productImg: item.productImg || item.pic }, quantity);
 
 type Count = NonNullable<ProductLine['expandList']>[number];
 

@@ -7,7 +7,7 @@ import { type PricedLines, PricedLinesDialog } from '@/components/business/Price
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
-import { getProductShowName } from '@/core/productTexts';
+import { getProductShowName, getUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import {
   addAsset,
@@ -91,7 +91,7 @@ export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag,
         title: '数量',
         name: 'number',
         required: true,
-        attr: { type: 'number', placeholder: '请填写', suffix: values.product?.unitName ?? values.product?.baseUnitName ?? '' },
+        attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(values.product) },
       },
       { type: 'input', title: '单价', name: 'money', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '元' } },
     ];

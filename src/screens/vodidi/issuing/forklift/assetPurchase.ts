@@ -13,6 +13,7 @@ import type { OrderApproval } from '@/api/shipping';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
+import { getUnitName } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { quantityFault } from '../../ordering/kit/quantityChecks';
@@ -132,12 +133,12 @@ export function toSubmission(
 
 /** A line as the entry form shows it. */
 export function enteredLine(line: AssetOrderLine): ProductLine {
-  const { productName, specificationName, stardName, unitName, baseUnitName, pic1, picturePath, orderQuantity, taxRate } = line;
+  const { productName, specificationName, stardName, pic1, picturePath, orderQuantity, taxRate } = line;
   return {
     className: productName ?? '',
     stardName: specificationName ?? stardName ?? '',
-    smallUnitName: unitName ?? baseUnitName,
-    picture: unit.getUploadUrl(pic1 ?? picturePath ?? ''),
+    smallUnitName: getUnitName(line),
+    picture: unit.getUploadUrl(pic1 ?? picturePath),
     price: Number(line.unitPrice) || (line.businessDealPrice ?? 0),
     inputCount: String(orderQuantity ?? ''),
     taxRate: taxRate ?? undefined,
@@ -146,14 +147,14 @@ export function enteredLine(line: AssetOrderLine): ProductLine {
 
 /** A line of an order as lists and details show it. */
 export function orderedLine(line: AssetOrderLine): ProductLine {
-  const { productName, packageName, specificationName, stardName, unitName, baseUnitName, picturePath, pic } = line;
+  const { productName, packageName, specificationName, stardName, picturePath, pic } = line;
   const { diameterRangeStr, lengthRangeStr, businessQuantity, businessDealPrice } = line;
   return {
     productName,
     packageValue: packageName ?? '',
     stardName: specificationName || stardName,
-    smallUnitName: unitName || baseUnitName,
-    picture: unit.getUploadUrl(picturePath || pic || ''),
+    smallUnitName: getUnitName(line),
+    picture: unit.getUploadUrl(picturePath || pic),
     quantity: businessQuantity ?? undefined,
     price: businessDealPrice ?? undefined,
     productExtendList: [diameterRangeStr ?? '', lengthRangeStr ?? ''],

@@ -1,6 +1,6 @@
 import type { OffSiteOrder, TransferBill, TransferLine } from '@/api/offSiteOrders';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { getProductLabel, type ProductNames } from '@/core/productTexts';
+import { getProductLabel, getUnitName, type ProductNames } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 
@@ -15,7 +15,7 @@ const toLine = (goods: Goods, quantity: Amount): ProductLine => ({
   productName: getProductLabel(goods) || goods.productName,
   picture: goods.productImg ? unit.getUploadUrl(goods.productImg) : undefined,
   productExtendList: [goods.diameterRangeStr, goods.lengthRangeStr].filter((text): text is string => Boolean(text)),
-  quantity: `${quantity ?? 0}${goods.unitName || goods.baseUnitName || ''}`,
+  quantity: `${quantity ?? 0}${getUnitName(goods)}`,
 });
 
 /** A line of an order, with how much of it is in stock. */

@@ -2,7 +2,7 @@ import type { OffSiteOrder, OrderBatch, PackedLine, TransferApplication } from '
 import { call } from '@/api/endpoint';
 import type { Order, OrderLine } from '@/api/orders';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import { getProductLabel } from '@/core/productTexts';
+import { getProductLabel, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { isQuantity } from '@/vocabulary/quantities';
@@ -25,11 +25,6 @@ const isSameProduct = (one: Key, other: Key): boolean =>
 
 const isSameGrade = (one: Key, other: Key): boolean => String(one.gradeProductId || '') === String(other.gradeProductId || '');
 
-const packingText = ({ packageJson }: PackedLine): string =>
-  (packageJson ?? [])
-    .map(({ packageValue, smallUnitName, packingName }) => `${packageValue ?? ''}${smallUnitName ?? ''}/${packingName ?? ''}`)
-    .join(' ');
-
 /** What the chosen lines hold, by their orders. Each batch begins with as much as it has of the whole line. */
 export function toApplied(chosen: OffSiteOrder[], packed: PackedLine[], batches: OrderBatch[]): AppliedOrder[] {
   const lines = packed.flatMap((line): AppliedLine[] => {
@@ -37,9 +32,9 @@ export function toApplied(chosen: OffSiteOrder[], packed: PackedLine[], batches:
     const goods = { ...line, ...chosen.find((entry) => isSameProduct(entry, line))?.productInfo };
     const whole: AppliedLine = {
       ...{ orderSn, itemId, sourceProductId, gradeProductId, quantity, shipVolume, shipWeight },
-      ...{ productImg: goods.productImg, unitType: goods.unitType, packing: packingText(line) },
+      ...{ productImg: goods.productImg, unitType: goods.unitType, packing: unit.getFormatProductAttrs(line.packageJson) },
       productName: getProductLabel(goods) || goods.productName,
-      smallestUnitName: goods.unitName || goods.baseUnitName || '',
+      smallestUnitName: getUnitName(goods),
       businessQuantity: Number(quantity) || 0,
     };
     const held = batches.filter((batch) => isSameProduct(batch, line) && isSameGrade(batch, line));

@@ -70,7 +70,7 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
     const line = {
       ...item,
       className: productName || goodsName,
-      picture: unit.getUploadUrl(productImg ?? ''),
+      picture: unit.getUploadUrl(productImg),
       quantity: `${count ?? 0}${unitName ?? ''}`,
       expandList: [
         { label: '仓库', value: warehouseName || '-' },

@@ -5,6 +5,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import { approvalState } from '@/documents/approvalState';
 import { type Kind, type Tab, tab } from '@/documents/kind';
@@ -28,7 +29,7 @@ const moved = ({ transferQuantity }: LocalTransferItem): Amount => transferQuant
 
 const shownLine = (item: LocalTransferItem, quantity: Amount): ProductLine => ({
   ...shownProduct(item),
-  quantity: `${quantity ?? 0}${item.unitName || item.baseUnitName || ''}`,
+  quantity: `${quantity ?? 0}${getUnitName(item)}`,
   statusText: stockTypeName(item.stockType),
 });
 

@@ -5,6 +5,7 @@ import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { role } from '@/components/theme';
+import { getUnitName } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
@@ -13,20 +14,18 @@ import { shownProduct } from '../transferForm/shownProduct';
 
 type Fact = NonNullable<ProductLine['expandList']>[number];
 
-const unitOf = ({ unitName, baseUnitName }: RemoteTransferItem): string => unitName || baseUnitName || '';
-
 export const planned = (item: RemoteTransferItem): Amount => item.planQuantity;
 export const moved = (item: RemoteTransferItem): Amount => item.transferQuantity;
 
 /** A line of a transfer, with the quantity that counts in its state. */
 export const transferLine = (item: RemoteTransferItem, quantityOf = planned): ProductLine => ({
   ...shownProduct(item),
-  quantity: `${quantityOf(item) ?? 0}${unitOf(item)}`,
+  quantity: `${quantityOf(item) ?? 0}${getUnitName(item)}`,
 });
 
 /** "12件/3.6平方米": the second only of goods that are counted twice. */
 function inBothUnits(item: RemoteTransferItem, quantity: Amount, converted: Amount): string {
-  const own = `${Number(quantity) || 0}${unitOf(item)}`;
+  const own = `${Number(quantity) || 0}${getUnitName(item)}`;
   return item.convertRatio ? `${own}/${Number(converted) || 0}${item.convertUnitName ?? ''}` : own;
 }
 
@@ -59,7 +58,7 @@ const Quantity = ({ item, isMoved = false }: QuantityProps): React.ReactNode => 
   const isCountedTwice = Boolean(convertRatio) && Number(count) > 0 && Number(converted) > 0;
   return (
     <>
-      <Text style={styles.quantity}>{`x${count ?? 0}${(isCountedTwice && oldUnitName) || unitOf(item)}`}</Text>
+      <Text style={styles.quantity}>{`x${count ?? 0}${(isCountedTwice && oldUnitName) || getUnitName(item)}`}</Text>
       {isCountedTwice && <Text style={styles.text}>{`/ ${converted}${convertUnitName ?? ''}`}</Text>}
     </>
   );

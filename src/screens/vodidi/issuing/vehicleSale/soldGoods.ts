@@ -1,6 +1,6 @@
 import type { VehicleSaleLine, VehicleStock } from '@/api/vehicleSales';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { getProductLabel } from '@/core/productTexts';
+import { getBaseUnitName, getProductLabel } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 
 type Goods = Partial<VehicleSaleLine> & VehicleStock;
@@ -9,8 +9,8 @@ type Goods = Partial<VehicleSaleLine> & VehicleStock;
 export const productLabel = (product: VehicleStock): string => getProductLabel({ ...product, goodsName: product.productName });
 
 /** In what it is counted: packs, where it is sold in them. */
-export const countedIn = ({ packingUnitDTO, baseUnitName, unitName }: Goods): string =>
-  (packingUnitDTO ? packingUnitDTO.packingName : (baseUnitName ?? unitName)) ?? '';
+export const countedIn = (goods: Goods): string =>
+  goods.packingUnitDTO ? (goods.packingUnitDTO.packingName ?? '') : getBaseUnitName(goods);
 
 /** Goods from a vehicle as products are shown, whether they are on a bill or still being entered. */
 export function soldGoods(goods: Goods): ProductLine {
@@ -19,7 +19,7 @@ export function soldGoods(goods: Goods): ProductLine {
   return {
     className: productName || className,
     ...{ brandName, stardName: startName ?? stardName, modelName, gradeName, colorName },
-    picture: unit.getUploadUrl(picturePath ?? pic1 ?? ''),
+    picture: unit.getUploadUrl(picturePath ?? pic1),
     price: unitPrice,
     quantity: `${quantity ?? 0}${countedIn(goods)}`,
   };

@@ -68,7 +68,7 @@ function policyKind(title: string, policyType: PolicyType, { add, editIn }: Part
       showsRow: true,
       onDetail: {
         lines: ({ productList }) =>
-          (productList ?? []).map((product) => ({ productName: products.nameOf(product), picture: unit.getUploadUrl(product.pic1 ?? '') })),
+          (productList ?? []).map((product) => ({ productName: products.nameOf(product), picture: unit.getUploadUrl(product.pic1) })),
         facts: (policy) => [['政策名称', policy.basePolicyName], ...grantsOf(policyType, policy)],
       },
       approvals: ({ approveNo }) => ({ billNo: approveNo ?? undefined, approvalType: policyApproval(policyType) }),

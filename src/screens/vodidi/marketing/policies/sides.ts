@@ -1,8 +1,8 @@
 import type { SaleGroup } from '@/api/saleGroups';
 import type { PolicyParty, PolicyProduct } from '@/api/salePolicies';
 import type { Choice, Chosen } from '@/components/form/formField';
+import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { getProductName } from '../../saleProjects/demand/lookups';
 
 /** A policy holds for one group, or for several products or customers. */
 export const GROUP = '0';

@@ -87,7 +87,7 @@ export const gifts: Kind<Gift> = {
       lines: ({ productDTO, price, number }) => [
         {
           productName: getProductName(productDTO) || '-',
-          picture: unit.getUploadUrl(productDTO?.pic1 ?? ''),
+          picture: unit.getUploadUrl(productDTO?.pic1),
           price: price ?? undefined,
           quantity: number === null || number === undefined ? undefined : `${number}${productDTO?.baseUnitName ?? ''}`,
         },

@@ -66,7 +66,7 @@ function goodsKind({ title, figure, suffix, name, show, read, condition, missing
         detail: noDetail,
         search: () => search,
         caption: ({ storeName }) => ({ left: storeName || '-' }),
-        lines: ({ productDTO }) => [{ productName: getProductName(productDTO) || '-', picture: unit.getUploadUrl(productDTO?.pic1 ?? '') }],
+        lines: ({ productDTO }) => [{ productName: getProductName(productDTO) || '-', picture: unit.getUploadUrl(productDTO?.pic1) }],
         facts: (product) => [
           ['销售单位', packText(product) || product.packingName || product.baseUnitName],
           [figure, product[name] && show(product[name])],

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Icon } from '@/components/base/Icon';
+import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { role } from '@/components/theme';
 import type { CutBill } from './orderSide';
@@ -21,7 +21,6 @@ export function CutBillChoice({ cutBill: { disabled, checked }, onChange }: Prop
     <View style={styles.choices} accessibilityRole="radiogroup" accessibilityLabel="是否使用割账">
       {choices.map(({ label, uses }) => {
         const isChosen = uses === (checked && !disabled);
-        const tint = { color: isChosen && !disabled ? role.action : role.edge };
         return (
           <Touch
             key={label}
@@ -31,7 +30,7 @@ export function CutBillChoice({ cutBill: { disabled, checked }, onChange }: Prop
             onPress={() => onChange(uses)}
             style={styles.choice}
           >
-            <Icon name={isChosen ? 'checkbox' : 'uncheckbox'} style={[styles.icon, tint]} />
+            <Tick isChosen={isChosen} style={disabled && styles.disabled} />
             <Text style={[styles.label, disabled && styles.disabled]}>{label}</Text>
           </Touch>
         );
@@ -43,7 +42,6 @@ export function CutBillChoice({ cutBill: { disabled, checked }, onChange }: Prop
 const styles = StyleSheet.create({
   choices: { flexDirection: 'row', gap: 20 },
   choice: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  icon: { fontSize: 20 },
   label: { fontSize: 14, color: role.ink },
   disabled: { color: role.quiet },
 });

@@ -116,7 +116,7 @@ export class OrderDialogs extends React.Component<Props> implements InfoActions 
 
   override render(): React.ReactNode {
     const { draft, rel, couponName } = this.props;
-    const search = rel.perSearchRel.check ? rel.perSearchRel.rel : undefined;
+    const search = rel.perSearchRel.rel || undefined;
     return (
       <>
         <OrderDetailDialogs ref={(dialogs) => void (this.details = dialogs)} details={draft.details} onEnter={this.setDetails} />

@@ -1,4 +1,5 @@
 import type { Instalment, Order, OrderEntry, OrderIds, OrderLine, Voucher } from '@/api/orders';
+import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { warehouseOf } from '@/vocabulary/orders';
@@ -55,8 +56,8 @@ export class OrderDraft extends PartnerTerms {
   }
 
   /** The unit in which a line is ordered. */
-  unitOf({ packingUnitDTOList, smallestUnitName, baseUnitName }: OrderRow): string {
-    return packingUnitDTOList?.at(-1)?.bigUnitName ?? (smallestUnitName || baseUnitName || '');
+  unitOf(row: OrderRow): string {
+    return row.packingUnitDTOList?.at(-1)?.bigUnitName ?? getBaseUnitName(row);
   }
 
   /** Nothing of an order with the last partner holds for the next one. */
@@ -71,7 +72,7 @@ export class OrderDraft extends PartnerTerms {
   validateDialog({ product, price, quantity, packings, hasPackings }: NewLine): string | undefined {
     if (!this.paymentKind.codeListId) return '请设置付款条件!';
     const { unitType, lowVolume } = product;
-    const unitName = product.baseUnitName || product.smallestUnitName;
+    const unitName = getBaseUnitName(product);
     return (
       (this.typesPrice ? this.priceFault(price) : undefined) ??
       (hasPackings && !packings.length ? '包装规格不能为空' : undefined) ??
@@ -106,7 +107,7 @@ export class OrderDraft extends PartnerTerms {
   validateOrderNum(row: OrderLine, quantity: Amount): string | undefined {
     const { lowVolume, unitType } = row;
     const packings = row.packingUnitDTOList ?? [];
-    const unitName = row.baseUnitName || row.smallestUnitName || undefined;
+    const unitName = getBaseUnitName(row);
     return (
       (this.hasLimits && this.lacksPacking(row) ? `${this.packingName}不能为空` : undefined) ??
       (this.hasMinimum ? minimumFault({ quantity, lowVolume, packings, unitType, unitName }) : undefined) ??

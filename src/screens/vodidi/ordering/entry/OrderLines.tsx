@@ -1,9 +1,9 @@
 import React from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { DeleteIcon } from '@/components/base/DeleteIcon';
-import { Icon } from '@/components/base/Icon';
 import { LineInput } from '@/components/base/LineInput';
 import { Lines, type Place } from '@/components/base/Lines';
+import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { KtProductListBottomOrder } from '@/components/card/KtProductListBottom';
@@ -137,7 +137,7 @@ export class OrderLines extends React.Component<Props, State> {
         accessibilityLabel={`为${row.productName ?? ''}搭售`}
         onPress={() => this.drawAgain({ checked: isChecked ? undefined : row })}
       >
-        <Icon name={isChecked ? 'checkbox' : 'uncheckbox'} style={[styles.check, isChecked && styles.checked]} />
+        <Tick isChosen={isChecked} style={styles.check} />
       </Touch>
     );
   }
@@ -191,8 +191,7 @@ const styles = StyleSheet.create({
   facts: { flex: 1 },
   badge: { position: 'absolute', left: 12, top: 8, width: 28, height: 28 },
   noCheck: { width: 44 },
-  check: { marginLeft: 12, fontSize: 22, color: role.edge },
-  checked: { color: role.action },
+  check: { marginLeft: 12 },
   price: { fontSize: 14, lineHeight: 20, color: role.ink },
   facePrice: { fontSize: 12, lineHeight: 18, color: role.quiet, textDecorationLine: 'line-through' },
   text: { fontSize: 12, lineHeight: 18, color: role.quiet },

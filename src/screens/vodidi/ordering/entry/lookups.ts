@@ -32,16 +32,11 @@ export const partnerPage = (answer?: Page<TradePartner> | null) => ({
   itemList: (answer?.itemList ?? []).map((partner): Partner => ({ ...partner, label: partner.shortname, value: partner.companyId })),
 });
 
-/** The packing text of a product, behind its name. */
-function packingText({ packageValue = '', smallUnitName = '', packingName }: PackingUnit = {}): string {
-  return `${packageValue}${smallUnitName}${packingName ? `/${packingName}` : ''}`;
-}
-
 /** Products as the picker shows them. One that may not be bought is seen but not chosen. */
 export async function productPage(params: ProductQuery) {
   const answer = readPage<TradedProduct>(await productApi.pageQueryAuthorizedProduct(params));
   const itemList = answer.rows.map((item): Product => {
-    const text = packingText(item.packingUnitDTO);
+    const text = unit.getFormatProductAttrs(item.packingUnitDTO);
     return {
       ...item,
       label: getShowLine([item.productName, text]),

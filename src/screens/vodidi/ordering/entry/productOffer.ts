@@ -1,3 +1,4 @@
+import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { onlyPacking, type PackingChoice, packingChoices } from '../kit/packing';
 import type { PolicyOption, Product } from './orderSide';
@@ -37,5 +38,4 @@ export async function loadOffer({ side, partner, hasPolicies }: PartnerTerms, pr
 }
 
 /** The unit in which the quantity counts. */
-export const unitOfOffer = ({ product, chain }: ProductOffer): string =>
-  chain.at(-1)?.bigUnitName ?? (product?.baseUnitName || product?.smallestUnitName || '');
+export const unitOfOffer = ({ product, chain }: ProductOffer): string => chain.at(-1)?.bigUnitName ?? getBaseUnitName(product);

@@ -1,5 +1,6 @@
 import type { Order, OrderLine } from '@/api/orders';
 import type { ProductLine } from '@/components/card/KtProductItem';
+import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { hidePolicy, policyMap } from '@/vocabulary/orders';
 
@@ -28,12 +29,12 @@ export function formatItem<Line extends OrderLine>(line = {} as Line, withPolici
   const { picturePath, productImg, unitPrice, businessQuantity, taxRate, dealPrice, makeUpPrice } = line;
   return {
     ...line,
-    picture: unit.getUploadUrl(picturePath || productImg || ''),
+    picture: unit.getUploadUrl(picturePath || productImg),
     price: toNumber(unitPrice),
     quantity: toNumber(businessQuantity),
     taxRate: taxRate ? String(taxRate) : '',
     disPrice: dealPrice === undefined ? 0 : toNumber(unit.math.subtract(toNumber(dealPrice), toNumber(makeUpPrice))),
-    smallUnitName: line.smallestUnitName || line.baseUnitName || '',
+    smallUnitName: getBaseUnitName(line),
     ...(withPolicies && { policy: policyLabels(line) }),
   };
 }

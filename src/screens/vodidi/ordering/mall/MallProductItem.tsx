@@ -50,7 +50,7 @@ interface Props {
 /** A product on the shelf, with the button that puts it into the cart. */
 export function MallProductItem({ product, canBuy = false, onPress, onAdd }: Props): React.ReactNode {
   const { name, details, policies } = mallProductTexts(product);
-  const line = { picture: unit.getUploadUrl(product.pic1 ?? ''), className: name, productExtendList: [details], policy: policies };
+  const line = { picture: unit.getUploadUrl(product.pic1), className: name, productExtendList: [details], policy: policies };
   return (
     <Touch accessibilityRole="button" accessibilityLabel={name} onPress={onPress} style={styles.item}>
       <KtProductItem

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { Icon } from '@/components/base/Icon';
+import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { Alert } from '@/components/overlay/alert';
 import { Layer } from '@/core/overlay/Layer';
@@ -30,7 +30,7 @@ export class PolicyChoiceAlert extends React.Component<Props, { policy: string }
             onPress={() => this.setState({ policy: kind })}
             style={styles.row}
           >
-            <Icon name={kind === policy ? 'choose' : 'unchoose'} style={[styles.icon, kind === policy && styles.chosen]} />
+            <Tick isChosen={kind === policy} />
             <Text style={styles.text}>{policyMap[kind]}</Text>
           </Touch>
         ))}
@@ -53,7 +53,5 @@ export const choosePolicy = (): Promise<string> =>
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 46, gap: 10 },
-  icon: { fontSize: 20, color: role.edge },
-  chosen: { color: role.action },
   text: { fontSize: 16, color: role.ink },
 });

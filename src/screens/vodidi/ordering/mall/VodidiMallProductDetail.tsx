@@ -21,7 +21,7 @@ export default class VodidiMallProductDetail extends MallBasePage {
   private product = this.opened.productInfo ?? {};
 
   private renderPicture(): React.ReactNode {
-    const url = unit.getUploadUrl(this.product.pic1 ?? '');
+    const url = unit.getUploadUrl(this.product.pic1);
     return (
       <Touch accessibilityRole="imagebutton" accessibilityLabel="查看大图" disabled={!url} onPress={() => ImageZoomViewer.show(url)}>
         <KtImage source={url ? { uri: url } : pictures.defaultProduct} style={styles.picture} />

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
+import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
@@ -64,7 +65,7 @@ export default class VodidiMallShopCart extends MallBasePage<{ left: string[] }>
     return (
       <View key={key} style={styles.line}>
         <Touch accessibilityRole="checkbox" aria-checked={isChosen} accessibilityLabel={name} onPress={() => this.toggle(key)}>
-          <Icon name={isChosen ? 'choose' : 'unchoose'} style={[styles.check, isChosen && styles.checked]} />
+          <Tick isChosen={isChosen} />
         </Touch>
         <View style={styles.products}>
           <KtProductItem data={formatItem(main, true)} />
@@ -119,8 +120,6 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderColor: role.line,
   },
-  check: { fontSize: 22, color: role.edge },
-  checked: { color: role.action },
   products: { flex: 1 },
   delete: { fontSize: 20, color: role.quiet },
   bar: { flexDirection: 'row', justifyContent: 'flex-end', padding: 12 },

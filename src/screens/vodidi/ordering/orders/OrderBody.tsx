@@ -33,7 +33,7 @@ export function OrderBody<Doc extends Order | Consignment>({ dated, ...props }: 
   const { doc, page, tab } = props;
   const figures = useLater(() => {
     const lines = measuredLines(doc);
-    return lines.length ? calculateVolumeAndWeight(lines, page.getPageRel('查询')) : undefined;
+    return lines.length ? calculateVolumeAndWeight(lines, page.permissions.perSearchRel.rel) : undefined;
   }, [doc, page]);
   const dates = useLater<DatedOrder[]>(() => (dated ? deliveryDates(doc, valueOf(tab), page, dated) : undefined), [doc, page]);
   const sums = figures && { sumVolume: sumOf(figures, 'shipVolume'), sumWeight: sumOf(figures, 'shipWeight') };

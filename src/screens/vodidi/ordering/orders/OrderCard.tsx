@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Consignment, Order } from '@/api/orders';
-import { Icon } from '@/components/base/Icon';
+import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { KtButtonGroup } from '@/components/card/KtButtonGroup';
 import { KtProductItem } from '@/components/card/KtProductItem';
@@ -60,7 +60,7 @@ export const OrderCard = React.memo(function OrderCard<Doc extends Order | Consi
           onPress={() => onChoose(doc)}
           style={styles.tick}
         >
-          <Icon name={isChosen ? 'checkbox' : 'uncheckbox'} style={[styles.check, isChosen && styles.checked]} />
+          <Tick isChosen={isChosen} />
         </Touch>
       )}
       {buttons.length > 0 && <KtButtonGroup list={buttons} />}
@@ -80,6 +80,4 @@ const styles = StyleSheet.create({
   date: { flexShrink: 0, fontSize: 12, color: role.quiet },
   // Over the head, not in it: no control stands within another.
   tick: { position: 'absolute', left: 0, top: 0, width: 44, height: 64, alignItems: 'center' },
-  check: { fontSize: 22, color: role.edge },
-  checked: { color: role.action },
 });

@@ -1,6 +1,7 @@
 import type { Consignment, ConsignmentLine, Order, OrderLine } from '@/api/orders';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { knownPriceDecimals } from '@/components/page/companySettings';
+import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { getSastus } from '@/vocabulary/orders';
@@ -52,12 +53,10 @@ export const withOrderNumber =
   (line, page) => ({ ...toLine(line, page), billNo: `订单号：${line.orderNo ?? ''}` });
 
 /** What a line costs more because it comes from another warehouse than the own one. */
-export function markupFacts(
-  { warehouseType, makeUpPrice, smallestUnitName, unitName = '' }: OrderLine,
-  show = (money: string): string => money,
-) {
+export function markupFacts(line: OrderLine, show = (money: string): string => money) {
+  const { warehouseType, makeUpPrice } = line;
   const isElsewhere = warehouseType !== undefined && warehouseType !== 'LOCAL_WAREHOUSE';
-  const markup = `${show(unit.currency(makeUpPrice ?? 0, { prefix: '' }))}元/${smallestUnitName || unitName}`;
+  const markup = `${show(unit.currency(makeUpPrice ?? 0, { prefix: '' }))}元/${getBaseUnitName(line)}`;
   return isElsewhere && Number(makeUpPrice) ? [{ label: '异地仓加价', value: markup }] : [];
 }
 

@@ -15,7 +15,7 @@ import { orderKind } from './orderTabs';
 import { checkUserSecrecy } from './secrecy';
 import { ofOneCustomer } from './shippingRules';
 
-const maySearch = (page: Page): boolean => Boolean(page.getPageRel('查询'));
+const maySearch = ({ permissions }: Page): boolean => permissions.perSearchRel.check;
 const isPricedFreely = ({ sourceOrderEnum }: Order): boolean => sourceOrderEnum === 'OrderCategory_Autonomous_Pricing_Order';
 
 const cancel = operation({

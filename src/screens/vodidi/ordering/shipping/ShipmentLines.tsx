@@ -1,11 +1,11 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { OrderLine } from '@/api/orders';
-import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { KtStepper } from '@/components/card/KtStepper';
 import { Lines } from '@/components/base/Lines';
+import { Tick } from '@/components/base/Tick';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { formatItem } from '../kit/orderLines';
@@ -45,7 +45,7 @@ const ShipmentLine = React.memo(function ShipmentLine(props: LineProps & Changin
           onPress={() => onCheck(line)}
           style={styles.tick}
         >
-          <Icon name={check ? 'checkbox' : 'uncheckbox'} style={[styles.check, !check && styles.unchecked]} />
+          <Tick isChosen={check} />
         </Touch>
       )}
       <KtProductItem
@@ -105,8 +105,6 @@ const styles = StyleSheet.create({
   number: { paddingHorizontal: 12, paddingBottom: 8, fontSize: 14, lineHeight: 20, color: role.quiet },
   line: { flexDirection: 'row', alignItems: 'center' },
   tick: { alignItems: 'center' },
-  check: { fontSize: 22, color: role.action },
-  unchecked: { color: role.edge },
   product: { flex: 1 },
   ticked: { paddingLeft: 0 },
   terms: { alignItems: 'flex-end' },

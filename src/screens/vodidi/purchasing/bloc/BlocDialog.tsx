@@ -4,9 +4,10 @@ import { QuantityLines } from '@/components/business/QuantityLines';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
+import { getProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { getProductName, offeredProducts } from '../../saleProjects/demand/lookups';
+import { offeredProducts } from '../../saleProjects/demand/lookups';
 import { addLine, type BlocValues } from './blocLines';
 
 interface Props extends Asked<BlocLine[]> {
@@ -27,7 +28,7 @@ export function BlocDialog({ purchase, rel, onSubmit, close }: Props): React.Rea
         { ...choiceField('商品信息', 'productId', 'queryParam', offeredProducts(rel)), isMarked: true },
         {
           ...{ type: 'input', title: '计划采购量', name: 'planPurchaseQuantity', isMarked: true },
-          attr: { type: 'number', placeholder: '请填写', suffix: chosen?.unitName ?? chosen?.baseUnitName ?? '' },
+          attr: { type: 'number', placeholder: '请填写', suffix: getUnitName(chosen) },
         },
       ]}
       add={addLine}
@@ -35,9 +36,9 @@ export function BlocDialog({ purchase, rel, onSubmit, close }: Props): React.Rea
       renderLines={(lines, _remove, replace) => (
         <QuantityLines<Counted>
           lines={lines.map((line) => ({ ...line, quantity: line.planPurchaseQuantity }))}
-          show={(line) => ({ productName: getProductName(line), picture: unit.getUploadUrl(line.pic1 ?? '') })}
+          show={(line) => ({ productName: getProductName(line), picture: unit.getUploadUrl(line.pic1) })}
           noun="计划采购量"
-          unitOf={({ unitName, baseUnitName }) => unitName ?? baseUnitName ?? ''}
+          unitOf={getUnitName}
           onChange={(changed) => replace(changed.map(({ quantity, ...line }) => ({ ...line, planPurchaseQuantity: quantity })))}
         />
       )}

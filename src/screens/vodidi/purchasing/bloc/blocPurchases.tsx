@@ -4,6 +4,7 @@ import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { periodField } from '@/components/form/periodField';
+import { getProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { approval, dialog } from '@/documents/ask';
 import { DocumentBody } from '@/documents/DocumentBody';
@@ -12,7 +13,6 @@ import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, deleting } from '@/documents/usual';
 import { getPayTerm } from '@/vocabulary/orders';
 import { AccessoryPreview } from '../../ordering/entry/AccessoryPreview';
-import { getProductName } from '../../saleProjects/demand/lookups';
 import { BlocDialog } from './BlocDialog';
 import { checkLines } from './blocLines';
 
@@ -64,8 +64,8 @@ const remove = operation({
 
 const toLine = (line: BlocLine): ProductLine => ({
   productName: getProductName(line),
-  picture: unit.getUploadUrl(line.pic1 ?? ''),
-  quantity: `${Number(line.planPurchaseQuantity) || 0}${line.unitName ?? line.baseUnitName ?? ''}`,
+  picture: unit.getUploadUrl(line.pic1),
+  quantity: `${Number(line.planPurchaseQuantity) || 0}${getUnitName(line)}`,
 });
 
 const total = (count: number): string => `共有${count}条下单信息`;

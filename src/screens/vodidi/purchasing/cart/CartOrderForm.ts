@@ -1,5 +1,6 @@
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { withRel } from '@/components/page/permissions';
+import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { OrderEntryForm } from '../../ordering/entry/OrderEntryForm';
 import type { OrderSide } from '../../ordering/entry/orderSide';
@@ -23,8 +24,9 @@ export class CartOrderForm extends OrderEntryForm {
   }
 
   /** The surcharge of another warehouse stands here even where it is nothing. */
-  protected override expandLine({ warehouseName, warehouseType, makeUpPrice, smallestUnitName, unitName }: OrderRow) {
-    const surcharge = `${unit.currency(makeUpPrice ?? 0, { prefix: '' })}元/${smallestUnitName ?? unitName ?? ''}`;
+  protected override expandLine(row: OrderRow) {
+    const { warehouseName, warehouseType, makeUpPrice } = row;
+    const surcharge = `${unit.currency(makeUpPrice ?? 0, { prefix: '' })}元/${getBaseUnitName(row)}`;
     return [
       { label: '仓库', value: warehouseName || '本地仓' },
       ...(warehouseType && warehouseType !== 'LOCAL_WAREHOUSE' ? [{ label: '异地仓加价', value: surcharge }] : []),

@@ -9,6 +9,7 @@ import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
 import { Alert } from '@/components/overlay/alert';
 import { App } from '@/core/App';
+import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import { atOnce, type Question } from '@/documents/ask';
@@ -91,10 +92,10 @@ function dealPriceOf({ unitPrice = 0, dealTotalPrice, businessQuantity }: CartLi
 const toLine = (line: CartLine): ProductLine => ({
   productName: line.productName ?? line.className ?? '',
   brandName: line.brandName ?? '',
-  picture: unit.getUploadUrl(line.picturePath ?? ''),
+  picture: unit.getUploadUrl(line.picturePath),
   price: line.unitPrice,
   disPrice: dealPriceOf(line),
-  quantity: `${line.businessQuantity ?? line.orderQuantity ?? 0}${line.smallestUnitName ?? line.unitName ?? ''}`,
+  quantity: `${line.businessQuantity ?? line.orderQuantity ?? 0}${getBaseUnitName(line)}`,
 });
 
 const search: FormField[] = [{ type: 'input', title: '供应商名称', name: 'supplierName' }, periodField];

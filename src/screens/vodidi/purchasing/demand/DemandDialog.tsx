@@ -4,6 +4,7 @@ import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { offeredProducts } from '../../saleProjects/demand/lookups';
 import { attachmentFields, requesterFields } from './demandFields';
@@ -34,7 +35,7 @@ export function DemandDialog({ demand, rel, onSubmit, close }: Props): React.Rea
           title: '数量',
           name: 'number',
           required: true,
-          attr: { type: 'number', suffix: chosen?.unitName ?? chosen?.baseUnitName ?? '单位' },
+          attr: { type: 'number', suffix: getUnitName(chosen) || '单位' },
         },
       ]}
       add={addProduct}

@@ -3,8 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { PurchaseDemand } from '@/api/demands';
 import { product } from '@/api/product';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import { Icon } from '@/components/base/Icon';
 import { Lines, type Place } from '@/components/base/Lines';
+import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
@@ -112,7 +112,7 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
           onPress={() => this.toggle(index)}
           style={styles.head}
         >
-          <Icon name={isChosen ? 'checkbox' : 'uncheckbox'} style={[styles.tick, isChosen && styles.ticked]} />
+          <Tick isChosen={isChosen} />
           <Text style={styles.title}>{title}</Text>
         </Touch>
         <KtDialogPageList<LineForm>
@@ -154,6 +154,4 @@ const styles = StyleSheet.create({
   line: { marginBottom: 8 },
   head: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12, backgroundColor: role.surface },
   title: { fontSize: 16, fontWeight: '600', color: role.ink },
-  tick: { fontSize: 20, color: role.edge },
-  ticked: { color: role.action },
 });

@@ -5,11 +5,11 @@ import type { DemandState, PurchaseDemand, PurchaseLine } from '@/api/demands';
 import { KtTextList } from '@/components/card/KtTextList';
 import { LinesTable } from '@/components/form/LinesTable';
 import { knownPriceDecimals } from '@/components/page/companySettings';
+import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import { toRow } from '@/documents/facts';
 import { PaymentTerm } from '../../ordering/orders/OrderCells';
-import { getProductName } from '../../saleProjects/demand/lookups';
 import { quantityText } from './productDemand';
 
 /** Nothing has been bought yet. */

@@ -35,7 +35,7 @@ export const activityOrders = (params: LimitedParams): Kind<ActivityOrder> => ({
         {
           ...{ className: order.goodsName || order.productName, stardName: order.specificationName ?? '' },
           ...{ price: order.originPrice, disPrice: order.finalPrice, quantity: `${order.count ?? ''}${order.unitName ?? ''}` },
-          picture: unit.getUploadUrl(order.productImg ?? ''),
+          picture: unit.getUploadUrl(order.productImg),
           policy: [policyMap[order.orderType ?? ''] ?? ''].filter(Boolean),
           taxRate: order.taxRate,
         },

@@ -6,6 +6,6 @@ import { unit } from '@/core/unit';
 /** What is needed, and how much of it. */
 export const neededLine = (need: Pick<ArrivalNeed, 'productName' | 'pic1' | 'quantity' | 'unitName'>): ProductLine => ({
   productName: getProductName(need) || '-',
-  picture: unit.getUploadUrl(need.pic1 ?? ''),
+  picture: unit.getUploadUrl(need.pic1),
   quantity: need.quantity ? `${need.quantity}${need.unitName ?? ''}` : undefined,
 });

@@ -2,7 +2,7 @@ import type { CollarUse, CollarUseEntry, CollarUseLine, CollarUseSource, Recipie
 import { labelOf } from '@/components/form/entries';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Choice, Chosen } from '@/components/form/formField';
-import { getProductLabel } from '@/core/productTexts';
+import { getProductLabel, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
 
@@ -115,15 +115,15 @@ export function collarUseBody({ selected, lines }: Entry): CollarUseEntry {
 /** A line as products are shown. */
 export function shownLine(line: CollarUseLine): ProductLine {
   if (line.confidential) return { className: line.productName };
-  const { goodsName, className, productName, specificationName, stardName, unitName, baseUnitName, planQuantity, type } = line;
+  const { goodsName, className, productName, specificationName, stardName, planQuantity, type } = line;
   return {
     ...line,
     className: goodsName || className || productName,
     stardName: specificationName || stardName,
-    smallUnitName: unitName || baseUnitName,
-    picture: unit.getUploadUrl(line.productImg || line.imgUrl || ''),
+    smallUnitName: getUnitName(line),
+    picture: unit.getUploadUrl(line.productImg || line.imgUrl),
     packageValueList: line.packageName,
-    quantity: `${planQuantity ?? ''}${unitName ?? ''}`,
+    quantity: `${planQuantity ?? ''}${getUnitName(line)}`,
     expandList: [{ label: '类型', value: labelOf(collarUseTypes, type) }],
   };
 }

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { Icon } from '@/components/base/Icon';
+import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { Alert } from '@/components/overlay/alert';
 import { role } from '@/components/theme';
@@ -59,7 +59,7 @@ export class ClosePolicyAlert extends React.Component<Props, State> {
               onPress={() => this.choose(value)}
               style={[styles.policy, isDisabled && styles.disabled]}
             >
-              <Icon name={checked ? 'choose' : 'unchoose'} style={[styles.icon, checked && styles.checked]} />
+              <Tick isChosen={checked} />
               <Text style={[styles.text, isDisabled && styles.quiet]}>{label}</Text>
             </Touch>
           );
@@ -73,7 +73,5 @@ const styles = StyleSheet.create({
   policy: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 8, borderRadius: 6 },
   disabled: { backgroundColor: role.line },
   quiet: { color: role.quiet },
-  icon: { fontSize: 20, color: role.edge },
-  checked: { color: role.action },
   text: { fontSize: 16, color: role.ink },
 });

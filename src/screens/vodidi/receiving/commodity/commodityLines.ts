@@ -1,5 +1,5 @@
 import type { StockInDocument, StockInItem } from '@/api/stockIn';
-import { getProductShowName } from '@/core/productTexts';
+import { getProductShowName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 
 /** Types of plans for goods that change hands without being sold. */
@@ -18,7 +18,7 @@ function packingText({ storageIndefiniteInfoDTO: packing }: StockInItem): string
 /** What tells one product of a class from the others. */
 export const namesOf = (item: StockInItem): string[] =>
   [
-    getProductShowName([item.productName, item.unitName || item.baseUnitName]),
+    getProductShowName([item.productName, getUnitName(item)]),
     item.diameterRangeStr,
     item.lengthRangeStr,
     item.productDecode,

@@ -8,6 +8,7 @@ import { KtTextList } from '@/components/card/KtTextList';
 import { Select } from '@/components/picker/Select';
 import { role } from '@/components/theme';
 import { Layer } from '@/core/overlay/Layer';
+import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { formatItem } from '../../ordering/kit/orderLines';
 import { stateText } from './changeVocabulary';
@@ -20,13 +21,11 @@ interface Props {
   onChange: (line: ChangeableLine, changed?: ChangeableLine) => void;
 }
 
-const unitOf = ({ smallestUnitName, unitName }: StateQuantity): string => smallestUnitName || unitName || '';
-
 /** Asks which quantities of a line are to be cancelled: what stands in a state goes as a whole, or stays. */
 function modalListCancel(quantities: StateQuantity[], onSubmit: (quantities: StateQuantity[]) => void): void {
   const entries = quantities.map((quantity, value) => ({
     ...{ quantity, value },
-    label: stateText(quantity.orderStatus, quantity.businessQuantity || 0, unitOf(quantity)),
+    label: stateText(quantity.orderStatus, quantity.businessQuantity || 0, getBaseUnitName(quantity)),
   }));
   const submit = (chosen: { value: number }[]): void => {
     const isChosen = (index: number): boolean => chosen.some(({ value }) => value === index);
@@ -60,8 +59,8 @@ function renderQuantity({ itemStatusList, businessQuantity, smallestUnitName }: 
   const quantities = itemStatusList ?? [];
   const [first] = quantities;
   if (!first) return <Text style={styles.text}>{`${businessQuantity ?? 0} ${smallestUnitName ?? ''}`}</Text>;
-  const states = quantities.map((quantity) => stateText(quantity.orderStatus, quantity.businessQuantity, unitOf(quantity)));
-  return <StateCell states={states} text={`${first.businessQuantity || 0} ${unitOf(first)}`} style={styles.quantity} />;
+  const states = quantities.map((quantity) => stateText(quantity.orderStatus, quantity.businessQuantity, getBaseUnitName(quantity)));
+  return <StateCell states={states} text={`${first.businessQuantity || 0} ${getBaseUnitName(first)}`} style={styles.quantity} />;
 }
 
 /** A line of which quantities can be cancelled, or one that is to come and can be taken out again. */
@@ -89,7 +88,7 @@ function ProductLine({ line, onChange }: { line: ChangeableLine; onChange: Props
       />
       <View style={styles.below}>
         <Text style={[styles.mark, cancelled.length > 0 && styles.cancelled]}>
-          {isNew ? '新增' : cancelled.map((part) => `取消${part.businessQuantity ?? 0}${unitOf(part)}`).join('、')}
+          {isNew ? '新增' : cancelled.map((part) => `取消${part.businessQuantity ?? 0}${getBaseUnitName(part)}`).join('、')}
         </Text>
         {(isNew || quantities.length > 0) && (
           <TextButton title={verb} accessibilityLabel={`${verb}${line.productName ?? ''}`} onPress={press} />

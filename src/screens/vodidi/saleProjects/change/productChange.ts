@@ -2,6 +2,7 @@ import type { ChangeableLine, ChangeableOrder, OrderChange, OrderChangeEntry, St
 import type { OrderEntry } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getBaseUnitName } from '@/core/productTexts';
 import { parsePackings } from '../../ordering/kit/packing';
 import { quantityFault } from '../../ordering/kit/quantityChecks';
 import { rangeFault } from '../kit/grades';
@@ -35,7 +36,7 @@ export const toLines = ({ warehouseId, warehouseName, warehouseType }: Changeabl
     materialId: line.productId,
     materialCode: line.productCode,
     smallestUnitId: line.smallestUnitId ?? line.unitId,
-    smallestUnitName: line.smallestUnitName ?? line.unitName,
+    smallestUnitName: getBaseUnitName(line),
     orderProductGradeDTOS: line.gradeList ?? [],
     producePackageJson: line.packageRelationJson,
     packageJsonValue: line.packageRelationJson,

@@ -7,6 +7,7 @@ import type { FormField, FormValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { ChoiceRow } from '../../receiving/kit/ChoiceRow';
@@ -65,7 +66,7 @@ export class HandlingDialog extends React.Component<Props, Handling> {
         attr: {
           type: 'number',
           placeholder: hasProduct ? '请填写数量' : placeholder,
-          suffix: productInfo?.unitName ?? productInfo?.baseUnitName ?? '',
+          suffix: getUnitName(productInfo),
           disabled: !hasProduct,
         },
       },

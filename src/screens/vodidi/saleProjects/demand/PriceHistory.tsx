@@ -9,9 +9,9 @@ import { ListLoader } from '@/components/list/ListLoader';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
+import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { getProductName } from './lookups';
 
 interface Props extends Asked<void> {
   quotation: Quotation;

@@ -1,5 +1,5 @@
 import { account } from '@/api/account';
-import type { OfferedProduct, OfferedQuery } from '@/api/demands';
+import type { OfferedQuery } from '@/api/demands';
 import { product } from '@/api/product';
 import type { SampleProduct } from '@/api/samples';
 import { vodidiSale } from '@/api/vodidiSale';
@@ -7,14 +7,10 @@ import type { ChoiceLoader, FieldSettings, FormField } from '@/components/form/f
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { getProductLabel } from '@/core/productTexts';
+import { getProductName } from '@/core/productTexts';
 
 /** How most pickers here ask for pages. */
 export const paged = { currentPageName: 'currentPage', params: { pageSize: 20 } } as const;
-
-/** What a product is called where it is chosen and listed. Empty for none. */
-export const getProductName = (offered: OfferedProduct | null | undefined): string =>
-  getProductLabel({ ...offered, goodsName: offered?.productName || offered?.goodsName });
 
 /** The picker of customers. `id` is what the server knows one by. */
 export const customerPicker = (id: 'companyId' | 'relationId', rel: PermissionRecord): FieldSettings => ({

@@ -9,12 +9,13 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import type { PermissionRecord } from '@/components/page/permissions';
+import { getProductName, getUnitName } from '@/core/productTexts';
 import { approval, dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
 import { priceFault, quantityFault } from '../../ordering/kit/quantityChecks';
 import { free } from './demandOperations';
-import { customerPicker, getProductName, productPicker } from './lookups';
+import { customerPicker, productPicker } from './lookups';
 import { PriceHistory } from './PriceHistory';
 
 /** What is done with requests for a price. */
@@ -27,13 +28,11 @@ interface RequestForm {
   num?: Choice;
 }
 
-const unitOf = ({ unitName, baseUnitName }: OfferedProduct = {}): string => unitName || baseUnitName || '';
-
 const perUnit = (unitName: string): string => (unitName ? `元/${unitName}` : '元');
 
 function requestFields(rel: PermissionRecord, product?: OfferedProduct): FormField<RequestForm>[] {
   // Price and quantity are about the unit of whichever product is chosen.
-  let unitName = unitOf(product);
+  let unitName = getUnitName(product);
   return [
     { type: 'select', title: '客户名称', name: 'customer', required: true, attr: customerPicker('companyId', rel) },
     {
@@ -42,7 +41,7 @@ function requestFields(rel: PermissionRecord, product?: OfferedProduct): FormFie
       name: 'product',
       required: true,
       attr: productPicker(rel),
-      onChange: (chosen: OfferedProduct) => void (unitName = unitOf(chosen)),
+      onChange: (chosen: OfferedProduct) => void (unitName = getUnitName(chosen)),
     },
     { type: 'input', title: '价格分析', name: 'priceAnalysis', required: true, attr: { numberOfLines: 2, maxLen: 200 } },
     { type: 'input', title: '期望单价', name: 'price', required: true, attr: { type: 'number', suffix: () => perUnit(unitName) } },
@@ -93,7 +92,7 @@ export const edit = operation({
   ask: async (quotation: Quotation, page) => {
     const { company, product = quotation } = await partsOf(quotation, page);
     const { purchaseEnterpriseId, purchaseEnterpriseName, materialId, priceAnalysis, unitPrice, orderQuantity } = quotation;
-    return form<RequestForm>('修改', requestFields(page.permissions.perSearchRel, unitOf(quotation) ? quotation : product), {
+    return form<RequestForm>('修改', requestFields(page.permissions.perSearchRel, getUnitName(quotation) ? quotation : product), {
       customer: { ...company, label: purchaseEnterpriseName || company?.companyName || '', value: purchaseEnterpriseId },
       product: { ...product, label: getProductName(product), value: materialId },
       ...{ priceAnalysis, price: unitPrice, num: orderQuantity },
@@ -127,7 +126,8 @@ export const quote = operation({
   ...free,
   point: '修改',
   title: '报价',
-  ask: (quotation: Quotation) => form('报价', quoteFields(unitOf(quotation)), { orderQuantity: String(quotation.orderQuantity ?? '') }),
+  ask: (quotation: Quotation) =>
+    form('报价', quoteFields(getUnitName(quotation)), { orderQuantity: String(quotation.orderQuantity ?? '') }),
   send: ({ id, orderPriceNo, unitType }, { unitPrice, orderQuantity }) =>
     call(vodidiOrder.saleOrderDemandPriceQuote, { id, orderPriceNo, ...figures(unitPrice, orderQuantity, unitType) }),
 });

@@ -5,11 +5,12 @@ import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { knownPriceDecimals, unitPriceDecimal } from '@/components/page/companySettings';
 import { withRel } from '@/components/page/permissions';
+import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { customerOwner } from '@/documents/owners';
 import { type Kind, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
-import { getProductName, searchFields } from './lookups';
+import { searchFields } from './lookups';
 import { add, approve, cancel, edit, histories, quote, remove, submit, toOrder } from './quotationOperations';
 
 const searchOf =
@@ -36,7 +37,7 @@ const inState = (title: string, state: QuotationState, operations: Operation<Quo
     lines: (quotation) => [
       {
         productName: getProductName(quotation),
-        picture: unit.getUploadUrl(quotation.pic1 ?? ''),
+        picture: unit.getUploadUrl(quotation.pic1),
         price: quotation.unitPrice ?? undefined,
         unitPriceDecimal: knownPriceDecimals(),
         quantity: quotation.orderQuantity ? `${quotation.orderQuantity}${quotation.unitName ?? ''}` : undefined,

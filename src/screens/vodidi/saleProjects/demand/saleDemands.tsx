@@ -8,6 +8,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { dialog, form } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
@@ -17,7 +18,7 @@ import { PaymentTerm } from '../../ordering/orders/OrderCells';
 import { demandOperations, free } from './demandOperations';
 import { handlingBody, schemeOf } from './handling';
 import { HandlingDialog } from './HandlingDialog';
-import { customerPicker, getProductName, paged } from './lookups';
+import { customerPicker, paged } from './lookups';
 
 interface DemandForm {
   clientName?: Choice;
@@ -101,8 +102,8 @@ const search: FormField[] = [
 
 const toLine = (line: DemandProduct): ProductLine => ({
   productName: getProductName(line),
-  picture: unit.getUploadUrl(line.pic1 ?? ''),
-  quantity: `${line.orderQuantity ?? ''}${line.unitName ?? line.baseUnitName ?? ''}`,
+  picture: unit.getUploadUrl(line.pic1),
+  quantity: `${line.orderQuantity ?? ''}${getUnitName(line)}`,
   price: line.unitPrice || undefined,
 });
 

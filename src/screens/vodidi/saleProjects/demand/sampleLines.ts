@@ -2,9 +2,9 @@ import type { SampleApplication, SampleCustomer, SampleEntry, SampleItem, Sample
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
+import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { quantityFault } from '../../ordering/kit/quantityChecks';
-import { getProductName } from './lookups';
 
 /** One product, as it is entered. */
 export interface SampleForm {
@@ -33,12 +33,6 @@ export function attributeId(product: SampleProduct): string {
   return [endOf(colorId), baseUnitId ?? smallestUnitId ?? '', packing ?? '', ...ends].join('-');
 }
 
-/** "20千克/桶" */
-export function packingText({ packingUnitDTO }: SampleProduct): string {
-  const { packageValue = '', smallUnitName = '', packingName } = packingUnitDTO ?? {};
-  return `${packageValue}${smallUnitName}${packingName ? `/${packingName}` : ''}`;
-}
-
 /** In what a product is counted: packs, where it comes in them. */
 export const countedIn = ({ packingUnitDTO, baseUnitName }: SampleProduct = {}): string =>
   (packingUnitDTO ? packingUnitDTO.packingName : baseUnitName) ?? '';
@@ -51,7 +45,7 @@ const taken = [
 const toLine = (product: SampleProduct, quantity: string): SampleLine => ({
   ...Object.fromEntries(taken.map((name) => [name, product[name] ?? ''])),
   ...{ start_id: product.stardId ?? '', startName: product.stardName ?? '', productImg: product.pic1 ?? '' },
-  ...{ quantity, unitType: product.unitType, packageValueList: packingText(product) },
+  ...{ quantity, unitType: product.unitType, packageValueList: unit.getFormatProductAttrs(product.packingUnitDTO) },
 });
 
 const faultOf = (quantity: SampleItem['quantity'], unitType: SampleItem['unitType']): string | undefined =>
@@ -100,6 +94,6 @@ export const toSamples = ({ companyId, customerId, customerName, shortName, item
 export const shownSample = (line: SampleLine): ProductLine => ({
   productName: getProductName({ ...line, stardName: line.startName }),
   packageValueList: line.packageValueList || undefined,
-  picture: unit.getUploadUrl(line.productImg ?? ''),
+  picture: unit.getUploadUrl(line.productImg),
   quantity: line.quantity ?? undefined,
 });

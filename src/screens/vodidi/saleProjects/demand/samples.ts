@@ -4,12 +4,13 @@ import { vodidiSale } from '@/api/vodidiSale';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { switchPoints, withRel } from '@/components/page/permissions';
+import { getProductName } from '@/core/productTexts';
 import { approval, approvalEnum, dialog } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
 import { type Kind, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
-import { getProductName, searchFields } from './lookups';
+import { searchFields } from './lookups';
 import { SampleDialog } from './SampleDialog';
 import { sampleBody, shownSample, toSamples } from './sampleLines';
 

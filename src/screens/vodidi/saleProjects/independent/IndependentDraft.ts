@@ -1,5 +1,6 @@
 import type { Order, OrderEntry, OrderIds, OrderLine, PaymentTerms } from '@/api/orders';
 import { filePaths } from '@/components/form/uploads';
+import { getBaseUnitName } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import { OrderDraft } from '../../ordering/entry/OrderDraft';
 import { submittedLine } from '../../ordering/entry/submitBody';
@@ -20,8 +21,8 @@ export class IndependentDraft extends OrderDraft {
     return this.isConnected;
   }
 
-  override unitOf({ smallestUnitName, baseUnitName }: OrderRow): string {
-    return smallestUnitName || baseUnitName || '';
+  override unitOf(row: OrderRow): string {
+    return getBaseUnitName(row);
   }
 
   /** The own warehouse is chosen by itself where there is no other. */

@@ -1,6 +1,7 @@
 import type { GradeGroup } from '@/api/grades';
 import type { OrderLine } from '@/api/orders';
 import type { Chosen } from '@/components/form/formField';
+import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { LineValues, NewLine } from '../../ordering/entry/draftRecords';
 import { toNewLine } from '../../ordering/entry/NewLineForm';
@@ -26,15 +27,14 @@ export interface ProductEntry extends NewLine {
   asked: AskedRanges;
 }
 
-const baseUnitOf = ({ product }: ProductOffer): string => product?.baseUnitName || product?.smallestUnitName || '';
-
 /** What can be counted: the product's own unit, and each packing that holds a fixed number. */
 export const unitsOf = (offer: ProductOffer): string[] => {
   const packings = offer.chain.filter((packing) => !isIndefinite(packing));
-  return [baseUnitOf(offer), ...packings.map(({ packingName, bigUnitName }) => packingName || bigUnitName || '')].filter(Boolean);
+  const packed = packings.map(({ packingName, bigUnitName }) => packingName || bigUnitName || '');
+  return [getBaseUnitName(offer.product), ...packed].filter(Boolean);
 };
 
-export const unitNameOf = (offer: LineOffer): string => offer.unitName ?? baseUnitOf(offer);
+export const unitNameOf = (offer: LineOffer): string => offer.unitName ?? getBaseUnitName(offer.product);
 
 export function toEntry(values: ProductLineValues, offer: LineOffer): ProductEntry {
   const level = unitsOf(offer).indexOf(unitNameOf(offer));

@@ -4,8 +4,8 @@ import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { Lines } from '@/components/base/Lines';
 import { KtProductItem, type ProductLine } from '@/components/card/KtProductItem';
 import { role } from '@/components/theme';
+import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { getProductName } from '../demand/lookups';
 import type { MarkupLine } from './markupLines';
 
 /** What a unit costs more. */
@@ -18,7 +18,7 @@ export const MarkupPrice = ({ markup }: Pick<MarkupLine, 'markup'>): React.React
 
 export const shownProduct = ({ product }: MarkupLine): ProductLine => ({
   productName: getProductName(product),
-  picture: unit.getUploadUrl(product.pic1 ?? ''),
+  picture: unit.getUploadUrl(product.pic1),
 });
 
 interface Props {

@@ -6,6 +6,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import {
@@ -18,7 +19,6 @@ import {
   goodTypeOf,
   isNewDesign,
   schemes,
-  unitOf,
 } from './applicationEntry';
 import { attributeChoices, customersFor, goodTypes, matchGoodType, poolProjects, productsFor } from './applicationLookups';
 import { companyField, staffFields } from './choiceFields';
@@ -127,7 +127,7 @@ export class ApplicationDialog extends React.Component<Props, State> {
   private get fields(): FormField<ApplicationValues>[] {
     const { side, start, rel } = this.props;
     const { values, isMatched } = this.state;
-    const unitName = unitOf(values);
+    const unitName = getUnitName(values.product);
     const isNew = isNewDesign(values);
     const fields: FormField<ApplicationValues>[] = [
       { ...choiceField('项目名称', 'project', 'projectName', poolProjects(side, rel)), required: true },

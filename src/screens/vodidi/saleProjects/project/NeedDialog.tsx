@@ -4,6 +4,7 @@ import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { needColumns } from './lineColumns';
 import { addNeed, buyerOf, type NeedValues } from './poolProject';
@@ -29,7 +30,7 @@ export function NeedDialog({ side, data, customers, rel, onSubmit, close }: Prop
         { ...choiceField('商品名称', 'product', 'condition', products), required: true },
         {
           ...{ type: 'input', title: '需求数量', name: 'quantity', required: true },
-          attr: { type: 'number', placeholder: '请输入', suffix: product?.unitName ?? product?.baseUnitName ?? '' },
+          attr: { type: 'number', placeholder: '请输入', suffix: getUnitName(product) },
         },
       ]}
       add={addNeed}

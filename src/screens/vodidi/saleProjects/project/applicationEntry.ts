@@ -11,6 +11,7 @@ import type { ProductClass } from '@/api/trade';
 import type { StaffRecord } from '@/api/vodidiHuman';
 import { namedChoice } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
+import { getUnitName } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
@@ -45,9 +46,6 @@ export interface ApplicationValues extends Partial<Record<Attribute, Choice>> {
 }
 
 export const isNewDesign = ({ projectScheme }: ApplicationValues): boolean => projectScheme?.value === 'DESIGN_NEW_SCHEME';
-
-/** In what the product is counted. A new one has no unit yet. */
-export const unitOf = ({ product }: ApplicationValues): string => product?.unitName || product?.baseUnitName || '';
 
 const without = (...names: (keyof ApplicationValues)[]): ApplicationValues => Object.fromEntries(names.map((name) => [name, undefined]));
 
@@ -143,7 +141,7 @@ function productOf(values: ApplicationValues): Partial<ProjectApplicationEntry> 
   const { modelId, modelName, gradeId, gradeName, colorId, colorName } = values.product ?? {};
   return {
     ...{ productId, productName, classId, className, brandId, brandName, stardId, stardName },
-    ...{ modelId, modelName, gradeId, gradeName, colorId, colorName, unitName: unitOf(values) },
+    ...{ modelId, modelName, gradeId, gradeName, colorId, colorName, unitName: getUnitName(values.product) },
   };
 }
 

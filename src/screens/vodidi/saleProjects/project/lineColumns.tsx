@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { ProductNeed, ProjectCustomer } from '@/api/saleProjects';
 import type { TableColumn } from '@/components/card/KtTable';
 import { role } from '@/components/theme';
-import { getProductLabel } from '@/core/productTexts';
+import { getProductLabel, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { quantityText, roleName } from './poolProject';
 
@@ -27,7 +27,7 @@ export const needColumns: TableColumn<ProductNeed>[] = [
     name: '商品名称',
     render: ({ row }) => <TwoLines first={row.productName} second={getProductLabel({ ...row, unitName: '', baseUnitName: '' })} />,
   },
-  { name: '需求数量', render: ({ row }) => quantityText(row.quantity, row.unitName ?? row.baseUnitName) },
+  { name: '需求数量', render: ({ row }) => quantityText(row.quantity, getUnitName(row)) },
 ];
 
 const styles = StyleSheet.create({

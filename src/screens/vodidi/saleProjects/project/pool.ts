@@ -2,6 +2,7 @@ import { call } from '@/api/endpoint';
 import type { PoolProject } from '@/api/saleProjects';
 import { vodidiSale } from '@/api/vodidiSale';
 import { periodField } from '@/components/form/periodField';
+import { getUnitName } from '@/core/productTexts';
 import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
@@ -52,7 +53,7 @@ export function poolOf(side: ProjectSide): Kind {
         (poolProductDTOS ?? []).map((need) => ({
           ...need,
           className: need.productName ?? need.className,
-          quantity: quantityText(need.quantity, need.unitName ?? need.baseUnitName),
+          quantity: quantityText(need.quantity, getUnitName(need)),
         })),
       facts: ({ departmentName, managerName, managerCode, province, city, area, addressDetail, poolCustomerDTOS, otherDemand }) => [
         ['项目经理', unit.getFormatShowName([departmentName, staffLabel({ staffName: managerName, staffNo: managerCode })])],

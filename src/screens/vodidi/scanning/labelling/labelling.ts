@@ -17,7 +17,7 @@ import { productLabel } from './pieces';
 const packingsOf = ({ unitDTOList }: LabellingLine): Choice[] => [
   { label: '无', value: '' },
   ...(unitDTOList ?? []).map((packing) => ({
-    label: `${packing.packageValue ?? ''}${packing.smallUnitName ?? ''}/${packing.bigUnitName ?? ''}`,
+    label: unit.getFormatProductAttrs(packing) || (packing.bigUnitName ?? ''),
     value: JSON.stringify(packing),
   })),
 ];

@@ -1,8 +1,8 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Container, ContainerItem } from '@/api/scanning';
-import { Icon } from '@/components/base/Icon';
 import { LineInput } from '@/components/base/LineInput';
+import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { KtDialog } from '@/components/form/KtDialog';
 import { role } from '@/components/theme';
@@ -40,7 +40,7 @@ function ItemRow({ item, text, isEdited, onPress, onEnter, onLeave }: RowProps):
         onPress={onPress}
         style={styles.goods}
       >
-        <Icon name={isEdited ? 'checkbox' : 'uncheckbox'} style={[styles.tick, isEdited && styles.ticked]} />
+        <Tick isChosen={isEdited} style={styles.tick} />
         <View style={styles.texts}>
           <Text numberOfLines={2} style={styles.name}>
             {productName}
@@ -130,8 +130,7 @@ const styles = StyleSheet.create({
     borderColor: role.line,
   },
   goods: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  tick: { width: 44, paddingLeft: 12, fontSize: 22, color: role.edge },
-  ticked: { color: role.action },
+  tick: { width: 44, paddingLeft: 12 },
   texts: { flex: 1 },
   name: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.ink },
   detail: { fontSize: 12, lineHeight: 18, color: role.quiet },

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { BillOrder, SoldLine } from '@/api/billOrders';
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import { LineInput } from '@/components/base/LineInput';
+import { LineInput, useTyped } from '@/components/base/LineInput';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -31,13 +31,12 @@ interface Props {
 
 /** A price that is still being agreed on, above the quantity that it is for. */
 export function LinePrice({ order, line, page }: Props): React.ReactNode {
-  /** A refused price stands until the order has been read again. */
-  const [typed, setTyped] = React.useState<{ line: SoldLine; text: string }>();
   const price = String(line.dealPrice ?? '');
+  const [typed, setTyped] = useTyped(line, price);
   const enter = async (text: string): Promise<void> => {
     // Whoever empties the field gives nothing away.
     const isKept = !text.trim();
-    setTyped({ line, text: isKept ? price : text });
+    setTyped(isKept ? price : text);
     unsettled.delete(line);
     if (isKept) return;
     const dealPrice = Number(text) || 0;
@@ -61,7 +60,7 @@ export function LinePrice({ order, line, page }: Props): React.ReactNode {
         keyboardType="numeric"
         maxLength={12}
         selectTextOnFocus
-        value={typed?.line === line ? typed.text : price}
+        value={typed}
         onEnter={(text) => void enter(text)}
       />
       <Text style={styles.text}>

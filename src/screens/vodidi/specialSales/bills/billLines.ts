@@ -75,5 +75,5 @@ export const goodsOf = (line: Omit<BillLine, 'orderQuantity'>): ProductLine => (
   className: line.productName || line.className,
   regularSizeValue: line.sizeValue,
   packageValueList: line.packageValueList,
-  picture: unit.getUploadUrl(line.picturePath ?? ''),
+  picture: unit.getUploadUrl(line.picturePath),
 });

@@ -2,6 +2,7 @@ import type { OrderLine } from '@/api/orders';
 import type { ConfiguredShipment, ShippedLine } from '@/api/specialOrders';
 import type { Address } from '@/components/business/KtAddressList';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
+import { getBaseUnitName } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
@@ -39,7 +40,7 @@ export function configuredFault(values: ShippingValues, form: LogisticsValues, l
 const shippedLine = (line: OrderLine & Pick<ShippedLine, 'packageName' | 'packageQuantity'>): ShippedLine => ({
   id: line.id,
   shipmentsUnitId: line.smallestUnitId || line.unitId,
-  shipmentsUnitName: line.smallestUnitName || line.unitName,
+  shipmentsUnitName: getBaseUnitName(line),
   shipmentsQuantity: line.shipmentsQuantity,
   businessQuantity: line.businessQuantity,
   packageName: line.packageName,

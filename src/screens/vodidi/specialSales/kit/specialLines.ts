@@ -26,7 +26,7 @@ export function specialLine(line: MadeLine, tab: StateTab): ProductLine {
   return {
     ...{ productName: productName || className, brandName, stardName, sizeName: customBaseSize, colorName, packageValueList },
     modelName: getShowLine([modelName, customMateriaName]),
-    picture: unit.getUploadUrl(line.picturePath ?? ''),
+    picture: unit.getUploadUrl(line.picturePath),
     smallUnitName: line.unitName ?? '',
     disPrice: Number(line.unitPrice) || 0,
     unitPriceDecimal: knownPriceDecimals(),

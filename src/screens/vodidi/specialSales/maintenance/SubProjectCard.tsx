@@ -1,8 +1,8 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { SubProject } from '@/api/maintenance';
-import { Icon } from '@/components/base/Icon';
 import { TextTips } from '@/components/base/TextTips';
+import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { KtProductList } from '@/components/card/KtProductList';
 import { KtTextItems, type TextRow } from '@/components/card/KtTextItem';
@@ -52,7 +52,7 @@ export function SubProjectCard({ part, tabTitle, isChosen, onChoose, isCounted }
   const spending = spendingOf(part, tabTitle);
   const title = (
     <>
-      {onChoose && <Icon name={isChosen ? 'choose' : 'unchoose'} style={[styles.tick, isChosen && styles.ticked]} />}
+      {onChoose && <Tick isChosen={isChosen} />}
       <Text style={styles.label}>子项目单号</Text>
       <Text numberOfLines={1} style={styles.number}>
         {part.sonProjectNo}
@@ -103,8 +103,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: role.line,
   },
-  tick: { fontSize: 22, color: role.edge },
-  ticked: { color: role.action },
   label: { fontSize: 14, color: role.quiet },
   number: { flex: 1, fontSize: 14, fontWeight: '600', color: role.ink },
   link: { color: role.action },

@@ -33,7 +33,7 @@ const noProducts = '商品信息不能为空';
 /** A priced line as the table shows it. */
 const shownLine = (line: CustomPurchaseLine): ProductLine => ({
   productName: line.productName,
-  picture: unit.getUploadUrl(line.picturePath ?? ''),
+  picture: unit.getUploadUrl(line.picturePath),
   smallUnitName: line.unitName,
   packageValueList: getFormatProductAttrs(line),
   gradeName: getShowLine([line.customMateriaName || line.materialName, line.gradeName, line.sizeValue || line.customDriftSizeTwo]),

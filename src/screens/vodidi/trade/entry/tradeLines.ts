@@ -102,7 +102,7 @@ export const packingText = (lines: TradeLine[]): string =>
   lines
     .flatMap(({ packing }, index) => {
       if (!packing) return [];
-      const text = `${packing.packageValue ?? ''}${packing.smallUnitName ?? ''}/${packing.packingName ?? ''}`;
+      const text = unit.getFormatProductAttrs(packing);
       return [index > 0 && index === lines.length - 1 ? `(${text})` : text];
     })
     .join(',');

@@ -12,5 +12,5 @@ export const productLine = (product: TradeProduct): ProductLine => ({
   materialName: product.materialName || product.productMaterial,
   gradeName: product.productGrade || product.gradeName,
   colorName: product.productColor || product.colorName,
-  picture: unit.getUploadUrl(product.productImg || product.pic || product.pic1 || ''),
+  picture: unit.getUploadUrl(product.productImg || product.pic || product.pic1),
 });

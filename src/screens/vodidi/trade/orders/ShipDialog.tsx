@@ -65,7 +65,7 @@ export function ShipDialog({ order, rel, onSubmit, close }: Props): React.ReactN
         lines={lines}
         noun="发货量"
         canRemove={false}
-        show={({ productName, product }) => ({ productName, picture: unit.getUploadUrl(product.pic1 ?? '') })}
+        show={({ productName, product }) => ({ productName, picture: unit.getUploadUrl(product.pic1) })}
         unitOf={({ product }) => baseUnitOf(product)}
         textOf={({ inputCount }) => inputCount}
         renderAbove={({ countPrice }) => (

@@ -1,5 +1,6 @@
 import type { ImportItem, ImportOrder, ImportState } from '@/api/foreignTrade';
 import type { ProductLine } from '@/components/card/KtProductItem';
+import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { foreignMoney } from '../kit/exchangeRates';
 
@@ -30,8 +31,8 @@ export const formatItem = (line: ImportItem, order: ImportOrder): ProductLine =>
   billNo: isShipped(line.status) && line.billNo ? `采购单号：${line.billNo}` : undefined,
   productName: line.productName,
   packageValueList: line.packageValueList,
-  smallUnitName: line.unitName || line.baseUnitName,
-  picture: unit.getUploadUrl(line.pic ?? ''),
+  smallUnitName: getUnitName(line),
+  picture: unit.getUploadUrl(line.pic),
   price: foreignMoney(line.price, { currencyMark: line.goodUnit ?? order.currencyMark, currencyUnit: order.currencyUnit }),
   quantity: line.quantity ?? '',
 });
@@ -39,7 +40,7 @@ export const formatItem = (line: ImportItem, order: ImportOrder): ProductLine =>
 /** On details a line says how it is packed, and how far it is. */
 export function formatItemDetail(line: ImportItem, order: ImportOrder): ProductLine {
   const { packageValueList, packageValue, tabValue } = line;
-  const packing = `${line.unitName || line.baseUnitName || ''}${packageValueList || packageValue || ''}`;
+  const packing = `${getUnitName(line)}${packageValueList || packageValue || ''}`;
   const state = stateText({ ...order, status: tabValue });
   return { ...formatItem(line, order), packageValueList: undefined, productExtendList: [[packing, state].filter(Boolean).join('  ')] };
 }

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { OrderLine } from '@/api/orders';
-import { LineInput } from '@/components/base/LineInput';
+import { LineInput, useTyped } from '@/components/base/LineInput';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -13,14 +13,13 @@ const changes = new Turns();
 
 /** Price and quantity of a line. The quantity is sent once its field is left. */
 export function LineQuantity({ line, page }: { line: OrderLine; page: Page }): React.ReactNode {
-  /** Stands until the order has been read again. */
-  const [typed, setTyped] = React.useState<{ line: OrderLine; text: string }>();
   const quantity = String(line.orderQuantity ?? '');
+  const [typed, setTyped] = useTyped(line, quantity);
   const enter = async (text: string): Promise<void> => {
-    setTyped({ line, text });
+    setTyped(text);
     await changes.run(async () => {
       const isKept = text.trim() !== '' && Number(text) === Number(quantity);
-      if (isKept || !(await changeQuantity(line, text.trim(), page))) setTyped({ line, text: quantity });
+      if (isKept || !(await changeQuantity(line, text.trim(), page))) setTyped(quantity);
     });
   };
   return (
@@ -34,7 +33,7 @@ export function LineQuantity({ line, page }: { line: OrderLine; page: Page }): R
           keyboardType="decimal-pad"
           maxLength={12}
           selectTextOnFocus
-          value={typed?.line === line ? typed.text : quantity}
+          value={typed}
           onEnter={(text) => void enter(text)}
         />
         <Text style={styles.unit}>{unitOf(line)}</Text>

@@ -2,6 +2,7 @@ import { call } from '@/api/endpoint';
 import type { OrderLine } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { waitFor } from '@/components/overlay/waitFor';
+import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
@@ -10,15 +11,14 @@ import { withPackings } from '../../../vodidi/ordering/kit/packing';
 import { minimumFault, quantityFault } from '../../../vodidi/ordering/kit/quantityChecks';
 
 const packingsOf = (line: OrderLine) => withPackings(line).packingUnitDTOList ?? [];
-const baseUnitOf = ({ baseUnitName, smallestUnitName }: OrderLine): string => baseUnitName || smallestUnitName || '';
 
 /** The unit in which a line is ordered. */
-export const unitOf = (line: OrderLine): string => packingsOf(line).at(-1)?.bigUnitName ?? baseUnitOf(line);
+export const unitOf = (line: OrderLine): string => packingsOf(line).at(-1)?.bigUnitName ?? getBaseUnitName(line);
 
 export function lineFault(line: OrderLine, quantity: string): string | undefined {
   const { lowVolume, unitType } = line;
   return (
-    minimumFault({ quantity, lowVolume, packings: packingsOf(line), unitType, unitName: baseUnitOf(line) }) ??
+    minimumFault({ quantity, lowVolume, packings: packingsOf(line), unitType, unitName: getBaseUnitName(line) }) ??
     quantityFault(quantity, unitType)
   );
 }

@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Params } from '@/api/endpoint';
 import type { Order, Voucher } from '@/api/orders';
-import { Icon } from '@/components/base/Icon';
+import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
@@ -71,7 +71,7 @@ export abstract class VoucherModal extends React.Component<VoucherModalProps, { 
           {Boolean(description) && <Text style={styles.text}>{description}</Text>}
           {Boolean(endDate) && <Text style={styles.text}>有效期至{unit.formatDate(endDate ?? '', 'YYYY-MM-DD')}</Text>}
         </View>
-        <Icon name={checked ? 'checkbox' : 'uncheckbox'} style={[styles.check, checked && styles.checked]} />
+        <Tick isChosen={checked} />
       </Touch>
     );
   };
@@ -118,6 +118,4 @@ const styles = StyleSheet.create({
   center: { flex: 1 },
   name: { fontSize: 16, lineHeight: 21, color: role.ink },
   text: { fontSize: 12, lineHeight: 18, color: role.quiet },
-  check: { fontSize: 22, color: role.edge },
-  checked: { color: role.action },
 });
