@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native';
 import { common } from '@/api/common';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Authority } from '@/core/store/records';
@@ -154,7 +154,7 @@ test('a list that is slow to read again keeps its cards, and answers who presses
   await tap('出库', 0);
   await screen.findByText('单据正在更新，请稍候或下拉刷新');
   arrive();
-  await waitFor(() => expect(screen.queryByLabelText('正在更新')).toBeNull());
+  await waitForElementToBeRemoved(() => screen.queryByLabelText('正在更新'));
 });
 
 test.each([
