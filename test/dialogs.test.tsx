@@ -258,6 +258,7 @@ describe('an address', () => {
     await act(async () => saved());
     press('保存');
     expect(onSubmit).toHaveBeenCalledTimes(2);
+    await act(async () => saved());
   });
 });
 

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native';
 import { common } from '@/api/common';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Authority } from '@/core/store/records';
@@ -136,6 +136,25 @@ test.each([
   await waitFor(() => expect(shown()).toEqual(left));
   expect(screen.getByText(plan.projectName)).toBeTruthy();
   expect(asked).toHaveBeenCalledTimes(1);
+});
+
+test('a list that is slow to read again keeps its cards, and answers who presses one that has moved on', async () => {
+  const { listSceneInstallPickingPage: list } = answers;
+  open(VodidiInstallPicking, allPoints);
+  const { length } = await screen.findAllByText('出库');
+  let arrive = (): void => undefined;
+  const slow = new Promise<void>((resolve) => void (arrive = resolve));
+  Object.assign(answers, { listSceneInstallPickingPage: (body: any) => slow.then(() => list(body)) });
+  await tap('出库', 0);
+  fireEvent.changeText((await screen.findAllByLabelText(/出库量$/))[0]!, '1');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  await screen.findByLabelText('正在更新');
+  expect(screen.getAllByText('出库')).toHaveLength(length);
+  await tap('出库', 0);
+  await screen.findByText('单据正在更新，请稍候或下拉刷新');
+  arrive();
+  await waitForElementToBeRemoved(() => screen.queryByLabelText('正在更新'));
 });
 
 test.each([

@@ -27,7 +27,6 @@ interface State<Doc> {
   fault?: string;
   /** Which of its lines are ticked. */
   ticks: boolean[];
-  refreshing: boolean;
   /** Several documents are being chosen, these so far. */
   batch?: Doc[];
 }
@@ -41,7 +40,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   implements Page
 {
   readonly isDetail = !this.isTab;
-  override state: State<Doc> & BaseState = { ...baseState, ticks: [], refreshing: false };
+  override state: State<Doc> & BaseState = { ...baseState, ticks: [] };
   /** Unknown until the first answer. */
   private figure?: unknown;
   private isSearched = false;
@@ -127,7 +126,6 @@ export class DocumentPage<Doc extends object = any, Props = object>
       if (hasRow && !this.state.item) this.show(this.routeParams as Doc);
       else this.setState({ fault: String(message) });
     }
-    this.setState({ refreshing: false });
   };
 
   private show(item: Doc): void {
@@ -231,7 +229,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   }
 
   private renderDetail(): React.ReactNode {
-    const { item, fault, ticks, refreshing, auditList } = this.state;
+    const { item, fault, ticks, auditList } = this.state;
     const { tab } = this;
     const { Body = DocumentBody } = tab;
     const { title = this.props.kind.detailTitle, HeaderRight } = tab.onDetail ?? {};
@@ -242,8 +240,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
         title={title}
         right={item && HeaderRight && <HeaderRight doc={item} page={this} />}
         buttons={item && !isWithdrawn ? buttonsOf(operationsOf(tab, item), item, this) : undefined}
-        refreshing={refreshing}
-        onRefresh={() => this.setState({ refreshing: true }, () => void this.getData())}
+        onRefresh={this.getData}
         onBack={() => this.props.navigation.goBack()}
       >
         {item ? (

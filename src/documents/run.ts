@@ -20,7 +20,8 @@ export function isGranted<Doc>({ point, needed = 'always' }: Operation<Doc>, pag
   return isFree || permissionFor(page.routeParams, point).check;
 }
 
-async function behindWait<Result>(text: string, step: () => Promise<Result>): Promise<Result> {
+/** Runs a step behind the wait toast, and hands on what becomes of it. */
+export async function behindWait<Result>(text: string, step: () => Promise<Result>): Promise<Result> {
   const pressed = Date.now();
   ToastLoading.show(text);
   try {
@@ -71,7 +72,7 @@ const outdated = new WeakSet<object>();
 
 /** Does something with a document: asks, sends, tells the user, and has all that shows the document read it again. True when it was done. */
 export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page): Promise<boolean> {
-  if (outdated.has(Object(doc) as object)) return false;
+  if (outdated.has(Object(doc) as object)) return tell('单据正在更新，请稍候或下拉刷新');
   const isDone = await unlessBusy(page, async () => {
     page.gestureEnabled(false);
     const result = await carryOut(operation, doc, page).catch(tell);

@@ -166,7 +166,7 @@ export default class RegCompany extends React.Component<PageProps, Lists & { sub
         submitting={this.state.submitting}
         onSubmit={() => void this.next()}
         phase={this.state.phase}
-        onRefresh={this.state.phase === 'error' ? () => void this.load() : undefined}
+        onRefresh={this.state.phase === 'error' ? this.load : undefined}
       >
         <KtDialogPageList ref={(form) => void (this.form = form)} list={rows(this.state)} onChange={this.onChange} />
       </SignUpPage>

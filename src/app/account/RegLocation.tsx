@@ -129,7 +129,7 @@ export default class RegLocation extends React.Component<
         submitting={this.state.submitting}
         onSubmit={() => void this.next()}
         phase={this.state.phase}
-        onRefresh={this.state.phase === 'error' ? () => void this.load() : undefined}
+        onRefresh={this.state.phase === 'error' ? this.load : undefined}
       >
         <KtDialogPageList ref={(form) => void (this.form = form)} list={rows} onChange={this.onChange} />
         <KtTextItem

@@ -54,7 +54,7 @@ export default class RegReview extends React.Component<PageProps, { companyInfo?
         ? ['资料审核中', '我们会在1至3个工作日内完成审核，请留意短信通知。']
         : ['请完善企业资料', '资料提交后才能开始审核。'];
     return (
-      <SignUpPage title="注册审核" step={companyInfo && !isSent && !isApproved ? 1 : 3} onRefresh={() => void this.load()}>
+      <SignUpPage title="注册审核" step={companyInfo && !isSent && !isApproved ? 1 : 3} onRefresh={this.load}>
         {companyInfo ? (
           <>
             <View style={styles.status}>

@@ -1,6 +1,7 @@
 import React from 'react';
-import { RefreshControl, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/base/Button';
+import { PullControl } from '@/components/base/PullControl';
 import { Header } from '@/components/base/Header';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
@@ -20,7 +21,7 @@ interface Props extends React.PropsWithChildren {
   /** Of the company's record. Before it is there, a form would replace it with empty fields. */
   phase?: ListPhase;
   /** Reads again when the page is pulled down. */
-  onRefresh?: () => void;
+  onRefresh?: () => Promise<unknown>;
 }
 
 /** Where the user stands in a chain of steps. */
@@ -59,7 +60,7 @@ export const SignUpPage = ({
       style={styles.page}
       contentContainerStyle={styles.content}
       keyboardShouldPersistTaps="handled"
-      refreshControl={onRefresh && <RefreshControl refreshing={false} onRefresh={onRefresh} colors={[role.action]} />}
+      refreshControl={onRefresh && <PullControl onRefresh={onRefresh} />}
     >
       {phase === 'after' ? children : <PhaseView phase={phase} style={styles.waiting} />}
       {phase === 'after' && submitText && <Button title={submitText} isSending={submitting} onPress={onSubmit} style={styles.submit} />}

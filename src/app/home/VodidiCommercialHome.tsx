@@ -1,8 +1,9 @@
 import React from 'react';
-import { RefreshControl, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
 import { EntryRow } from '@/components/base/EntryRow';
+import { PullControl } from '@/components/base/PullControl';
 import { HomeFrame } from '@/app/home/HomeFrame';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
 import { startMessaging } from '@/chat/messagingStart';
@@ -12,8 +13,7 @@ import { AmountTrendChart } from '@/screens/vodidi/ordering/commercial/AmountTre
 import { PagedAmountChart } from '@/screens/vodidi/ordering/commercial/PagedAmountChart';
 
 /** How a company of the commercial edition is doing. */
-export default class VodidiCommercialHome extends React.Component<PageProps, { refreshing: boolean }> {
-  override state = { refreshing: false };
+export default class VodidiCommercialHome extends React.Component<PageProps> {
   private charts = [React.createRef<AmountChart>(), React.createRef<AmountChart>()] as const;
   /** The version of the company's documents that the charts show. */
   private seen = documentsVersion();
@@ -32,19 +32,11 @@ export default class VodidiCommercialHome extends React.Component<PageProps, { r
     await Promise.all(this.charts.map(async ({ current }) => current?.reload()));
   };
 
-  private refresh = async (): Promise<void> => {
-    this.setState({ refreshing: true });
-    await this.reload();
-    this.setState({ refreshing: false });
-  };
-
   override render(): React.ReactNode {
     const { navigate } = this.props.navigation;
     const [trend, analysis] = this.charts;
     return (
-      <HomeFrame
-        refreshControl={<RefreshControl refreshing={this.state.refreshing} onRefresh={() => void this.refresh()} tintColor={color.white} />}
-      >
+      <HomeFrame refreshControl={<PullControl onRefresh={this.reload} tintColor={color.white} />}>
         <View style={styles.card}>
           <AmountTrendChart ref={trend} />
         </View>

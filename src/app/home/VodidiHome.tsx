@@ -1,5 +1,5 @@
 import React from 'react';
-import { RefreshControl, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { type ConnectedProps, connect } from 'react-redux';
 import { account, type ActionBill } from '@/api/account';
 import { vodidiControl } from '@/api/vodidiControl';
@@ -9,6 +9,7 @@ import { KtMenuCard } from '@/components/card/KtMenuCard';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
 import { waitFor } from '@/components/overlay/waitFor';
+import { PullControl } from '@/components/base/PullControl';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
@@ -31,7 +32,6 @@ import { cardMenu, enabledGroups, entryParams, firstBills, myPages, quickMenu, r
 const connector = connect((state: RootState) => ({ userInfo: state.account.userInfo, hasRights: state.account.authorities.length > 0 }));
 
 interface State {
-  refreshing: boolean;
   cardList: MenuEntry[];
   quickMenu: MenuEntry[];
   myMenu: MenuEntry[];
@@ -75,7 +75,6 @@ const inOrder = inTurn();
 /** The work tab: what everybody does every day, requests and approvals, and the pages that the user keeps at hand. */
 class WorkTab extends React.Component<PageProps & ConnectedProps<typeof connector>, State> {
   override state: State = {
-    refreshing: false,
     cardList: extraMenus.menuDaily,
     quickMenu: extraMenus.menuCard,
     myMenu: [{ name: '我的业务', path: '', children: [] }],
@@ -106,7 +105,6 @@ class WorkTab extends React.Component<PageProps & ConnectedProps<typeof connecto
     if (config.isWebView || !(await areRightsKnown())) return;
     this.setState({ cardList: cardMenu(extraMenus.menuDaily, match) });
     await Promise.all([this.getQuickMenuList(), this.getMyMenuList()]);
-    if (this.state.refreshing) this.setState({ refreshing: false });
   };
 
   private async getQuickMenuList(): Promise<void> {
@@ -138,11 +136,6 @@ class WorkTab extends React.Component<PageProps & ConnectedProps<typeof connecto
     else unit.Toast.show('您没有该模块的使用权限，请联系管理员');
   }
 
-  private onRefresh = (): void => {
-    this.setState({ refreshing: true });
-    void this.getMenuList();
-  };
-
   private renderManage = (): React.ReactNode => {
     const disabled = config.isWebView || !this.isOp || !this.props.hasRights;
     return (
@@ -159,17 +152,11 @@ class WorkTab extends React.Component<PageProps & ConnectedProps<typeof connecto
   };
 
   override render(): React.ReactNode {
-    const { cardList, quickMenu: quick, myMenu, phase, refreshing } = this.state;
+    const { cardList, quickMenu: quick, myMenu, phase } = this.state;
     return (
       <HomeFrame
         refreshControl={
-          <RefreshControl
-            refreshing={refreshing}
-            onRefresh={this.onRefresh}
-            tintColor={color.white}
-            colors={[color.white]}
-            progressBackgroundColor={color.main}
-          />
+          <PullControl onRefresh={this.getMenuList} tintColor={color.white} colors={[color.white]} progressBackgroundColor={color.main} />
         }
       >
         <HomeCards cards={cardList} onPress={this.onMenuPress} />

@@ -1,6 +1,8 @@
 import React from 'react';
-import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { account, type ActionBill } from '@/api/account';
+import { PullControl } from '@/components/base/PullControl';
+import { waitFor } from '@/components/overlay/waitFor';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { Input } from '@/components/base/Input';
@@ -56,12 +58,10 @@ export default class VodidiMenuList extends React.Component<PageProps, State> {
     if (this.isChanging) return;
     this.isChanging = true;
     const doubleTap = new Promise((resolve) => setTimeout(resolve, 400));
-    try {
+    await waitFor('正在保存中...', async () => {
       await send();
       await this.load();
-    } catch (message) {
-      unit.Toast.show(message);
-    }
+    });
     await doubleTap;
     this.isChanging = false;
   };
@@ -179,7 +179,7 @@ export default class VodidiMenuList extends React.Component<PageProps, State> {
             style={styles.pages}
             key={area}
             keyboardShouldPersistTaps="handled"
-            refreshControl={<RefreshControl refreshing={false} onRefresh={() => void this.load()} colors={[role.action]} />}
+            refreshControl={<PullControl onRefresh={this.load} />}
           >
             {this.renderPages()}
           </ScrollView>

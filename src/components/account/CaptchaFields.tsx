@@ -1,5 +1,5 @@
 import React from 'react';
-import { Image, StyleSheet, Text } from 'react-native';
+import { ActivityIndicator, Image, StyleSheet, Text } from 'react-native';
 import { CaptchaPhone } from '@/components/base/CaptchaPhone';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -26,8 +26,9 @@ interface Props {
 }
 
 /** The two fields that prove a mobile number: the picture's text and the code from the phone. */
-export class CaptchaFields extends React.Component<Props, { picture: string }> {
-  override state = { picture: '' };
+export class CaptchaFields extends React.Component<Props, { picture?: string }> {
+  /** Nothing while it is on its way, and empty after a failure. */
+  override state: { picture?: string } = {};
   private captcha = new SmsCaptcha(this.props.service);
   private button: CaptchaPhone | null = null;
 
@@ -36,9 +37,11 @@ export class CaptchaFields extends React.Component<Props, { picture: string }> {
   }
 
   private loadPicture = async (): Promise<void> => {
+    this.setState({ picture: undefined });
     try {
       this.setState({ picture: await this.captcha.loadPicture() });
     } catch (message) {
+      this.setState({ picture: '' });
       unit.Toast.show(message);
     }
   };
@@ -69,7 +72,9 @@ export class CaptchaFields extends React.Component<Props, { picture: string }> {
               onPress={() => void this.loadPicture()}
               style={styles.picture}
             >
-              {picture ? <Image source={{ uri: picture }} style={styles.image} /> : <Text style={styles.reload}>点击获取</Text>}
+              {picture === undefined && <ActivityIndicator color={role.action} />}
+              {picture === '' && <Text style={styles.reload}>点击获取</Text>}
+              {Boolean(picture) && <Image source={{ uri: picture }} style={styles.image} />}
             </Touch>
           }
         />

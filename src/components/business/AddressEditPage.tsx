@@ -1,11 +1,13 @@
 import React from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { unlessBusy } from '@/core/unlessBusy';
 import { Header } from '../base/Header';
 import { TextButton } from '../base/TextButton';
 import { plainValue } from '../form/entries';
 import type { Choice, FormField } from '../form/formField';
 import { type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';
 import { AddressMapView } from '../map/AddressMapView';
+import { waitFor } from '../overlay/waitFor';
 
 import type { Address } from './KtAddressList';
 import { color, role } from '../theme';
@@ -54,33 +56,27 @@ export class AddressEditPage extends React.Component<Props, { values: GivenValue
     keywords: keywordsOf(this.state.values),
   };
   private rows = rows(this.props.type);
-  private isSaving = false;
 
   private submit = (): void => this.form?.onSubmit((values) => void this.save(values));
 
   private async save(values: Entries): Promise<void> {
-    if (this.isSaving) return;
-    this.isSaving = true;
     const [province, city, area] = values.region?.value ?? [];
     // An address that was changed and not found has no place.
     const { latitude, longitude } = this.place.keywords === keywordsOf(values) ? this.place : {};
-    try {
-      await this.props.onSubmit({
-        contactName: values.contactName?.value,
-        phone: values.phone?.value,
-        address: values.address?.value,
-        province: province?.label,
-        provinceCode: province?.value,
-        city: city?.label,
-        cityCode: city?.value,
-        area: area?.label,
-        areaCode: area?.value,
-        latitude,
-        longitude,
-      });
-    } finally {
-      this.isSaving = false;
-    }
+    const address = {
+      contactName: values.contactName?.value,
+      phone: values.phone?.value,
+      address: values.address?.value,
+      province: province?.label,
+      provinceCode: province?.value,
+      city: city?.label,
+      cityCode: city?.value,
+      area: area?.label,
+      areaCode: area?.value,
+      latitude,
+      longitude,
+    };
+    await unlessBusy(this, () => waitFor('正在提交中...', () => this.props.onSubmit(address)));
   }
 
   override render(): React.ReactNode {

@@ -7,6 +7,7 @@ import { Touch } from '../base/Touch';
 import { KtDataList } from '../list/KtDataList';
 import { ListLoader } from '../list/ListLoader';
 import { ktOperateBtn } from '../overlay/ktOperateBtn';
+import { waitFor } from '../overlay/waitFor';
 import { role } from '../theme';
 import { AddressEditPage } from './AddressEditPage';
 import type { Address, KtAddressListProps, Save } from './KtAddressList';
@@ -65,7 +66,7 @@ export class AddressList extends React.Component<Props> {
   };
 
   private remove = (address: Address): void =>
-    ktOperateBtn.delete(() => void this.props.deleteMethod?.(address, () => void this.list.reload()));
+    ktOperateBtn.delete(() => void waitFor('正在提交中...', async () => this.props.deleteMethod?.(address, () => void this.list.reload())));
 
   private renderOperation(
     text: string,

@@ -1,5 +1,5 @@
 import React from 'react';
-import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/base/Button';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
@@ -8,6 +8,7 @@ import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { user } from '@/core/user';
 import { EntryRow } from '../base/EntryRow';
+import { PullControl } from '../base/PullControl';
 import { MyUserCard } from './MyUserCard';
 
 export interface MyEntry {
@@ -32,19 +33,12 @@ interface Props extends PageProps {
 }
 
 /** A "我的" page: the user, and the ways to their own things. */
-export class MyPage extends React.Component<Props, { refreshing: boolean }> {
-  override state = { refreshing: false };
+export class MyPage extends React.Component<Props> {
   private card: MyUserCard | null = null;
 
   private initPage = (): void => {
     void this.card?.getUserInfo();
     this.props.onFocus?.();
-  };
-
-  private onRefresh = async (): Promise<void> => {
-    this.setState({ refreshing: true });
-    await this.card?.getUserInfo();
-    this.setState({ refreshing: false });
   };
 
   private confirmLogout = (): void =>
@@ -66,11 +60,7 @@ export class MyPage extends React.Component<Props, { refreshing: boolean }> {
     return (
       <View style={styles.page}>
         <Header title="我的" barStyle="dark-content" headerStyle={styles.header} titleStyle={styles.title} />
-        <ScrollView
-          refreshControl={
-            <RefreshControl refreshing={this.state.refreshing} onRefresh={() => void this.onRefresh()} colors={[role.action]} />
-          }
-        >
+        <ScrollView refreshControl={<PullControl onRefresh={async () => this.card?.getUserInfo()} />}>
           <MyUserCard ref={(card) => void (this.card = card)} right={settings} />
           <View style={styles.first}>{entries.filter(({ hide }) => !hide).map(this.renderEntry)}</View>
           <Button title="退出登录" type="white" color={role.danger} onPress={this.confirmLogout} style={styles.logout} />

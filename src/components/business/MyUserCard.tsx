@@ -11,6 +11,7 @@ import { appStore } from '@/core/store/appStore';
 import { Touch } from '../base/Touch';
 import { UserCardSkeleton } from '../card/UserCardSkeleton';
 import { pathOf } from '../form/uploads';
+import { waitFor } from '../overlay/waitFor';
 import { role } from '../theme';
 
 interface Props {
@@ -39,24 +40,22 @@ export class MyUserCard extends React.Component<Props, { staff?: StaffDetails }>
 
   private uploadAvatar = (): void =>
     ImageLayer.show({ width: 300, height: 300, cropping: true }, (file) => {
-      uploadService.uploadFile({ ...file, filename: file.name }).then(
-        (stored) => this.staffUpdate({ picture: pathOf(stored) }),
-        (message) => unit.Toast.show(`头像上传失败：${message}`),
-      );
+      void waitFor('正在上传中...', async () => {
+        const stored = await uploadService.uploadFile({ ...file, filename: file.name }).catch((message: unknown) => {
+          throw `头像上传失败：${String(message)}`;
+        });
+        await this.staffUpdate({ picture: pathOf(stored) });
+      });
     });
 
   private staffUpdate = async (changed: { picture: string }): Promise<void> => {
     const staff = { ...this.state.staff, ...changed };
-    try {
-      await vodidiHuman.staffUpdate(staff);
-      this.setState({ staff });
-      // The work tab shows it too.
-      const { staffInfo } = appStore.getState().account;
-      appStore.dispatch({ type: 'SET_STAFFINFO', info: { ...staffInfo, ...changed, avatar: changed.picture } });
-      await this.getUserInfo();
-    } catch (message) {
-      unit.Toast.show(message);
-    }
+    await vodidiHuman.staffUpdate(staff);
+    this.setState({ staff });
+    // The work tab shows it too.
+    const { staffInfo } = appStore.getState().account;
+    appStore.dispatch({ type: 'SET_STAFFINFO', info: { ...staffInfo, ...changed, avatar: changed.picture } });
+    await this.getUserInfo();
   };
 
   override render(): React.ReactNode {

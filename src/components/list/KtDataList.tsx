@@ -1,5 +1,15 @@
 import React from 'react';
-import { FlatList, RefreshControl, StyleSheet, Text, View, type FlatListProps, type StyleProp, type TextStyle } from 'react-native';
+import {
+  ActivityIndicator,
+  FlatList,
+  RefreshControl,
+  StyleSheet,
+  Text,
+  View,
+  type FlatListProps,
+  type StyleProp,
+  type TextStyle,
+} from 'react-native';
 import { ErrorBoundary } from '@/core/ErrorBoundary';
 import { role } from '../theme';
 import { KtListFooterView } from './KtListFooterView';
@@ -15,6 +25,8 @@ export interface KtDataListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 
   /** A next page is being fetched. */
   loading?: boolean;
   hasMore?: boolean;
+  /** What stands here is being read again, after a pull, a search or an operation. */
+  refreshing?: boolean;
   /** Asks again for a page that did not come. */
   onRetry?: () => void;
   onRefresh?: () => void;
@@ -69,6 +81,11 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
     <View style={styles.list}>
       {HeaderComponent}
       {Boolean(headerTotal) && <Text style={[styles.total, headerTotalStyle]}>{headerTotal}</Text>}
+      {refreshing && (
+        <View style={styles.refreshing} pointerEvents="none">
+          <ActivityIndicator accessibilityLabel="正在更新" color={role.action} style={styles.spinner} />
+        </View>
+      )}
       <FlatList
         windowSize={windowSize}
         initialNumToRender={4}
@@ -77,9 +94,8 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
         keyboardShouldPersistTaps="handled"
         onEndReachedThreshold={0.3}
         refreshControl={
-          onRefresh && (
-            <RefreshControl refreshing={Boolean(refreshing)} onRefresh={onRefresh} colors={[role.action]} tintColor={role.action} />
-          )
+          // The sign above takes over from the one that was pulled down: that one would push the rows away from the finger.
+          onRefresh && <RefreshControl refreshing={false} onRefresh={onRefresh} colors={[role.action]} tintColor={role.action} />
         }
         ListEmptyComponent={<PhaseView phase={phase ?? 'after'} emptyText={emptyText || undefined} />}
         ListFooterComponent={<KtListFooterView isLoading={loading} data={data} hasMore={hasMore} onRetry={onRetry} />}
@@ -95,6 +111,9 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
 const styles = StyleSheet.create({
   list: { flex: 1 },
   total: { paddingHorizontal: 12, paddingTop: 8, paddingBottom: 4, fontSize: 12, lineHeight: 16, color: role.quiet },
+  /** Lies over the first row. */
+  refreshing: { height: 0, zIndex: 1, alignItems: 'center' },
+  spinner: { marginTop: 8, padding: 8, borderRadius: 20, borderWidth: 1, borderColor: role.line, backgroundColor: role.surface },
   rows: { paddingBottom: 16 },
   undrawn: { margin: 10, padding: 16, borderRadius: 12, fontSize: 14, color: role.quiet, backgroundColor: role.surface },
   empty: { flexGrow: 1 },

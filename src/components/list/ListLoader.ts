@@ -67,6 +67,7 @@ export class ListLoader<Row> {
     const hasFailed = this.phase === 'error';
     return {
       phase: this.phase,
+      refreshing: this.reloading && this.rows.length > 0,
       loading: this.loading || (this.reloading && hasFailed),
       hasMore: this.hasMore,
       onEndReached: (): void => void this.next(),

@@ -67,25 +67,15 @@ const rows = [
 ];
 
 /** Its details, with fixed sample content. Nothing is read. */
-export class DemoDetailStub extends React.Component<PageProps & { title: string }, { refreshing: boolean }> {
-  override state = { refreshing: false };
-  private end?: ReturnType<typeof setTimeout>;
-
-  override componentWillUnmount(): void {
-    clearTimeout(this.end);
-  }
-
-  private refresh = (): void => {
-    this.setState({ refreshing: true });
-    this.end = setTimeout(() => this.setState({ refreshing: false }), 1000);
-  };
+export class DemoDetailStub extends React.Component<PageProps & { title: string }> {
+  private refresh = (): Promise<void> => new Promise((resume) => setTimeout(resume, 1000));
 
   override render(): React.ReactNode {
     const { title, navigation } = this.props;
     const date = unit.formatDate(new Date(), 'YYYY-MM-DD HH:mm');
     const staff = { staffName: '李明', departmentName: '技术部', positionName: '前端攻城师', date, tel: '' };
     return (
-      <DetailView title={title} refreshing={this.state.refreshing} onRefresh={this.refresh} onBack={() => navigation.goBack()}>
+      <DetailView title={title} onRefresh={this.refresh} onBack={() => navigation.goBack()}>
         <KtDetailHeader staff={{ user: staff }} textList={rows} />
       </DetailView>
     );

@@ -1,7 +1,8 @@
 import React from 'react';
-import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ButtonProps } from '../base/Button';
 import { Header } from '../base/Header';
+import { PullControl } from '../base/PullControl';
 import { KtDetailButton } from '../card/KtDetailButton';
 import { role } from '../theme';
 
@@ -13,31 +14,19 @@ interface Props extends React.PropsWithChildren {
   buttons?: ButtonProps[];
   /** Stands above these however far the record is scrolled: what is to be paid, for example. */
   footer?: React.ReactNode;
-  refreshing?: boolean;
   /** A pull reads the record again. */
-  onRefresh?: () => void;
+  onRefresh?: () => Promise<unknown>;
   onBack: () => void;
 }
 
 /** The details of one record between header and buttons. */
-export const DetailView = ({
-  title = '详情',
-  right,
-  buttons,
-  footer,
-  refreshing = false,
-  onRefresh,
-  onBack,
-  children,
-}: Props): React.ReactNode => (
+export const DetailView = ({ title = '详情', right, buttons, footer, onRefresh, onBack, children }: Props): React.ReactNode => (
   <View style={styles.page}>
     <Header title={title} onBack={onBack} right={right} />
     <ScrollView
       style={styles.page}
       contentContainerStyle={styles.content}
-      refreshControl={
-        onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} colors={[role.action]} tintColor={role.action} />
-      }
+      refreshControl={onRefresh && <PullControl onRefresh={onRefresh} />}
     >
       {children}
     </ScrollView>

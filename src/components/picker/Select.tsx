@@ -152,7 +152,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
 
   override render(): React.ReactNode {
     const { title = '', multiple, onEdit, onClear, onClose } = this.props;
-    const { rows, paging, reloading } = this.loader;
+    const { rows, paging } = this.loader;
     const { offered } = this;
     return (
       <SafeAreaView edges={['bottom']} style={styles.page}>
@@ -174,7 +174,6 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
             />
           )}
           {...paging}
-          refreshing={reloading && rows.length > 0}
           onRefresh={this.getList}
           ListEmptyComponent={this.renderEmpty()}
         />

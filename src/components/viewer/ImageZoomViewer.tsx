@@ -7,6 +7,7 @@ import { readQrcode } from '@/platform/readQrcode';
 import { HeaderIcon } from '../base/Header';
 import { Gallery, GestureArea } from '../gestures';
 import { Layer } from '@/core/overlay/Layer';
+import { waitFor } from '../overlay/waitFor';
 import { ViewerPage } from './ViewerPage';
 import { color } from '../theme';
 
@@ -29,12 +30,13 @@ interface Props extends ZoomOptions {
 function ZoomPage({ urls, index = 0, saveToLocalByLongPress = true, onReadQrcode, onClose }: Props): React.ReactNode {
   const [place, setPlace] = React.useState(index);
   const { width, height } = useWindowDimensions();
-  const save = (): void => {
-    saveToAlbum(urls[place] ?? '').then(
-      () => unit.Toast.show('图片已保存'),
-      () => unit.Toast.show('图片保存失败'),
+  const save = (): void =>
+    void waitFor('正在保存中...', () =>
+      saveToAlbum(urls[place] ?? '').then(
+        () => unit.Toast.show('图片已保存'),
+        () => unit.Toast.show('图片保存失败'),
+      ),
     );
-  };
   const readCode = async (): Promise<void> => {
     const text = await readQrcode(urls[place] ?? '').catch(() => '');
     if (!text) {

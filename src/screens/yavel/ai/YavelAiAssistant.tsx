@@ -6,8 +6,8 @@ import type { PageProps } from '@/components/page/pageProps';
 import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
 import { config } from '@/core/config/config';
-import { unit } from '@/core/unit';
 import { WebViewPage } from '@/components/viewer/WebViewPage';
+import { waitFor } from '@/components/overlay/waitFor';
 import { lastSession } from './lastSessions';
 
 /** The assistant's pages of the web application. */
@@ -28,18 +28,15 @@ export default class YavelAiAssistant extends React.Component<PageProps, { barSt
   }
 
   /** The agents that the user may talk to here. */
-  private showAgents = async (): Promise<void> => {
-    try {
+  private showAgents = (): Promise<boolean> =>
+    waitFor('正在加载中...', async () => {
       const agents = (await vodidiAi.getAgentRights({})) ?? [];
       const open = (agent: Agent): void =>
         this.props.navigation.navigate('YavelAiChat', { ...agent, sessionId: lastSession(agent.agentType), refresh: true });
       const items = agents.map((agent) => ({ ...agent, label: agent.name, value: agent.agentType }));
       if (items.length === 1) open(items[0]!);
       else showPicker({ items, placeholder: '选择助手', onSubmit: ({ label: _label, value: _value, ...agent }) => open(agent as Agent) });
-    } catch (message) {
-      unit.Toast.show(message);
-    }
-  };
+    });
 
   override render(): React.ReactNode {
     return (

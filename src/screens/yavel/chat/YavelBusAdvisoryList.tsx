@@ -8,6 +8,7 @@ import { KtDataList } from '@/components/list/KtDataList';
 import { SwipeRow } from '@/components/list/SwipeRow';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { listRow, role } from '@/components/theme';
+import { waitFor } from '@/components/overlay/waitFor';
 import { events } from '@/core/events';
 import { unit } from '@/core/unit';
 import { chatUser } from '../people/people';
@@ -64,12 +65,12 @@ export default class YavelBusAdvisoryList extends React.Component<ScreenProps<{ 
       unit.Toast.show('该群还没创建！');
       return;
     }
-    try {
-      await deleteGroup(String(groupId));
+    await waitFor('正在提交中...', async () => {
+      await deleteGroup(String(groupId)).catch(() => {
+        throw '操作失败';
+      });
       await this.groups.reload();
-    } catch {
-      unit.Toast.show('操作失败');
-    }
+    });
   };
 
   private renderLines({ billNo = '', title = '', createDate, chat }: ListedGroup): React.ReactNode {

@@ -7,6 +7,7 @@ import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import { SwipeRow } from '@/components/list/SwipeRow';
 import { role } from '@/components/theme';
+import { waitFor } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
 import { CollectionCard } from './cards/CollectionCard';
@@ -30,14 +31,11 @@ export default class YavelCollection extends React.Component<ScreenProps<{ cb?: 
     this.collected.stop();
   }
 
-  private delete = async ({ collectId }: Collected): Promise<void> => {
-    try {
+  private delete = ({ collectId }: Collected): Promise<boolean> =>
+    waitFor('正在提交中...', async () => {
       await yavelCollection.deleteCollection({ collectId });
       await this.collected.reload();
-    } catch (message) {
-      unit.Toast.show(message);
-    }
-  };
+    });
 
   private choose = (collected: Collected): void => {
     const { navigation, route } = this.props;

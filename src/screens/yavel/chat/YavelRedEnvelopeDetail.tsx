@@ -1,7 +1,8 @@
 import React from 'react';
-import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { type RedEnvelope, yavelCommon } from '@/api/yavelCommon';
 import type { Template } from '@/chat/records';
+import { PullControl } from '@/components/base/PullControl';
 import { Header } from '@/components/base/Header';
 import { PhaseView } from '@/components/list/PhaseView';
 import type { ListPhase } from '@/components/list/ListLoader';
@@ -41,7 +42,7 @@ export default class YavelRedEnvelopeDetail extends React.Component<ScreenProps<
     return (
       <View style={styles.page}>
         <Header title="红包详情" onBack={this.props.navigation.goBack} headerStyle={{ backgroundColor: role.danger }} />
-        <ScrollView refreshControl={<RefreshControl refreshing={false} onRefresh={() => void this.load()} />}>
+        <ScrollView refreshControl={<PullControl onRefresh={this.load} />}>
           <View style={styles.head}>
             <Text style={styles.title}>{title}</Text>
             <Text style={styles.subTitle}>{subTitle}</Text>

@@ -157,7 +157,7 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
     const { phase, receivers, mailContent, quoted, annexes, isSending } = this.state;
     if (phase !== 'after') {
       return (
-        <DetailView title="写邮件" onRefresh={() => void this.load()} onBack={this.props.navigation.goBack}>
+        <DetailView title="写邮件" onRefresh={() => this.load()} onBack={this.props.navigation.goBack}>
           {phase === 'error' ? <KtListFailedView /> : <LoadingView />}
         </DetailView>
       );

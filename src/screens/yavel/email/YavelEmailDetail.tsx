@@ -149,7 +149,7 @@ export default class YavelEmailDetail extends React.Component<ScreenProps<Params
       <DetailView
         title={mail?.mailTheme || '邮件'}
         buttons={this.buttons}
-        onRefresh={() => void this.load()}
+        onRefresh={() => this.load()}
         onBack={this.props.navigation.goBack}
       >
         {mail ? this.renderMail(mail) : hasFailed ? <KtListFailedView /> : <LoadingView />}

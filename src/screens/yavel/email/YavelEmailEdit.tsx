@@ -5,6 +5,7 @@ import { Header } from '@/components/base/Header';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtDataList } from '@/components/list/KtDataList';
 import { role } from '@/components/theme';
+import { waitFor } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { HeaderText } from '../HeaderText';
@@ -45,12 +46,10 @@ export default class YavelEmailEdit extends React.Component<ScreenProps<{ title?
       unit.Toast.show('请选择邮件');
       return;
     }
-    try {
+    await waitFor('正在提交中...', async () => {
       await send(chosen);
       await this.load();
-    } catch (message) {
-      unit.Toast.show(message);
-    }
+    });
   };
 
   private markMailRead = (): Promise<void> => this.change((mails) => yavelEmail.markMailRead(mails.map(({ id }) => id)));

@@ -8,7 +8,7 @@ import { SearchBar } from '@/components/base/SearchBar';
 import { Touch } from '@/components/base/Touch';
 import type { PageProps } from '@/components/page/pageProps';
 import { listRow, role } from '@/components/theme';
-import { unit } from '@/core/unit';
+import { waitFor } from '@/components/overlay/waitFor';
 import { personId } from './people';
 import { PersonRow } from './PersonRow';
 
@@ -25,12 +25,10 @@ export default class YavelContactAdd extends React.Component<PageProps, State> {
   private search = async (text: string): Promise<void> => {
     this.setState({ text });
     if (!text) return;
-    try {
+    await waitFor('正在查找中...', async () => {
       const answer = await yavelAccount.searchFriendAdd({ condition: text });
       this.setState({ found: [answer ?? []].flat() });
-    } catch (message) {
-      unit.Toast.show(message);
-    }
+    });
   };
 
   private showPerson = (person: Person): void => {

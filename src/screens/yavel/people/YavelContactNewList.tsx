@@ -8,6 +8,7 @@ import { KtDataList } from '@/components/list/KtDataList';
 import { ListLoader } from '@/components/list/ListLoader';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
+import { waitFor } from '@/components/overlay/waitFor';
 import { events } from '@/core/events';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
@@ -51,16 +52,13 @@ export default class YavelContactNewList extends React.Component<PageProps> {
     await getChatCount();
   }
 
-  private agree = async ({ id, friendsId = '' }: FriendRequest): Promise<void> => {
-    try {
+  private agree = ({ id, friendsId = '' }: FriendRequest): Promise<boolean> =>
+    waitFor('正在提交中...', async () => {
       await yavelFriend.applyFriendAgree({ id, friendsId });
       void friendChanged({ uid: friendsId, isFriend: 1 });
       await this.requests.reload();
       void getChatCount();
-    } catch (message) {
-      unit.Toast.show(message);
-    }
-  };
+    });
 
   private renderRequest = ({ item }: { item: FriendRequest }): React.ReactElement => (
     <PersonRow

@@ -7,7 +7,7 @@ import { Icon } from '@/components/base/Icon';
 import { Input } from '@/components/base/Input';
 import { KtListFooterView } from '@/components/list/KtListFooterView';
 import { role } from '@/components/theme';
-import { unit } from '@/core/unit';
+import { waitFor } from '@/components/overlay/waitFor';
 import { unlessBusy } from '@/core/unlessBusy';
 import { HeaderText } from '../HeaderText';
 import { closeScreen, replaceScreen } from '../ownScreen';
@@ -21,7 +21,6 @@ interface State {
   checked: string[];
   searched: string;
   /** A change is on its way. */
-  disabled: boolean;
 }
 
 /** Without a tag, people are chosen for a new group. */
@@ -52,7 +51,7 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
   private keyOf = (person: Person): string => (this.params.tag === 'email' && person.mailNo) || personId(person);
   /** Of a mail, who are ticked at first. */
   private receivers = (this.params.tag === 'email' && this.params.receivers) || [];
-  override state: State = { checked: this.receivers.map(this.keyOf), searched: '', disabled: false };
+  override state: State = { checked: this.receivers.map(this.keyOf), searched: '' };
 
   override componentDidMount(): void {
     if (this.params.tag !== 'delete') void this.friends.reload();
@@ -95,14 +94,8 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
       this.leaveWith(() => params.cb?.(chosen));
       return;
     }
-    this.setState({ disabled: true });
-    try {
-      if (!this.params.tag) await this.createGroup(chosen.map(personId));
-      else await this.changeGroup(chosen.map(personId));
-    } catch (message) {
-      this.setState({ disabled: false });
-      unit.Toast.show(message);
-    }
+    const ids = chosen.map(personId);
+    await waitFor('正在提交中...', () => (params.tag ? this.changeGroup(ids) : this.createGroup(ids)));
   };
 
   private async changeGroup(chatUserIds: string[]): Promise<void> {
@@ -125,15 +118,9 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
   }
 
   private renderDone(): React.ReactNode {
-    const { disabled, checked } = this.state;
+    const { checked } = this.state;
     if (this.params.tag === 'card') return null;
-    return (
-      <HeaderText
-        text={checked.length ? `完成(${checked.length})` : '完成'}
-        disabled={disabled}
-        onPress={() => void unlessBusy(this, this.complete)}
-      />
-    );
+    return <HeaderText text={checked.length ? `完成(${checked.length})` : '完成'} onPress={() => void unlessBusy(this, this.complete)} />;
   }
 
   override render(): React.ReactNode {

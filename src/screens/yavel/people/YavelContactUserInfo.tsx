@@ -1,6 +1,7 @@
 import React from 'react';
-import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { type Person, yavelFriend } from '@/api/yavelFriend';
+import { PullControl } from '@/components/base/PullControl';
 import { Header } from '@/components/base/Header';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
@@ -10,6 +11,7 @@ import { PhaseView } from '@/components/list/PhaseView';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { Layer } from '@/core/overlay/Layer';
 import { role } from '@/components/theme';
+import { waitFor } from '@/components/overlay/waitFor';
 import { events } from '@/core/events';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
@@ -60,15 +62,12 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
     }
   };
 
-  private change = async (request: Promise<unknown>, done: string, changed?: { name?: string; isFriend?: number }): Promise<void> => {
-    try {
+  private change = (request: Promise<unknown>, done: string, changed?: { name?: string; isFriend?: number }): Promise<boolean> =>
+    waitFor('正在提交中...', async () => {
       await request;
       unit.Toast.show(done);
       if (changed) await friendChanged({ uid: this.uid, ...changed });
-    } catch (message) {
-      unit.Toast.show(message);
-    }
-  };
+    });
 
   private ask(title: string, defaultValue: string, onText: (text: string) => void): void {
     const layer = Layer.show(() => (
@@ -140,7 +139,7 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
     return (
       <View style={styles.page}>
         <Header title="个人信息" onBack={this.props.navigation.goBack} />
-        <ScrollView style={styles.scroll} refreshControl={<RefreshControl refreshing={false} onRefresh={() => void this.load()} />}>
+        <ScrollView style={styles.scroll} refreshControl={<PullControl onRefresh={this.load} />}>
           {person ? this.renderPerson(person) : <PhaseView phase={hasFailed ? 'error' : 'before'} />}
         </ScrollView>
         {this.buttons.length > 0 && <KtDetailButton list={this.buttons} />}

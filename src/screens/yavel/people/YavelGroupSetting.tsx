@@ -1,9 +1,10 @@
 import React from 'react';
-import { RefreshControl, ScrollView, StyleSheet, Switch, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Switch, Text, View } from 'react-native';
 import { type GroupSetting, yavelGroup } from '@/api/yavelGroup';
 import type { Person } from '@/api/yavelFriend';
 import { loadChat } from '@/chat/loadChat';
 import { Button } from '@/components/base/Button';
+import { PullControl } from '@/components/base/PullControl';
 import { Header } from '@/components/base/Header';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
@@ -13,6 +14,7 @@ import { PhaseView } from '@/components/list/PhaseView';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { role } from '@/components/theme';
+import { waitFor } from '@/components/overlay/waitFor';
 import { events } from '@/core/events';
 import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
@@ -96,18 +98,16 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
     ktOperateBtn.confirm(question, [{ text: '取消' }, { text: '确定', onPress: () => void this.end() }]);
   };
 
-  private async end(): Promise<void> {
+  private end(): Promise<boolean> {
     const { groupId, me } = this;
-    try {
+    return waitFor('正在提交中...', async () => {
       if (this.isOwner) await yavelGroup.dissolutionGroup({ groupId });
       else await yavelGroup.managerGroupUser({ groupId, chatUserIds: [me], groupUserStatus: '0', operationUserId: me });
       const { chatDb } = await loadChat();
       await chatDb.delMsgList({ friend: groupId, msgType: 2, uid: String(me) });
       events.post('freshNewMessage', {});
       this.props.navigation.popTo('YavelMainTab');
-    } catch (message) {
-      unit.Toast.show(message);
-    }
+    });
   }
 
   private renderMember = ({ item }: { item: Person | 'add' | 'delete' }): React.ReactNode => {
@@ -148,7 +148,7 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
       <View style={styles.page}>
         <Header title={userArr.length ? `群聊设置(${userArr.length})` : '群聊设置'} onBack={this.props.navigation.goBack} />
         {userArr.length === 0 ? (
-          <ScrollView refreshControl={<RefreshControl refreshing={false} onRefresh={() => void this.load()} />}>
+          <ScrollView refreshControl={<PullControl onRefresh={this.load} />}>
             <PhaseView phase={phase} />
           </ScrollView>
         ) : (

@@ -6,6 +6,7 @@ import { vodidiFinance } from '@/api/vodidiFinance';
 import { Icon } from '@/components/base/Icon';
 import { TextButton } from '@/components/base/TextButton';
 import { Touch } from '@/components/base/Touch';
+import { waitFor } from '@/components/overlay/waitFor';
 import { Sheet } from '@/components/picker/Sheet';
 import { role } from '@/components/theme';
 import { config } from '@/core/config/config';
@@ -32,7 +33,7 @@ async function share({ page }: Props): Promise<void> {
 
 function open(props: Props): void {
   const close = (): void => layer.close();
-  const press = (): void => void unlessBusy(props.doc, () => share(props).then(close, unit.Toast.show));
+  const press = (): void => void unlessBusy(props.doc, async () => (await waitFor('正在加载中...', () => share(props))) && close());
   const layer = Layer.show(() => (
     <Sheet title="分享" onClose={close}>
       <Touch accessibilityRole="button" onPress={press} style={styles.target}>

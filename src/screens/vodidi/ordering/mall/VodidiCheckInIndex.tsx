@@ -100,7 +100,7 @@ export default class VodidiCheckInIndex extends MallBasePage<State> {
             </View>
           ))}
         </ScrollView>
-        <Button title="签到" disabled={isSending || hasSignedIn(signIn)} onPress={() => void this.insertUserSignIn()} />
+        <Button title="签到" isSending={isSending} disabled={hasSignedIn(signIn)} onPress={() => void this.insertUserSignIn()} />
       </View>
     );
   }

@@ -27,7 +27,6 @@ interface State {
   phase: ListPhase;
   /** Why it could not be read. */
   reason?: string;
-  refreshing?: boolean;
   count: number;
 }
 
@@ -61,7 +60,6 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
       unit.Toast.show(message);
       this.setState({ phase: 'error', reason: String(message) });
     }
-    this.setState({ refreshing: false });
   };
 
   /** The list takes the place of the one from which the product was opened. */
@@ -136,7 +134,7 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
   }
 
   override render(): React.ReactNode {
-    const { product, phase, reason, refreshing } = this.state;
+    const { product, phase, reason } = this.state;
     return (
       <>
         <BackKey onBack={() => this.goBack()} />
@@ -158,8 +156,7 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
               </Text>
             )
           }
-          refreshing={refreshing}
-          onRefresh={() => this.setState({ refreshing: true }, () => void this.getDetail())}
+          onRefresh={this.getDetail}
           onBack={() => this.goBack()}
         >
           {product ? this.renderProduct(product) : <PhaseView phase={phase} reason={reason} />}

@@ -8,6 +8,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import type { Fact, Tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
+import { behindWait } from '@/documents/run';
 import { Movement } from '../../issuing/Movement';
 import { recordsOf } from '../../issuing/stockOutTabs';
 import { choose } from '../work/choose';
@@ -125,7 +126,7 @@ export const stockOutJob = (source: Source): ScanJob => {
 /** A pallet leaves whole, or one box of it. */
 const askForPallet: Source['codeOf'] = async (code, page) => {
   const { choiceFlag, currBarcodeNum, sourceBarcodeNum } =
-    (await page.read(call(vodidiBarcode.outboundChoice, { barcodeNum: code }))) ?? {};
+    (await behindWait('数据加载中...', () => page.read(call(vodidiBarcode.outboundChoice, { barcodeNum: code })))) ?? {};
   if (!choiceFlag) return { code };
   const answer = await choose('请选择', ['整托出库', '单箱出库', '取消'], '整托出库');
   const meant = answer === '整托出库' ? currBarcodeNum : answer === '单箱出库' ? sourceBarcodeNum : undefined;
