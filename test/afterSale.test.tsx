@@ -121,7 +121,7 @@ test('a sale that was written under one menu has its approver and its instalment
   await press('维修单号 请选择');
   await tap(/^SX/, -1);
   await press('零配件 请选择');
-  await tap('瓷砖切割刀');
+  await tap('石匠 瓷砖切割刀');
   type('单价', '150.15');
   type('数量', '2');
   // How it is paid has nothing to do with the line that was begun.

@@ -63,17 +63,17 @@ test('a markup is part of the next order from that warehouse', async () => {
   await press(/^仓库名称/);
   await tap(/^华东中转仓 /);
   await press(/^商品名称/);
-  await screen.findByText('内墙乳胶漆');
-  await tap('瓷砖切割刀', -1);
-  await tap('抛光砖 600×600', -1);
+  await screen.findByText('云彩 内墙乳胶漆');
+  await tap('石匠 瓷砖切割刀', -1);
+  await tap('禾砖 抛光砖 600×600', -1);
   await tap('确定(2)');
   fireEvent.changeText(screen.getByLabelText('加价'), '1.2');
   await tap('确定');
   // One of them has a markup there already: nothing is added, and nothing lost.
   await screen.findByText(/瓷砖切割刀在此仓库已有加价/);
   await press(/^商品名称/);
-  await screen.findByText('内墙乳胶漆');
-  await tap('瓷砖切割刀', -1);
+  await screen.findByText('云彩 内墙乳胶漆');
+  await tap('石匠 瓷砖切割刀', -1);
   await tap('确定(1)');
   await tap('确定');
   await screen.findByText('操作成功');

@@ -142,11 +142,11 @@ test('a price that was typed is not replaced by the last one, when that comes la
   await press(/^处理方案/);
   await tap('现有商品');
   await press(/^商品信息/);
-  await tap('瓷砖切割刀');
+  await tap('石匠 瓷砖切割刀');
   fill({ 单价: '33' });
   answers[0]!(36);
   await press(/^商品信息/);
-  await tap('滚筒刷');
+  await tap('石匠 滚筒刷');
   await screen.findByText('该商品没有维护BOM，请联系技术部');
   expect(screen.getByLabelText('单价').props['value']).toBe('33');
   answers[1]!(15);
@@ -173,7 +173,7 @@ test('a sample counts that was typed and not added yet', async () => {
   await press(/^客户名称/);
   await tap('春晖装饰');
   await press(/^样品名称/);
-  await tap('瓷砖切割刀');
+  await tap('石匠 瓷砖切割刀');
   fill({ 数量: '3' });
   fill({ 备注: '展厅用' });
   // Others left their dialogs open.

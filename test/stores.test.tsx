@@ -78,7 +78,7 @@ test('a discount is authorised for two stores, and changed for one', async () =>
   open(VodidiSaleStoreDiscount, { authorityId: 7, pointList: points });
   await press('新增');
   await press(/^商品名称/);
-  await tap('抛光砖 600×600');
+  await tap('禾砖 抛光砖 600×600');
   await tap('确定(1)');
   await press(/^销售单位/);
   await tap('4片/箱');

@@ -62,6 +62,10 @@ export function getProductLabelWithUnit(product: ProductNames | null | undefined
 export const getProductName = (product?: (ProductNames & { productName?: Name }) | null): string =>
   product?.productName || getProductLabel(product);
 
+/** With brand, size, grade and colour: where products are chosen and listed that may differ in nothing else. */
+export const getFullProductName = (product?: (ProductNames & { productName?: Name }) | null): string =>
+  getProductLabel({ ...product, goodsName: product?.productName || product?.goodsName });
+
 /** The same with its size, where the name does not hold it already. */
 export function getProductSizeName(product?: (ProductNames & { productName?: Name; customDriftSizeTwo?: Name }) | null): string {
   const name = getProductName(product);

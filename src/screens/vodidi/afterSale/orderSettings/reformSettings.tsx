@@ -10,7 +10,7 @@ import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
 import { periodField } from '@/components/form/periodField';
-import { getProductName } from '@/core/productTexts';
+import { getFullProductName } from '@/core/productTexts';
 import { ReformDialog } from './ReformDialog';
 import { reformBody, toReform } from './reformProducts';
 import { ReformTables } from './ReformTables';
@@ -68,7 +68,7 @@ const remove = operation({
 
 const search: FormField[] = [{ type: 'input', title: '产品名称', name: 'productName' }, periodField];
 
-const namesOf = (products: OfferedProduct[]): string => products.map(getProductName).join('、');
+const namesOf = (products: OfferedProduct[]): string => products.map(getFullProductName).join('、');
 
 const inState = (title: string, state: ReformState, operations: Operation<ReformSetting>[]) =>
   tab({

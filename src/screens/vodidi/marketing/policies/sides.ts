@@ -1,8 +1,8 @@
 import type { SaleGroup } from '@/api/saleGroups';
 import type { PolicyParty, PolicyProduct } from '@/api/salePolicies';
 import type { Choice, Chosen } from '@/components/form/formField';
-import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { getFullProductName } from '@/core/productTexts';
 
 /** A policy holds for one group, or for several products or customers. */
 export const GROUP = '0';
@@ -33,7 +33,7 @@ export const everything = '-1';
 export const products: Side<PolicyProduct> = {
   noun: '商品',
   title: '商品信息',
-  nameOf: (product) => product.productGroupName || (String(product.productId) === everything ? '全部商品' : getProductName(product)),
+  nameOf: (product) => product.productGroupName || (String(product.productId) === everything ? '全部商品' : getFullProductName(product)),
   id: 'productId',
   isGroup: ({ productGroupId }) => Boolean(productGroupId),
   ofGroup: ({ groupId, groupName }) => ({ productGroupId: groupId, productGroupName: groupName }),

@@ -4,7 +4,7 @@ import { QuantityLines } from '@/components/business/QuantityLines';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField } from '@/components/form/lookup';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { getProductName, getUnitName } from '@/core/productTexts';
+import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { offeredProducts } from '../../saleProjects/demand/lookups';
@@ -36,7 +36,7 @@ export function BlocDialog({ purchase, rel, onSubmit, close }: Props): React.Rea
       renderLines={(lines, _remove, replace) => (
         <QuantityLines<Counted>
           lines={lines.map((line) => ({ ...line, quantity: line.planPurchaseQuantity }))}
-          show={(line) => ({ productName: getProductName(line), picture: unit.getUploadUrl(line.pic1) })}
+          show={(line) => ({ productName: getFullProductName(line), picture: unit.getUploadUrl(line.pic1) })}
           noun="计划采购量"
           unitOf={getUnitName}
           onChange={(changed) => replace(changed.map(({ quantity, ...line }) => ({ ...line, planPurchaseQuantity: quantity })))}

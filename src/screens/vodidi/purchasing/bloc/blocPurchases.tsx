@@ -4,7 +4,7 @@ import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { periodField } from '@/components/form/periodField';
-import { getProductName, getUnitName } from '@/core/productTexts';
+import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { approval, dialog } from '@/documents/ask';
 import { DocumentBody } from '@/documents/DocumentBody';
@@ -63,7 +63,7 @@ const remove = operation({
 });
 
 const toLine = (line: BlocLine): ProductLine => ({
-  productName: getProductName(line),
+  productName: getFullProductName(line),
   picture: unit.getUploadUrl(line.pic1),
   quantity: `${Number(line.planPurchaseQuantity) || 0}${getUnitName(line)}`,
 });

@@ -9,8 +9,8 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { getFullProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { type SupplierAgreement, SupplierTerms } from '../kit/SupplierTerms';
 import { usualTerms } from '../kit/usualTerms';
@@ -38,7 +38,7 @@ export class ClassTransferDialog extends React.Component<Props, State> {
     const { classId } = demand;
     const { supplierName, productName } = this.state.values;
     const suppliers = choices(vodidiSale.getCompanyInfoSupplierByClass, 'companyName', 'companyId', () => withRel({ classId }, rel));
-    const products = choices(product.pageQueryAuthorizedProduct, getProductName, 'productId', () =>
+    const products = choices(product.pageQueryAuthorizedProduct, getFullProductName, 'productId', () =>
       withRel({ supplierId: supplierName?.value, classId }, rel),
     );
     const all: (FormField<ClassTransferForm> | false)[] = [

@@ -5,8 +5,8 @@ import type { DemandState, PurchaseDemand, PurchaseLine } from '@/api/demands';
 import { KtTextList } from '@/components/card/KtTextList';
 import { LinesTable } from '@/components/form/LinesTable';
 import { knownPriceDecimals } from '@/components/page/companySettings';
-import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { getFullProductName } from '@/core/productTexts';
 import type { Fact } from '@/documents/kind';
 import { toRow } from '@/documents/facts';
 import { PaymentTerm } from '../../ordering/orders/OrderCells';
@@ -22,7 +22,7 @@ const factsOf = (line: PurchaseLine, { demandType, state }: PurchaseDemand): Fac
   const payTerm = paymentTerms?.payTerm ?? undefined;
   return [
     ['供应商名称', supplierEnterpriseName],
-    ['商品信息', getProductName(line)],
+    ['商品信息', getFullProductName(line)],
     ['单价', price],
     // Whoever compares prices does not know how much will be bought.
     ...(isProduct || state !== 'TRANSFER_PRICE' ? [['数量', quantityText(line)] as Fact] : []),

@@ -9,8 +9,8 @@ import { ListLoader } from '@/components/list/ListLoader';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
-import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { getFullProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 
 interface Props extends Asked<void> {
@@ -70,7 +70,7 @@ export class PriceHistory extends React.Component<Props> {
         <Header title="历史成交价格" onBack={close} />
         <KtDataList
           data={rows}
-          headerTotal={getProductName(quotation)}
+          headerTotal={getFullProductName(quotation)}
           renderItem={({ item }) => <Deal deal={item} />}
           onRefresh={() => void this.deals.reload()}
           {...paging}

@@ -7,7 +7,7 @@ import type { ChoiceLoader, FieldSettings, FormField } from '@/components/form/f
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { getProductName } from '@/core/productTexts';
+import { getFullProductName } from '@/core/productTexts';
 
 /** How most pickers here ask for pages. */
 export const paged = { currentPageName: 'currentPage', params: { pageSize: 20 } } as const;
@@ -47,7 +47,7 @@ export const offeredProducts = (
   rel: PermissionRecord,
   classId?: OfferedQuery['classId'],
   idOf: (product: SampleProduct) => unknown = ({ productId }) => productId,
-): ChoiceLoader => choices(product.getDealListTwo, getProductName, idOf, () => withRel({ ...offered, classId }, rel));
+): ChoiceLoader => choices(product.getDealListTwo, getFullProductName, idOf, () => withRel({ ...offered, classId }, rel));
 
 /** The picker of products that are sold, of one class where `classId` names one. `idOf` tells them apart where their own id doesn't. */
 export const productPicker = (

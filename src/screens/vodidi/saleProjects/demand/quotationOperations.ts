@@ -9,7 +9,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import type { PermissionRecord } from '@/components/page/permissions';
-import { getProductName, getUnitName } from '@/core/productTexts';
+import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { approval, dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { approving, cancelling, deleting, submitting } from '@/documents/usual';
@@ -94,7 +94,7 @@ export const edit = operation({
     const { purchaseEnterpriseId, purchaseEnterpriseName, materialId, priceAnalysis, unitPrice, orderQuantity } = quotation;
     return form<RequestForm>('修改', requestFields(page.permissions.perSearchRel, getUnitName(quotation) ? quotation : product), {
       customer: { ...company, label: purchaseEnterpriseName || company?.companyName || '', value: purchaseEnterpriseId },
-      product: { ...product, label: getProductName(product), value: materialId },
+      product: { ...product, label: getFullProductName(product), value: materialId },
       ...{ priceAnalysis, price: unitPrice, num: orderQuantity },
     });
   },

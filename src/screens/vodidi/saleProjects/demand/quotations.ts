@@ -5,8 +5,8 @@ import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { knownPriceDecimals, unitPriceDecimal } from '@/components/page/companySettings';
 import { withRel } from '@/components/page/permissions';
-import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { getFullProductName } from '@/core/productTexts';
 import { customerOwner } from '@/documents/owners';
 import { type Kind, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
@@ -18,7 +18,7 @@ const searchOf =
   ({ permissions: { perSearchRel } }: Page): FormField[] => {
     const asked = () => withRel({ workflowFlag }, perSearchRel);
     const customers = choices(vodidiOrder.saleQueryCustomerDown, 'purchaseEnterpriseName', 'purchaseEnterpriseId', asked);
-    const products = choices(vodidiOrder.saleQueryGoodsDown, getProductName, 'materialId', asked);
+    const products = choices(vodidiOrder.saleQueryGoodsDown, getFullProductName, 'materialId', asked);
     return searchFields(
       { placeholder: '客户名称', searchName: 'purchaseEnterpriseName', list: customers },
       { title: '商品信息', customerId: 'purchaseEnterpriseId', attr: { searchName: 'productName', list: products } },
@@ -36,7 +36,7 @@ const inState = (title: string, state: QuotationState, operations: Operation<Quo
     owner: ({ purchaseEnterpriseName, createDate }) => customerOwner(purchaseEnterpriseName, createDate),
     lines: (quotation) => [
       {
-        productName: getProductName(quotation),
+        productName: getFullProductName(quotation),
         picture: unit.getUploadUrl(quotation.pic1),
         price: quotation.unitPrice ?? undefined,
         unitPriceDecimal: knownPriceDecimals(),

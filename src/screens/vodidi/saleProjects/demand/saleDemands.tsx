@@ -8,7 +8,7 @@ import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { getProductName, getUnitName } from '@/core/productTexts';
+import { getFullProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { dialog, form } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
@@ -101,7 +101,7 @@ const search: FormField[] = [
 ];
 
 const toLine = (line: DemandProduct): ProductLine => ({
-  productName: getProductName(line),
+  productName: getFullProductName(line),
   picture: unit.getUploadUrl(line.pic1),
   quantity: `${line.orderQuantity ?? ''}${getUnitName(line)}`,
   price: line.unitPrice || undefined,

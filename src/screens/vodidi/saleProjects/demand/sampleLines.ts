@@ -2,8 +2,8 @@ import type { SampleApplication, SampleCustomer, SampleEntry, SampleItem, Sample
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
-import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { getFullProductName } from '@/core/productTexts';
 import { quantityFault } from '../../ordering/kit/quantityChecks';
 
 /** One product, as it is entered. */
@@ -92,7 +92,7 @@ export const toSamples = ({ companyId, customerId, customerName, shortName, item
 
 /** A line as products are shown. */
 export const shownSample = (line: SampleLine): ProductLine => ({
-  productName: getProductName({ ...line, stardName: line.startName }),
+  productName: getFullProductName({ ...line, stardName: line.startName }),
   packageValueList: line.packageValueList || undefined,
   picture: unit.getUploadUrl(line.productImg),
   quantity: line.quantity ?? undefined,

@@ -4,7 +4,7 @@ import { vodidiSale } from '@/api/vodidiSale';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { switchPoints, withRel } from '@/components/page/permissions';
-import { getProductName } from '@/core/productTexts';
+import { getFullProductName } from '@/core/productTexts';
 import { approval, approvalEnum, dialog } from '@/documents/ask';
 import { customerOwner } from '@/documents/owners';
 import { type Kind, tab } from '@/documents/kind';
@@ -70,7 +70,7 @@ const searchOf =
       'companyId',
       asked,
     );
-    const products = choices(vodidiSale.sampleApplyGoodsSelect, getProductName, 'productId', asked);
+    const products = choices(vodidiSale.sampleApplyGoodsSelect, getFullProductName, 'productId', asked);
     return searchFields(
       { searchName: 'customerName', list: customers },
       { title: '样品信息', customerId: 'customerId', attr: { searchName: 'condition', list: products } },

@@ -4,8 +4,8 @@ import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { Lines } from '@/components/base/Lines';
 import { KtProductItem, type ProductLine } from '@/components/card/KtProductItem';
 import { role } from '@/components/theme';
-import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { getFullProductName } from '@/core/productTexts';
 import type { MarkupLine } from './markupLines';
 
 /** What a unit costs more. */
@@ -17,7 +17,7 @@ export const MarkupPrice = ({ markup }: Pick<MarkupLine, 'markup'>): React.React
 );
 
 export const shownProduct = ({ product }: MarkupLine): ProductLine => ({
-  productName: getProductName(product),
+  productName: getFullProductName(product),
   picture: unit.getUploadUrl(product.pic1),
 });
 
