@@ -5,7 +5,7 @@ import { billNumber, daysAgo } from '../world/dates';
 import { goods } from '../world/goods';
 import { findStaff } from '../world/staff';
 import { isWithin } from './collection';
-import type { Handlers } from './handler';
+import { type Handlers, refuse } from './handler';
 import { page } from './page';
 
 // Which products may be made into which others
@@ -24,8 +24,7 @@ function enterReform(products: ReformProducts, createUser: string, date = new Da
 /** The settings of these ids, as long as each is in one of the states in which this can be done with it. */
 const reformsIn = (ids: ReformSetting['id'][], ...states: ReformState[]): ReformSetting[] =>
   ids.map((id) => {
-    const found = reforms.find((setting) => setting.id === String(id));
-    if (!found) throw '设置不存在或已被删除';
+    const found = reforms.find((setting) => setting.id === String(id)) ?? refuse('设置不存在或已被删除');
     if (!states.includes(found.status!)) throw '设置的状态已变更，请刷新后重试';
     return found;
   });
@@ -78,9 +77,7 @@ function enterSecrecy(entry: PriceSecrecy, createUser: string, date = new Date()
 }
 
 function findSecrecy(id: PriceSecrecy['id']): PriceSecrecy {
-  const found = secrecies.find((secrecy) => secrecy.id === String(id));
-  if (!found) throw '设置不存在或已被删除';
-  return found;
+  return secrecies.find((secrecy) => secrecy.id === String(id)) ?? refuse('设置不存在或已被删除');
 }
 
 const people = (...names: string[]) =>

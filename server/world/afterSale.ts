@@ -16,6 +16,7 @@ import { billNumber, daysAgo, inDays } from './dates';
 import { findGoods } from './goods';
 import { nextId } from './orders';
 import { customers } from './partners';
+import { refuse } from './record';
 import { findStaff } from './staff';
 
 /** Faulty products that customers have reported, and the accessories that they buy afterwards. */
@@ -29,8 +30,7 @@ export const accessorySales: StoredSale[] = [];
 
 /** The record of that id or number, as long as it is in one of these states. */
 function findIn<Row extends StoredRepair | StoredSale>(rows: Row[], named: unknown, states: Row['businessStatus'][] = []): Row {
-  const found = rows.find(({ id, approveNo }) => [id, approveNo].includes(String(named)));
-  if (!found) throw '单据不存在或已被处理';
+  const found = rows.find(({ id, approveNo }) => [id, approveNo].includes(String(named))) ?? refuse('单据不存在或已被处理');
   if (states.length && !states.includes(found.businessStatus)) throw '该单据已变更，请刷新后重试';
   return found;
 }

@@ -3,6 +3,7 @@ import { approver, askFor, decide } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { goods, plainGoods } from './goods';
 import { suppliers } from './partners';
+import { refuse } from './record';
 import { findStaff } from './staff';
 
 /** What the company has asked the group to buy. */
@@ -23,8 +24,7 @@ export function applyForBloc(detailDTOList: BlocLine[], userName: string, date =
 }
 
 export function findBloc(applyNo: unknown, state?: BlocState): BlocPurchase {
-  const found = blocPurchases.find((purchase) => purchase.applyNo === applyNo);
-  if (!found) throw '申请不存在或已被删除';
+  const found = blocPurchases.find((purchase) => purchase.applyNo === applyNo) ?? refuse('申请不存在或已被删除');
   if (state && found.blocPurchaseStatus !== state) throw '申请的状态已变更，请刷新后重试';
   return found;
 }

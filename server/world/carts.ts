@@ -3,11 +3,10 @@ import { ownCompany } from './companies';
 import { billNumber } from './dates';
 import { findPartner, suppliers } from './partners';
 import { priceOrder } from './pricing';
+import { type Body, refuse } from './record';
 import { termsOf } from './specialOrders';
 
 /** Orders to suppliers that wait in the cart. */
-
-type Body = Record<string, any>;
 
 interface StoredCart {
   businessNo: string;
@@ -46,9 +45,7 @@ export function cartEntry({ businessNo, body, order }: StoredCart): CartEntry {
 }
 
 export const findCart = (businessNo: unknown): StoredCart => {
-  const found = carts.find((cart) => cart.businessNo === businessNo);
-  if (!found) throw '购物车中没有该商品，请刷新后重试';
-  return found;
+  return carts.find((cart) => cart.businessNo === businessNo) ?? refuse('购物车中没有该商品，请刷新后重试');
 };
 
 export function addToCart(body: Body): void {

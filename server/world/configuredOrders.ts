@@ -1,11 +1,10 @@
 import { type Consignment, sendAway } from './consignments';
 import { billNumber, daysAgo, midnightIn } from './dates';
 import type { StoredOrder } from './orders';
+import type { Body } from './record';
 import { decideOn, enterSpecial, type SpecialGoods, submitSpecial } from './specialOrders';
 
 /** Cupboards, doors and floors as customers have put them together. */
-
-type Body = Record<string, any>;
 
 export const configuredKinds = [
   { orderCategory: 'CONFIGURED_ORDER', approvalType: 'CONFIGURED_ORDER_APPROVAL' },

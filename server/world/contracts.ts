@@ -2,6 +2,7 @@ import type { Contract, ContractEntry, ContractPartner } from '@/api/contracts';
 import { billNumber, daysAgo } from './dates';
 import { orders, type StoredOrder } from './orders';
 import { customers, type PartnerRecord, suppliers } from './partners';
+import { refuse } from './record';
 
 /** Contracts that were signed with customers and suppliers. */
 
@@ -25,9 +26,10 @@ export function signContract(entry: ContractEntry): StoredContract {
 }
 
 export function findContract({ contractId, contractNo }: Contract): StoredContract {
-  const found = contracts.find((each) => (contractId ? each.contractId === String(contractId) : each.contractNo === contractNo));
-  if (!found) throw '合同不存在或已被删除';
-  return found;
+  return (
+    contracts.find((each) => (contractId ? each.contractId === String(contractId) : each.contractNo === contractNo)) ??
+    refuse('合同不存在或已被删除')
+  );
 }
 
 export function changeContract(entry: ContractEntry): void {

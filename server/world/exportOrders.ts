@@ -11,6 +11,7 @@ import type { TradeOrderEntry } from '@/api/foreignTrade';
 import { math } from '@/core/unit/money';
 import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
+import { refuse } from './record';
 import { packed, partnerAt, tradeEntry } from './tradeParties';
 
 /** What has left the warehouse of one order, or was packed of that. Its goods stand with the order. */
@@ -87,15 +88,11 @@ const gone = '单据不存在或已被删除';
 const outdated = '单据的状态已变更，请刷新后重试';
 
 export function findExport(id: unknown): StoredExport {
-  const found = exportOrders.find(({ exportOrderId, billNo }) => [exportOrderId, billNo].includes(String(id)));
-  if (!found) throw gone;
-  return found;
+  return exportOrders.find(({ exportOrderId, billNo }) => [exportOrderId, billNo].includes(String(id))) ?? refuse(gone);
 }
 
 function findMove(moves: Move[], given: unknown): Move {
-  const found = moves.find(({ id, facts }) => [id, facts.batch].includes(String(given)));
-  if (!found) throw gone;
-  return found;
+  return moves.find(({ id, facts }) => [id, facts.batch].includes(String(given))) ?? refuse(gone);
 }
 
 /** One document, by whichever id it was opened with. */
@@ -124,8 +121,7 @@ export function approveExport(id: unknown, userName: string, verdict: ExportVerd
 /** Goods move on, all or a part of them. */
 function move(order: StoredExport, from: ExportState, items: PackingEntry['items'], next: Partial<StoredItem>): void {
   const moving = items.map(({ itemId, quantity }) => {
-    const item = order.orderItems.find((line) => line.itemId === String(itemId) && line.exportOrderStatus === from);
-    if (!item) throw outdated;
+    const item = order.orderItems.find((line) => line.itemId === String(itemId) && line.exportOrderStatus === from) ?? refuse(outdated);
     const rest = math.subtract(item.quantity, quantity);
     if (rest < 0) throw '数量不能大于订单量';
     return { item, quantity, rest };

@@ -4,10 +4,9 @@ import { approver, decide, withhold } from './approvals';
 import { billNumber, daysAgo, inDays } from './dates';
 import { findPartner, suppliers } from './partners';
 import { projects } from './projects';
+import { type Body, refuse } from './record';
 
 /** Forklifts: which ones are offered, the orders for them, and those that the company has. */
-
-type Body = Record<string, any>;
 
 export const forkliftCategory = 'OrderCategory_Purchase_Forklift_FixedAssets_Order';
 
@@ -55,8 +54,7 @@ const nextId = (): string => String(++lastId);
 /** What the lines of an order cost, and the tax in it. */
 export const priceLines = (lines: Body[]): Body[] =>
   lines.map((line) => {
-    const found = models.find(({ productId }) => productId === String(line['materialId']));
-    if (!found) throw '叉车不存在或已停售，请重新选择';
+    const found = models.find(({ productId }) => productId === String(line['materialId'])) ?? refuse('叉车不存在或已停售，请重新选择');
     const quantity = Number(line['orderQuantity']);
     const price = Number(line['unitPrice']);
     if (!(quantity > 0 && price > 0)) throw `请填写${found['productName']}的数量和单价`;
@@ -79,8 +77,7 @@ export const priceLines = (lines: Body[]): Body[] =>
 
 /** What an order holds, and for whom it is. */
 export function toForkliftOrder({ customerId, orderMerchandiseDTO }: Body): Body {
-  const supplier = findPartner(customerId);
-  if (!supplier) throw '供应商不存在';
+  const supplier = findPartner(customerId) ?? refuse('供应商不存在');
   const lines = priceLines(orderMerchandiseDTO);
   const total = math.add(...lines.map(({ dealTotalPrice }) => dealTotalPrice));
   return {
@@ -162,8 +159,7 @@ export function deliverForklifts(): Body[] {
 }
 
 export function giveForklift(fixedId: unknown, place: Body): void {
-  const forklift = forklifts.find((row) => row['fixedId'] === String(fixedId));
-  if (!forklift) throw '叉车不存在';
+  const forklift = forklifts.find((row) => row['fixedId'] === String(fixedId)) ?? refuse('叉车不存在');
   Object.assign(forklift, place);
   const lines = forkliftOrders.flatMap(({ orderMerchandiseDTO }) => (orderMerchandiseDTO ?? []) as Body[]);
   const line = lines.find(({ fixedAssetsItemId }) => fixedAssetsItemId === String(fixedId));

@@ -2,6 +2,7 @@ import type { ImportItem, ImportOrder, ImportState, ShipmentEntry, TradeOrderEnt
 import { math } from '@/core/unit/money';
 import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
+import { refuse } from './record';
 import { packed, partnerAt, tradeEntry } from './tradeParties';
 
 /** What was bought abroad. Each line has a state of its own, as a part of an order may be shipped before the rest. */
@@ -46,8 +47,9 @@ export function inState(order: StoredImport, status?: ImportState | ''): ImportO
 }
 
 export function findImport(id: unknown, state?: ImportState): StoredImport {
-  const found = importOrders.find(({ orderId, billNo, logisticsNo }) => [orderId, billNo, logisticsNo].includes(String(id)));
-  if (!found) throw '订单不存在或已被删除';
+  const found =
+    importOrders.find(({ orderId, billNo, logisticsNo }) => [orderId, billNo, logisticsNo].includes(String(id))) ??
+    refuse('订单不存在或已被删除');
   if (state && stateOf(found) !== state) throw '订单的状态已变更，请刷新后重试';
   return found;
 }

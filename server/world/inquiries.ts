@@ -4,6 +4,7 @@ import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo, inDays } from './dates';
 import { placeExport } from './exportOrders';
 import { findGoods } from './goods';
+import { refuse } from './record';
 import { findStaff } from './staff';
 import { currencies, partnerAt, payConditions, payWays, toTraded, tradeTerms } from './tradeParties';
 
@@ -38,8 +39,7 @@ export function addInquiry({ productList, arrSale, ...entry }: InquiryEntry, cre
 }
 
 export function findInquiry(id: unknown, state?: InquiryState): StoredInquiry {
-  const found = inquiries.find(({ inquiryAndOfferId }) => inquiryAndOfferId === String(id));
-  if (!found) throw '该询盘不存在或已转订单';
+  const found = inquiries.find(({ inquiryAndOfferId }) => inquiryAndOfferId === String(id)) ?? refuse('该询盘不存在或已转订单');
   if (state && found.orderStatus !== state) throw '单据的状态已变更，请刷新后重试';
   return found;
 }

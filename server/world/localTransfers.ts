@@ -3,6 +3,7 @@ import { math } from '@/core/unit/money';
 import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';
+import { refuse } from './record';
 import { findStaff } from './staff';
 import { findWarehouse, grades, takeStock } from './stock';
 
@@ -47,8 +48,9 @@ export function plan(userName: string, warehouseOutId: unknown, warehouseInputId
 }
 
 export function findPlan(id: unknown, number?: string): LocalTransfer & { items: LocalTransferItem[] } {
-  const found = plans.find((entry) => (id ? entry.warehouseTransferId === String(id) : entry.warehouseTransferSn === number));
-  if (!found) throw '单据不存在或已被处理';
+  const found =
+    plans.find((entry) => (id ? entry.warehouseTransferId === String(id) : entry.warehouseTransferSn === number)) ??
+    refuse('单据不存在或已被处理');
   return { ...found, items: found.items ?? [] };
 }
 
@@ -76,8 +78,7 @@ export function move(
     }
   }
   const moved = items.map(({ transferQuantity, warehouseOutId, warehouseInputId, batch, ...entry }) => {
-    const line = lines.find((item) => item.warehouseTransferProductId === entry.warehouseTransferProductId);
-    if (!line) throw '商品不在移库计划中';
+    const line = lines.find((item) => item.warehouseTransferProductId === entry.warehouseTransferProductId) ?? refuse('商品不在移库计划中');
     const goods = {
       ...{ productId: String(line.sourceProductId), batch: batch ?? '', stockType: line.stockType },
       gradeProductId: line.gradeProductId ? String(line.gradeProductId) : undefined,

@@ -1,6 +1,7 @@
 import type { Markup, MarkupCheck, MarkupEntry, MarkupList } from '@/api/markups';
 import { findGoods, plainGoods } from './goods';
 import { customers, findPartner } from './partners';
+import { refuse } from './record';
 
 /** What customers pay more for goods from a warehouse elsewhere, for each unit. */
 
@@ -46,8 +47,7 @@ export function addMarkups(entry: MarkupEntry): void {
 }
 
 export function changeMarkups(entry: MarkupEntry): void {
-  const list = markupLists.find(({ id }) => id === String(entry.id));
-  if (!list) throw '价目表不存在或已被删除';
+  const list = markupLists.find(({ id }) => id === String(entry.id)) ?? refuse('价目表不存在或已被删除');
   const changed = toList(entry);
   if ((listFor(changed) ?? list) !== list) throw '该客户在此仓库已有价目表';
   Object.assign(list, changed);

@@ -5,6 +5,7 @@ import { billNumber, daysAgo } from './dates';
 import { findGoods, goods } from './goods';
 import { createOrder, orders } from './orders';
 import { findPartner, suppliers } from './partners';
+import { refuse } from './record';
 import { demands, findDemand, type StoredDemand } from './saleDemands';
 import { departments, staff } from './staff';
 
@@ -30,8 +31,7 @@ export const changePurchaseDemand = ({ moduleId: _page, ...content }: PurchaseDe
 /** An order for each supplier, with the terms of its first line; or none at all. */
 function orderLines(lines: PurchaseLine[], createUser: string): void {
   const placed = [...new Set(lines.map(({ supplierEnterpriseId }) => String(supplierEnterpriseId)))].map((id) => {
-    const supplier = findPartner(id);
-    if (!supplier) throw '供应商不存在，请重新选择';
+    const supplier = findPartner(id) ?? refuse('供应商不存在，请重新选择');
     const own = lines.filter(({ supplierEnterpriseId }) => String(supplierEnterpriseId) === id);
     const orderMerchandiseDTO = own.map(({ materialId, orderQuantity, unitPrice }) => ({
       ...{ materialId, orderQuantity, unitPrice },

@@ -2,6 +2,7 @@ import type { DiscountState, QuantityDiscount, QuantityDiscountEntry } from '@/a
 import { daysAgo } from './dates';
 import { findGoods, plainGoods } from './goods';
 import { findPartner, suppliers } from './partners';
+import { refuse } from './record';
 
 /** What suppliers take off for whoever buys much. */
 export const quantityDiscounts: (QuantityDiscount & { id: string })[] = [];
@@ -13,8 +14,7 @@ const day = (date: unknown): string => new Date(date as string).toLocaleDateStri
 export const stateOf = ({ endDate }: QuantityDiscount): DiscountState => (endDate && day(endDate) < day(Date.now()) ? 'EXPIRED' : 'ENABLE');
 
 function toDiscount({ customer, productList, startDate, endDate, rebate }: QuantityDiscountEntry): Partial<QuantityDiscount> {
-  const supplier = findPartner(customer.customerId);
-  if (!supplier) throw '供应商不存在';
+  const supplier = findPartner(customer.customerId) ?? refuse('供应商不存在');
   return {
     ...{ supplierId: supplier.companyId, supplierName: supplier.companyName },
     ...{ productSelectDTOList: productList, startDate, endDate, rebate },
@@ -25,8 +25,7 @@ export const enterDiscount = (entry: QuantityDiscountEntry): void =>
   void quantityDiscounts.unshift({ ...toDiscount(entry), id: String(++lastId), createDate: Date.now() });
 
 export function changeDiscount(entry: QuantityDiscountEntry): void {
-  const discount = quantityDiscounts.find(({ id }) => id === String(entry.id));
-  if (!discount) throw '政策不存在或已被删除';
+  const discount = quantityDiscounts.find(({ id }) => id === String(entry.id)) ?? refuse('政策不存在或已被删除');
   Object.assign(discount, toDiscount(entry));
 }
 

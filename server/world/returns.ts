@@ -13,6 +13,7 @@ import { type Amount, math } from '@/core/unit/money';
 import { billNumber } from './dates';
 import { deliveries, type Delivery } from './deliveries';
 import { findPartner } from './partners';
+import { refuse } from './record';
 
 /** Goods that go back to where they came from, from the request to its end. */
 
@@ -163,8 +164,7 @@ export function findReturn(
   { id, returnNo }: { id?: Id; returnNo?: string },
   isFit: (state: ReturnState) => boolean = () => true,
 ): StoredReturn {
-  const found = returns.find((each) => each.id === String(id) || each.returnNo === returnNo);
-  if (!found) throw '单据不存在或已被删除';
+  const found = returns.find((each) => each.id === String(id) || each.returnNo === returnNo) ?? refuse('单据不存在或已被删除');
   if (!isFit(found.state)) throw '单据的状态已变更，请刷新后重试';
   return found;
 }

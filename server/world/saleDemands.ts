@@ -6,6 +6,7 @@ import { goods } from './goods';
 import { placeOrder } from './orders';
 import { customers, findPartner } from './partners';
 import { requestQuotation } from './quotations';
+import { refuse } from './record';
 
 /** What customers want that they cannot simply order. */
 
@@ -17,8 +18,7 @@ let lastId = 63_000;
 
 /** What is wanted by whom. */
 function toContent({ relationId, classId, className, performanceDesc, priceDesc }: Partial<DemandEntry>): StoredDemand {
-  const customer = findPartner(relationId);
-  if (!customer) throw '客户不存在，请重新选择';
+  const customer = findPartner(relationId) ?? refuse('客户不存在，请重新选择');
   return {
     orderType: 'Sale',
     ...{ relationId: customer.relationId, purchaseEnterpriseId: customer.companyId, purchaseEnterpriseName: customer.shortname },
@@ -39,8 +39,9 @@ export function enterDemand(entry: Partial<DemandEntry>, date = new Date()): Sto
 
 /** The demand of that id or number, as long as it is in a state in which this can be done with it. */
 export function findDemand({ orderDemandId, approveNo }: Pick<Demand, 'orderDemandId' | 'approveNo'>, state?: DemandState): StoredDemand {
-  const found = demands.find((demand) => demand.orderDemandId === String(orderDemandId) || demand.approveNo === approveNo);
-  if (!found) throw '需求不存在或已被删除';
+  const found =
+    demands.find((demand) => demand.orderDemandId === String(orderDemandId) || demand.approveNo === approveNo) ??
+    refuse('需求不存在或已被删除');
   if (state && found.state !== state) throw '需求的状态已变更，请刷新后重试';
   return found;
 }

@@ -5,6 +5,7 @@ import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { findGoods, plainGoods } from './goods';
 import { customers, findPartner, type PartnerRecord, suppliers } from './partners';
+import { refuse } from './record';
 import { customersOf, findGroup } from './saleGroups';
 
 interface StoredPolicy extends SalePolicy {
@@ -96,9 +97,7 @@ export const enterPolicy = (entry: PolicyEntry): void => void add({ ...toPolicy(
 const changed = '政策不存在或状态已变更，请刷新后重试';
 
 export function findPolicy(id: unknown): StoredPolicy {
-  const found = salePolicies.find(({ policyId }) => policyId === String(id));
-  if (!found) throw changed;
-  return found;
+  return salePolicies.find(({ policyId }) => policyId === String(id)) ?? refuse(changed);
 }
 
 /** What was changed has to be approved anew. */

@@ -19,6 +19,7 @@ import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, type Goods, goods, namesOf } from './goods';
 import { customers } from './partners';
+import { refuse } from './record';
 import { findStaff } from './staff';
 
 /** Projects by which services and products are sold: from the pool, through their applications, to tasks and orders. */
@@ -164,9 +165,7 @@ export function currentOrders(): typeof orders {
 }
 
 export function findApplication(id: unknown): StoredApplication {
-  const found = currentApplications().find(({ projectApplyId }) => projectApplyId === String(id));
-  if (!found) throw '单据不存在或已被处理';
-  return found;
+  return currentApplications().find(({ projectApplyId }) => projectApplyId === String(id)) ?? refuse('单据不存在或已被处理');
 }
 
 const costs = [
@@ -318,8 +317,7 @@ function pass(application: StoredApplication, stage: ApprovalStage, date = new D
 export function approve(application: StoredApplication, stage: ApprovalStage, given: ProjectApprover, date = new Date()): void {
   if (application.editStatus !== 'HAS_EDIT' && stage === 'PROJECT_APPLY_APPROVAL') throw '立项申请书还未编辑，不能审批';
   const all = stagesOf(application, stage);
-  const own = all.find(({ userName, isApprove }) => isApprove && userName === given.userName);
-  if (!own) throw '该项目已审批';
+  const own = all.find(({ userName, isApprove }) => isApprove && userName === given.userName) ?? refuse('该项目已审批');
   const { approvalResult, approvalContent, approvalConclusion } = given;
   Object.assign(own, { approvalResult, approvalContent, approvalConclusion, approvalDate: dateTime(date), isApprove: false });
   if (approvalResult === 'NOT_AGREE') {

@@ -3,6 +3,7 @@ import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { findGoods } from './goods';
 import { customers } from './partners';
+import { refuse } from './record';
 
 /** Samples that customers have asked for. */
 
@@ -20,8 +21,8 @@ export function applyForSamples(entry: SampleEntry, date = new Date()): SampleAp
 
 /** The application of that id or number, as long as it is in the state in which this can be done with it. */
 export function findSample({ id, billNo }: Pick<SampleApplication, 'id' | 'billNo'>, state?: SampleState): SampleApplication {
-  const found = samples.find((application) => application.id === String(id) || application.billNo === billNo);
-  if (!found) throw '样品申请不存在或已被删除';
+  const found =
+    samples.find((application) => application.id === String(id) || application.billNo === billNo) ?? refuse('样品申请不存在或已被删除');
   if (state && found.status !== state) throw '样品申请的状态已变更，请刷新后重试';
   return found;
 }

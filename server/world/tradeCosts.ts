@@ -14,6 +14,7 @@ import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo, midnightIn } from './dates';
 import { exportOrders } from './exportOrders';
 import { importOrders } from './importOrders';
+import { refuse } from './record';
 import { findParty } from './tradeParties';
 
 /** What foreign trade costs beside the goods, and the money that secures its orders. */
@@ -88,8 +89,7 @@ export const changeDeposit = (entry: DepositEntry): void => {
 const find =
   <Row extends { billNo: string; status: string }>(rows: Row[], id: keyof Row) =>
   (given: unknown, ...states: Row['status'][]): Row => {
-    const found = rows.find((row) => [row[id], row.billNo].includes(String(given)));
-    if (!found) throw '单据不存在或已被删除';
+    const found = rows.find((row) => [row[id], row.billNo].includes(String(given))) ?? refuse('单据不存在或已被删除');
     if (states.length && !states.includes(found.status)) throw '单据的状态已变更，请刷新后重试';
     return found;
   };
