@@ -201,7 +201,7 @@ test('the outside order of one linked vehicle is not that of the next', async ()
   // The orders behind the list name it too.
   fireEvent.press(await screen.findByRole('radio', { name: '石桥五金' }));
   await press(/^单据号/);
-  await tap('WX20261218002');
+  await tap(/^WX/);
   await tap('我知道了');
   await tap('取消', -1);
   await waitFor(() => {

@@ -13,7 +13,7 @@ import {
   takeBack,
   travel,
 } from '../world/consignments';
-import { billNumber, inDays } from '../world/dates';
+import { billNumber, daysAgo, inDays } from '../world/dates';
 import { toBeBought } from '../world/customPurchases';
 import { cancelForkliftOrder, deliverForklifts, forkliftCategory, models } from '../world/forklifts';
 import { findGoods, goods } from '../world/goods';
@@ -307,7 +307,7 @@ export const orderOperations = {
     },
     DeviceToolingExternal: {
       getPlanCustomerList: (body: Body) => page([{ supplierId: '2002', supplierName: '石桥五金' }], body),
-      getPlanListByCustomer: (body: Body) => page([{ entrustOrderNo: 'WX20261218002', productIds: [] }], body),
+      getPlanListByCustomer: (body: Body) => page([{ entrustOrderNo: billNumber('WX', 2, daysAgo(6)), productIds: [] }], body),
     },
   },
 } satisfies Handlers;

@@ -1,6 +1,6 @@
 import type { BlocLine, BlocPurchase, BlocState, Distribution } from '@/api/blocPurchases';
 import { approver, askFor, decide } from './approvals';
-import { billNumber, daysAgo } from './dates';
+import { billNumber, dateTime, daysAgo } from './dates';
 import { goods, plainGoods } from './goods';
 import { suppliers } from './partners';
 import { refuse } from './record';
@@ -53,7 +53,7 @@ export const distributions: Distribution[] = [
   {
     ...{ id: '1', suppierName: suppliers[2]!.companyName, modifyDate: daysAgo(12).getTime(), payCategory: 'CashShip' },
     ...{ comments: '分两批送达', appendix: 'sample.pdf', totalMoney: 8640.5, totalTax: 994.04, detailDTOList: [lineOf(2, '720')] },
-    approvalDTOList: [{ realStaffName: '沈国平', approvalStatus: 'Already_Ratify', approvalDate: '2026-12-10 11:20:00' }],
+    approvalDTOList: [{ realStaffName: '沈国平', approvalStatus: 'Already_Ratify', approvalDate: dateTime(daysAgo(14, '11:20')) }],
   },
   // The platform writes null for what nobody has entered.
   {

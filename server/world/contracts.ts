@@ -76,7 +76,7 @@ const purchase = { contractTypeEnum: 'Purchase_Contract' } as const;
 enter('防水材料年度采购合同', suppliers[12]!, 0, 20, purchase);
 enter('瓷砖采购合同', suppliers[0]!, 2, 8, purchase);
 // Nobody can read of which orders it is.
-enter('五金采购合同', suppliers[1]!, 0, 3, { ...purchase, orderJosn: '[{"orderNo":', orderNo: 'CG202612010001' });
+enter('五金采购合同', suppliers[1]!, 0, 3, { ...purchase, orderJosn: '[{"orderNo":', orderNo: billNumber('CG', 1, daysAgo(23)) });
 
 enter('青石工程瓷砖供货合同', customers[7]!, 0, 40, { customerId: '2901', customerName: 'Nordlys(G)', wordPath: 'contracts/signed.pdf' });
 // The platform writes null for what a contract does not say.

@@ -186,8 +186,8 @@ function fill(): void {
   Object.assign(accepted, fiveInstalments(accepted['orderDealTotalPrice']), {
     ...{ useCutBillFlag: 'UseCutBill', ordercutbillTotalPrice: 860.5 },
     orderCutbillDTOS: [
-      { orderNo: 'GZ202611060012', cutbillPrice: 600 },
-      { orderNo: 'GZ202611190007', cutbillPrice: 260.5 },
+      { orderNo: billNumber('GZ', 12, daysAgo(48)), cutbillPrice: 600 },
+      { orderNo: billNumber('GZ', 7, daysAgo(35)), cutbillPrice: 260.5 },
     ],
   });
   approved(accepted, 'ACCEPT_ORDER_STATUS');

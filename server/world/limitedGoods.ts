@@ -1,6 +1,6 @@
 import type { ActivityOrder, ActivityProduct, ActivitySlot, ActivityType } from '@/api/limitedGoods';
 import { ownCompany } from './companies';
-import { daysAgo } from './dates';
+import { billNumber, daysAgo } from './dates';
 import { type Goods, goods, packingText } from './goods';
 import { allOrders, type StoredOrder } from './orders';
 import { placePurchase } from './partnerOrders';
@@ -80,10 +80,10 @@ export function slotsOf(type: ActivityType): ActivitySlot[] {
 /** From before the platform kept them among the others. The second one says less. */
 const formerOrders: ActivityOrder[] = [
   {
-    ...{ orderBillNo: 'TG202611220014', createDate: daysAgo(32).getTime(), status: 'STORAGE_ORDER_STATUS' },
+    ...{ orderBillNo: billNumber('TG', 14, daysAgo(32)), createDate: daysAgo(32).getTime(), status: 'STORAGE_ORDER_STATUS' },
     ...{ ...namesOf(activities[0]!), count: 12, originPrice: 18.5, finalPrice: 14.8, totalAmount: 177.6, taxRate: 13 },
   },
-  { orderBillNo: 'TG202611010009', createDate: daysAgo(53).getTime(), status: 'STORAGE_ORDER_STATUS', totalAmount: 480 },
+  { orderBillNo: billNumber('TG', 9, daysAgo(53)), createDate: daysAgo(53).getTime(), status: 'STORAGE_ORDER_STATUS', totalAmount: 480 },
 ];
 
 /** Orders in activities are orders as all others, and remember theirs. */

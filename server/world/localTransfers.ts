@@ -107,8 +107,8 @@ function fill(): void {
   Object.assign(seed('APPROVED', 4, '8001', '8006', [planLine('7207', 12, { stockType: 'DEFECTIVE' })]), { staff: null });
   // One product for two customers, to a warehouse with a single place.
   const samples = seed('APPROVED', 3, '8001', '8009', [
-    planLine('7305', 15, { gradeProductId: '9701', sourceRelationOrderSn: 'XS202612180011' }),
-    planLine('7305', 20, { gradeProductId: '9701', sourceRelationOrderSn: 'XS202612180014' }),
+    planLine('7305', 15, { gradeProductId: '9701', sourceRelationOrderSn: billNumber('XS', 11, daysAgo(6)) }),
+    planLine('7305', 20, { gradeProductId: '9701', sourceRelationOrderSn: billNumber('XS', 14, daysAgo(6)) }),
     planLine('7001', 36),
   ]);
   const boxes: MovedItem = {

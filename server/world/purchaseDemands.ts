@@ -1,7 +1,7 @@
 import type { DemandedProduct, DemandTransfer, PurchaseDemandEntry, PurchaseLine } from '@/api/demands';
 import { approver, askFor, decide, withhold } from './approvals';
 import { ownCompany } from './companies';
-import { billNumber, daysAgo } from './dates';
+import { billNumber, daysAgo, inDays, midnightIn } from './dates';
 import { findGoods, goods } from './goods';
 import { createOrder, orders } from './orders';
 import { findPartner, suppliers } from './partners';
@@ -94,12 +94,12 @@ Object.assign(enter('Already_Handle', 4, 20, ofProducts('按上次成交价', pr
   orderDemandMerchandiseDTOS: [
     {
       ...{ ...goods[0], materialId: goods[0]!.productId, orderQuantity: '60', unitPrice: '18.5', unitName: goods[0]!.baseUnitName },
-      ...{ supplierEnterpriseId: third!.companyId, supplierEnterpriseName: third!.companyName, demandDeliveryTime: '2026-12-30 00:00:00' },
+      ...{ supplierEnterpriseId: third!.companyId, supplierEnterpriseName: third!.companyName, demandDeliveryTime: midnightIn(6) },
       paymentTerms: {
         payTerm: 'Installment',
         payDetailList: [
-          { payNumber: 1, payTime: '2026-12-20', payMoney: 400 },
-          { payNumber: 2, payTime: '2027-01-20', payMoney: 710 },
+          { payNumber: 1, payTime: inDays(-4), payMoney: 400 },
+          { payNumber: 2, payTime: inDays(27), payMoney: 710 },
         ],
       },
     },

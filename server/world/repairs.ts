@@ -10,7 +10,7 @@ import type {
   Shift,
 } from '@/api/repairs';
 import { repaired, returnedToRepair } from './complaints';
-import { billNumber, daysAgo } from './dates';
+import { billNumber, daysAgo, inDays } from './dates';
 import { goods } from './goods';
 
 /** Goods of complaints that are repaired: where they are, and who repairs them. */
@@ -117,7 +117,7 @@ export const shiftsOf = (groupId: unknown): Shift[] => (String(groupId) === '506
 
 const bills = repaired.map((complaint, index) => awaitRepair(complaint, index + 2, daysAgo(30 - 5 * index, '15:10')));
 bills.slice(0, 5).forEach(receive);
-const date = daysAgo(3).toLocaleDateString('sv');
+const date = inDays(-3);
 for (const { id } of bills.slice(0, 3))
   dispatchRepair({
     ...{ departmentId: '50603', departmentName: '生产部 / 返修组', groupId: '50603', groupName: '返修组' },

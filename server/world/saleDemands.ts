@@ -1,7 +1,7 @@
 import type { Demand, DemandEntry, DemandHandling, DemandState, PurchaseDemand } from '@/api/demands';
 import type { OrderType } from '@/api/orders';
 import { approver, askFor, decide, withhold } from './approvals';
-import { billNumber, daysAgo } from './dates';
+import { billNumber, daysAgo, inDays } from './dates';
 import { goods } from './goods';
 import { placeOrder } from './orders';
 import { customers, findPartner } from './partners';
@@ -98,7 +98,7 @@ enter('Already_Handle', 0, '瓷砖', '防滑地砖，R11以上，用于厨房|�
   ],
   paymentTerms: {
     ...{ payTerm: 'Installment', maxPayDayAfterReceipt: null, thirdPayTime: null, thirdPayMoney: '' },
-    ...{ firstPayTime: '2027-01-15', firstPayMoney: '800', secondPayTime: '2027-02-15', secondPayMoney: '736.00' },
+    ...{ firstPayTime: inDays(22), firstPayMoney: '800', secondPayTime: inDays(53), secondPayMoney: '736.00' },
   },
 });
 enter(

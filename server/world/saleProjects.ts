@@ -16,7 +16,7 @@ import type {
 } from '@/api/saleProjects';
 import { math } from '@/core/unit/money';
 import { approver, decide } from './approvals';
-import { billNumber, dateTime, daysAgo } from './dates';
+import { billNumber, dateTime, daysAgo, inDays } from './dates';
 import { findGoods, type Goods, goods, namesOf } from './goods';
 import { customers } from './partners';
 import { refuse } from './record';
@@ -144,8 +144,7 @@ const approversFor = (projectApplyId: string): ProjectApprover[] =>
 function settle(): void {
   for (const application of applications) {
     if (!application.writtenAt || application.writtenAt > Date.now()) continue;
-    const [start, end] = [-10, -100].map((days) => dateTime(daysAgo(days)).slice(0, 10));
-    Object.assign(application, { editStatus: 'HAS_EDIT', writtenAt: undefined, projectStartDate: start, projectEndDate: end });
+    Object.assign(application, { editStatus: 'HAS_EDIT', writtenAt: undefined, projectStartDate: inDays(10), projectEndDate: inDays(100) });
     if (application.projectManageType === 'PRODUCT_PROJECT') Object.assign(application, { installType: 'INSTALL_TRUE', installCycle: 15 });
   }
   for (const order of orders) {
@@ -214,7 +213,6 @@ export function changeApplication(entry: ProjectApplication, userName: string): 
 /** What the application book says by now. */
 export function bookOf(application: StoredApplication): ProjectBook {
   const { unitPrice } = application;
-  const day = (days: number): string => dateTime(daysAgo(-days)).slice(0, 10);
   return {
     ...application,
     productName: application.productName ?? application.className,
@@ -222,9 +220,9 @@ export function bookOf(application: StoredApplication): ProjectBook {
     costList: costs.map(([label, part]) => ({ label, value: math.multiply(unitPrice, part) })),
     materialFactor: 1.05,
     phaseList: [
-      { phaseName: '方案设计', startDate: day(10), endDate: day(25), content: '完成方案并由客户确认' },
-      { phaseName: '实施', startDate: day(26), endDate: day(85), content: '按计划组织生产与施工' },
-      { phaseName: '验收', startDate: day(86), endDate: day(100) },
+      { phaseName: '方案设计', startDate: inDays(10), endDate: inDays(25), content: '完成方案并由客户确认' },
+      { phaseName: '实施', startDate: inDays(26), endDate: inDays(85), content: '按计划组织生产与施工' },
+      { phaseName: '验收', startDate: inDays(86), endDate: inDays(100) },
     ],
   };
 }

@@ -163,7 +163,7 @@ function enter(state: DepositState, place: number, amount: Partial<DepositEntry>
 enter('Invalid', 0, { foreignAmount: 500, remark: '订单已取消' }, 58);
 // Was taken back in the local currency.
 enter('Tack_Back', 1, { ...yuan, localAmount: 8200, rate: '1.0000', type: 'Cash_Pledge' }, 47, {
-  receivableNo: 'FK20260117',
+  receivableNo: billNumber('FK', 17, daysAgo(45)),
   money: null,
   foreignAmount: 0,
 });
