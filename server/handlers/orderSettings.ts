@@ -3,6 +3,7 @@ import type { ReformApproval, ReformProducts, ReformSetting, ReformState } from 
 import { approver, askFor, decide } from '../world/approvals';
 import { billNumber, daysAgo } from '../world/dates';
 import { goods } from '../world/goods';
+import { idsAfter } from '../world/record';
 import { findStaff } from '../world/staff';
 import { isWithin } from './collection';
 import { type Handlers, refuse } from './handler';
@@ -11,10 +12,10 @@ import { page } from './page';
 // Which products may be made into which others
 
 export const reforms: ReformSetting[] = [];
-let lastId = 73_000;
+const nextId = idsAfter(73_000);
 
 function enterReform(products: ReformProducts, createUser: string, date = new Date()): ReformSetting {
-  const id = String(++lastId);
+  const id = nextId();
   const billNo = billNumber('GZ', id.slice(-4), date);
   const setting: ReformSetting = { ...products, id, billNo, status: 'WAIT_SUBMIT', createDate: date.getTime(), createUser };
   reforms.unshift(setting);
@@ -73,7 +74,7 @@ seedReform('WAIT_SUBMIT', [], [], 1, {
 const secrecies: PriceSecrecy[] = [];
 
 function enterSecrecy(entry: PriceSecrecy, createUser: string, date = new Date()): void {
-  secrecies.unshift({ ...entry, id: String(++lastId), createUser, createDate: date.getTime() });
+  secrecies.unshift({ ...entry, id: nextId(), createUser, createDate: date.getTime() });
 }
 
 function findSecrecy(id: PriceSecrecy['id']): PriceSecrecy {

@@ -11,7 +11,7 @@ import type {
   SparePart,
 } from '@/api/afterSale';
 import { math } from '@/core/unit/money';
-import { approver, askFor, decide, withhold } from './approvals';
+import { passTo, withhold } from './approvals';
 import { billNumber, daysAgo, inDays } from './dates';
 import { findGoods } from './goods';
 import { nextId } from './orders';
@@ -101,10 +101,7 @@ const peopleOf = (names: string) => names.split(' ').map((name) => findStaff(nam
 
 /** Takes a record as far as that state. */
 function reach<Row extends StoredRepair | StoredSale>(record: Row, businessStatus: Row['businessStatus'], days: number): Row {
-  const { approveNo } = record;
-  if (businessStatus === 'Wait_Approval' || businessStatus === 'Approval_Wait') askFor(approveNo);
-  else if (businessStatus !== 'Wait_Submit')
-    decide(approveNo, approver, businessStatus === 'Already_Fail' ? 'Already_Fail' : 'Already_Ratify', daysAgo(days - 1));
+  passTo(businessStatus, record.approveNo, days);
   return Object.assign(record, { businessStatus });
 }
 

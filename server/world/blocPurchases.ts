@@ -3,16 +3,16 @@ import { approver, askFor, decide } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { goods, plainGoods } from './goods';
 import { suppliers } from './partners';
-import { refuse } from './record';
+import { idsAfter, refuse } from './record';
 import { findStaff } from './staff';
 
 /** What the company has asked the group to buy. */
 
 export const blocPurchases: BlocPurchase[] = [];
-let lastId = 76_000;
+const nextId = idsAfter(76_000);
 
 export function applyForBloc(detailDTOList: BlocLine[], userName: string, date = new Date()): BlocPurchase {
-  const applyNo = billNumber('JC', String(++lastId).slice(-4), date);
+  const applyNo = billNumber('JC', nextId().slice(-4), date);
   const { staffName, staffNo } = findStaff(userName)!;
   const purchase: BlocPurchase = {
     ...{ applyNo, applicantName: staffName, applicantNo: staffNo, modifyDate: date.getTime() },

@@ -3,7 +3,7 @@ import { ownCompany } from './companies';
 import { billNumber } from './dates';
 import { findPartner, suppliers } from './partners';
 import { priceOrder } from './pricing';
-import { type Body, refuse } from './record';
+import { type Body, idsAfter, refuse } from './record';
 import { termsOf } from './specialOrders';
 
 /** Orders to suppliers that wait in the cart. */
@@ -17,7 +17,7 @@ interface StoredCart {
 }
 
 export const carts: StoredCart[] = [];
-let lastId = 74_000;
+const nextId = idsAfter(74_000);
 
 const toLine = (line: Body): CartLine => ({
   ...{ saleProductId: line['materialId'], saleProductCode: line['materialCode'], productName: line['productName'] },
@@ -49,7 +49,7 @@ export const findCart = (businessNo: unknown): StoredCart => {
 };
 
 export function addToCart(body: Body): void {
-  const businessNo = billNumber('GW', String(++lastId).slice(-4), new Date());
+  const businessNo = billNumber('GW', nextId().slice(-4), new Date());
   carts.unshift({ businessNo, createDate: Date.now(), body, order: priceOrder(body, 'Purchase') });
 }
 

@@ -5,7 +5,7 @@ import { approver, decide } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { deliveries } from './deliveries';
 import { findPartner } from './partners';
-import { refuse } from './record';
+import { idsAfter, refuse } from './record';
 
 /** Complaints of customers about what they were sold, and ours about what we have bought. */
 
@@ -21,7 +21,7 @@ interface StoredComplaint extends Complaint {
 }
 
 export const complaints: StoredComplaint[] = [];
-let lastId = 71_000;
+const nextId = idsAfter(71_000);
 
 /** What a complaint says, about goods that were delivered. */
 function toContent({ orderType, orderNo, complaintBillDetailBOList: [said] }: Entered) {
@@ -50,7 +50,7 @@ const side = (orderType: OrderType) => (orderType === 'Sale' ? 'SALE' : 'PURCHAS
 export function enterComplaint(entry: Entered, date = new Date()): StoredComplaint {
   const { line, ...content } = toContent(entry);
   const { orderType } = entry;
-  const id = String(++lastId);
+  const id = nextId();
   const complaintBillNo = billNumber('TS', id.slice(-4), date);
   const complaint: StoredComplaint = {
     ...{ ...content, id, complaintBillNo, orderType, workflowFlag: `${side(orderType)}_COMPLAINTS_PENDING`, createDate: date.getTime() },

@@ -3,7 +3,7 @@ import { billNumber, dateTime } from './dates';
 import { addressesOf, partnerAddresses, vehicles, warehouseAddresses } from './logistics';
 import { findOrder, orders, setState, type StoredOrder } from './orders';
 import { findPartner } from './partners';
-import { type Body, refuse } from './record';
+import { type Body, idsAfter, refuse } from './record';
 import { lapse, openPlans, partyOf, planLine, plans, planStockOut, type StockOutPlan } from './stockOut';
 
 /** What has left a warehouse, or is about to: lines of one or more orders on one vehicle. */
@@ -18,8 +18,7 @@ export interface Consignment extends Body {
 }
 
 export const consignments: Consignment[] = [];
-let lastId = 700;
-const nextId = (): string => String(++lastId);
+const nextId = idsAfter(700);
 
 /** So long is everything on the way. */
 const journey = 8_000;

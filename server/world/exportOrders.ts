@@ -11,7 +11,7 @@ import type { TradeOrderEntry } from '@/api/foreignTrade';
 import { math } from '@/core/unit/money';
 import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
-import { refuse } from './record';
+import { idsAfter, refuse } from './record';
 import { packed, partnerAt, tradeEntry } from './tradeParties';
 
 /** What has left the warehouse of one order, or was packed of that. Its goods stand with the order. */
@@ -38,15 +38,18 @@ export interface StoredExport extends ExportDocument {
 export const exportOrders: StoredExport[] = [];
 const transports: Move[] = [];
 const packings: Move[] = [];
-let [lastId, lastItem, lastTransport, lastPacking] = [75_000, 750_000, 76_000, 77_000];
+const nextId = idsAfter(75_000);
+const nextItemId = idsAfter(750_000);
+const nextTransportId = idsAfter(76_000);
+const nextPackingId = idsAfter(77_000);
 
 export function placeExport({ items, ...entry }: TradeOrderEntry, createUser: string, date = new Date()): StoredExport {
-  const exportOrderId = String(++lastId);
+  const exportOrderId = nextId();
   const billNo = billNumber('CK', exportOrderId.slice(-4), date);
   const order: StoredExport = {
     ...{ ...entry, exportOrderId, billNo, createUser, createDate: date.getTime() },
     orderItems: items.map(({ baseQuantity: quantity, foreignPrice, total: _total, packingUnitDTO, ...product }) => ({
-      ...{ ...product, packingUnitDTO, itemId: String(++lastItem), billNo, customerId: entry.customerId, exportOrderStatus: 'PENGING' },
+      ...{ ...product, packingUnitDTO, itemId: nextItemId(), billNo, customerId: entry.customerId, exportOrderStatus: 'PENGING' },
       ...packed(packingUnitDTO),
       ...{ quantity, price: foreignPrice, goodUnit: entry.currencyMark, pic: product.pic1 },
     })),
@@ -127,7 +130,7 @@ function move(order: StoredExport, from: ExportState, items: PackingEntry['items
     return { item, quantity, rest };
   });
   for (const { item, quantity, rest } of moving) {
-    if (rest) order.orderItems.push({ ...item, itemId: String(++lastItem), quantity: rest });
+    if (rest) order.orderItems.push({ ...item, itemId: nextItemId(), quantity: rest });
     Object.assign(item, next, { quantity });
   }
 }
@@ -138,7 +141,7 @@ export function shipExport(
   exportOrderStatus: ExportState = 'OUTBOUND',
 ): StoredExport {
   const order = findExport(exportOrderId);
-  const id = String(++lastTransport);
+  const id = nextTransportId();
   const { schedule, transportationInstrument, voyageNumber, weight, volume } = facts;
   const about = { exportTransportId: id, schedule, transportationInstrument, voyageNumber, weight, volume };
   const transport: Move = { id, order, facts: about };
@@ -149,7 +152,7 @@ export function shipExport(
 
 export function packExport({ exportTransportId, items, ...facts }: PackingEntry): string {
   const { order, facts: shipment } = findMove(transports, exportTransportId);
-  const id = String(++lastPacking);
+  const id = nextPackingId();
   const { exportTransportId: _exportTransportId, ...voyage } = shipment;
   const packing: Move = { id, order, facts: { ...voyage, ...facts, internationalEncasementId: id } };
   move(order, 'OUTBOUND', items, { exportOrderStatus: 'PACKING_FOR_APPROVAL', packing });

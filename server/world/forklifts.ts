@@ -4,7 +4,7 @@ import { approver, decide, withhold } from './approvals';
 import { billNumber, daysAgo, inDays } from './dates';
 import { findPartner, suppliers } from './partners';
 import { projects } from './projects';
-import { type Body, refuse } from './record';
+import { type Body, idsAfter, refuse } from './record';
 
 /** Forklifts: which ones are offered, the orders for them, and those that the company has. */
 
@@ -48,8 +48,7 @@ export const sellers = suppliers.filter(({ shortname }) => ['天工机械', '通
 
 export const forkliftOrders: Body[] = [];
 export const forklifts: Body[] = [];
-let lastId = 79_000;
-const nextId = (): string => String(++lastId);
+const nextId = idsAfter(79_000);
 
 /** What the lines of an order cost, and the tax in it. */
 export const priceLines = (lines: Body[]): Body[] =>

@@ -2,15 +2,15 @@ import type { Improvement, ImprovementEntry, ImprovementItem, ImprovementState }
 import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { customers } from './partners';
-import { refuse } from './record';
+import { idsAfter, refuse } from './record';
 
 /** Development work that customers have asked for. */
 
 export const improvements: Improvement[] = [];
-let lastId = 69_000;
+const nextId = idsAfter(69_000);
 
 export function requestImprovement(entry: ImprovementEntry, date = new Date()): Improvement {
-  const id = String(++lastId);
+  const id = nextId();
   const approveNo = billNumber('GJ', id.slice(-4), date);
   const request: Improvement = { ...entry, id, approveNo, tabValue: 'Submit_Wait' };
   withhold(approveNo);

@@ -4,7 +4,7 @@ import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo, inDays } from './dates';
 import { placeExport } from './exportOrders';
 import { findGoods } from './goods';
-import { refuse } from './record';
+import { idsAfter, refuse } from './record';
 import { findStaff } from './staff';
 import { currencies, partnerAt, payConditions, payWays, toTraded, tradeTerms } from './tradeParties';
 
@@ -19,18 +19,18 @@ export interface StoredInquiry extends Inquiry {
 }
 
 export const inquiries: StoredInquiry[] = [];
-let lastId = 78_000;
-let lastItem = 780_000;
+const nextId = idsAfter(78_000);
+const nextItemId = idsAfter(780_000);
 
 export function addInquiry({ productList, arrSale, ...entry }: InquiryEntry, createUser: string, date = new Date()): StoredInquiry {
-  const inquiryAndOfferId = String(++lastId);
+  const inquiryAndOfferId = nextId();
   const { transactionId, transactionTerms, paymentId, paymentName, paymentTypeId, paymentType } = entry;
   const inquiry: StoredInquiry = {
     ...{ ...entry, inquiryAndOfferId, inquiryNo: billNumber('XP', inquiryAndOfferId.slice(-4), date), orderStatus: 'INQUIRY' },
     ...{ createUser, createDate: dateTime(date), saleAmountDetailList: arrSale, counterofferDTOList: [] },
     agreed: { transactionId, transactionTerms, paymentId, paymentName, paymentTypeId, paymentType, arrSale },
     inquiryAndOfferItemDTOList: productList.map((product) => ({
-      ...{ ...product, inquiryAndOfferItemId: String(++lastItem), baseUnit: product.baseUnit || product.baseUnitName },
+      ...{ ...product, inquiryAndOfferItemId: nextItemId(), baseUnit: product.baseUnit || product.baseUnitName },
       productImg: product.productImg || product.pic1,
     })),
   };

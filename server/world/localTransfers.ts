@@ -3,7 +3,7 @@ import { math } from '@/core/unit/money';
 import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';
-import { refuse } from './record';
+import { idsAfter, refuse } from './record';
 import { findStaff } from './staff';
 import { findWarehouse, grades, takeStock } from './stock';
 
@@ -13,8 +13,7 @@ export const plans: LocalTransfer[] = [];
 /** Some were moved by scanning. */
 export const moves: (LocalTransfer & { inputWay?: 'SCAN' })[] = [];
 
-let lastNumber = 400;
-const nextNumber = (): string => String((lastNumber += 1));
+const nextNumber = idsAfter(400);
 
 /** A line of a plan: of what, how much, and what else is known of it. */
 export function planLine(

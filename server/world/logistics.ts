@@ -1,7 +1,7 @@
 import { type Address, addressIn } from './cities';
 import { ownCompany } from './companies';
 import { findPartner, partners } from './partners';
-import type { Body } from './record';
+import { type Body, idsAfter } from './record';
 import { staff } from './staff';
 
 /** Addresses between which goods travel, and the vehicles that carry them. */
@@ -89,5 +89,4 @@ export const vehicles: Body[] = plates.map((plateNumber, index) => {
   };
 });
 
-let lastId = 4900;
-export const nextId = (): string => String(++lastId);
+export const nextId = idsAfter(4900);

@@ -6,7 +6,7 @@ import { findGoods, type Goods, goods, packingText } from './goods';
 import { customers, findPartner, onDelivery, type PartnerRecord, suppliers } from './partners';
 import { checkCredit, priceOrder, type Pricing } from './pricing';
 import { projects } from './projects';
-import { type Body, refuse } from './record';
+import { type Body, idsAfter, refuse } from './record';
 import { couponsFor } from './vouchers';
 
 /** The orders of the stand-in platform. Handlers change them in place; a new start brings the first ones back. */
@@ -34,8 +34,7 @@ export const specialOrders: StoredOrder[] = [];
 /** Orders between two partners. For some of them the own company acts as the buyer's agent. */
 export const partnerOrders: StoredOrder[] = [];
 export const allOrders = (): StoredOrder[] => [...orders, ...applications, ...specialOrders, ...partnerOrders];
-let lastId = 50_000;
-export const nextId = (): string => String(++lastId);
+export const nextId = idsAfter(50_000);
 
 export const findOrder = ({ orderId, orderNo }: Body): StoredOrder | undefined =>
   allOrders().find((order) => (orderId && order.orderId === String(orderId)) || (orderNo && order.orderNo === orderNo));

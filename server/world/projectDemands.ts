@@ -2,16 +2,16 @@ import type { ProjectDemand, ProjectDemandEntry, ProjectDemandLine, ProjectDeman
 import { approver, askFor, decide } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { customers } from './partners';
-import { refuse } from './record';
+import { idsAfter, refuse } from './record';
 import { findStaff } from './staff';
 
 /** What the projects of customers need. */
 
 export const projectDemands: ProjectDemand[] = [];
-let lastId = 71_000;
+const nextId = idsAfter(71_000);
 
 export function enterProjectDemand({ moduleId: _page, ...entry }: Partial<ProjectDemandEntry>, date = new Date()): ProjectDemand {
-  const id = String(++lastId);
+  const id = nextId();
   const demand: ProjectDemand = {
     ...{ id, approveNo: billNumber('XMXQ', id.slice(-4), date), demandStatus: 'Approval_Wait', createDate: date.getTime() },
     ...entry,

@@ -2,13 +2,13 @@ import type { Promotion, PromotionEntry, PromotionId, PromotionState, StoreProdu
 import { askFor, decide } from './approvals';
 import { billNumber, daysAgo, midnightIn } from './dates';
 import { findGoods, plainGoods } from './goods';
-import { refuse } from './record';
+import { idsAfter, refuse } from './record';
 import { findStoreProduct, jiading, minhang, pudong, storeProducts } from './stores';
 
 /** What stores promise to whoever buys much. */
 
 export const promotions: Promotion[] = [];
-let lastId = 72_000;
+const nextId = idsAfter(72_000);
 
 const prefixes: Record<keyof PromotionId, string> = { fullSubtractId: 'MJ', buySendId: 'MZ', fullSendId: 'MS' };
 
@@ -28,7 +28,7 @@ function withNames(entry: PromotionEntry): Promotion {
 }
 
 export function promote(idName: keyof PromotionId, entry: PromotionEntry, date = new Date()): Promotion {
-  const id = String(++lastId);
+  const id = nextId();
   const promotion: Promotion = {
     ...withNames(entry),
     ...{ [idName]: id, applyNo: billNumber(prefixes[idName], id.slice(-4), date), tabValue: 'PENDING' },

@@ -1,20 +1,20 @@
 import type { DemandedProduct, DemandTransfer, PurchaseDemandEntry, PurchaseLine } from '@/api/demands';
-import { approver, askFor, decide, withhold } from './approvals';
+import { passTo, withhold } from './approvals';
 import { ownCompany } from './companies';
 import { billNumber, daysAgo, inDays, midnightIn } from './dates';
 import { findGoods, goods } from './goods';
 import { createOrder, orders } from './orders';
 import { findPartner, suppliers } from './partners';
-import { refuse } from './record';
+import { idsAfter, refuse } from './record';
 import { demands, findDemand, type StoredDemand } from './saleDemands';
 import { departments, staff } from './staff';
 
 /** What departments ask purchasing to buy. It stands among the demands of customers. */
 
-let lastId = 64_000;
+const nextId = idsAfter(64_000);
 
 export function enterPurchaseDemand({ moduleId: _page, ...content }: Partial<PurchaseDemandEntry>, date = new Date()): StoredDemand {
-  const orderDemandId = String(++lastId);
+  const orderDemandId = nextId();
   const approveNo = billNumber('CX', orderDemandId.slice(-4), date);
   const demand: StoredDemand = {
     ...{ ...content, orderType: 'Purchase', orderDemandId, approveNo },
@@ -73,9 +73,7 @@ function enter(state: StoredDemand['state'], department: number, days: number, c
   const { departmentId, departmentName } = departments[department]!;
   const { staffId, staffName } = staff.find((person) => person.departmentId === departmentId)!;
   const demand = enterPurchaseDemand({ departmentId, departmentName, staffId, staffName, ...content }, daysAgo(days, '10:05'));
-  if (state === 'Approval_Wait') askFor(demand.approveNo!);
-  else if (state !== 'Submit_Wait')
-    decide(demand.approveNo!, approver, state === 'Already_Fail' ? 'Already_Fail' : 'Already_Ratify', daysAgo(days - 1));
+  passTo(state, demand.approveNo!, days);
   return Object.assign(demand, { state });
 }
 

@@ -4,12 +4,12 @@ import { billNumber, daysAgo } from './dates';
 import { findGoods } from './goods';
 import { orders, placeOrder } from './orders';
 import { customers, findPartner } from './partners';
-import { refuse } from './record';
+import { idsAfter, refuse } from './record';
 
 /** What customers would pay for goods, and at what they are offered to them. */
 
 export const quotations: Quotation[] = [];
-let lastId = 64_000;
+const nextId = idsAfter(64_000);
 
 /** What is asked for, with the names behind its ids. */
 function toContent({ purchaseEnterpriseId, materialId, priceAnalysis, unitPrice, orderQuantity }: Partial<QuotationEntry>): Quotation {
@@ -25,7 +25,7 @@ function toContent({ purchaseEnterpriseId, materialId, priceAnalysis, unitPrice,
 
 export function requestQuotation(entry: Partial<QuotationEntry>, date = new Date()): Quotation {
   const content = toContent(entry);
-  const id = String(++lastId);
+  const id = nextId();
   const quotation: Quotation = {
     ...content,
     ...{ id, orderPriceNo: billNumber('BJ', id.slice(-4), date), state: 'Submit_Wait', createDate: date.getTime() },

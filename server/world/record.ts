@@ -5,3 +5,6 @@ export type Body = Record<string, any>;
 export function refuse(text: string): never {
   throw text;
 }
+
+/** Hands out ids, each one higher than the last. */
+export const idsAfter = (last: number) => (): string => String(++last);

@@ -7,7 +7,7 @@ import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';
 import { plans as localTransfers } from './localTransfers';
 import { projects } from './projects';
-import { refuse } from './record';
+import { idsAfter, refuse } from './record';
 import { grades, stocksOf } from './stock';
 import { documents } from './stockIn';
 import { planLine, plans, planStockOut, type StockOutPlan } from './stockOut';
@@ -37,8 +37,7 @@ export interface StoredRelocation extends Relocation {
 export const remoteTransfers: StoredTransfer[] = [];
 export const relocations: StoredRelocation[] = [];
 
-let lastId = 5600;
-const nextId = (): string => String((lastId += 1));
+const nextId = idsAfter(5600);
 
 const allWarehouses = [...warehouses, ...offSiteWarehouses].map(({ childrenWarehouse: _below, ...warehouse }) => ({
   ...warehouse,

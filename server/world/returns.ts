@@ -13,7 +13,7 @@ import { type Amount, math } from '@/core/unit/money';
 import { billNumber } from './dates';
 import { deliveries, type Delivery } from './deliveries';
 import { findPartner } from './partners';
-import { refuse } from './record';
+import { idsAfter, refuse } from './record';
 
 /** Goods that go back to where they came from, from the request to its end. */
 
@@ -63,8 +63,7 @@ export interface StoredReturn extends Omit<ReturnContent, 'lines'> {
 }
 
 export const returns: StoredReturn[] = [];
-let lastId = 81_000;
-const nextId = (): string => String(++lastId);
+const nextId = idsAfter(81_000);
 
 /** Nothing goes back after all. */
 const isVoid = ({ state }: StoredReturn): boolean => /_(Expired|Remove)$/.test(state);

@@ -1,12 +1,12 @@
 import type { Demand, DemandEntry, DemandHandling, DemandState, PurchaseDemand } from '@/api/demands';
 import type { OrderType } from '@/api/orders';
-import { approver, askFor, decide, withhold } from './approvals';
+import { askFor, decide, passTo, withhold } from './approvals';
 import { billNumber, daysAgo, inDays } from './dates';
 import { goods } from './goods';
 import { placeOrder } from './orders';
 import { customers, findPartner } from './partners';
 import { requestQuotation } from './quotations';
-import { refuse } from './record';
+import { idsAfter, refuse } from './record';
 
 /** What customers want that they cannot simply order. */
 
@@ -14,7 +14,7 @@ import { refuse } from './record';
 export type StoredDemand = Omit<Demand, 'orderDemandMerchandiseDTOS'> & PurchaseDemand & { orderType?: OrderType };
 
 export const demands: StoredDemand[] = [];
-let lastId = 63_000;
+const nextId = idsAfter(63_000);
 
 /** What is wanted by whom. */
 function toContent({ relationId, classId, className, performanceDesc, priceDesc }: Partial<DemandEntry>): StoredDemand {
@@ -29,7 +29,7 @@ function toContent({ relationId, classId, className, performanceDesc, priceDesc 
 
 export function enterDemand(entry: Partial<DemandEntry>, date = new Date()): StoredDemand {
   const content = toContent(entry);
-  const orderDemandId = String(++lastId);
+  const orderDemandId = nextId();
   const approveNo = billNumber('XQ', orderDemandId.slice(-4), date);
   const demand: StoredDemand = { ...content, orderDemandId, approveNo, state: 'Submit_Wait', createDate: date.getTime() };
   withhold(approveNo);
@@ -83,9 +83,7 @@ function enter(state: DemandState, customer: number, className: string, wish: st
   const { classId } = goods.find((each) => each.className === className)!;
   const [performanceDesc, priceDesc] = wish.split('|');
   const demand = enterDemand({ relationId, classId, className, performanceDesc, priceDesc }, daysAgo(days, '14:20'));
-  if (state === 'Approval_Wait') askFor(demand.approveNo!);
-  else if (state !== 'Submit_Wait')
-    decide(demand.approveNo!, approver, state === 'Already_Fail' ? 'Already_Fail' : 'Already_Ratify', daysAgo(days - 1));
+  passTo(state, demand.approveNo!, days);
   Object.assign(demand, { state }, more);
 }
 

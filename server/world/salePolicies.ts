@@ -5,7 +5,7 @@ import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { findGoods, plainGoods } from './goods';
 import { customers, findPartner, type PartnerRecord, suppliers } from './partners';
-import { refuse } from './record';
+import { idsAfter, refuse } from './record';
 import { customersOf, findGroup } from './saleGroups';
 
 interface StoredPolicy extends SalePolicy {
@@ -17,7 +17,7 @@ interface StoredPolicy extends SalePolicy {
 
 /** What the company grants its customers, and to whom; and how it pays its suppliers. */
 export const salePolicies: StoredPolicy[] = [];
-let lastId = 68_000;
+const nextId = idsAfter(68_000);
 
 const everybody: PolicyParty = { customerInfoId: '-1', customerInfoName: '全部客户' };
 const allSuppliers: PolicyParty = { customerInfoId: '-1', customerInfoName: '全部供应商' };
@@ -82,7 +82,7 @@ function toPolicy(entry: PolicyEntry): Partial<SalePolicy> {
 
 /** A number and a name are given once. */
 function add(policy: Partial<SalePolicy> & { policyType: PolicyType }, date = new Date()): StoredPolicy {
-  const policyId = String(++lastId);
+  const policyId = nextId();
   const approveNo = billNumber('ZC', policyId.slice(-4), date);
   const names = { policyId, approveNo, basePolicyName: `${date.toLocaleDateString('sv')}第${policyId.slice(-3)}号政策` };
   const { draft, waiting } = policyStates[policy.policyType];

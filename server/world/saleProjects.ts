@@ -19,7 +19,7 @@ import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo, inDays } from './dates';
 import { findGoods, type Goods, goods, namesOf } from './goods';
 import { customers } from './partners';
-import { refuse } from './record';
+import { idsAfter, refuse } from './record';
 import { findStaff } from './staff';
 
 /** Projects by which services and products are sold: from the pool, through their applications, to tasks and orders. */
@@ -27,8 +27,7 @@ import { findStaff } from './staff';
 type Side = ProjectKind['projectManageType'];
 export type Stored<Row> = Row & ProjectKind;
 
-let lastId = 70_000;
-const nextId = (): string => String((lastId += 1));
+const nextId = idsAfter(70_000);
 
 /** How long colleagues take for what is done on a computer: writing application books, confirming orders. */
 const soon = 8_000;

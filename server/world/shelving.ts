@@ -2,14 +2,13 @@ import type { HandedGoods, PickingUse, ShelfGoods, Shelving } from '@/api/shelvi
 import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';
-import { refuse } from './record';
+import { idsAfter, refuse } from './record';
 import { findWarehouse, takeStock } from './stock';
 import { records } from './stockOut';
 
 /** Goods on their way to and from the shelves. */
 
-let lastId = 0;
-const nextId = (): string => String((lastId += 1));
+const nextId = idsAfter(0);
 
 type StoredGoods = ShelfGoods & { barcodeNum: string };
 

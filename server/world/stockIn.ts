@@ -4,7 +4,7 @@ import { takeMaterials } from './automaticStock';
 import { findGoods, namesOf } from './goods';
 import { findLabel, moveLabels } from './labels';
 import { customers, suppliers } from './partners';
-import { type Body, refuse } from './record';
+import { type Body, idsAfter, refuse } from './record';
 import { staff } from './staff';
 import { takeStock } from './stock';
 
@@ -122,8 +122,7 @@ const sources: Record<string, Source> = {
 };
 
 export const documents: StockInDocument[] = [];
-let lastNumber = 500;
-const nextNumber = (): string => String((lastNumber += 1));
+const nextNumber = idsAfter(500);
 
 const keeper = staff.find(({ positionName }) => positionName === '仓库主管')!;
 

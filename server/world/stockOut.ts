@@ -3,7 +3,7 @@ import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';
 import { customers, type PartnerRecord, suppliers } from './partners';
-import { type Body, refuse } from './record';
+import { type Body, idsAfter, refuse } from './record';
 import { takeStock } from './stock';
 import { expectGoods, recallGoods } from './stockIn';
 
@@ -89,8 +89,7 @@ const drive = 60_000;
 export const plans: StockOutPlan[] = [];
 export const records: StockOutRecord[] = [];
 
-let lastNumber = 3000;
-export const nextNumber = (): string => String((lastNumber += 1));
+export const nextNumber = idsAfter(3000);
 
 /** Which of the stock a plan takes. */
 const stockTypeOf = ({ planType }: Body): string | undefined => (planType === 'DEFECTIVE_REWORK' ? 'DEFECTIVE' : undefined);

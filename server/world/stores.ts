@@ -2,7 +2,7 @@ import type { DepartmentNode } from '@/api/repairs';
 import type { SaleUnit, Store, StoreEntry, StoreProduct, StoreProductEntry } from '@/api/stores';
 import { getFlatData } from '@/core/trees';
 import { findGoods, type Goods, plainGoods } from './goods';
-import { refuse } from './record';
+import { idsAfter, refuse } from './record';
 import { departments } from './staff';
 import { warehouses } from './warehouses';
 
@@ -10,8 +10,7 @@ import { warehouses } from './warehouses';
 
 export const stores: Store[] = [];
 export const storeProducts: StoreProduct[] = [];
-let lastId = 71_000;
-const nextId = (): string => String(++lastId);
+const nextId = idsAfter(71_000);
 
 // Where stores belong
 

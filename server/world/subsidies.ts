@@ -3,17 +3,17 @@ import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { findGoods, plainGoods } from './goods';
 import { customers, findPartner } from './partners';
-import { refuse } from './record';
+import { idsAfter, refuse } from './record';
 
 /** What customers get beside their orders: subsidies for advertising, amounts that they can pay with, and gifts. */
 
 export const adSubsidies: AdSubsidy[] = [];
 export const cutBills: CutBill[] = [];
 export const gifts: Gift[] = [];
-let lastId = 73_000;
+const nextId = idsAfter(73_000);
 
 const begin = (prefix: string, date: Date) => {
-  const id = String(++lastId);
+  const id = nextId();
   return { id, billNo: billNumber(prefix, id.slice(-4), date), createDate: date.getTime() };
 };
 

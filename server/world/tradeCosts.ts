@@ -14,7 +14,7 @@ import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo, midnightIn } from './dates';
 import { exportOrders } from './exportOrders';
 import { importOrders } from './importOrders';
-import { refuse } from './record';
+import { idsAfter, refuse } from './record';
 import { findParty } from './tradeParties';
 
 /** What foreign trade costs beside the goods, and the money that secures its orders. */
@@ -33,10 +33,10 @@ interface StoredDeposit extends TradeDeposit {
 
 export const costs: StoredCost[] = [];
 export const deposits: StoredDeposit[] = [];
-let lastId = 73_000;
+const nextId = idsAfter(73_000);
 
 export function addCost(entry: CostEntry, createUser: string, date = new Date()): StoredCost {
-  const costId = String(++lastId);
+  const costId = nextId();
   const billNo = billNumber('FY', costId.slice(-4), date);
   const cost: StoredCost = { ...entry, costId, billNo, status: 'WAIT_SUBMIT', createUser, createDate: date.getTime() };
   withhold(billNo);
@@ -71,7 +71,7 @@ export function addShippingCosts(
 const moneyOf = ({ localAmount, foreignAmount }: DepositEntry): number => math.add(localAmount, foreignAmount);
 
 export function addDeposit(entry: DepositEntry, createUser: string, date = new Date()): StoredDeposit {
-  const depositId = String(++lastId);
+  const depositId = nextId();
   const billNo = billNumber(entry.type === 'Deposit' ? 'DJ' : 'YJ', depositId.slice(-4), date);
   const deposit: StoredDeposit = {
     ...{ ...entry, depositId, billNo, money: moneyOf(entry), status: 'WAIT_SUBMIT', createUser, createDate: date.getTime() },
