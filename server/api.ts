@@ -61,7 +61,7 @@ function toRefusal(failure: unknown): Refusal {
 const reasons: Record<string, Fault['reason'] | undefined> = { 404: 'unknown', 500: 'broken' };
 
 /** Tells the user what is refused, and the developer what is missing or broken. */
-function refuse(response: ServerResponse, world: World, method: string, failure: unknown): void {
+function sendRefusal(response: ServerResponse, world: World, method: string, failure: unknown): void {
   const { code, message: text } = toRefusal(failure);
   const reason = reasons[code] ?? 'refused';
   world.faults.push({ method, reason, text });
@@ -81,6 +81,6 @@ export async function answerApi(request: IncomingMessage, response: ServerRespon
     if (answer instanceof Uint8Array) response.setHeader('content-type', 'image/png').end(answer);
     else senders[mode](response, answer);
   } catch (failure) {
-    refuse(response, world, name, failure);
+    sendRefusal(response, world, name, failure);
   }
 }

@@ -107,7 +107,7 @@ test('a door is ordered by material and size, in packs of 12 and at least 30', a
   await screen.findByText('业务量不能小于最低下单量3托');
   type('业务量', '3');
   await press('添加');
-  await screen.findByText('¥30,960.00');
+  await screen.findAllByText('¥30,960.00');
   type('联系人', '钱玉梅');
   await tap('提交', -1);
   await waitFor(() => expect(specialOrders[0]).toMatchObject({ customOrderType: 3, orderDealTotalPrice: 30960 }));

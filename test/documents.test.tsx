@@ -47,7 +47,8 @@ test('what is moved on stands in the neighbouring tab, also when that was looked
   open(VodidiInstallRequisition, allPoints);
   await count(1);
   await tap('审批中');
-  await count(1);
+  // Both tabs hold one.
+  await waitFor(() => expect(screen.getAllByText('当前共有1条信息')).toHaveLength(2));
   await tap('待提交');
   const sent = watch(answers, 'updateSceneInstallUseBySubmit');
   const [submit] = await screen.findAllByText('提交');

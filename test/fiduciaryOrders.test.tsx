@@ -18,7 +18,7 @@ import { saleProjects } from '../server/handlers/saleProjects';
 import { sharedMethods } from '../server/handlers/sharedMethods';
 import { specialOrders } from '../server/world/orders';
 import { changeSubcontract, subcontract } from '../server/world/subcontracts';
-import { connectStandIn, open, pointsOf, press, tap } from './standIn';
+import { connectStandIn, open, pick, pointsOf, press, tap } from './standIn';
 
 const names = ['查询', '新增', '修改', '提交'];
 const page = {
@@ -40,7 +40,7 @@ test('goods are described by the attributes of their class, and another class or
   };
   const choose = async (row: RegExp, name: string): Promise<void> => {
     await press(row, -1);
-    fireEvent.press(await screen.findByRole('radio', { name }));
+    await pick(name);
   };
   await press('新增');
   await choose(/^客户名称/, '北岸商行');

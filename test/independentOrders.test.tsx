@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import type { IndependentOrder } from '@/api/independentOrders';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
@@ -51,7 +51,7 @@ test('a graded order is entered range by range, and refused faults leave what wa
   type('直径最大值', '50');
   await choose(/^单位 根/, '捆');
   await press('添加');
-  await screen.findByText('长度3m~4m');
+  await screen.findAllByText('长度3m~4m');
 
   // The next range of the same product keeps its grade, which nobody can change.
   expect(screen.getByLabelText('等级组 管材一级')).toBeDisabled();
@@ -59,7 +59,7 @@ test('a graded order is entered range by range, and refused faults leave what wa
   type('长度最大值', '6');
   type('下单量', '5');
   await press('添加');
-  await screen.findByText('长度4m~6m');
+  await screen.findAllByText('长度4m~6m');
   const before = applications.length;
   await tap('提交', -1);
   await screen.findByText('操作成功');
@@ -81,7 +81,7 @@ test('an application needs payment terms before it is approved, and then stands 
   await tap('提交');
   await tap('确认');
   await screen.findByText('操作成功');
-  Toast.hide();
+  act(() => Toast.hide());
 
   const agree = async (): Promise<void> => {
     await tap('审批');

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
 import { Text } from 'react-native';
 import { NavigationRoot, navigator } from '@/app/NavigationRoot';
@@ -61,5 +61,5 @@ test('a screen that takes long to load shows that the press was taken, and says 
   fail();
   await screen.findByText('页面加载失败，请检查网络后重试');
   expect(screen.queryByText('正在加载中...')).toBeNull();
-  Toast.hide();
+  act(() => Toast.hide());
 });

@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import type { MovedGoods, PackedLine, TransferLine } from '@/api/offSiteOrders';
 import { Toast } from '@/core/overlay/Toast';
 import { type Direction, movedFault, openAt } from '@/screens/vodidi/issuing/offSite/movedGoods';
@@ -9,7 +9,7 @@ import { offSiteOrders } from '../server/handlers/offSiteOrders';
 import { orderOperations } from '../server/handlers/orderOperations';
 import { stock } from '../server/handlers/stock';
 import { bills, orders } from '../server/world/offSite';
-import { connectStandIn, open, pointsOf, press, tap } from './standIn';
+import { connectStandIn, open, pick, pointsOf, press, tap } from './standIn';
 
 const entry = (warehouseId: string, quantity: number): MovedGoods => ({ warehouseId, quantity, locationName: '' });
 
@@ -76,7 +76,7 @@ test('another driver needs a vehicle, which the platform finds by itself', () =>
 
 describe('the screen', () => {
   beforeAll(() => connectStandIn([stock, offSiteOrders, orderOperations]));
-  afterEach(() => Toast.hide());
+  afterEach(() => act(() => Toast.hide()));
   const pointList = pointsOf(['查询', '修改', '停启用']);
   const show = (params = {}): void => void open(VodidiStorageTransferOrderRemote, { authorityId: 7, pointList, ...params });
 
@@ -124,17 +124,16 @@ describe('the screen', () => {
 
   it('offers the products of the chosen customer', async () => {
     show();
-    const choose = async (name: string | RegExp): Promise<void> => fireEvent.press(await screen.findByRole('radio', { name }));
     await press('搜索');
     await press(/^客户名称/);
-    await choose('杭州绿洲置业有限公司');
+    await pick('杭州绿洲置业有限公司');
     await press(/^货品信息/);
     await screen.findByRole('radio', { name: /乳胶漆/ });
     expect(screen.getAllByRole('radio')).toHaveLength(2);
-    await choose(/乳胶漆/);
+    await pick(/乳胶漆/);
     await screen.findByLabelText(/^货品信息.*乳胶漆/);
     await press(/^客户名称/);
-    await choose('全部');
+    await pick('全部');
     await waitFor(() => expect(screen.queryByLabelText(/^货品信息.*乳胶漆/)).toBeNull());
   });
 });

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import type { Order } from '@/api/orders';
 import { Layer } from '@/core/overlay/Layer';
@@ -20,7 +20,7 @@ import { orderOperations } from '../server/handlers/orderOperations';
 import { consignments } from '../server/world/consignments';
 import { orders, placeOrder, setState, type StoredOrder } from '../server/world/orders';
 import { customers } from '../server/world/partners';
-import { connectStandIn, open, pointsOf, press, tap } from './standIn';
+import { connectStandIn, open, pick, pointsOf, press, tap } from './standIn';
 
 let isSecret = false;
 const secrecy = { vodidiSale: { checkUserSecrecy: () => isSecret } };
@@ -68,7 +68,7 @@ test('ships what is typed of the ticked lines, gifts among them, and then the re
   expect(shipped()).toEqual([7, 3]);
 
   await screen.findByText('x293片');
-  Toast.hide();
+  act(() => Toast.hide());
   await tickAll();
   await tap('代客发货');
   await fillTransport('章国荣');
@@ -199,9 +199,9 @@ test('the outside order of one linked vehicle is not that of the next', async ()
   await tap('关联车辆', 1);
   await press(/^关联客户名称/);
   // The orders behind the list name it too.
-  fireEvent.press(await screen.findByRole('radio', { name: '石桥五金' }));
+  await pick('石桥五金');
   await press(/^单据号/);
-  await tap('WX20261218002');
+  await tap(/^WX/);
   await tap('我知道了');
   await tap('取消', -1);
   await waitFor(() => {

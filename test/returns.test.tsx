@@ -11,7 +11,7 @@ import { returns } from '../server/handlers/returns';
 import { deliveries } from '../server/world/deliveries';
 import { toRecord } from '../server/world/returnCourse';
 import { addReturn, returns as stored } from '../server/world/returns';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pick, press, tap } from './standIn';
 
 const tables: Handlers[] = [returns, returnable, ordering];
 beforeEach(() => connectStandIn(tables));
@@ -55,7 +55,7 @@ test('goods with a certified invoice go back under its number', async () => {
   await tap(orderNo);
   await screen.findByText('04471201');
   await tap('商品信息', -1);
-  fireEvent.press(await screen.findByRole('radio', { name: '瓷砖切割刀' }));
+  await pick('瓷砖切割刀');
   await screen.findByDisplayValue('10');
   // What a refusal leaves can still be changed.
   fireEvent.changeText(screen.getByPlaceholderText('请填写投诉项目'), '外观');

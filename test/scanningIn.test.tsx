@@ -123,7 +123,7 @@ test('the materials of finished goods leave the stock with their receipt', async
   await submit();
   await tap('去指定');
   await tap('添加');
-  await screen.findByText('75千克');
+  await screen.findAllByText('75千克');
   await tap('确定', -1);
   await screen.findByText('使用量：75千克');
   await tap('确定', -1);

@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import { View } from 'react-native';
 import { connectApi } from '@/api/endpoint';
@@ -48,17 +48,26 @@ export function open(Screen: React.ComponentType<any>, params: object = {}): jes
   return navigate;
 }
 
+/** Presses. What that sets going is React's own work, as on a phone, and not the test's, which would have to wrap it in `act`. */
+async function pressOn(element: Parameters<typeof fireEvent.press>[0]): Promise<void> {
+  fireEvent.press(element);
+  await waitFor(() => {});
+}
+
 /** Presses what has this text, once it is there. Of several, `place` says which. */
 export async function tap(text: string | RegExp, place = 0): Promise<void> {
   const texts = await screen.findAllByText(text);
-  fireEvent.press(texts.at(place)!);
+  await pressOn(texts.at(place)!);
 }
 
 /** The same by what a screen reader says. */
 export async function press(label: string | RegExp, place = 0): Promise<void> {
   const controls = await screen.findAllByLabelText(label);
-  fireEvent.press(controls.at(place)!);
+  await pressOn(controls.at(place)!);
 }
+
+/** Chooses an entry of a list that allows one. */
+export const pick = async (name: string | RegExp): Promise<void> => pressOn(await screen.findByRole('radio', { name }));
 
 /** Types into a field and leaves it. */
 export function type(label: string | RegExp, text: string): void {

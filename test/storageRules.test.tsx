@@ -7,7 +7,7 @@ import { stateOf } from '@/screens/vodidi/issuing/rules/shelfRule';
 import { storageAddress } from '@/screens/vodidi/ordering/shipping/addressForms';
 import { shelfRules, storageRules } from '../server/handlers/storageRules';
 import { vehicleSales } from '../server/handlers/vehicleSales';
-import { connectStandIn, open, pointsOf, press, tap } from './standIn';
+import { connectStandIn, open, pick, pointsOf, press, tap } from './standIn';
 
 afterEach(() => Toast.hide());
 
@@ -60,7 +60,7 @@ test.each([
 const points = pointsOf(['查询', '新增']);
 const choose = async (field: RegExp, entry: string): Promise<void> => {
   await press(field);
-  fireEvent.press(await screen.findByRole('radio', { name: entry }));
+  await pick(entry);
 };
 
 test('a shelf that was named before its number came keeps its name', async () => {

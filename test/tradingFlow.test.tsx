@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { connectApi } from '@/api/endpoint';
 import { Layer } from '@/core/overlay/Layer';
 import { appStore } from '@/core/store/appStore';
@@ -13,7 +13,7 @@ import { cargoFlow } from '../server/handlers/cargoFlow';
 import { frame } from '../server/handlers/frame';
 import { supplierAccounts } from '../server/handlers/supplierAccounts';
 import { cargoOf } from '../server/world/cargoFlow';
-import { connectStandIn, open, press, tap } from './standIn';
+import { connectStandIn, open, pick, press, tap } from './standIn';
 
 afterEach(() => Layer.closeAll());
 
@@ -48,7 +48,7 @@ test('cargo is found by its plate, and its seller sees the same', async () => {
   await screen.findByText(first!.deliveryApplyNo!);
   await press('搜索');
   await press('车牌号 请选择');
-  fireEvent.press(await screen.findByRole('radio', { name: wanted!.numberPlate! }));
+  await pick(wanted!.numberPlate!);
   await tap('确定');
   await waitFor(() => expect(screen.queryByText(first!.deliveryApplyNo!)).toBeNull());
   expect(screen.getByText(wanted!.deliveryApplyNo!)).toBeTruthy();

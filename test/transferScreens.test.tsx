@@ -10,7 +10,7 @@ import { organization } from '../server/handlers/organization';
 import { remoteTransfers } from '../server/handlers/remoteTransfers';
 import { availableIn, relocations, remoteTransfers as transfers } from '../server/world/remoteTransfers';
 import { plans } from '../server/world/stockOut';
-import { connectStandIn, open, pointsOf, press, tap } from './standIn';
+import { connectStandIn, open, pick, pointsOf, press, tap } from './standIn';
 
 beforeAll(() => connectStandIn([approvals, organization, orderOperations, remoteTransfers]));
 afterEach(() => Toast.hide());
@@ -21,7 +21,7 @@ const page = { authorityId: 7, pointList };
 /** Opens a row's picker and chooses one of its entries. */
 async function choose(row: string, name: string): Promise<void> {
   await press(new RegExp(`^${row}`));
-  fireEvent.press(await screen.findByRole('radio', { name }));
+  await pick(name);
 }
 
 it('a transfer that is changed keeps to warehouses elsewhere, and brings no stock of its own to another', async () => {
@@ -101,7 +101,7 @@ it('an automatic warehouse takes good goods only; of all others the form asks wh
   await choose('移入仓', '原材料仓');
   await press(/^商品信息/);
   fireEvent.changeText(await screen.findByLabelText('搜索'), '闭门器');
-  fireEvent.press(await screen.findByRole('radio', { name: '石匠 闭门器' }));
+  await pick('石匠 闭门器');
   await press(/^库存类型/);
   await tap('不良品');
   const defective = availableIn('8001', '7207', { stockType: 'DEFECTIVE' });

@@ -1,7 +1,7 @@
 import { groupTypes } from '@/chat/chatTypes';
 import { page } from '../handlers/page';
 import { customers } from '../world/partners';
-import type { Handlers } from '../handlers/handler';
+import { type Handlers, refuse } from '../handlers/handler';
 import { asUser } from './answers';
 import { dateText } from './messages';
 import { addGroup, groups, isMember, users } from './state';
@@ -41,8 +41,7 @@ export const yavelBusiness = {
       body,
     ),
   createAdvisoryGroup: asUser((me, { companyId }) => {
-    const company = customers.find((customer) => customer.companyId === String(companyId));
-    if (!company) throw '往来单位不存在';
+    const company = customers.find((customer) => customer.companyId === String(companyId)) ?? refuse('往来单位不存在');
     const subject = { title: `咨询${company.shortname}`, createDate: dateText() };
     const others = users.filter(({ companyName }) => companyName === me.companyName).map(({ chatUserId }) => chatUserId);
     const group = addGroup(me.chatUserId, others, { groupName: company.shortname, groupType: groupTypes.consultation, subject });

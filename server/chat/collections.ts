@@ -1,6 +1,6 @@
 import type { Collected } from '@/api/yavelCollection';
 import { messageTypes } from '@/chat/chatTypes';
-import type { Handlers } from '../handlers/handler';
+import { type Handlers, refuse } from '../handlers/handler';
 import { page } from '../handlers/page';
 import { asUser } from './answers';
 import { dateText, findMessage } from './messages';
@@ -11,8 +11,7 @@ const collected: (Collected & { owner: string })[] = [];
 const kinds: Record<number, string | undefined> = { [messageTypes.image]: 'image', [messageTypes.file]: 'file' };
 
 function collect(me: ChatUser, msgId: unknown): void {
-  const found = findMessage(msgId);
-  if (!found) throw '该消息不能收藏';
+  const found = findMessage(msgId) ?? refuse('该消息不能收藏');
   const { type, message, sender, groupId, takenAt } = found;
   const user = findUser(sender);
   const { text, fileName, address, reminderContent } = message;

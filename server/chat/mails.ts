@@ -1,5 +1,5 @@
 import type { Annex, OutgoingMail } from '@/api/yavelEmail';
-import type { Handlers } from '../handlers/handler';
+import { type Handlers, refuse } from '../handlers/handler';
 import { page } from '../handlers/page';
 import { asUser } from './answers';
 import { dateText } from './messages';
@@ -70,8 +70,7 @@ const list = (box: number) =>
   });
 
 function detail(me: ChatUser, { id }: { id: string }) {
-  const mail = mails.find((candidate) => candidate.owner === me.chatUserId && candidate.id === id);
-  if (!mail) throw '邮件不存在';
+  const mail = mails.find((candidate) => candidate.owner === me.chatUserId && candidate.id === id) ?? refuse('邮件不存在');
   const { sender, receivers, owner: _owner, box: _box, ...rest } = mail;
   return {
     ...rest,

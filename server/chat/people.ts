@@ -1,6 +1,6 @@
 import { systemTypes } from '@/chat/chatTypes';
 import type { Login, Registration } from '@/api/yavelAccount';
-import type { Handlers } from '../handlers/handler';
+import { type Handlers, refuse } from '../handlers/handler';
 import { page } from '../handlers/page';
 import { asUser, signedIn, userOf } from './answers';
 import { notify } from './messages';
@@ -78,8 +78,7 @@ const tokens = new Map<string, ChatUser>();
 const smsCode = '123456';
 
 function signIn({ username, password, clientNo = '', clientName }: Login, userName = '') {
-  const user = users.find(({ phone }) => phone === username);
-  if (!user) throw '该手机号还没有注册';
+  const user = users.find(({ phone }) => phone === username) ?? refuse('该手机号还没有注册');
   if (password !== smsCode) throw '验证码错误';
   const token = `yavel-${user.chatUserId}-${tokens.size}`;
   tokens.set(token, user);

@@ -1,6 +1,6 @@
 import type { SentEnvelope } from '@/api/yavelCommon';
 import { chatTypes, systemTypes } from '@/chat/chatTypes';
-import type { Handlers } from '../handlers/handler';
+import { type Handlers, refuse } from '../handlers/handler';
 import { asUser } from './answers';
 import { dateText, notify, sendTemplate } from './messages';
 import { areFriends, type ChatUser, findGroup, findUser, isMember } from './state';
@@ -62,8 +62,7 @@ function take(me: ChatUser, envelope: RedEnvelope): void {
 export const redEnvelopes = {
   sendRedEnvelope: asUser(send),
   queryRedEnvelopeDetail: asUser((me, { redEnvelopesCreateId }) => {
-    const envelope = envelopes.find(({ id }) => id === redEnvelopesCreateId);
-    if (!envelope) throw '红包不存在';
+    const envelope = envelopes.find(({ id }) => id === redEnvelopesCreateId) ?? refuse('红包不存在');
     take(me, envelope);
     const { title, totalMoney, receivers, count, sender } = envelope;
     return { title, subTitle: `${findUser(sender)?.nikeName}的红包，共${count}个`, totalMoney, receivers };

@@ -1,5 +1,6 @@
 import { chatTypes, groupTypes, messageTypes } from '@/chat/chatTypes';
 import type { Template } from '@/chat/records';
+import { billNumber, daysAgo } from '../world/dates';
 import { sendMail } from './mails';
 import { dateText, sendTemplate, takeMessage } from './messages';
 import { askForFriendship } from './people';
@@ -38,7 +39,7 @@ const notices: [chatType: number, template: Template][] = [
 ];
 
 const subjects: [groupType: number, groupName: string, template: Template][] = [
-  [groupTypes.shipment, '青禾建材发货群', { templateMsgType: 'OUT_PLAN', billNo: 'TY202612010008', title: '水泥托运' }],
+  [groupTypes.shipment, '青禾建材发货群', { templateMsgType: 'OUT_PLAN', billNo: billNumber('TY', 8, daysAgo(23)), title: '水泥托运' }],
   [
     groupTypes.afterSales,
     '石桥五金售后群',

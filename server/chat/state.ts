@@ -1,5 +1,6 @@
 import type { CipherKey } from '@/chat/ciphers';
 import settings from '../../settings/dev.json';
+import { idsAfter } from '../world/record';
 
 export interface ChatUser {
   chatUserId: string;
@@ -51,10 +52,10 @@ export const findGroup = (groupId: unknown): ChatGroup | undefined => groups.fin
 export const isMember = (group: ChatGroup | undefined, chatUserId: string): boolean =>
   group?.members.some((member) => member.chatUserId === chatUserId) ?? false;
 
-let lastId = 1000;
+const nextId = idsAfter(1000);
 
 export function addUser(given: Omit<ChatUser, 'chatUserId'>): ChatUser {
-  const user = { ...given, chatUserId: String(++lastId) };
+  const user = { ...given, chatUserId: nextId() };
   users.push(user);
   return user;
 }
@@ -73,7 +74,7 @@ export function addMembers(group: ChatGroup, ids: string[]): void {
 
 export function addGroup(ownerUser: string, members: string[], given: Partial<ChatGroup> = {}): ChatGroup {
   const group = {
-    groupId: String(++lastId),
+    groupId: nextId(),
     groupName: '',
     groupType: 5,
     groupNotice: '',

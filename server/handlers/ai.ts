@@ -3,6 +3,7 @@ import { goods } from '../world/goods';
 import { staff } from '../world/staff';
 import type { Handlers } from './handler';
 import { dateText } from '../chat/messages';
+import { idsAfter } from '../world/record';
 import { page } from './page';
 
 /** The AI service: a few agents that know the goods of the stand-in platform. */
@@ -22,7 +23,7 @@ const recordsOf = (sessionId: string): AiRecord[] => {
   return records;
 };
 
-let lastId = 1000;
+const nextId = idsAfter(1000);
 
 function answerTo(question: string): string {
   const found = goods.filter(({ productName, className }) => question.includes(className) || question.includes(productName));
@@ -45,7 +46,7 @@ function stockTables(): string {
   return `<p>各类商品的库存：</p>${tables.join('')}`;
 }
 
-function converse({ sessionId, content }: Question, _id = String((lastId += 1)), text = answerTo(content)): AiRecord {
+function converse({ sessionId, content }: Question, _id = nextId(), text = answerTo(content)): AiRecord {
   const createDate = dateText();
   const answer: AiRecord = { _id, chatObj: 1, createDate, contentStr: text, contentHtml: text };
   recordsOf(sessionId).push({ _id: `${_id}-0`, chatObj: 0, createDate, contentStr: content }, answer);

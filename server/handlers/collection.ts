@@ -1,4 +1,4 @@
-import type { Body } from './handler';
+import { type Body, refuse } from './handler';
 import { page } from './page';
 
 /** Names and numbers are searched for by a part of them, everything else by its whole value. */
@@ -34,9 +34,7 @@ export const unique = <Row extends object>(rows: Row[], name: keyof Row): Row[] 
 /** The usual methods of a list of records, to be named in a table of handlers. `id` is the field by which clients name one. */
 export function collection<Row extends Body>(rows: Row[], id: keyof Row & string) {
   const find = (given: unknown): Row => {
-    const found = rows.find((row) => String(row[id]) === String(given));
-    if (!found) throw '该记录不存在或已被删除';
-    return found;
+    return rows.find((row) => String(row[id]) === String(given)) ?? refuse('该记录不存在或已被删除');
   };
   const each = (ids: unknown): Row[] => [ids].flat().map(find);
   return {

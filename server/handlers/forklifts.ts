@@ -14,7 +14,7 @@ import {
 } from '../world/forklifts';
 import { departments, staff } from '../world/staff';
 import { isWithin, search, unique } from './collection';
-import type { Body, Handlers } from './handler';
+import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
 /** Whether an order is among those that are asked for. */
@@ -42,8 +42,7 @@ export function forkliftSuppliers({ companyName, ...body }: Body) {
 }
 
 function waiting(orderNo: unknown): Body {
-  const order = forkliftOrders.find((row) => row['orderNo'] === orderNo);
-  if (!order) throw '采购申请不存在';
+  const order = forkliftOrders.find((row) => row['orderNo'] === orderNo) ?? refuse('采购申请不存在');
   if (order['orderStatus'] !== 'PENDING_REVIEW_ORDER_STATUS') throw '采购申请已经审批过了';
   return order;
 }

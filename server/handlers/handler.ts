@@ -1,8 +1,7 @@
 import type { Method } from '@/api/endpoint';
 import type { Groups } from '../groups';
 
-/** A record whose fields nobody has typed. */
-export type Body = Record<string, any>;
+export { type Body, refuse } from '../world/record';
 
 /** What a method is sent; anything where the client's types leave it open. */
 type Sent<Given> = string extends keyof Given ? any : Given extends object ? Given : any;

@@ -11,7 +11,7 @@ import {
   type StockRow,
 } from '../world/installation';
 import { warehouses } from '../world/warehouses';
-import type { Body, Handlers } from './handler';
+import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
 const contains = (text: string, part: unknown): boolean => text.includes(String(part ?? ''));
@@ -28,9 +28,7 @@ const stockFor = ({ customerId, customerName, projectName, productName }: Body):
 const distinct = <Row>(rows: Row[], key: keyof Row): Row[] => [...new Map(rows.map((row) => [row[key], row])).values()];
 
 function planOf(id: unknown): OutPlan {
-  const plan = plans.find(({ storageOutPlanId, installId }) => [storageOutPlanId, installId].includes(String(id)));
-  if (!plan) throw '单据不存在';
-  return plan;
+  return plans.find(({ storageOutPlanId, installId }) => [storageOutPlanId, installId].includes(String(id))) ?? refuse('单据不存在');
 }
 
 const matches = ({ projectName, sourceProductId }: Body, record: { projectName: string }, items: { sourceProductId: string }[]): boolean =>
@@ -100,8 +98,7 @@ function reopen(id: string, count: number): void {
 }
 
 function returnLibrary({ storageOutId, storageOutItemList }: Body): void {
-  const issue = issues.find((record) => record.storageOutId === String(storageOutId));
-  if (!issue) throw '出库单不存在';
+  const issue = issues.find((record) => record.storageOutId === String(storageOutId)) ?? refuse('出库单不存在');
   const returned = (storageOutItemList as Body[]).map(({ storageOutItemId, count }) => {
     const item = issue.storageOutItemList.find((line) => line.storageOutItemId === storageOutItemId);
     if (!item || count > item.outPlanCount - item.untreadCount) throw '退回量超出出库量';
@@ -116,8 +113,7 @@ function returnLibrary({ storageOutId, storageOutItemList }: Body): void {
 
 function linesOf(requisitionItem: Body[], body: Body) {
   return requisitionItem.map(({ productId, planQuantity }) => {
-    const [stock] = stockFor(body).filter((row) => row.sourceProductId === String(productId));
-    if (!stock) throw '安装库存中没有该物料';
+    const stock = stockFor(body).find((row) => row.sourceProductId === String(productId)) ?? refuse('安装库存中没有该物料');
     return planItem(stock, Number(planQuantity));
   });
 }

@@ -14,7 +14,7 @@ import {
 } from '../world/offSite';
 import { findWarehouse, holding } from '../world/stock';
 import { offSiteWarehouses, type Warehouse } from '../world/warehouses';
-import type { Body, Handlers } from './handler';
+import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
 /** The lines of an order or of a transfer. */
@@ -105,8 +105,7 @@ export const offSiteOrders = {
     applyForTransfer: (body: Body) => void applyForTransfer(body),
     transferToThisWarehouse: ({ orderSnList, sourceProductIdList }: Body) =>
       (orderSnList as string[]).forEach((orderSn, index) => {
-        const order = findOrder({ orderSn, sourceProductId: sourceProductIdList[index] });
-        if (!order) throw '单据不存在或已被处理';
+        const order = findOrder({ orderSn, sourceProductId: sourceProductIdList[index] }) ?? refuse('单据不存在或已被处理');
         orders.splice(orders.indexOf(order), 1);
       }),
     orderUpdateLogistics: changeWay,

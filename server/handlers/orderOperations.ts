@@ -13,7 +13,7 @@ import {
   takeBack,
   travel,
 } from '../world/consignments';
-import { billNumber, inDays } from '../world/dates';
+import { billNumber, daysAgo, inDays } from '../world/dates';
 import { toBeBought } from '../world/customPurchases';
 import { cancelForkliftOrder, deliverForklifts, forkliftCategory, models } from '../world/forklifts';
 import { findGoods, goods } from '../world/goods';
@@ -25,7 +25,7 @@ import { allOrders, findOrder, orders, partnerOrders, setState, specialOrders, t
 import { asSpecial, fromConfigured, isSpecial } from '../world/specialConsignments';
 import { hasAccount, tradingCompany, tradingPartner } from '../world/tradingAccounts';
 import { unique } from './collection';
-import type { Body, Handlers } from './handler';
+import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
 /** What customers order through an agent is sold like all else. */
@@ -83,9 +83,7 @@ const specialProducts = ({ condition = '', ...asked }: Body) =>
   );
 
 function orderOf(ids: Body): StoredOrder {
-  const order = findOrder(ids);
-  if (!order) throw '订单不存在';
-  return order;
+  return findOrder(ids) ?? refuse('订单不存在');
 }
 
 /** The orders that hold any of these lines; the server names a line by its id alone. */
@@ -93,12 +91,13 @@ const ordersWith = (ids: unknown[]): StoredOrder[] =>
   allOrders().filter(({ orderMerchandiseDTO }) => orderMerchandiseDTO.some(({ id }) => ids.includes(id)));
 
 export function consignmentOf(billIds: unknown[], deliveryApplyNo?: string): Consignment {
-  const found = consignments.find(
-    (row) =>
-      row.deliveryApplyNo === deliveryApplyNo || row.orderMerchandiseDTOS.some((line) => billIds.includes(line['orderConsignmentBillId'])),
+  return (
+    consignments.find(
+      (row) =>
+        row.deliveryApplyNo === deliveryApplyNo ||
+        row.orderMerchandiseDTOS.some((line) => billIds.includes(line['orderConsignmentBillId'])),
+    ) ?? refuse('托运单不存在')
   );
-  if (!found) throw '托运单不存在';
-  return found;
 }
 
 /** An approved purchase is the supplier's to accept; an approved sale lies in the own warehouse already, unless it is to be made. */
@@ -173,8 +172,7 @@ export const plan = ({ items, ...number }: Body): Body => ({
 
 /** Addresses of one kind: what is done with them is the same for partners and warehouses. */
 function changeIn(list: Body[], { addressId: id, ...body }: Body): void {
-  const found = list.find(({ addressId }) => addressId === String(id));
-  if (!found) throw '地址不存在';
+  const found = list.find(({ addressId }) => addressId === String(id)) ?? refuse('地址不存在');
   Object.assign(found, body);
 }
 
@@ -304,13 +302,12 @@ export const orderOperations = {
       vehicles.filter((vehicle) => !logisticsCompanyType || vehicle['logisticsCompanyType'] === logisticsCompanyType),
     vehicleAdd: ({ phone, ...body }: Body) => void vehicles.push({ ...body, driverPhone: phone, vehicleId: nextId(), driverId: nextId() }),
     vehicleUpdate: ({ phone, ...body }: Body) => {
-      const vehicle = vehicles.find(({ vehicleId }) => vehicleId === body['vehicleId']);
-      if (!vehicle) throw '车辆不存在';
+      const vehicle = vehicles.find(({ vehicleId }) => vehicleId === body['vehicleId']) ?? refuse('车辆不存在');
       Object.assign(vehicle, { ...body, driverPhone: phone });
     },
     DeviceToolingExternal: {
       getPlanCustomerList: (body: Body) => page([{ supplierId: '2002', supplierName: '石桥五金' }], body),
-      getPlanListByCustomer: (body: Body) => page([{ entrustOrderNo: 'WX20261218002', productIds: [] }], body),
+      getPlanListByCustomer: (body: Body) => page([{ entrustOrderNo: billNumber('WX', 2, daysAgo(6)), productIds: [] }], body),
     },
   },
 } satisfies Handlers;

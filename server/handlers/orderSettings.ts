@@ -3,18 +3,19 @@ import type { ReformApproval, ReformProducts, ReformSetting, ReformState } from 
 import { approver, askFor, decide } from '../world/approvals';
 import { billNumber, daysAgo } from '../world/dates';
 import { goods } from '../world/goods';
+import { idsAfter } from '../world/record';
 import { findStaff } from '../world/staff';
 import { isWithin } from './collection';
-import type { Handlers } from './handler';
+import { type Handlers, refuse } from './handler';
 import { page } from './page';
 
 // Which products may be made into which others
 
 export const reforms: ReformSetting[] = [];
-let lastId = 73_000;
+const nextId = idsAfter(73_000);
 
 function enterReform(products: ReformProducts, createUser: string, date = new Date()): ReformSetting {
-  const id = String(++lastId);
+  const id = nextId();
   const billNo = billNumber('GZ', id.slice(-4), date);
   const setting: ReformSetting = { ...products, id, billNo, status: 'WAIT_SUBMIT', createDate: date.getTime(), createUser };
   reforms.unshift(setting);
@@ -24,8 +25,7 @@ function enterReform(products: ReformProducts, createUser: string, date = new Da
 /** The settings of these ids, as long as each is in one of the states in which this can be done with it. */
 const reformsIn = (ids: ReformSetting['id'][], ...states: ReformState[]): ReformSetting[] =>
   ids.map((id) => {
-    const found = reforms.find((setting) => setting.id === String(id));
-    if (!found) throw '设置不存在或已被删除';
+    const found = reforms.find((setting) => setting.id === String(id)) ?? refuse('设置不存在或已被删除');
     if (!states.includes(found.status!)) throw '设置的状态已变更，请刷新后重试';
     return found;
   });
@@ -74,13 +74,11 @@ seedReform('WAIT_SUBMIT', [], [], 1, {
 const secrecies: PriceSecrecy[] = [];
 
 function enterSecrecy(entry: PriceSecrecy, createUser: string, date = new Date()): void {
-  secrecies.unshift({ ...entry, id: String(++lastId), createUser, createDate: date.getTime() });
+  secrecies.unshift({ ...entry, id: nextId(), createUser, createDate: date.getTime() });
 }
 
 function findSecrecy(id: PriceSecrecy['id']): PriceSecrecy {
-  const found = secrecies.find((secrecy) => secrecy.id === String(id));
-  if (!found) throw '设置不存在或已被删除';
-  return found;
+  return secrecies.find((secrecy) => secrecy.id === String(id)) ?? refuse('设置不存在或已被删除');
 }
 
 const people = (...names: string[]) =>

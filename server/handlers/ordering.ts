@@ -8,7 +8,7 @@ import { projects } from '../world/projects';
 import { buyersFor, type Listed, sellersFor } from '../world/tradingAccounts';
 import { couponsFor, redEnvelopesOf } from '../world/vouchers';
 import { paymentOf } from '../world/salePolicies';
-import type { Body, Handlers } from './handler';
+import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
 const partnerRow = ({ companyId, relationId, shortname, connectionFlag, resourceType, zezevaFlag }: Listed) => ({
@@ -27,9 +27,7 @@ const partnersOf = (records: Listed[]) => (body: Body) => {
 };
 
 function partnerOf(id: unknown): PartnerRecord {
-  const partner = findPartner(id);
-  if (!partner) throw '往来单位不存在';
-  return partner;
+  return findPartner(id) ?? refuse('往来单位不存在');
 }
 
 export const productRow = ({ policies: _policies, packings, isForbidden, stock, ...product }: Goods) => ({
@@ -164,7 +162,6 @@ export const ordering = {
 } satisfies Handlers;
 
 function edit(orderNo: unknown, fields: Body): void {
-  const order = findOrder({ orderNo });
-  if (!order) throw '订单不存在';
+  const order = findOrder({ orderNo }) ?? refuse('订单不存在');
   Object.assign(order, fields);
 }

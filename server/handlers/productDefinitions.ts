@@ -3,6 +3,7 @@ import { billNumber } from '../world/dates';
 import { findGoods } from '../world/goods';
 import { orders } from '../world/orders';
 import { findPartner } from '../world/partners';
+import { idsAfter } from '../world/record';
 import { collection } from './collection';
 import type { Body, Handlers } from './handler';
 
@@ -26,7 +27,7 @@ const jobsOf = (customerId: unknown): BarcodeJob[] =>
 type Stored = ProductDefinition & { nonStandardProductsIds: string };
 const definitions: Stored[] = [];
 const byId = collection(definitions, 'nonStandardProductsIds');
-let lastId = 0;
+const nextId = idsAfter(0);
 
 function complete({ items, ...definition }: ProductDefinition): ProductDefinition {
   if (!items?.length) throw '请添加产品信息';
@@ -34,7 +35,7 @@ function complete({ items, ...definition }: ProductDefinition): ProductDefinitio
 }
 
 const add = (definition: ProductDefinition): void =>
-  void definitions.unshift({ ...complete(definition), nonStandardProductsIds: String((lastId += 1)) });
+  void definitions.unshift({ ...complete(definition), nonStandardProductsIds: nextId() });
 
 for (const order of orders.filter(({ orderType }) => orderType === 'Sale').slice(0, 3)) {
   const customer = findPartner(order['customerId'])!;

@@ -3,7 +3,7 @@ import { findGoods } from '../world/goods';
 import { takeStock } from '../world/stock';
 import { warehouses } from '../world/warehouses';
 import { search } from './collection';
-import type { Handlers } from './handler';
+import { type Handlers, refuse } from './handler';
 import { page } from './page';
 
 /** Goods of which a warehouse lacks some. */
@@ -31,8 +31,7 @@ function restock({ ids, businessQuantity, dealPrice, supplierName, warehouseId, 
   // Places of different warehouses are called the same.
   const place = [...new Set([warehouse?.warehouseName, warehouseName])].filter(Boolean).join(' ');
   for (const id of ids) {
-    const goods = lacking.find((row) => row.id === id);
-    if (!goods) throw '该商品已补货，请刷新后重试';
+    const goods = lacking.find((row) => row.id === id) ?? refuse('该商品已补货，请刷新后重试');
     const { productId, lackQuantity } = goods;
     takeStock({ productId: String(productId), placeId: String(warehouseId) }, -Number(businessQuantity));
     records.unshift({

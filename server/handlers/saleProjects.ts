@@ -8,7 +8,7 @@ import type {
 } from '@/api/saleProjects';
 import { askFor, decide } from '../world/approvals';
 import { checkBom } from '../world/boms';
-import { billNumber } from '../world/dates';
+import { billNumber, daysAgo } from '../world/dates';
 import { goods } from '../world/goods';
 import { customers } from '../world/partners';
 import {
@@ -178,7 +178,7 @@ export const saleProjects = {
   vodidiOrder: {
     // A customer who has bought before may have contracts that are still running.
     projectContractList: ({ customerId, ...asked }) =>
-      page(Number(customerId) % 2 ? [1, 2].map((serial) => ({ contractNo: billNumber('HT', serial, new Date(2025, 3, 8)) })) : [], asked),
+      page(Number(customerId) % 2 ? [1, 2].map((serial) => ({ contractNo: billNumber('HT', serial, daysAgo(625)) })) : [], asked),
   },
   product: {
     checkProductBom: ({ productId }) => checkBom(productId),

@@ -5,7 +5,7 @@ import { boxesOn, findLabel, labelled, type LabelledGoods, moveLabels, openPack 
 import { staff } from '../world/staff';
 import { findPlan, issue, openPlans, type StockOutPlan } from '../world/stockOut';
 import { billType } from './frame';
-import type { Body, Handlers } from './handler';
+import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
 /** The plans of each kind of work. */
@@ -54,8 +54,7 @@ export function scanOut({ barcodeNum, businessType, sourceSn }: Body): ScanAnswe
   if (label.goods.some(({ placeId }) => !placeId)) throw '该货品不在库中';
   const asksForAll = (plan: StockOutPlan): boolean => label.goods.every(({ productId }) => openIn(plan, productId));
   const own = plans.find((plan) => plan['sourceFromNumber'] === sourceSn);
-  const plan = own && asksForAll(own) ? own : plans.find(asksForAll);
-  if (!plan) throw '该货品不符合操作指令,请核实后再操作';
+  const plan = (own && asksForAll(own) ? own : plans.find(asksForAll)) ?? refuse('该货品不符合操作指令,请核实后再操作');
   return answerOf(
     plan,
     label.codeType,

@@ -2,15 +2,13 @@ import type { PasswordReset, Registration } from '@/api/account';
 import type { CompanyRecord } from '@/api/companyRecord';
 import { type Account, accounts, accountsOf, findAccount, smsCode } from '../world/accounts';
 import { companies, findCompany, type OwnCompany } from '../world/companies';
-import type { Handlers } from './handler';
+import { type Handlers, refuse } from './handler';
 
 /** After this time, in milliseconds, a company that has sent all its data is approved. */
 const reviewTime = 15_000;
 
 function companyOf(userName: string): OwnCompany {
-  const company = findCompany(findAccount(userName)?.companyId);
-  if (!company) throw '公司不存在';
-  return company;
+  return findCompany(findAccount(userName)?.companyId) ?? refuse('公司不存在');
 }
 
 /** Takes a step's data over. Nobody can set the state of the own review. */

@@ -1,6 +1,7 @@
 import { decide } from '../world/approvals';
 import { billNumber, daysAgo } from '../world/dates';
 import { goods } from '../world/goods';
+import { idsAfter } from '../world/record';
 import { staff } from '../world/staff';
 import { findWarehouse } from '../world/stock';
 import { warehouses } from '../world/warehouses';
@@ -37,7 +38,7 @@ const secrecyRulesBy = collection(secrecyRules, 'id');
 // What goes on which shelf
 
 const categories = [...new Map(goods.map(({ classId, className }) => [classId, { classId, className }])).values()];
-let lastId = 0;
+const nextId = idsAfter(0);
 
 /** The shelf's levels with two locations each. */
 function standArea(storageAreaId: unknown): Body {
@@ -54,7 +55,7 @@ function standArea(storageAreaId: unknown): Body {
 }
 
 function shelfRuleOf(entry: Body, status = 'WAIT_SUBMIT', days = 0): Body {
-  const id = String(++lastId);
+  const id = nextId();
   return { ...entry, id, billNo: billNumber('HJ', id, daysAgo(days)), applyNo: null, status, standArea: standArea(entry['storageAreaId']) };
 }
 

@@ -11,11 +11,12 @@ import type {
   SparePart,
 } from '@/api/afterSale';
 import { math } from '@/core/unit/money';
-import { approver, askFor, decide, withhold } from './approvals';
+import { passTo, withhold } from './approvals';
 import { billNumber, daysAgo, inDays } from './dates';
 import { findGoods } from './goods';
 import { nextId } from './orders';
 import { customers } from './partners';
+import { refuse } from './record';
 import { findStaff } from './staff';
 
 /** Faulty products that customers have reported, and the accessories that they buy afterwards. */
@@ -29,8 +30,7 @@ export const accessorySales: StoredSale[] = [];
 
 /** The record of that id or number, as long as it is in one of these states. */
 function findIn<Row extends StoredRepair | StoredSale>(rows: Row[], named: unknown, states: Row['businessStatus'][] = []): Row {
-  const found = rows.find(({ id, approveNo }) => [id, approveNo].includes(String(named)));
-  if (!found) throw '单据不存在或已被处理';
+  const found = rows.find(({ id, approveNo }) => [id, approveNo].includes(String(named))) ?? refuse('单据不存在或已被处理');
   if (states.length && !states.includes(found.businessStatus)) throw '该单据已变更，请刷新后重试';
   return found;
 }
@@ -101,10 +101,7 @@ const peopleOf = (names: string) => names.split(' ').map((name) => findStaff(nam
 
 /** Takes a record as far as that state. */
 function reach<Row extends StoredRepair | StoredSale>(record: Row, businessStatus: Row['businessStatus'], days: number): Row {
-  const { approveNo } = record;
-  if (businessStatus === 'Wait_Approval' || businessStatus === 'Approval_Wait') askFor(approveNo);
-  else if (businessStatus !== 'Wait_Submit')
-    decide(approveNo, approver, businessStatus === 'Already_Fail' ? 'Already_Fail' : 'Already_Ratify', daysAgo(days - 1));
+  passTo(businessStatus, record.approveNo, days);
   return Object.assign(record, { businessStatus });
 }
 

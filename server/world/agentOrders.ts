@@ -6,10 +6,9 @@ import { findGoods } from './goods';
 import { findOrder, lineOf, setState, type StoredOrder } from './orders';
 import { createBetween, placeBetween } from './partnerOrders';
 import { projects } from './projects';
+import { type Body, refuse } from './record';
 
 /** What the own company orders as an agent, for the customers of others. */
-
-type Body = Record<string, any>;
 
 const line = (productId: string, packs: number, more: Body = {}): Body => ({ ...lineOf(findGoods(productId)!, packs), ...more });
 const tied = { ...line('7005', 2), policyType: 'Tying' };
@@ -69,8 +68,7 @@ enter('AGENT_APPROVAL_STATUS', 1, '2001-2104', [line('7003', 20, { orderMerchand
 
 /** The order that somebody wants to change. One that is no longer open to it is refused, with the reason. */
 export function findChangeable(asked: Body): StoredOrder {
-  const order = findOrder(asked);
-  if (!order) throw '订单不存在';
+  const order = findOrder(asked) ?? refuse('订单不存在');
   if (!['AGENT_APPROVAL_STATUS', 'PENDING_REVIEW_ORDER_STATUS'].includes(order.orderStatus)) throw '订单已审批，不能修改';
   if (order === inApproval) throw '订单正在审批，暂时不能修改';
   return order;

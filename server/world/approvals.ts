@@ -1,4 +1,4 @@
-import { dateTime } from './dates';
+import { dateTime, daysAgo } from './dates';
 import { findStaff } from './staff';
 
 interface Step {
@@ -27,4 +27,11 @@ export function decide(billNo: string, userName: string, result: string, date = 
   const auditState = result.toUpperCase() as Step['auditState'];
   const step = { staffName: findStaff(userName)?.staffName ?? userName, auditState, auditTime: dateTime(date), approvalRemark };
   courses.set(billNo, [...(courses.get(billNo) ?? []), step]);
+}
+
+/** The approvals behind a bill of some days ago, by the state that it is in. */
+export function passTo(state: string | undefined, billNo: string, days: number): void {
+  if (state === 'Submit_Wait' || state === 'Wait_Submit') return;
+  if (state === 'Approval_Wait' || state === 'Wait_Approval') askFor(billNo);
+  else decide(billNo, approver, state === 'Already_Fail' ? 'Already_Fail' : 'Already_Ratify', daysAgo(days - 1));
 }

@@ -2,10 +2,9 @@ import type { Container, ContainerItem } from '@/api/scanning';
 import { math } from '@/core/unit/money';
 import { afterReceipt } from './exchanges';
 import { addLabel, type LabelledGoods } from './labels';
+import type { Body } from './record';
 import { grades } from './stock';
 import { documents, receive, type StockInDocument } from './stockIn';
-
-type Body = Record<string, any>;
 
 /**
  * Labels on goods that are still to come: "plan's letters, product number, place". Four boxes make what was planned, the fifth is

@@ -1,17 +1,18 @@
 import type { BlocLine, BlocPurchase, BlocState, Distribution } from '@/api/blocPurchases';
 import { approver, askFor, decide } from './approvals';
-import { billNumber, daysAgo } from './dates';
+import { billNumber, dateTime, daysAgo } from './dates';
 import { goods, plainGoods } from './goods';
 import { suppliers } from './partners';
+import { idsAfter, refuse } from './record';
 import { findStaff } from './staff';
 
 /** What the company has asked the group to buy. */
 
 export const blocPurchases: BlocPurchase[] = [];
-let lastId = 76_000;
+const nextId = idsAfter(76_000);
 
 export function applyForBloc(detailDTOList: BlocLine[], userName: string, date = new Date()): BlocPurchase {
-  const applyNo = billNumber('JC', String(++lastId).slice(-4), date);
+  const applyNo = billNumber('JC', nextId().slice(-4), date);
   const { staffName, staffNo } = findStaff(userName)!;
   const purchase: BlocPurchase = {
     ...{ applyNo, applicantName: staffName, applicantNo: staffNo, modifyDate: date.getTime() },
@@ -23,8 +24,7 @@ export function applyForBloc(detailDTOList: BlocLine[], userName: string, date =
 }
 
 export function findBloc(applyNo: unknown, state?: BlocState): BlocPurchase {
-  const found = blocPurchases.find((purchase) => purchase.applyNo === applyNo);
-  if (!found) throw '申请不存在或已被删除';
+  const found = blocPurchases.find((purchase) => purchase.applyNo === applyNo) ?? refuse('申请不存在或已被删除');
   if (state && found.blocPurchaseStatus !== state) throw '申请的状态已变更，请刷新后重试';
   return found;
 }
@@ -53,7 +53,7 @@ export const distributions: Distribution[] = [
   {
     ...{ id: '1', suppierName: suppliers[2]!.companyName, modifyDate: daysAgo(12).getTime(), payCategory: 'CashShip' },
     ...{ comments: '分两批送达', appendix: 'sample.pdf', totalMoney: 8640.5, totalTax: 994.04, detailDTOList: [lineOf(2, '720')] },
-    approvalDTOList: [{ realStaffName: '沈国平', approvalStatus: 'Already_Ratify', approvalDate: '2026-12-10 11:20:00' }],
+    approvalDTOList: [{ realStaffName: '沈国平', approvalStatus: 'Already_Ratify', approvalDate: dateTime(daysAgo(14, '11:20')) }],
   },
   // The platform writes null for what nobody has entered.
   {

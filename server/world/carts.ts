@@ -3,11 +3,10 @@ import { ownCompany } from './companies';
 import { billNumber } from './dates';
 import { findPartner, suppliers } from './partners';
 import { priceOrder } from './pricing';
+import { type Body, idsAfter, refuse } from './record';
 import { termsOf } from './specialOrders';
 
 /** Orders to suppliers that wait in the cart. */
-
-type Body = Record<string, any>;
 
 interface StoredCart {
   businessNo: string;
@@ -18,7 +17,7 @@ interface StoredCart {
 }
 
 export const carts: StoredCart[] = [];
-let lastId = 74_000;
+const nextId = idsAfter(74_000);
 
 const toLine = (line: Body): CartLine => ({
   ...{ saleProductId: line['materialId'], saleProductCode: line['materialCode'], productName: line['productName'] },
@@ -46,13 +45,11 @@ export function cartEntry({ businessNo, body, order }: StoredCart): CartEntry {
 }
 
 export const findCart = (businessNo: unknown): StoredCart => {
-  const found = carts.find((cart) => cart.businessNo === businessNo);
-  if (!found) throw '购物车中没有该商品，请刷新后重试';
-  return found;
+  return carts.find((cart) => cart.businessNo === businessNo) ?? refuse('购物车中没有该商品，请刷新后重试');
 };
 
 export function addToCart(body: Body): void {
-  const businessNo = billNumber('GW', String(++lastId).slice(-4), new Date());
+  const businessNo = billNumber('GW', nextId().slice(-4), new Date());
   carts.unshift({ businessNo, createDate: Date.now(), body, order: priceOrder(body, 'Purchase') });
 }
 

@@ -5,10 +5,9 @@ import { consignments } from './consignments';
 import './independentOrders';
 import { orders, type StoredOrder } from './orders';
 import { taxIn } from './pricing';
+import { type Body, refuse } from './record';
 
 /** Sales orders as far as they can still be changed, and what it takes to change them. */
-
-type Body = Record<string, any>;
 
 const accepted = 'ACCEPT_ORDER_STATUS';
 const inProduction = ['PENDING_ORDER_STATUS', 'MAKING_ORDER_STATUS'];
@@ -21,15 +20,11 @@ export const changeableOrders = (): StoredOrder[] =>
   orders.filter(({ orderType, orderStatus }) => orderType === 'Sale' && isHere(orderStatus));
 
 export function changeableOrder(orderNo: unknown): StoredOrder {
-  const order = changeableOrders().find((each) => each.orderNo === orderNo);
-  if (!order) throw '该订单已不能变更';
-  return order;
+  return changeableOrders().find((each) => each.orderNo === orderNo) ?? refuse('该订单已不能变更');
 }
 
 export function lineIn(order: StoredOrder, itemId: unknown): Body {
-  const line = order.orderMerchandiseDTO.find((each) => each['itemId'] === String(itemId));
-  if (!line) throw '商品不在订单中';
-  return line;
+  return order.orderMerchandiseDTO.find((each) => each['itemId'] === String(itemId)) ?? refuse('商品不在订单中');
 }
 
 const sum = (quantities: Record<string, number>, states = Object.keys(quantities)): number =>

@@ -5,6 +5,7 @@ import { approver, decide } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { deliveries } from './deliveries';
 import { findPartner } from './partners';
+import { idsAfter, refuse } from './record';
 
 /** Complaints of customers about what they were sold, and ours about what we have bought. */
 
@@ -20,14 +21,14 @@ interface StoredComplaint extends Complaint {
 }
 
 export const complaints: StoredComplaint[] = [];
-let lastId = 71_000;
+const nextId = idsAfter(71_000);
 
 /** What a complaint says, about goods that were delivered. */
 function toContent({ orderType, orderNo, complaintBillDetailBOList: [said] }: Entered) {
-  const delivery = deliveries().find(
-    (each) => each.orderType === orderType && each.orderNo === orderNo && each.product['materialCode'] === said?.materialCode,
-  );
-  if (!delivery) throw '订单中没有该商品，请重新选择';
+  const delivery =
+    deliveries().find(
+      (each) => each.orderType === orderType && each.orderNo === orderNo && each.product['materialCode'] === said?.materialCode,
+    ) ?? refuse('订单中没有该商品，请重新选择');
   const { productName, brandName, materialCode, picturePath, packageValueList, smallestUnitName } = delivery.product;
   const line: ComplaintLine = {
     ...{ productName, brandName, materialCode, picturePath, packageValueList, smallestUnitName },
@@ -49,7 +50,7 @@ const side = (orderType: OrderType) => (orderType === 'Sale' ? 'SALE' : 'PURCHAS
 export function enterComplaint(entry: Entered, date = new Date()): StoredComplaint {
   const { line, ...content } = toContent(entry);
   const { orderType } = entry;
-  const id = String(++lastId);
+  const id = nextId();
   const complaintBillNo = billNumber('TS', id.slice(-4), date);
   const complaint: StoredComplaint = {
     ...{ ...content, id, complaintBillNo, orderType, workflowFlag: `${side(orderType)}_COMPLAINTS_PENDING`, createDate: date.getTime() },
@@ -62,8 +63,8 @@ export function enterComplaint(entry: Entered, date = new Date()): StoredComplai
 
 /** The complaint of that id or number, as long as it is in the state in which this can be done with it. */
 export function findComplaint(id: unknown, ...states: ComplaintState[]): StoredComplaint {
-  const found = complaints.find((complaint) => [complaint.id, complaint.complaintBillNo].includes(String(id)));
-  if (!found) throw '投诉不存在或已被删除';
+  const found =
+    complaints.find((complaint) => [complaint.id, complaint.complaintBillNo].includes(String(id))) ?? refuse('投诉不存在或已被删除');
   if (states.length && !states.includes(found.workflowFlag)) throw '投诉的状态已变更，请刷新后重试';
   return found;
 }

@@ -1,11 +1,10 @@
 import { type Consignment, sendAway } from './consignments';
 import { billNumber, daysAgo, midnightIn } from './dates';
 import type { StoredOrder } from './orders';
+import type { Body } from './record';
 import { decideOn, enterSpecial, type SpecialGoods, submitSpecial } from './specialOrders';
 
 /** Cupboards, doors and floors as customers have put them together. */
-
-type Body = Record<string, any>;
 
 export const configuredKinds = [
   { orderCategory: 'CONFIGURED_ORDER', approvalType: 'CONFIGURED_ORDER_APPROVAL' },
@@ -40,8 +39,10 @@ const inTwo = (total: number): Body => {
   return { payTerm: 'Installment', paymentTerms: terms, ...terms };
 };
 
-const signed = { contractEditDTO: { contractName: '整装供货合同', contractNo: 'HT202611180031', wordPath: 'contracts/signed.pdf' } };
-const withoutFile = { contractEditDTO: { contractName: '样板间合同', contractNo: 'HT202612020007', wordPath: null } };
+const signed = {
+  contractEditDTO: { contractName: '整装供货合同', contractNo: billNumber('HT', 31, daysAgo(36)), wordPath: 'contracts/signed.pdf' },
+};
+const withoutFile = { contractEditDTO: { contractName: '样板间合同', contractNo: billNumber('HT', 7, daysAgo(22)), wordPath: null } };
 
 /** Some orders of a kind in every state. */
 function fill({ orderCategory, approvalType }: (typeof configuredKinds)[number]): void {

@@ -3,11 +3,10 @@ import { billNumber, dateTime } from './dates';
 import { addressesOf, partnerAddresses, vehicles, warehouseAddresses } from './logistics';
 import { findOrder, orders, setState, type StoredOrder } from './orders';
 import { findPartner } from './partners';
+import { type Body, idsAfter, refuse } from './record';
 import { lapse, openPlans, partyOf, planLine, plans, planStockOut, type StockOutPlan } from './stockOut';
 
 /** What has left a warehouse, or is about to: lines of one or more orders on one vehicle. */
-
-type Body = Record<string, any>;
 
 export interface Consignment extends Body {
   deliveryApplyNo: string;
@@ -19,8 +18,7 @@ export interface Consignment extends Body {
 }
 
 export const consignments: Consignment[] = [];
-let lastId = 700;
-const nextId = (): string => String(++lastId);
+const nextId = idsAfter(700);
 
 /** So long is everything on the way. */
 const journey = 8_000;
@@ -122,15 +120,13 @@ export function inStock(order: StoredOrder): StoredOrder {
 /** Ships lines of orders. An order of which nothing is left in stock goes with them. */
 export function ship({ orderDTOList, ...logistics }: Body): Consignment {
   const shipped = (orderDTOList as Body[]).flatMap(({ orderNo, orderMerchandiseDTO }) => {
-    const order = findOrder({ orderNo });
-    if (!order) throw `订单${orderNo}不存在`;
+    const order = findOrder({ orderNo }) ?? refuse(`订单${orderNo}不存在`);
     return (orderMerchandiseDTO as Body[]).map((asked) => ({ order, asked }));
   });
   const [first] = shipped;
   if (!first) throw '请至少勾选一项发货';
   const lines = shipped.map(({ order, asked }): Body => {
-    const line = goodsOf(order).find(({ id }) => id === asked['orderMerchandiseId']);
-    if (!line) throw '商品不在订单中';
+    const line = goodsOf(order).find(({ id }) => id === asked['orderMerchandiseId']) ?? refuse('商品不在订单中');
     const left = leftOf(line);
     const quantity = Number(asked['shipmentsQuantity']);
     if (quantity > left) throw `${line['productName']}发货量不能大于${left}`;

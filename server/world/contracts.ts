@@ -2,6 +2,7 @@ import type { Contract, ContractEntry, ContractPartner } from '@/api/contracts';
 import { billNumber, daysAgo } from './dates';
 import { orders, type StoredOrder } from './orders';
 import { customers, type PartnerRecord, suppliers } from './partners';
+import { refuse } from './record';
 
 /** Contracts that were signed with customers and suppliers. */
 
@@ -25,9 +26,10 @@ export function signContract(entry: ContractEntry): StoredContract {
 }
 
 export function findContract({ contractId, contractNo }: Contract): StoredContract {
-  const found = contracts.find((each) => (contractId ? each.contractId === String(contractId) : each.contractNo === contractNo));
-  if (!found) throw '合同不存在或已被删除';
-  return found;
+  return (
+    contracts.find((each) => (contractId ? each.contractId === String(contractId) : each.contractNo === contractNo)) ??
+    refuse('合同不存在或已被删除')
+  );
 }
 
 export function changeContract(entry: ContractEntry): void {
@@ -74,7 +76,7 @@ const purchase = { contractTypeEnum: 'Purchase_Contract' } as const;
 enter('防水材料年度采购合同', suppliers[12]!, 0, 20, purchase);
 enter('瓷砖采购合同', suppliers[0]!, 2, 8, purchase);
 // Nobody can read of which orders it is.
-enter('五金采购合同', suppliers[1]!, 0, 3, { ...purchase, orderJosn: '[{"orderNo":', orderNo: 'CG202612010001' });
+enter('五金采购合同', suppliers[1]!, 0, 3, { ...purchase, orderJosn: '[{"orderNo":', orderNo: billNumber('CG', 1, daysAgo(23)) });
 
 enter('青石工程瓷砖供货合同', customers[7]!, 0, 40, { customerId: '2901', customerName: 'Nordlys(G)', wordPath: 'contracts/signed.pdf' });
 // The platform writes null for what a contract does not say.

@@ -3,11 +3,10 @@ import { changePlan, type Consignment, sendAway } from './consignments';
 import { daysAgo, midnightIn } from './dates';
 import { findGoods } from './goods';
 import { setState, specialOrders, type StoredOrder } from './orders';
+import { type Body, refuse } from './record';
 import { decideOn, enterSpecial, findUndecided, settleTerms, submitSpecial } from './specialOrders';
 
 /** Cupboards, doors and paints that are made to a customer's measure. */
-
-type Body = Record<string, any>;
 
 export const customCategory = 'CUSTOM_SALE_MADE_ORDER';
 
@@ -75,8 +74,7 @@ export function enterCustom(
 ): StoredOrder {
   const [line = {}] = entry.orderMerchandiseDTO;
   const { classId, className, customTypeName } = line;
-  const base = bases[String(classId)];
-  if (!base) throw '品名不存在';
+  const base = bases[String(classId)] ?? refuse('品名不存在');
   const order = enterSpecial({
     ...{ orderCategory: customCategory, approvalType, customerId: String(entry.customerId), ...entering },
     lines: [[[base, Number(line.orderQuantity), Number(line.unitPrice)]]],

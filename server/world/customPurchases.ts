@@ -11,11 +11,10 @@ import { createOrder, setState, specialOrders, type StoredOrder } from './orders
 import { findPartner } from './partners';
 import { priceOrder } from './pricing';
 import { projects } from './projects';
+import type { Body } from './record';
 import { decideOn, findSpecial, findUndecided } from './specialOrders';
 
 /** Products made to measure that are bought: for a sales order, or by the buyer alone. */
-
-type Body = Record<string, any>;
 
 export const purchaseCategory = 'CUSTOM_PURCHASE_MADE_ORDER';
 /** What lists call the two. */

@@ -7,7 +7,7 @@ export const dateTime = (date = new Date()): string => date.toLocaleString('sv')
 export const daysAgo = (days: number, time = '09:00'): Date =>
   new Date(`${new Date(Date.now() - days * day).toLocaleDateString('sv')}T${time}:00`);
 
-/** A day to come, "YYYY-MM-DD". */
+/** A day to come, "YYYY-MM-DD"; with a minus, one that has passed. */
 export const inDays = (days: number): string => daysAgo(-days).toLocaleDateString('sv');
 
 /** Its beginning, "YYYY-MM-DD HH:mm:ss". */

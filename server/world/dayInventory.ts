@@ -3,16 +3,17 @@ import { math } from '@/core/unit/money';
 import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';
+import { idsAfter, refuse } from './record';
 import { findStaff } from './staff';
 import { grades, stocksOf, takeStock } from './stock';
 
 /** Goods of which more or less was found than the books say. */
 export const counts: DayInventory[] = [];
 
-let lastNumber = 700;
+const nextNumber = idsAfter(700);
 
 export function record(userName: string, entry: CountEntry, date = new Date()): DayInventory {
-  const id = String((lastNumber += 1));
+  const id = nextNumber();
   const added: DayInventory = {
     ...entry,
     ...{ id, inventoryCloseId: `c${id}`, inventorySn: billNumber('PD', id, date), status: 'WAIT_SUBMIT' },
@@ -31,9 +32,10 @@ export function submit(count: DayInventory): void {
 
 /** By any of its names. */
 export function findCount(name: unknown): DayInventory {
-  const found = counts.find(({ id, inventoryCloseId, inventorySn }) => [id, inventoryCloseId, inventorySn].includes(String(name)));
-  if (!found) throw '单据不存在或已被处理';
-  return found;
+  return (
+    counts.find(({ id, inventoryCloseId, inventorySn }) => [id, inventoryCloseId, inventorySn].includes(String(name))) ??
+    refuse('单据不存在或已被处理')
+  );
 }
 
 const placeOf = ({ sourceProductId, warehouseId, batch, stockType, gradeProductId }: DayInventory) => ({

@@ -4,10 +4,9 @@ import { ownCompany } from './companies';
 import { daysAgo } from './dates';
 import { createOrder, setState } from './orders';
 import { findPartner } from './partners';
+import type { Body } from './record';
 
 /** What was delivered to customers, and by suppliers: a line of an order at its price, with its invoice. */
-
-type Body = Record<string, any>;
 
 export interface Delivery {
   id: string;

@@ -1,6 +1,7 @@
 import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { customers, type PartnerRecord, suppliers } from './partners';
+import type { Body } from './record';
 import { staff } from './staff';
 import { arrive, documents, findDocument, receive, setState, type StockInDocument, take } from './stockIn';
 import { closePlan, findPlan, issue, nextNumber, partyOf, planLine, planStockOut, type StockOutPlan } from './stockOut';
@@ -10,7 +11,6 @@ import { closePlan, findPlan, issue, nextNumber, partyOf, planLine, planStockOut
  * vehicle that fetches the goods; what customers send is there as soon as its vehicle is known. The inspectors are quick.
  */
 
-type Body = Record<string, any>;
 type ReturnType = 'Purchase' | 'Sale';
 
 const exchange = 'EXCHANGE_WAREHOUSE';

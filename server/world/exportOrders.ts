@@ -11,6 +11,7 @@ import type { TradeOrderEntry } from '@/api/foreignTrade';
 import { math } from '@/core/unit/money';
 import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
+import { idsAfter, refuse } from './record';
 import { packed, partnerAt, tradeEntry } from './tradeParties';
 
 /** What has left the warehouse of one order, or was packed of that. Its goods stand with the order. */
@@ -37,15 +38,18 @@ export interface StoredExport extends ExportDocument {
 export const exportOrders: StoredExport[] = [];
 const transports: Move[] = [];
 const packings: Move[] = [];
-let [lastId, lastItem, lastTransport, lastPacking] = [75_000, 750_000, 76_000, 77_000];
+const nextId = idsAfter(75_000);
+const nextItemId = idsAfter(750_000);
+const nextTransportId = idsAfter(76_000);
+const nextPackingId = idsAfter(77_000);
 
 export function placeExport({ items, ...entry }: TradeOrderEntry, createUser: string, date = new Date()): StoredExport {
-  const exportOrderId = String(++lastId);
+  const exportOrderId = nextId();
   const billNo = billNumber('CK', exportOrderId.slice(-4), date);
   const order: StoredExport = {
     ...{ ...entry, exportOrderId, billNo, createUser, createDate: date.getTime() },
     orderItems: items.map(({ baseQuantity: quantity, foreignPrice, total: _total, packingUnitDTO, ...product }) => ({
-      ...{ ...product, packingUnitDTO, itemId: String(++lastItem), billNo, customerId: entry.customerId, exportOrderStatus: 'PENGING' },
+      ...{ ...product, packingUnitDTO, itemId: nextItemId(), billNo, customerId: entry.customerId, exportOrderStatus: 'PENGING' },
       ...packed(packingUnitDTO),
       ...{ quantity, price: foreignPrice, goodUnit: entry.currencyMark, pic: product.pic1 },
     })),
@@ -87,15 +91,11 @@ const gone = '单据不存在或已被删除';
 const outdated = '单据的状态已变更，请刷新后重试';
 
 export function findExport(id: unknown): StoredExport {
-  const found = exportOrders.find(({ exportOrderId, billNo }) => [exportOrderId, billNo].includes(String(id)));
-  if (!found) throw gone;
-  return found;
+  return exportOrders.find(({ exportOrderId, billNo }) => [exportOrderId, billNo].includes(String(id))) ?? refuse(gone);
 }
 
 function findMove(moves: Move[], given: unknown): Move {
-  const found = moves.find(({ id, facts }) => [id, facts.batch].includes(String(given)));
-  if (!found) throw gone;
-  return found;
+  return moves.find(({ id, facts }) => [id, facts.batch].includes(String(given))) ?? refuse(gone);
 }
 
 /** One document, by whichever id it was opened with. */
@@ -124,14 +124,13 @@ export function approveExport(id: unknown, userName: string, verdict: ExportVerd
 /** Goods move on, all or a part of them. */
 function move(order: StoredExport, from: ExportState, items: PackingEntry['items'], next: Partial<StoredItem>): void {
   const moving = items.map(({ itemId, quantity }) => {
-    const item = order.orderItems.find((line) => line.itemId === String(itemId) && line.exportOrderStatus === from);
-    if (!item) throw outdated;
+    const item = order.orderItems.find((line) => line.itemId === String(itemId) && line.exportOrderStatus === from) ?? refuse(outdated);
     const rest = math.subtract(item.quantity, quantity);
     if (rest < 0) throw '数量不能大于订单量';
     return { item, quantity, rest };
   });
   for (const { item, quantity, rest } of moving) {
-    if (rest) order.orderItems.push({ ...item, itemId: String(++lastItem), quantity: rest });
+    if (rest) order.orderItems.push({ ...item, itemId: nextItemId(), quantity: rest });
     Object.assign(item, next, { quantity });
   }
 }
@@ -142,7 +141,7 @@ export function shipExport(
   exportOrderStatus: ExportState = 'OUTBOUND',
 ): StoredExport {
   const order = findExport(exportOrderId);
-  const id = String(++lastTransport);
+  const id = nextTransportId();
   const { schedule, transportationInstrument, voyageNumber, weight, volume } = facts;
   const about = { exportTransportId: id, schedule, transportationInstrument, voyageNumber, weight, volume };
   const transport: Move = { id, order, facts: about };
@@ -153,7 +152,7 @@ export function shipExport(
 
 export function packExport({ exportTransportId, items, ...facts }: PackingEntry): string {
   const { order, facts: shipment } = findMove(transports, exportTransportId);
-  const id = String(++lastPacking);
+  const id = nextPackingId();
   const { exportTransportId: _exportTransportId, ...voyage } = shipment;
   const packing: Move = { id, order, facts: { ...voyage, ...facts, internationalEncasementId: id } };
   move(order, 'OUTBOUND', items, { exportOrderStatus: 'PACKING_FOR_APPROVAL', packing });

@@ -3,12 +3,11 @@ import { billNumber, daysAgo, inDays, midnightIn } from './dates';
 import { enterMade, madeToOrder } from './madeGoods';
 import { createOrder, repriceOrder, setState, specialOrders, type StoredOrder } from './orders';
 import { findPartner } from './partners';
+import type { Body } from './record';
 import { decideOn, findSpecial, findUndecided, nameUnits, submitSpecial, termsOf } from './specialOrders';
 import { findStaff } from './staff';
 
 /** Work on goods that customers have entrusted, and goods that are made as they describe them. */
-
-type Body = Record<string, any>;
 
 const orderCategory = 'Fiduciary_Order';
 export const fiduciaryKinds = [

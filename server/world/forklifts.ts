@@ -4,10 +4,9 @@ import { approver, decide, withhold } from './approvals';
 import { billNumber, daysAgo, inDays } from './dates';
 import { findPartner, suppliers } from './partners';
 import { projects } from './projects';
+import { type Body, idsAfter, refuse } from './record';
 
 /** Forklifts: which ones are offered, the orders for them, and those that the company has. */
-
-type Body = Record<string, any>;
 
 export const forkliftCategory = 'OrderCategory_Purchase_Forklift_FixedAssets_Order';
 
@@ -49,14 +48,12 @@ export const sellers = suppliers.filter(({ shortname }) => ['天工机械', '通
 
 export const forkliftOrders: Body[] = [];
 export const forklifts: Body[] = [];
-let lastId = 79_000;
-const nextId = (): string => String(++lastId);
+const nextId = idsAfter(79_000);
 
 /** What the lines of an order cost, and the tax in it. */
 export const priceLines = (lines: Body[]): Body[] =>
   lines.map((line) => {
-    const found = models.find(({ productId }) => productId === String(line['materialId']));
-    if (!found) throw '叉车不存在或已停售，请重新选择';
+    const found = models.find(({ productId }) => productId === String(line['materialId'])) ?? refuse('叉车不存在或已停售，请重新选择');
     const quantity = Number(line['orderQuantity']);
     const price = Number(line['unitPrice']);
     if (!(quantity > 0 && price > 0)) throw `请填写${found['productName']}的数量和单价`;
@@ -79,8 +76,7 @@ export const priceLines = (lines: Body[]): Body[] =>
 
 /** What an order holds, and for whom it is. */
 export function toForkliftOrder({ customerId, orderMerchandiseDTO }: Body): Body {
-  const supplier = findPartner(customerId);
-  if (!supplier) throw '供应商不存在';
+  const supplier = findPartner(customerId) ?? refuse('供应商不存在');
   const lines = priceLines(orderMerchandiseDTO);
   const total = math.add(...lines.map(({ dealTotalPrice }) => dealTotalPrice));
   return {
@@ -162,8 +158,7 @@ export function deliverForklifts(): Body[] {
 }
 
 export function giveForklift(fixedId: unknown, place: Body): void {
-  const forklift = forklifts.find((row) => row['fixedId'] === String(fixedId));
-  if (!forklift) throw '叉车不存在';
+  const forklift = forklifts.find((row) => row['fixedId'] === String(fixedId)) ?? refuse('叉车不存在');
   Object.assign(forklift, place);
   const lines = forkliftOrders.flatMap(({ orderMerchandiseDTO }) => (orderMerchandiseDTO ?? []) as Body[]);
   const line = lines.find(({ fixedAssetsItemId }) => fixedAssetsItemId === String(fixedId));

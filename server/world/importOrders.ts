@@ -2,6 +2,7 @@ import type { ImportItem, ImportOrder, ImportState, ShipmentEntry, TradeOrderEnt
 import { math } from '@/core/unit/money';
 import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
+import { idsAfter, refuse } from './record';
 import { packed, partnerAt, tradeEntry } from './tradeParties';
 
 /** What was bought abroad. Each line has a state of its own, as a part of an order may be shipped before the rest. */
@@ -12,20 +13,20 @@ export interface StoredImport extends ImportOrder {
 }
 
 export const importOrders: StoredImport[] = [];
-let lastId = 71_000;
-let lastItem = 710_000;
+const nextId = idsAfter(71_000);
+const nextItemId = idsAfter(710_000);
 
 const amountOf = (items: ImportItem[]): number =>
   math.add(...items.map(({ foreignPrice, quantity }) => math.multiply(foreignPrice, quantity)));
 
 export function placeImport({ items, ...entry }: TradeOrderEntry, createUser: string, date = new Date()): StoredImport {
-  const orderId = String(++lastId);
+  const orderId = nextId();
   const billNo = billNumber('JK', orderId.slice(-4), date);
   const order: StoredImport = {
     ...entry,
     ...{ orderId, billNo, createUser, createDate: date.getTime(), approveNo: null, logisticsNo: `HY${orderId}` },
     items: items.map(({ baseQuantity: quantity, foreignPrice, packingUnitDTO, ...product }) => ({
-      ...{ orderId, billNo, orderItemId: String(++lastItem), status: 'PENGING' },
+      ...{ orderId, billNo, orderItemId: nextItemId(), status: 'PENGING' },
       ...{ productName: product.productName, baseUnitName: product.baseUnitName, pic: product.pic1 },
       ...packed(packingUnitDTO),
       ...{ quantity, planQuantity: quantity, price: foreignPrice, foreignPrice, goodUnit: entry.currencyMark, productOutDTO: product },
@@ -46,8 +47,9 @@ export function inState(order: StoredImport, status?: ImportState | ''): ImportO
 }
 
 export function findImport(id: unknown, state?: ImportState): StoredImport {
-  const found = importOrders.find(({ orderId, billNo, logisticsNo }) => [orderId, billNo, logisticsNo].includes(String(id)));
-  if (!found) throw '订单不存在或已被删除';
+  const found =
+    importOrders.find(({ orderId, billNo, logisticsNo }) => [orderId, billNo, logisticsNo].includes(String(id))) ??
+    refuse('订单不存在或已被删除');
   if (state && stateOf(found) !== state) throw '订单的状态已变更，请刷新后重试';
   return found;
 }
@@ -78,7 +80,7 @@ export function shipImport({ orderId, items, billOfLadingNumber, schedule }: Shi
     const item = order.items.find((line) => line.orderItemId === String(orderItemId) && line.status === 'SUBSCRIBED');
     const rest = math.subtract(item?.quantity, quantity);
     if (!item || rest < 0) throw '发货量不能大于订单量';
-    if (rest) order.items.push({ ...item, orderItemId: String(++lastItem), quantity: rest });
+    if (rest) order.items.push({ ...item, orderItemId: nextItemId(), quantity: rest });
     Object.assign(item, { quantity, status: 'ONTHEWAY' });
   }
   Object.assign(order, { billOfLadingNumber, ...(schedule && { schedule }) });

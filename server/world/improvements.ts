@@ -2,14 +2,15 @@ import type { Improvement, ImprovementEntry, ImprovementItem, ImprovementState }
 import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { customers } from './partners';
+import { idsAfter, refuse } from './record';
 
 /** Development work that customers have asked for. */
 
 export const improvements: Improvement[] = [];
-let lastId = 69_000;
+const nextId = idsAfter(69_000);
 
 export function requestImprovement(entry: ImprovementEntry, date = new Date()): Improvement {
-  const id = String(++lastId);
+  const id = nextId();
   const approveNo = billNumber('GJ', id.slice(-4), date);
   const request: Improvement = { ...entry, id, approveNo, tabValue: 'Submit_Wait' };
   withhold(approveNo);
@@ -19,8 +20,9 @@ export function requestImprovement(entry: ImprovementEntry, date = new Date()): 
 
 /** The request of that id or number, as long as it is in the state in which this can be done with it. */
 export function findImprovement({ id, approveNo }: Pick<Improvement, 'id' | 'approveNo'>, state?: ImprovementState): Improvement {
-  const found = improvements.find((request) => (id ? request.id === String(id) : request.approveNo === approveNo));
-  if (!found) throw '改进需求不存在或已被删除';
+  const found =
+    improvements.find((request) => (id ? request.id === String(id) : request.approveNo === approveNo)) ??
+    refuse('改进需求不存在或已被删除');
   if (state && found.tabValue !== state) throw '改进需求的状态已变更，请刷新后重试';
   return found;
 }

@@ -5,11 +5,10 @@ import { billNumber, daysAgo, inDays, midnightIn } from './dates';
 import { findGoods, packingText } from './goods';
 import { applications, createOrder, orders, repriceOrder, setState, type StoredOrder } from './orders';
 import { findPartner } from './partners';
+import { type Body, refuse } from './record';
 import { findStaff } from './staff';
 
 /** Sales orders whose prices were typed. Larger ones need the general manager's approval, too. */
-
-type Body = Record<string, any>;
 
 const large = 100_000;
 const typedPrices = 'OrderCategory_Autonomous_Pricing_Order';
@@ -36,9 +35,9 @@ export function applyFor(subject: PricingSubject, body: Body, { createUser, crea
 }
 
 function findApplication({ orderNo, sourceBillNo = orderNo }: Body): StoredOrder {
-  const found = applications.find((order) => order.orderNo === orderNo || order['sourceBillNo'] === sourceBillNo);
-  if (!found) throw '订单不存在或已被处理';
-  return found;
+  return (
+    applications.find((order) => order.orderNo === orderNo || order['sourceBillNo'] === sourceBillNo) ?? refuse('订单不存在或已被处理')
+  );
 }
 
 export function changeApplication(body: Body): void {
@@ -187,8 +186,8 @@ function fill(): void {
   Object.assign(accepted, fiveInstalments(accepted['orderDealTotalPrice']), {
     ...{ useCutBillFlag: 'UseCutBill', ordercutbillTotalPrice: 860.5 },
     orderCutbillDTOS: [
-      { orderNo: 'GZ202611060012', cutbillPrice: 600 },
-      { orderNo: 'GZ202611190007', cutbillPrice: 260.5 },
+      { orderNo: billNumber('GZ', 12, daysAgo(48)), cutbillPrice: 600 },
+      { orderNo: billNumber('GZ', 7, daysAgo(35)), cutbillPrice: 260.5 },
     ],
   });
   approved(accepted, 'ACCEPT_ORDER_STATUS');

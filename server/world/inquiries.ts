@@ -4,6 +4,7 @@ import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo, inDays } from './dates';
 import { placeExport } from './exportOrders';
 import { findGoods } from './goods';
+import { idsAfter, refuse } from './record';
 import { findStaff } from './staff';
 import { currencies, partnerAt, payConditions, payWays, toTraded, tradeTerms } from './tradeParties';
 
@@ -18,18 +19,18 @@ export interface StoredInquiry extends Inquiry {
 }
 
 export const inquiries: StoredInquiry[] = [];
-let lastId = 78_000;
-let lastItem = 780_000;
+const nextId = idsAfter(78_000);
+const nextItemId = idsAfter(780_000);
 
 export function addInquiry({ productList, arrSale, ...entry }: InquiryEntry, createUser: string, date = new Date()): StoredInquiry {
-  const inquiryAndOfferId = String(++lastId);
+  const inquiryAndOfferId = nextId();
   const { transactionId, transactionTerms, paymentId, paymentName, paymentTypeId, paymentType } = entry;
   const inquiry: StoredInquiry = {
     ...{ ...entry, inquiryAndOfferId, inquiryNo: billNumber('XP', inquiryAndOfferId.slice(-4), date), orderStatus: 'INQUIRY' },
     ...{ createUser, createDate: dateTime(date), saleAmountDetailList: arrSale, counterofferDTOList: [] },
     agreed: { transactionId, transactionTerms, paymentId, paymentName, paymentTypeId, paymentType, arrSale },
     inquiryAndOfferItemDTOList: productList.map((product) => ({
-      ...{ ...product, inquiryAndOfferItemId: String(++lastItem), baseUnit: product.baseUnit || product.baseUnitName },
+      ...{ ...product, inquiryAndOfferItemId: nextItemId(), baseUnit: product.baseUnit || product.baseUnitName },
       productImg: product.productImg || product.pic1,
     })),
   };
@@ -38,8 +39,7 @@ export function addInquiry({ productList, arrSale, ...entry }: InquiryEntry, cre
 }
 
 export function findInquiry(id: unknown, state?: InquiryState): StoredInquiry {
-  const found = inquiries.find(({ inquiryAndOfferId }) => inquiryAndOfferId === String(id));
-  if (!found) throw '该询盘不存在或已转订单';
+  const found = inquiries.find(({ inquiryAndOfferId }) => inquiryAndOfferId === String(id)) ?? refuse('该询盘不存在或已转订单');
   if (state && found.orderStatus !== state) throw '单据的状态已变更，请刷新后重试';
   return found;
 }

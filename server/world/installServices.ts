@@ -12,6 +12,7 @@ import { billNumber, daysAgo } from './dates';
 import { findGoods } from './goods';
 import { nextId } from './orders';
 import { customers } from './partners';
+import { refuse } from './record';
 import { findStaff } from './staff';
 
 /** Goods that are installed at customers', and the material that is taken for it. */
@@ -31,8 +32,7 @@ export function enterService(entry: InstallServiceEntry, status: InstallState = 
 }
 
 export function askForMaterial(entry: InstallMaterialEntry, status: MaterialState = '1', date = new Date()): void {
-  const service = services.find(({ billNo }) => billNo === entry.serviceNo);
-  if (!service) throw '安装服务不存在';
+  const service = services.find(({ billNo }) => billNo === entry.serviceNo) ?? refuse('安装服务不存在');
   materials.unshift({ ...entry, ...numbered('CL', date), customerName: service.customerName, status });
 }
 

@@ -2,6 +2,7 @@ import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods } from './goods';
 import { projects } from './projects';
+import { idsAfter } from './record';
 
 /** Goods that the warehouse holds for the customers' installation projects. */
 
@@ -87,8 +88,7 @@ export interface Issue extends Omit<OutPlan, 'storageOutPlanItemList' | 'planSta
   storageOutItemList: Item[];
 }
 
-let lastNumber = 100;
-export const nextNumber = (): string => String((lastNumber += 1));
+export const nextNumber = idsAfter(100);
 
 export function planItem(row: StockRow, planCount: number): Item {
   const { sourceProductId, productName, className, productAttributes, unitName, unitType } = row;

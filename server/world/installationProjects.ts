@@ -4,11 +4,10 @@ import { math } from '@/core/unit/money';
 import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { projects } from './projects';
+import { type Body, refuse } from './record';
 import { closePlan, findPlan, issue, openPlans, planLine, plans, planStockOut, records, takeBack } from './stockOut';
 
 /** Goods for installation projects: first a requisition asks for them, then a plan takes them out of the warehouses. */
-
-type Body = Record<string, any>;
 
 const planType = 'PROJECT_INSTALLATION';
 const onSite = 'PROJECT_INSTALLATION_INSTALL';
@@ -41,9 +40,7 @@ export function ask(entry: Body, outItemList: Body[], date = new Date()): Body {
 }
 
 export function findRequisition(id: unknown): Body {
-  const found = requisitions.find(({ installationId }) => installationId === String(id));
-  if (!found) throw '单据不存在或已被处理';
-  return found;
+  return requisitions.find(({ installationId }) => installationId === String(id)) ?? refuse('单据不存在或已被处理');
 }
 
 /** What was approved waits in the warehouse. */

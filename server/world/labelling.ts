@@ -7,7 +7,7 @@ import type {
   PackagingUnit,
 } from '@/api/labelling';
 import { math } from '@/core/unit/money';
-import { billNumber, dateTime, daysAgo } from './dates';
+import { billNumber, dateTime, daysAgo, inDays } from './dates';
 import { findGoods, goods } from './goods';
 import { addLabel } from './labels';
 import { suppliers } from './partners';
@@ -156,7 +156,7 @@ function fill(): void {
     ...{ warehouseTopId: '8001', warehouseTopName: '成品仓', midWarehouseId: '800101', midWarehouseName: 'A区' },
     ...{ warehouseId: '8001010204', warehouseName: '02架 04位' },
     nonStandardPutInStorageItemDtoList: ['18.5', '20'].map((storageQuantity, index) => ({
-      ...{ sortNo: String(index + 1), storageQuantity, baseUnitName: '千克', baseUnitType: 'Weight_Unit', inboundDate: '2026-11-02' },
+      ...{ sortNo: String(index + 1), storageQuantity, baseUnitName: '千克', baseUnitType: 'Weight_Unit', inboundDate: inDays(-52) },
       ...(index === 0 && { packageName: '桶' }),
     })),
   });

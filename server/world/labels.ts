@@ -1,4 +1,5 @@
 import { math } from '@/core/unit/money';
+import { billNumber, daysAgo } from './dates';
 import { namesOf, findGoods } from './goods';
 import { findWarehouse, grades } from './stock';
 
@@ -126,8 +127,8 @@ const stored: [
   // The same batch lies in two warehouses.
   ['7004', 2, shelfA, '', 4],
   ['7005', 5, raw, '', 4],
-  ['7104', 40, shelfB, 'B1203', 4, { sourceFromSN: 'CG202612010004' }],
-  ['7402', 100, shelfB, 'B1203', 4, { sourceFromSN: 'CG202612060017' }],
+  ['7104', 40, shelfB, 'B1203', 4, { sourceFromSN: billNumber('CG', 4, daysAgo(23)) }],
+  ['7402', 100, shelfB, 'B1203', 4, { sourceFromSN: billNumber('CG', 17, daysAgo(18)) }],
   // Weighed goods do not come in whole numbers.
   ['7503', 0.1, shelfA, 'B1201', 3],
   ['7003', 0.2, shelfB, 'B1203', 3],

@@ -1,9 +1,10 @@
 import type { ActivityOrder, ActivityProduct, ActivitySlot, ActivityType } from '@/api/limitedGoods';
 import { ownCompany } from './companies';
-import { daysAgo } from './dates';
+import { billNumber, daysAgo } from './dates';
 import { type Goods, goods, packingText } from './goods';
 import { allOrders, type StoredOrder } from './orders';
 import { placePurchase } from './partnerOrders';
+import { refuse } from './record';
 import { sellersFor, tradingCompany } from './tradingAccounts';
 
 /** What the first supplier sells in flash sales and group buys. */
@@ -79,10 +80,10 @@ export function slotsOf(type: ActivityType): ActivitySlot[] {
 /** From before the platform kept them among the others. The second one says less. */
 const formerOrders: ActivityOrder[] = [
   {
-    ...{ orderBillNo: 'TG202611220014', createDate: daysAgo(32).getTime(), status: 'STORAGE_ORDER_STATUS' },
+    ...{ orderBillNo: billNumber('TG', 14, daysAgo(32)), createDate: daysAgo(32).getTime(), status: 'STORAGE_ORDER_STATUS' },
     ...{ ...namesOf(activities[0]!), count: 12, originPrice: 18.5, finalPrice: 14.8, totalAmount: 177.6, taxRate: 13 },
   },
-  { orderBillNo: 'TG202611010009', createDate: daysAgo(53).getTime(), status: 'STORAGE_ORDER_STATUS', totalAmount: 480 },
+  { orderBillNo: billNumber('TG', 9, daysAgo(53)), createDate: daysAgo(53).getTime(), status: 'STORAGE_ORDER_STATUS', totalAmount: 480 },
 ];
 
 /** Orders in activities are orders as all others, and remember theirs. */
@@ -107,9 +108,7 @@ export const activityOrdersOf = (companyId: string, supplierId: unknown): Activi
 ];
 
 function stored(policyNo: unknown): StoredActivity {
-  const found = activities.find((each) => each.policyNo === policyNo);
-  if (!found) throw '活动已结束';
-  return found;
+  return activities.find((each) => each.policyNo === policyNo) ?? refuse('活动已结束');
 }
 
 const boughtOf = ({ limit, hasBuyQuantity }: ActivityProduct): number => limit ?? hasBuyQuantity ?? 0;
@@ -139,8 +138,7 @@ interface Asked {
 export function orderActivity({ supplierId, policyNo, count }: Asked, createUser: string): void {
   const activity = findActivity(policyNo, tradingCompany(createUser));
   if (activity.limitQuantity && boughtOf(activity) + count > activity.limitQuantity) throw '超过活动限购数量';
-  const seller = sellersFor(createUser).find(({ companyId }) => companyId === String(supplierId));
-  if (!seller) throw '往来单位不存在';
+  const seller = sellersFor(createUser).find(({ companyId }) => companyId === String(supplierId)) ?? refuse('往来单位不存在');
   const line = { materialId: activity.goods.productId, orderQuantity: count, unitPrice: activity.secKillPrice ?? activity.originalPrice };
   const body = { customerId: seller.relationId, orderMerchandiseDTO: [{ ...line, warehouseType: 'LOCAL_WAREHOUSE' }] };
   Object.assign(placePurchase(body, { createUser, pricing: 'offered' }), { activityNo: policyNo });

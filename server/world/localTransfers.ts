@@ -3,6 +3,7 @@ import { math } from '@/core/unit/money';
 import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';
+import { idsAfter, refuse } from './record';
 import { findStaff } from './staff';
 import { findWarehouse, grades, takeStock } from './stock';
 
@@ -12,8 +13,7 @@ export const plans: LocalTransfer[] = [];
 /** Some were moved by scanning. */
 export const moves: (LocalTransfer & { inputWay?: 'SCAN' })[] = [];
 
-let lastNumber = 400;
-const nextNumber = (): string => String((lastNumber += 1));
+const nextNumber = idsAfter(400);
 
 /** A line of a plan: of what, how much, and what else is known of it. */
 export function planLine(
@@ -47,8 +47,9 @@ export function plan(userName: string, warehouseOutId: unknown, warehouseInputId
 }
 
 export function findPlan(id: unknown, number?: string): LocalTransfer & { items: LocalTransferItem[] } {
-  const found = plans.find((entry) => (id ? entry.warehouseTransferId === String(id) : entry.warehouseTransferSn === number));
-  if (!found) throw '单据不存在或已被处理';
+  const found =
+    plans.find((entry) => (id ? entry.warehouseTransferId === String(id) : entry.warehouseTransferSn === number)) ??
+    refuse('单据不存在或已被处理');
   return { ...found, items: found.items ?? [] };
 }
 
@@ -76,8 +77,7 @@ export function move(
     }
   }
   const moved = items.map(({ transferQuantity, warehouseOutId, warehouseInputId, batch, ...entry }) => {
-    const line = lines.find((item) => item.warehouseTransferProductId === entry.warehouseTransferProductId);
-    if (!line) throw '商品不在移库计划中';
+    const line = lines.find((item) => item.warehouseTransferProductId === entry.warehouseTransferProductId) ?? refuse('商品不在移库计划中');
     const goods = {
       ...{ productId: String(line.sourceProductId), batch: batch ?? '', stockType: line.stockType },
       gradeProductId: line.gradeProductId ? String(line.gradeProductId) : undefined,
@@ -106,8 +106,8 @@ function fill(): void {
   Object.assign(seed('APPROVED', 4, '8001', '8006', [planLine('7207', 12, { stockType: 'DEFECTIVE' })]), { staff: null });
   // One product for two customers, to a warehouse with a single place.
   const samples = seed('APPROVED', 3, '8001', '8009', [
-    planLine('7305', 15, { gradeProductId: '9701', sourceRelationOrderSn: 'XS202612180011' }),
-    planLine('7305', 20, { gradeProductId: '9701', sourceRelationOrderSn: 'XS202612180014' }),
+    planLine('7305', 15, { gradeProductId: '9701', sourceRelationOrderSn: billNumber('XS', 11, daysAgo(6)) }),
+    planLine('7305', 20, { gradeProductId: '9701', sourceRelationOrderSn: billNumber('XS', 14, daysAgo(6)) }),
     planLine('7001', 36),
   ]);
   const boxes: MovedItem = {

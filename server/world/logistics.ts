@@ -1,11 +1,10 @@
 import { type Address, addressIn } from './cities';
 import { ownCompany } from './companies';
 import { findPartner, partners } from './partners';
+import { type Body, idsAfter } from './record';
 import { staff } from './staff';
 
 /** Addresses between which goods travel, and the vehicles that carry them. */
-
-type Body = Record<string, any>;
 
 /** From where partners send and where they receive: from home, and from a second place. */
 export const partnerAddresses: Body[] = partners.flatMap((partner, index) => {
@@ -90,5 +89,4 @@ export const vehicles: Body[] = plates.map((plateNumber, index) => {
   };
 });
 
-let lastId = 4900;
-export const nextId = (): string => String(++lastId);
+export const nextId = idsAfter(4900);

@@ -1,10 +1,9 @@
 import type { ClassAttributeValues } from '@/api/madeGoods';
 import { goods } from './goods';
 import { createOrder, setState, type StoredOrder } from './orders';
+import { type Body, refuse } from './record';
 import { attributeNames, attributesOf } from './saleProjects';
 import { enterSpecial, findUndecided, nameUnits, type SpecialGoods } from './specialOrders';
-
-type Body = Record<string, any>;
 
 /** What else is said of goods that are made for a customer. Most classes have nothing of their own, and some no attributes at all. */
 const features: Record<string, string[]> = { 瓷砖: ['倒角方式', '背面刻字'], 板材: ['封边'] };
@@ -27,8 +26,7 @@ export function madeLike(classId: unknown): ClassAttributeValues[] {
 export const madeToOrder = 'FromByProcess';
 
 const toLine = (line: Body): SpecialGoods => {
-  const product = goods.find(({ classId }) => classId === String(line['classId']));
-  if (!product) throw '产品类别不存在，请重新选择';
+  const product = goods.find(({ classId }) => classId === String(line['classId'])) ?? refuse('产品类别不存在，请重新选择');
   return [product.productId, Number(line['businessQuantity']), Number(line['unitPrice'])];
 };
 

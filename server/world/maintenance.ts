@@ -13,6 +13,7 @@ import type {
 import { approver, decide } from './approvals';
 import { billNumber, daysAgo, midnightIn } from './dates';
 import { customers } from './partners';
+import { refuse } from './record';
 import { findStaff } from './staff';
 
 /** Customers' equipment and building projects that the company looks after. */
@@ -61,8 +62,7 @@ export function findVersion<Row extends { id?: string | number; version?: number
   { id, version }: ServiceVersion,
   isRight: (row: Row) => boolean = () => true,
 ): Row {
-  const found = rows.find((row) => String(row.id) === String(id));
-  if (!found) throw '该单据不存在或已被删除';
+  const found = rows.find((row) => String(row.id) === String(id)) ?? refuse('该单据不存在或已被删除');
   if (found.version !== version || !isRight(found)) throw '该单据已变更，请刷新后重试';
   found.version = Number(found.version) + 1;
   return found;

@@ -1,11 +1,12 @@
 import type { Markup, MarkupCheck, MarkupEntry, MarkupList } from '@/api/markups';
 import { findGoods, plainGoods } from './goods';
 import { customers, findPartner } from './partners';
+import { idsAfter, refuse } from './record';
 
 /** What customers pay more for goods from a warehouse elsewhere, for each unit. */
 
 export const markupLists: MarkupList[] = [];
-let lastId = 68_000;
+const nextId = idsAfter(68_000);
 
 type Scope = Pick<MarkupList, 'purchaseEnterpriseId' | 'warehouseId'>;
 
@@ -42,12 +43,11 @@ export function addMarkups(entry: MarkupEntry): void {
   const list = toList(entry);
   const same = listFor(list);
   if (same) same.merchandiseList = [...(same.merchandiseList ?? []), ...(list.merchandiseList ?? [])];
-  else markupLists.unshift({ ...list, id: String(++lastId) });
+  else markupLists.unshift({ ...list, id: nextId() });
 }
 
 export function changeMarkups(entry: MarkupEntry): void {
-  const list = markupLists.find(({ id }) => id === String(entry.id));
-  if (!list) throw '价目表不存在或已被删除';
+  const list = markupLists.find(({ id }) => id === String(entry.id)) ?? refuse('价目表不存在或已被删除');
   const changed = toList(entry);
   if ((listFor(changed) ?? list) !== list) throw '该客户在此仓库已有价目表';
   Object.assign(list, changed);
@@ -63,7 +63,7 @@ function enter(customer: string, warehouse: number, markups: string): MarkupList
     return { merchandise, merchandiseId, merchandiseCode: merchandise.productCode, unitPrice: merchandise.unitPrice, makeUpPrice };
   });
   const list: MarkupList = {
-    id: String(++lastId),
+    id: nextId(),
     purchaseEnterpriseId: partner.companyId,
     purchaseCompanyName: partner.companyName,
     purchaseCompanyShortName: partner.shortname,

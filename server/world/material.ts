@@ -1,14 +1,13 @@
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods } from './goods';
 import { projects } from './projects';
+import { type Body, refuse } from './record';
 import { closePlan, findPlan, inSecondUnit, issue, lapse, planLine, plans, planStockOut, records, takeBack } from './stockOut';
 
 /**
  * Material that production takes out of the warehouses, for manufacture orders and for projects. Boards and pipes are cut: what
  * is left of them comes back by weight.
  */
-
-type Body = Record<string, any>;
 
 const board = { weightSwapScale: 21.5, cornerRatio: 0.04 };
 const pipe = { weightSwapScale: 9.6, cornerRatio: 0.02 };
@@ -126,8 +125,9 @@ export function plannedQuantities({ manufacturingSn }: Body): Record<string, num
 export function closeMaterial({ storagePlanFormList }: Body): void {
   for (const { storageOutPlanId, storagePlanOffFormList } of storagePlanFormList as Body[]) {
     for (const item of findPlan(storageOutPlanId).storageOutPlanItemList) {
-      const entry = (storagePlanOffFormList as Body[]).find((line) => line['storageOutPlanItemId'] === item['storageOutPlanItemId']);
-      if (!entry) throw `${item['productName']}未填写结案信息`;
+      const entry =
+        (storagePlanOffFormList as Body[]).find((line) => line['storageOutPlanItemId'] === item['storageOutPlanItemId']) ??
+        refuse(`${item['productName']}未填写结案信息`);
       Object.assign(item, { offcut: entry['offcut'], ullage: entry['ullage'] });
     }
     closePlan({ storageOutPlanId });

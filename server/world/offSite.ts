@@ -2,6 +2,7 @@ import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';
 import { customers } from './partners';
+import { type Body, refuse } from './record';
 import { stocks, takeStock } from './stock';
 import { findPlan, issue, lapse, nextNumber, openPlans, planLine, planStockOut, records, type StockOutPlan } from './stockOut';
 import { offSiteWarehouses, warehouses } from './warehouses';
@@ -10,8 +11,6 @@ import { offSiteWarehouses, warehouses } from './warehouses';
  * Orders of customers whose goods go to a warehouse elsewhere. An application makes a plan to take them out of the stock;
  * what was issued of it travels, and is put away where it arrives.
  */
-
-type Body = Record<string, any>;
 
 export interface OffSiteOrder extends Body {
   orderSn: string;
@@ -183,8 +182,7 @@ export const load = ({ keyId, transferItemBOList }: Body): void =>
 
 /** Puts goods away where they have arrived. */
 export function putAway({ keyId, transferItemBOList }: Body): void {
-  const record = issued().find(({ storageOutId }) => storageOutId === String(keyId));
-  if (!record) throw '单据不存在或已被处理';
+  const record = issued().find(({ storageOutId }) => storageOutId === String(keyId)) ?? refuse('单据不存在或已被处理');
   const bill = travelling(record);
   const moved = (transferItemBOList as Body[]).map((entry) => {
     const index = record.storageOutItemList.findIndex(({ storageOutItemId }) => storageOutItemId === String(entry['itemId']));

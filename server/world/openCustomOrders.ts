@@ -5,11 +5,10 @@ import { daysAgo, midnightIn } from './dates';
 import { changeMade, enterMade } from './madeGoods';
 import { setState, type StoredOrder } from './orders';
 import { findPartner } from './partners';
+import type { Body } from './record';
 import { decideOn, findUndecided, termsOf } from './specialOrders';
 
 /** Goods that customers describe by the attributes of their class. Their orders wait for approval as soon as they are entered. */
-
-type Body = Record<string, any>;
 
 export const openCustomKind = { orderCategory: 'OPEN_CUSTOM_MADE_ORDER', approvalType: 'sale_open_custom_order_approval' } as const;
 

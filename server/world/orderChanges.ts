@@ -13,11 +13,10 @@ import { addUp, agree, changeableOrder, changeableQuantity, isHere, lineIn, quan
 import { billNumber, daysAgo, inDays } from './dates';
 import { nextId, orders, placeOrder, setState, type StoredOrder } from './orders';
 import { priceOrder } from './pricing';
+import { type Body, refuse } from './record';
 import { findStaff } from './staff';
 
 /** Requests to change sales orders. An approved one changes its order. */
-
-type Body = Record<string, any>;
 
 export interface StoredChange extends OrderChange {
   businessNo: string;
@@ -39,9 +38,7 @@ export const approvalTypes: Record<ChangeSubject, string> = {
 };
 
 export function findChange(businessNo: unknown): StoredChange {
-  const found = changes.find((change) => change.businessNo === businessNo);
-  if (!found) throw '单据不存在或已被处理';
-  return found;
+  return changes.find((change) => change.businessNo === businessNo) ?? refuse('单据不存在或已被处理');
 }
 
 function inState(businessNo: unknown, ...states: ChangeState[]): StoredChange {

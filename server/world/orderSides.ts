@@ -2,11 +2,10 @@ import { ownCompany } from './companies';
 import { orders, partnerOrders, type StoredOrder } from './orders';
 import { agencyCategory } from './partnerOrders';
 import { findPartner, type PartnerRecord } from './partners';
+import type { Body } from './record';
 import { shortname, tradingPartner } from './tradingAccounts';
 
 /** An order is one record for its seller, its buyer and whoever acts between them. Each sees it from an own side. */
-
-type Body = Record<string, any>;
 
 /** An order or a consignment as a partner sees it; nothing where it is none of its business. */
 function fromSideOf<Row extends Body>({ companyId }: PartnerRecord, row: Row): Row[] {

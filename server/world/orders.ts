@@ -6,11 +6,10 @@ import { findGoods, type Goods, goods, packingText } from './goods';
 import { customers, findPartner, onDelivery, type PartnerRecord, suppliers } from './partners';
 import { checkCredit, priceOrder, type Pricing } from './pricing';
 import { projects } from './projects';
+import { type Body, idsAfter, refuse } from './record';
 import { couponsFor } from './vouchers';
 
 /** The orders of the stand-in platform. Handlers change them in place; a new start brings the first ones back. */
-
-type Body = Record<string, any>;
 
 export interface StoredOrder extends Body {
   orderId: string;
@@ -35,8 +34,7 @@ export const specialOrders: StoredOrder[] = [];
 /** Orders between two partners. For some of them the own company acts as the buyer's agent. */
 export const partnerOrders: StoredOrder[] = [];
 export const allOrders = (): StoredOrder[] => [...orders, ...applications, ...specialOrders, ...partnerOrders];
-let lastId = 50_000;
-export const nextId = (): string => String(++lastId);
+export const nextId = idsAfter(50_000);
 
 export const findOrder = ({ orderId, orderNo }: Body): StoredOrder | undefined =>
   allOrders().find((order) => (orderId && order.orderId === String(orderId)) || (orderNo && order.orderNo === orderNo));
@@ -52,8 +50,7 @@ export function setState(order: StoredOrder, orderStatus: StoredOrder['orderStat
 
 /** The order's two parties, under the names that either side's lists read. */
 function parties(relation: string, orderType: StoredOrder['orderType']): Body {
-  const partner = findPartner(relation);
-  if (!partner) throw '往来单位不存在';
+  const partner = findPartner(relation) ?? refuse('往来单位不存在');
   const { relationId, companyId, shortname, connectionFlag, zezevaFlag, resourceType } = partner;
   const orderCategory = resourceType === 'AGENT' ? 'ORDER_CATEGORY_AGENT_ORDER' : 'OrderCategory_Normal_Order';
   const common = { zezevaDemandConnection: connectionFlag, connectionFlag, zezevaFlag, orderCategory };
@@ -182,15 +179,13 @@ export function repriceOrder(order: StoredOrder, body: Body): StoredOrder {
 
 /** Forgets an order, wherever it stands. */
 export function removeOrder(asked: Body): void {
-  const order = findOrder(asked);
-  if (!order) throw '订单不存在或已被处理';
+  const order = findOrder(asked) ?? refuse('订单不存在或已被处理');
   const list = [orders, applications, specialOrders, partnerOrders].find((each) => each.includes(order))!;
   list.splice(list.indexOf(order), 1);
 }
 
 export function changeOrder(body: Body): StoredOrder {
-  const order = findOrder(body);
-  if (!order) throw '订单不存在';
+  const order = findOrder(body) ?? refuse('订单不存在');
   if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS') throw '订单已审批，不能修改';
   return repriceOrder(order, body);
 }

@@ -3,10 +3,9 @@ import { billNumber } from './dates';
 import { createOrder, partnerOrders, type Placing, placeOrder, setState, type StoredOrder } from './orders';
 import { agreesOnPrices, connectionOf, isBetweenPartners, partiesOf } from './partnerRelations';
 import { priceOrder, type Pricing } from './pricing';
+import type { Body } from './record';
 
 /** How partners order from each other: by themselves, or with the own company as the buyer's agent. */
-
-type Body = Record<string, any>;
 
 export const agencyCategory = 'ORDER_CATEGORY_AGENT_ORDER';
 

@@ -1,5 +1,6 @@
 import type { CustomerEntry, CustomerType } from '@/api/saleCustomers';
 import { type Address, addressIn } from './cities';
+import { refuse } from './record';
 
 /** A company with which the signed-in company trades, as the platform knows it. */
 export interface PartnerRecord extends Address {
@@ -153,8 +154,7 @@ export function addCustomer(entry: CustomerEntry): PartnerRecord {
 }
 
 export const changeCustomer = (entry: CustomerEntry): void => {
-  const partner = findPartner(entry.companyId);
-  if (!partner) throw '客户不存在';
+  const partner = findPartner(entry.companyId) ?? refuse('客户不存在');
   Object.assign(partner, defined(fromEntry(entry)));
 };
 

@@ -3,11 +3,10 @@ import { ownCompany } from './companies';
 import { findGoods, type Goods } from './goods';
 import { markupOf } from './markups';
 import { findPartner, type PartnerRecord } from './partners';
+import { type Body, refuse } from './record';
 import { couponsFor, redEnvelopesOf } from './vouchers';
 
 /** The platform's computation of an order: what the client shows and never works out itself. */
-
-type Body = Record<string, any>;
 
 const sum = (amounts: (Big | number)[]): Big => amounts.reduce<Big>((total, amount) => total.plus(amount), Big(0));
 const cents = (amount: Big): Big => amount.round(2, Big.roundHalfUp);
@@ -55,8 +54,7 @@ function lineRecord(line: Body, { goods, quantity, price, dealPrice }: Priced): 
 
 /** A product that goes with another one, under the policy that grants it. */
 function childRecord(productId: string, quantity: Big, price: Big, policy: Body, line: Body = {}): Body {
-  const goods = findGoods(productId);
-  if (!goods) throw '搭配的商品已下架';
+  const goods = findGoods(productId) ?? refuse('搭配的商品已下架');
   const full = Big(goods.unitPrice);
   return lineRecord(
     { ...line, ...policy, kind: '1', orderQuantity: quantity.div(packs(line)).toNumber() },
@@ -106,8 +104,7 @@ function enjoyed({ policies }: Goods, dealTotal: Big, isReduced: boolean): Body 
 }
 
 function priceLine(line: Body, hasPolicies: boolean, typedPrice: unknown, counts = packs): Body {
-  const goods = findGoods(line['materialId']);
-  if (!goods) throw '商品不存在或已下架，请重新选择';
+  const goods = findGoods(line['materialId']) ?? refuse('商品不存在或已下架，请重新选择');
   const quantity = Big(line['orderQuantity'] || 0).times(counts(line));
   if (quantity.lte(0)) throw `${goods.productName}的业务量必须大于0`;
   if (!hasPolicies) {
@@ -162,8 +159,7 @@ function withMarkup(line: Body, companyId: string): Body {
 
 /** Prices an order as the client sends it; what cannot be sold is refused with a text. */
 export function priceOrder(body: Body, orderType: 'Purchase' | 'Sale', pricing: Pricing = 'policies'): Body {
-  const partner = findPartner(body['customerId']);
-  if (!partner) throw '往来单位不存在';
+  const partner = findPartner(body['customerId']) ?? refuse('往来单位不存在');
   const isConnected = partner.connectionFlag === 'connect' || partner.resourceType === 'AGENT';
   const hasPolicies = pricing === 'policies' && (orderType === 'Sale' || isConnected);
   const lines = ((body['orderMerchandiseDTO'] ?? []) as Body[]).map((line) => {

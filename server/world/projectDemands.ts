@@ -2,15 +2,16 @@ import type { ProjectDemand, ProjectDemandEntry, ProjectDemandLine, ProjectDeman
 import { approver, askFor, decide } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { customers } from './partners';
+import { idsAfter, refuse } from './record';
 import { findStaff } from './staff';
 
 /** What the projects of customers need. */
 
 export const projectDemands: ProjectDemand[] = [];
-let lastId = 71_000;
+const nextId = idsAfter(71_000);
 
 export function enterProjectDemand({ moduleId: _page, ...entry }: Partial<ProjectDemandEntry>, date = new Date()): ProjectDemand {
-  const id = String(++lastId);
+  const id = nextId();
   const demand: ProjectDemand = {
     ...{ id, approveNo: billNumber('XMXQ', id.slice(-4), date), demandStatus: 'Approval_Wait', createDate: date.getTime() },
     ...entry,
@@ -22,8 +23,8 @@ export function enterProjectDemand({ moduleId: _page, ...entry }: Partial<Projec
 
 /** The demand of that id or number, as long as it is in a state in which this can be done with it. */
 export function findProjectDemand({ id, approveNo }: Pick<ProjectDemand, 'id' | 'approveNo'>, state?: ProjectDemandState): ProjectDemand {
-  const found = projectDemands.find((demand) => (id ? demand.id === String(id) : demand.approveNo === approveNo));
-  if (!found) throw '项目需求不存在或已被删除';
+  const found =
+    projectDemands.find((demand) => (id ? demand.id === String(id) : demand.approveNo === approveNo)) ?? refuse('项目需求不存在或已被删除');
   if (state && found.demandStatus !== state) throw '项目需求的状态已变更，请刷新后重试';
   return found;
 }

@@ -2,12 +2,13 @@ import type { Promotion, PromotionEntry, PromotionId, PromotionState, StoreProdu
 import { askFor, decide } from './approvals';
 import { billNumber, daysAgo, midnightIn } from './dates';
 import { findGoods, plainGoods } from './goods';
+import { idsAfter, refuse } from './record';
 import { findStoreProduct, jiading, minhang, pudong, storeProducts } from './stores';
 
 /** What stores promise to whoever buys much. */
 
 export const promotions: Promotion[] = [];
-let lastId = 72_000;
+const nextId = idsAfter(72_000);
 
 const prefixes: Record<keyof PromotionId, string> = { fullSubtractId: 'MJ', buySendId: 'MZ', fullSendId: 'MS' };
 
@@ -27,7 +28,7 @@ function withNames(entry: PromotionEntry): Promotion {
 }
 
 export function promote(idName: keyof PromotionId, entry: PromotionEntry, date = new Date()): Promotion {
-  const id = String(++lastId);
+  const id = nextId();
   const promotion: Promotion = {
     ...withNames(entry),
     ...{ [idName]: id, applyNo: billNumber(prefixes[idName], id.slice(-4), date), tabValue: 'PENDING' },
@@ -39,8 +40,8 @@ export function promote(idName: keyof PromotionId, entry: PromotionEntry, date =
 
 /** The activity of that id, as long as this can be done with it. */
 export function findPromotion(idName: keyof PromotionId, ids: PromotionId, state: PromotionState): Promotion {
-  const found = promotions.find((promotion) => promotion[idName] && promotion[idName] === String(ids[idName]));
-  if (!found) throw '促销活动不存在或已被删除';
+  const found =
+    promotions.find((promotion) => promotion[idName] && promotion[idName] === String(ids[idName])) ?? refuse('促销活动不存在或已被删除');
   if (found.tabValue !== state) throw '促销活动的状态已变更，请刷新后重试';
   return found;
 }

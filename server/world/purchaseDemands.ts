@@ -1,19 +1,20 @@
 import type { DemandedProduct, DemandTransfer, PurchaseDemandEntry, PurchaseLine } from '@/api/demands';
-import { approver, askFor, decide, withhold } from './approvals';
+import { passTo, withhold } from './approvals';
 import { ownCompany } from './companies';
-import { billNumber, daysAgo } from './dates';
+import { billNumber, daysAgo, inDays, midnightIn } from './dates';
 import { findGoods, goods } from './goods';
 import { createOrder, orders } from './orders';
 import { findPartner, suppliers } from './partners';
+import { idsAfter, refuse } from './record';
 import { demands, findDemand, type StoredDemand } from './saleDemands';
 import { departments, staff } from './staff';
 
 /** What departments ask purchasing to buy. It stands among the demands of customers. */
 
-let lastId = 64_000;
+const nextId = idsAfter(64_000);
 
 export function enterPurchaseDemand({ moduleId: _page, ...content }: Partial<PurchaseDemandEntry>, date = new Date()): StoredDemand {
-  const orderDemandId = String(++lastId);
+  const orderDemandId = nextId();
   const approveNo = billNumber('CX', orderDemandId.slice(-4), date);
   const demand: StoredDemand = {
     ...{ ...content, orderType: 'Purchase', orderDemandId, approveNo },
@@ -30,8 +31,7 @@ export const changePurchaseDemand = ({ moduleId: _page, ...content }: PurchaseDe
 /** An order for each supplier, with the terms of its first line; or none at all. */
 function orderLines(lines: PurchaseLine[], createUser: string): void {
   const placed = [...new Set(lines.map(({ supplierEnterpriseId }) => String(supplierEnterpriseId)))].map((id) => {
-    const supplier = findPartner(id);
-    if (!supplier) throw '供应商不存在，请重新选择';
+    const supplier = findPartner(id) ?? refuse('供应商不存在，请重新选择');
     const own = lines.filter(({ supplierEnterpriseId }) => String(supplierEnterpriseId) === id);
     const orderMerchandiseDTO = own.map(({ materialId, orderQuantity, unitPrice }) => ({
       ...{ materialId, orderQuantity, unitPrice },
@@ -73,9 +73,7 @@ function enter(state: StoredDemand['state'], department: number, days: number, c
   const { departmentId, departmentName } = departments[department]!;
   const { staffId, staffName } = staff.find((person) => person.departmentId === departmentId)!;
   const demand = enterPurchaseDemand({ departmentId, departmentName, staffId, staffName, ...content }, daysAgo(days, '10:05'));
-  if (state === 'Approval_Wait') askFor(demand.approveNo!);
-  else if (state !== 'Submit_Wait')
-    decide(demand.approveNo!, approver, state === 'Already_Fail' ? 'Already_Fail' : 'Already_Ratify', daysAgo(days - 1));
+  passTo(state, demand.approveNo!, days);
   return Object.assign(demand, { state });
 }
 
@@ -94,12 +92,12 @@ Object.assign(enter('Already_Handle', 4, 20, ofProducts('按上次成交价', pr
   orderDemandMerchandiseDTOS: [
     {
       ...{ ...goods[0], materialId: goods[0]!.productId, orderQuantity: '60', unitPrice: '18.5', unitName: goods[0]!.baseUnitName },
-      ...{ supplierEnterpriseId: third!.companyId, supplierEnterpriseName: third!.companyName, demandDeliveryTime: '2026-12-30 00:00:00' },
+      ...{ supplierEnterpriseId: third!.companyId, supplierEnterpriseName: third!.companyName, demandDeliveryTime: midnightIn(6) },
       paymentTerms: {
         payTerm: 'Installment',
         payDetailList: [
-          { payNumber: 1, payTime: '2026-12-20', payMoney: 400 },
-          { payNumber: 2, payTime: '2027-01-20', payMoney: 710 },
+          { payNumber: 1, payTime: inDays(-4), payMoney: 400 },
+          { payNumber: 2, payTime: inDays(27), payMoney: 710 },
         ],
       },
     },

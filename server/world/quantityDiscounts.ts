@@ -2,10 +2,11 @@ import type { DiscountState, QuantityDiscount, QuantityDiscountEntry } from '@/a
 import { daysAgo } from './dates';
 import { findGoods, plainGoods } from './goods';
 import { findPartner, suppliers } from './partners';
+import { idsAfter, refuse } from './record';
 
 /** What suppliers take off for whoever buys much. */
 export const quantityDiscounts: (QuantityDiscount & { id: string })[] = [];
-let lastId = 69_000;
+const nextId = idsAfter(69_000);
 
 const day = (date: unknown): string => new Date(date as string).toLocaleDateString('sv');
 
@@ -13,8 +14,7 @@ const day = (date: unknown): string => new Date(date as string).toLocaleDateStri
 export const stateOf = ({ endDate }: QuantityDiscount): DiscountState => (endDate && day(endDate) < day(Date.now()) ? 'EXPIRED' : 'ENABLE');
 
 function toDiscount({ customer, productList, startDate, endDate, rebate }: QuantityDiscountEntry): Partial<QuantityDiscount> {
-  const supplier = findPartner(customer.customerId);
-  if (!supplier) throw '供应商不存在';
+  const supplier = findPartner(customer.customerId) ?? refuse('供应商不存在');
   return {
     ...{ supplierId: supplier.companyId, supplierName: supplier.companyName },
     ...{ productSelectDTOList: productList, startDate, endDate, rebate },
@@ -22,11 +22,10 @@ function toDiscount({ customer, productList, startDate, endDate, rebate }: Quant
 }
 
 export const enterDiscount = (entry: QuantityDiscountEntry): void =>
-  void quantityDiscounts.unshift({ ...toDiscount(entry), id: String(++lastId), createDate: Date.now() });
+  void quantityDiscounts.unshift({ ...toDiscount(entry), id: nextId(), createDate: Date.now() });
 
 export function changeDiscount(entry: QuantityDiscountEntry): void {
-  const discount = quantityDiscounts.find(({ id }) => id === String(entry.id));
-  if (!discount) throw '政策不存在或已被删除';
+  const discount = quantityDiscounts.find(({ id }) => id === String(entry.id)) ?? refuse('政策不存在或已被删除');
   Object.assign(discount, toDiscount(entry));
 }
 
@@ -43,6 +42,6 @@ seed(0, '7001 7002', '100,0.9800;500,0.9500;1000,0.9200;5000,0.8800', [30, -150]
 seed(2, '7003 7005', '50,0.9700', [10, -80]);
 // The platform writes null for what a policy does not say.
 quantityDiscounts.unshift({
-  ...{ id: String(++lastId), supplierId: suppliers[3]!.companyId, supplierName: suppliers[3]!.companyName, productSelectDTOList: null },
+  ...{ id: nextId(), supplierId: suppliers[3]!.companyId, supplierName: suppliers[3]!.companyName, productSelectDTOList: null },
   ...{ startDate: null, endDate: null, rebate: null, createDate: null },
 });

@@ -4,18 +4,17 @@ import { billNumber, daysAgo } from './dates';
 import { findGoods } from './goods';
 import { orders, placeOrder } from './orders';
 import { customers, findPartner } from './partners';
+import { idsAfter, refuse } from './record';
 
 /** What customers would pay for goods, and at what they are offered to them. */
 
 export const quotations: Quotation[] = [];
-let lastId = 64_000;
+const nextId = idsAfter(64_000);
 
 /** What is asked for, with the names behind its ids. */
 function toContent({ purchaseEnterpriseId, materialId, priceAnalysis, unitPrice, orderQuantity }: Partial<QuotationEntry>): Quotation {
-  const goods = findGoods(materialId);
-  const customer = findPartner(purchaseEnterpriseId);
-  if (!customer) throw '客户不存在，请重新选择';
-  if (!goods) throw '商品不存在或已下架，请重新选择';
+  const customer = findPartner(purchaseEnterpriseId) ?? refuse('客户不存在，请重新选择');
+  const goods = findGoods(materialId) ?? refuse('商品不存在或已下架，请重新选择');
   const { productName, className, brandName, pic1, unitType, baseUnitName: unitName } = goods;
   return {
     ...{ purchaseEnterpriseId: customer.companyId, purchaseEnterpriseName: customer.shortname },
@@ -26,7 +25,7 @@ function toContent({ purchaseEnterpriseId, materialId, priceAnalysis, unitPrice,
 
 export function requestQuotation(entry: Partial<QuotationEntry>, date = new Date()): Quotation {
   const content = toContent(entry);
-  const id = String(++lastId);
+  const id = nextId();
   const quotation: Quotation = {
     ...content,
     ...{ id, orderPriceNo: billNumber('BJ', id.slice(-4), date), state: 'Submit_Wait', createDate: date.getTime() },
@@ -38,8 +37,7 @@ export function requestQuotation(entry: Partial<QuotationEntry>, date = new Date
 
 /** The one of that number, as long as it is in the state in which this can be done with it. */
 export function findQuotation(orderPriceNo: unknown, state?: QuotationState): Quotation {
-  const found = quotations.find((quotation) => quotation.orderPriceNo === orderPriceNo);
-  if (!found) throw '报价单不存在或已被删除';
+  const found = quotations.find((quotation) => quotation.orderPriceNo === orderPriceNo) ?? refuse('报价单不存在或已被删除');
   if (state && found.state !== state) throw '报价单的状态已变更，请刷新后重试';
   return found;
 }

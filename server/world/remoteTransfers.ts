@@ -7,6 +7,7 @@ import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';
 import { plans as localTransfers } from './localTransfers';
 import { projects } from './projects';
+import { idsAfter, refuse } from './record';
 import { grades, stocksOf } from './stock';
 import { documents } from './stockIn';
 import { planLine, plans, planStockOut, type StockOutPlan } from './stockOut';
@@ -36,8 +37,7 @@ export interface StoredRelocation extends Relocation {
 export const remoteTransfers: StoredTransfer[] = [];
 export const relocations: StoredRelocation[] = [];
 
-let lastId = 5600;
-const nextId = (): string => String((lastId += 1));
+const nextId = idsAfter(5600);
 
 const allWarehouses = [...warehouses, ...offSiteWarehouses].map(({ childrenWarehouse: _below, ...warehouse }) => ({
   ...warehouse,
@@ -169,9 +169,10 @@ export function currentTransfers(): StoredTransfer[] {
 
 export function findTransfer(id: unknown): StoredTransfer {
   const all = [...currentTransfers(), ...relocations.map(({ transfer }) => transfer)];
-  const found = all.find(({ remoteTransferId, remoteTransferSn }) => [remoteTransferId, remoteTransferSn].includes(String(id)));
-  if (!found) throw '单据不存在或已被处理';
-  return found;
+  return (
+    all.find(({ remoteTransferId, remoteTransferSn }) => [remoteTransferId, remoteTransferSn].includes(String(id))) ??
+    refuse('单据不存在或已被处理')
+  );
 }
 
 // Material of installations

@@ -10,8 +10,9 @@ import type {
   Shift,
 } from '@/api/repairs';
 import { repaired, returnedToRepair } from './complaints';
-import { billNumber, daysAgo } from './dates';
+import { billNumber, daysAgo, inDays } from './dates';
 import { goods } from './goods';
+import { idsAfter } from './record';
 
 /** Goods of complaints that are repaired: where they are, and who repairs them. */
 
@@ -19,11 +20,11 @@ export const repairs: RepairBill[] = [];
 export const reworks: ReworkRepair[] = [];
 /** By their suppliers. */
 export const purchaseRepairs: PurchaseRepair[] = [];
-let lastId = 72_000;
+const nextId = idsAfter(72_000);
 
 /** Has goods of a complaint come back for repair. */
 export function awaitRepair(complaint: Complaint, quantity: number, date = new Date()): RepairBill {
-  const id = String(++lastId);
+  const id = nextId();
   const { complaintBillNo: sourceComplaintBillNo, purchaseEnterpriseId, purchaseEnterpriseName } = complaint;
   const bill: RepairBill = {
     ...{ id, repairBillNo: billNumber('FX', id.slice(-4), date), repairFlag: 'Sale_Repair_Waiting_Return', createDate: date.getTime() },
@@ -44,7 +45,7 @@ export function sendToRepair(complaint: Complaint, quantity: number, date = new 
   const [line] = complaint.complaintBillDetailDTOList ?? [];
   const { productName, brandName, picturePath, packageValueList, smallestUnitName: unitName, complaintItem, issueDescription } = line ?? {};
   const repair: PurchaseRepair = {
-    ...{ id: String(++lastId), repairFlag: 'Purchase_Repair_Waiting_Return', createDate: date.getTime() },
+    ...{ id: nextId(), repairFlag: 'Purchase_Repair_Waiting_Return', createDate: date.getTime() },
     ...{ supplierId: complaint.saleEnterpriseId, supplierName: complaint.saleEnterpriseName },
     ...{ productName, brandName, picturePath, packageValueList, unitName, plannedRepairQuantity: quantity },
     repairBillDetailDTOList: [{ complaintItem, issueDescription }],
@@ -117,7 +118,7 @@ export const shiftsOf = (groupId: unknown): Shift[] => (String(groupId) === '506
 
 const bills = repaired.map((complaint, index) => awaitRepair(complaint, index + 2, daysAgo(30 - 5 * index, '15:10')));
 bills.slice(0, 5).forEach(receive);
-const date = daysAgo(3).toLocaleDateString('sv');
+const date = inDays(-3);
 for (const { id } of bills.slice(0, 3))
   dispatchRepair({
     ...{ departmentId: '50603', departmentName: '生产部 / 返修组', groupId: '50603', groupName: '返修组' },
@@ -140,7 +141,7 @@ sent[0]!.repairFlag = 'Purchase_Return_Already_Return';
 sent[1]!.repairFlag = 'Purchase_Return_Already_Return_Purchase';
 // One that says next to nothing.
 purchaseRepairs.push({
-  id: String(++lastId),
+  id: nextId(),
   repairFlag: 'Purchase_Repair_Waiting_Return',
   supplierId: '',
   productName: '滚筒刷',

@@ -13,6 +13,7 @@ import { type Amount, math } from '@/core/unit/money';
 import { billNumber } from './dates';
 import { deliveries, type Delivery } from './deliveries';
 import { findPartner } from './partners';
+import { idsAfter, refuse } from './record';
 
 /** Goods that go back to where they came from, from the request to its end. */
 
@@ -62,8 +63,7 @@ export interface StoredReturn extends Omit<ReturnContent, 'lines'> {
 }
 
 export const returns: StoredReturn[] = [];
-let lastId = 81_000;
-const nextId = (): string => String(++lastId);
+const nextId = idsAfter(81_000);
 
 /** Nothing goes back after all. */
 const isVoid = ({ state }: StoredReturn): boolean => /_(Expired|Remove)$/.test(state);
@@ -163,8 +163,7 @@ export function findReturn(
   { id, returnNo }: { id?: Id; returnNo?: string },
   isFit: (state: ReturnState) => boolean = () => true,
 ): StoredReturn {
-  const found = returns.find((each) => each.id === String(id) || each.returnNo === returnNo);
-  if (!found) throw '单据不存在或已被删除';
+  const found = returns.find((each) => each.id === String(id) || each.returnNo === returnNo) ?? refuse('单据不存在或已被删除');
   if (!isFit(found.state)) throw '单据的状态已变更，请刷新后重试';
   return found;
 }

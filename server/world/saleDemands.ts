@@ -1,11 +1,12 @@
 import type { Demand, DemandEntry, DemandHandling, DemandState, PurchaseDemand } from '@/api/demands';
 import type { OrderType } from '@/api/orders';
-import { approver, askFor, decide, withhold } from './approvals';
-import { billNumber, daysAgo } from './dates';
+import { askFor, decide, passTo, withhold } from './approvals';
+import { billNumber, daysAgo, inDays } from './dates';
 import { goods } from './goods';
 import { placeOrder } from './orders';
 import { customers, findPartner } from './partners';
 import { requestQuotation } from './quotations';
+import { idsAfter, refuse } from './record';
 
 /** What customers want that they cannot simply order. */
 
@@ -13,12 +14,11 @@ import { requestQuotation } from './quotations';
 export type StoredDemand = Omit<Demand, 'orderDemandMerchandiseDTOS'> & PurchaseDemand & { orderType?: OrderType };
 
 export const demands: StoredDemand[] = [];
-let lastId = 63_000;
+const nextId = idsAfter(63_000);
 
 /** What is wanted by whom. */
 function toContent({ relationId, classId, className, performanceDesc, priceDesc }: Partial<DemandEntry>): StoredDemand {
-  const customer = findPartner(relationId);
-  if (!customer) throw '客户不存在，请重新选择';
+  const customer = findPartner(relationId) ?? refuse('客户不存在，请重新选择');
   return {
     orderType: 'Sale',
     ...{ relationId: customer.relationId, purchaseEnterpriseId: customer.companyId, purchaseEnterpriseName: customer.shortname },
@@ -29,7 +29,7 @@ function toContent({ relationId, classId, className, performanceDesc, priceDesc 
 
 export function enterDemand(entry: Partial<DemandEntry>, date = new Date()): StoredDemand {
   const content = toContent(entry);
-  const orderDemandId = String(++lastId);
+  const orderDemandId = nextId();
   const approveNo = billNumber('XQ', orderDemandId.slice(-4), date);
   const demand: StoredDemand = { ...content, orderDemandId, approveNo, state: 'Submit_Wait', createDate: date.getTime() };
   withhold(approveNo);
@@ -39,8 +39,9 @@ export function enterDemand(entry: Partial<DemandEntry>, date = new Date()): Sto
 
 /** The demand of that id or number, as long as it is in a state in which this can be done with it. */
 export function findDemand({ orderDemandId, approveNo }: Pick<Demand, 'orderDemandId' | 'approveNo'>, state?: DemandState): StoredDemand {
-  const found = demands.find((demand) => demand.orderDemandId === String(orderDemandId) || demand.approveNo === approveNo);
-  if (!found) throw '需求不存在或已被删除';
+  const found =
+    demands.find((demand) => demand.orderDemandId === String(orderDemandId) || demand.approveNo === approveNo) ??
+    refuse('需求不存在或已被删除');
   if (state && found.state !== state) throw '需求的状态已变更，请刷新后重试';
   return found;
 }
@@ -82,9 +83,7 @@ function enter(state: DemandState, customer: number, className: string, wish: st
   const { classId } = goods.find((each) => each.className === className)!;
   const [performanceDesc, priceDesc] = wish.split('|');
   const demand = enterDemand({ relationId, classId, className, performanceDesc, priceDesc }, daysAgo(days, '14:20'));
-  if (state === 'Approval_Wait') askFor(demand.approveNo!);
-  else if (state !== 'Submit_Wait')
-    decide(demand.approveNo!, approver, state === 'Already_Fail' ? 'Already_Fail' : 'Already_Ratify', daysAgo(days - 1));
+  passTo(state, demand.approveNo!, days);
   Object.assign(demand, { state }, more);
 }
 
@@ -97,7 +96,7 @@ enter('Already_Handle', 0, '瓷砖', '防滑地砖，R11以上，用于厨房|�
   ],
   paymentTerms: {
     ...{ payTerm: 'Installment', maxPayDayAfterReceipt: null, thirdPayTime: null, thirdPayMoney: '' },
-    ...{ firstPayTime: '2027-01-15', firstPayMoney: '800', secondPayTime: '2027-02-15', secondPayMoney: '736.00' },
+    ...{ firstPayTime: inDays(22), firstPayMoney: '800', secondPayTime: inDays(53), secondPayMoney: '736.00' },
   },
 });
 enter(

@@ -5,6 +5,7 @@ import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { findGoods, plainGoods } from './goods';
 import { customers, findPartner, type PartnerRecord, suppliers } from './partners';
+import { idsAfter, refuse } from './record';
 import { customersOf, findGroup } from './saleGroups';
 
 interface StoredPolicy extends SalePolicy {
@@ -16,7 +17,7 @@ interface StoredPolicy extends SalePolicy {
 
 /** What the company grants its customers, and to whom; and how it pays its suppliers. */
 export const salePolicies: StoredPolicy[] = [];
-let lastId = 68_000;
+const nextId = idsAfter(68_000);
 
 const everybody: PolicyParty = { customerInfoId: '-1', customerInfoName: '全部客户' };
 const allSuppliers: PolicyParty = { customerInfoId: '-1', customerInfoName: '全部供应商' };
@@ -81,7 +82,7 @@ function toPolicy(entry: PolicyEntry): Partial<SalePolicy> {
 
 /** A number and a name are given once. */
 function add(policy: Partial<SalePolicy> & { policyType: PolicyType }, date = new Date()): StoredPolicy {
-  const policyId = String(++lastId);
+  const policyId = nextId();
   const approveNo = billNumber('ZC', policyId.slice(-4), date);
   const names = { policyId, approveNo, basePolicyName: `${date.toLocaleDateString('sv')}第${policyId.slice(-3)}号政策` };
   const { draft, waiting } = policyStates[policy.policyType];
@@ -96,9 +97,7 @@ export const enterPolicy = (entry: PolicyEntry): void => void add({ ...toPolicy(
 const changed = '政策不存在或状态已变更，请刷新后重试';
 
 export function findPolicy(id: unknown): StoredPolicy {
-  const found = salePolicies.find(({ policyId }) => policyId === String(id));
-  if (!found) throw changed;
-  return found;
+  return salePolicies.find(({ policyId }) => policyId === String(id)) ?? refuse(changed);
 }
 
 /** What was changed has to be approved anew. */

@@ -16,9 +16,10 @@ import type {
 } from '@/api/saleProjects';
 import { math } from '@/core/unit/money';
 import { approver, decide } from './approvals';
-import { billNumber, dateTime, daysAgo } from './dates';
+import { billNumber, dateTime, daysAgo, inDays } from './dates';
 import { findGoods, type Goods, goods, namesOf } from './goods';
 import { customers } from './partners';
+import { idsAfter, refuse } from './record';
 import { findStaff } from './staff';
 
 /** Projects by which services and products are sold: from the pool, through their applications, to tasks and orders. */
@@ -26,8 +27,7 @@ import { findStaff } from './staff';
 type Side = ProjectKind['projectManageType'];
 export type Stored<Row> = Row & ProjectKind;
 
-let lastId = 70_000;
-const nextId = (): string => String((lastId += 1));
+const nextId = idsAfter(70_000);
 
 /** How long colleagues take for what is done on a computer: writing application books, confirming orders. */
 const soon = 8_000;
@@ -143,8 +143,7 @@ const approversFor = (projectApplyId: string): ProjectApprover[] =>
 function settle(): void {
   for (const application of applications) {
     if (!application.writtenAt || application.writtenAt > Date.now()) continue;
-    const [start, end] = [-10, -100].map((days) => dateTime(daysAgo(days)).slice(0, 10));
-    Object.assign(application, { editStatus: 'HAS_EDIT', writtenAt: undefined, projectStartDate: start, projectEndDate: end });
+    Object.assign(application, { editStatus: 'HAS_EDIT', writtenAt: undefined, projectStartDate: inDays(10), projectEndDate: inDays(100) });
     if (application.projectManageType === 'PRODUCT_PROJECT') Object.assign(application, { installType: 'INSTALL_TRUE', installCycle: 15 });
   }
   for (const order of orders) {
@@ -164,9 +163,7 @@ export function currentOrders(): typeof orders {
 }
 
 export function findApplication(id: unknown): StoredApplication {
-  const found = currentApplications().find(({ projectApplyId }) => projectApplyId === String(id));
-  if (!found) throw '单据不存在或已被处理';
-  return found;
+  return currentApplications().find(({ projectApplyId }) => projectApplyId === String(id)) ?? refuse('单据不存在或已被处理');
 }
 
 const costs = [
@@ -215,7 +212,6 @@ export function changeApplication(entry: ProjectApplication, userName: string): 
 /** What the application book says by now. */
 export function bookOf(application: StoredApplication): ProjectBook {
   const { unitPrice } = application;
-  const day = (days: number): string => dateTime(daysAgo(-days)).slice(0, 10);
   return {
     ...application,
     productName: application.productName ?? application.className,
@@ -223,9 +219,9 @@ export function bookOf(application: StoredApplication): ProjectBook {
     costList: costs.map(([label, part]) => ({ label, value: math.multiply(unitPrice, part) })),
     materialFactor: 1.05,
     phaseList: [
-      { phaseName: '方案设计', startDate: day(10), endDate: day(25), content: '完成方案并由客户确认' },
-      { phaseName: '实施', startDate: day(26), endDate: day(85), content: '按计划组织生产与施工' },
-      { phaseName: '验收', startDate: day(86), endDate: day(100) },
+      { phaseName: '方案设计', startDate: inDays(10), endDate: inDays(25), content: '完成方案并由客户确认' },
+      { phaseName: '实施', startDate: inDays(26), endDate: inDays(85), content: '按计划组织生产与施工' },
+      { phaseName: '验收', startDate: inDays(86), endDate: inDays(100) },
     ],
   };
 }
@@ -318,8 +314,7 @@ function pass(application: StoredApplication, stage: ApprovalStage, date = new D
 export function approve(application: StoredApplication, stage: ApprovalStage, given: ProjectApprover, date = new Date()): void {
   if (application.editStatus !== 'HAS_EDIT' && stage === 'PROJECT_APPLY_APPROVAL') throw '立项申请书还未编辑，不能审批';
   const all = stagesOf(application, stage);
-  const own = all.find(({ userName, isApprove }) => isApprove && userName === given.userName);
-  if (!own) throw '该项目已审批';
+  const own = all.find(({ userName, isApprove }) => isApprove && userName === given.userName) ?? refuse('该项目已审批');
   const { approvalResult, approvalContent, approvalConclusion } = given;
   Object.assign(own, { approvalResult, approvalContent, approvalConclusion, approvalDate: dateTime(date), isApprove: false });
   if (approvalResult === 'NOT_AGREE') {

@@ -1,16 +1,17 @@
 import type { SampleApplication, SampleEntry, SampleItem, SampleState } from '@/api/samples';
-import { approver, askFor, decide, withhold } from './approvals';
+import { askFor, decide, passTo, withhold } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { findGoods } from './goods';
 import { customers } from './partners';
+import { idsAfter, refuse } from './record';
 
 /** Samples that customers have asked for. */
 
 export const samples: SampleApplication[] = [];
-let lastId = 66_000;
+const nextId = idsAfter(66_000);
 
 export function applyForSamples(entry: SampleEntry, date = new Date()): SampleApplication {
-  const id = String(++lastId);
+  const id = nextId();
   const billNo = billNumber('YP', id.slice(-4), date);
   const application: SampleApplication = { ...entry, id, billNo, status: 'Submit_Wait', createDate: date.getTime() };
   withhold(billNo);
@@ -20,8 +21,8 @@ export function applyForSamples(entry: SampleEntry, date = new Date()): SampleAp
 
 /** The application of that id or number, as long as it is in the state in which this can be done with it. */
 export function findSample({ id, billNo }: Pick<SampleApplication, 'id' | 'billNo'>, state?: SampleState): SampleApplication {
-  const found = samples.find((application) => application.id === String(id) || application.billNo === billNo);
-  if (!found) throw '样品申请不存在或已被删除';
+  const found =
+    samples.find((application) => application.id === String(id) || application.billNo === billNo) ?? refuse('样品申请不存在或已被删除');
   if (state && found.status !== state) throw '样品申请的状态已变更，请刷新后重试';
   return found;
 }
@@ -54,9 +55,7 @@ function enter(status: SampleState, customer: number, items: string, comments: s
   const { companyId, companyName, shortname } = customers[customer]!;
   const entry = { companyId, customerId: companyId, customerName: companyName, shortName: shortname, items: itemsOf(items), comments };
   const application = applyForSamples(entry, daysAgo(days, '11:05'));
-  if (status === 'Approval_Wait') askFor(application.billNo!);
-  else if (status !== 'Submit_Wait')
-    decide(application.billNo!, approver, status === 'Already_Fail' ? 'Already_Fail' : 'Already_Ratify', daysAgo(days - 1));
+  passTo(status, application.billNo!, days);
   Object.assign(application, { status }, more);
 }
 

@@ -68,11 +68,14 @@ function fill(): void {
   moveQuickly(moved('BX7005-4', { ...small, ...nowhere, warehouseTransferLogDispatchList: null }), daysAgo(1, '09:40'));
   const goods = labelled({ productId: '7305', num: 20, batch: 'B1201', placeId: '8001010101', gradeProductId: '9701' });
   const item = { ...goods, outCount: 20, outWarehouseName: `${goods.midWarehouseName} ${goods.warehouseName}` };
-  const customer = { checkingSn: 'TY202612190012', customerName: customers[0]!.companyName };
-  noteSorted({ moveSn: 'BY202612190388', ...customer, moveItemList: [{ ...item, orderSn: 'XS202612150006' }] }, daysAgo(3, '11:05'));
+  const customer = { checkingSn: billNumber('TY', 12, daysAgo(5)), customerName: customers[0]!.companyName };
+  noteSorted(
+    { moveSn: billNumber('BY', 388, daysAgo(3)), ...customer, moveItemList: [{ ...item, orderSn: billNumber('XS', 6, daysAgo(9)) }] },
+    daysAgo(3, '11:05'),
+  );
   // For stock, not for a customer.
   noteSorted(
-    { moveSn: 'BY202612200391', checkingSn: null, customerName: null, moveItemList: [{ ...item, batch: null }] },
+    { moveSn: billNumber('BY', 391, daysAgo(1)), checkingSn: null, customerName: null, moveItemList: [{ ...item, batch: null }] },
     daysAgo(1, '16:30'),
   );
 }

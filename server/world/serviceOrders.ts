@@ -5,6 +5,7 @@ import { findGoods } from './goods';
 import { nextId } from './orders';
 import { findPartner } from './partners';
 import { priceOrder } from './pricing';
+import { refuse } from './record';
 
 /** Services that are sold to customers. */
 
@@ -13,9 +14,7 @@ type StoredService = ServiceOrder & ServiceState;
 export const services: StoredService[] = [];
 
 export function findService({ orderId }: ServiceOrder): StoredService {
-  const found = services.find((order) => order.orderId === String(orderId));
-  if (!found) throw '订单不存在或已被处理';
-  return found;
+  return services.find((order) => order.orderId === String(orderId)) ?? refuse('订单不存在或已被处理');
 }
 
 /** Regular customers pay a part of the price. */

@@ -2,13 +2,13 @@ import type { HandedGoods, PickingUse, ShelfGoods, Shelving } from '@/api/shelvi
 import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';
+import { idsAfter, refuse } from './record';
 import { findWarehouse, takeStock } from './stock';
 import { records } from './stockOut';
 
 /** Goods on their way to and from the shelves. */
 
-let lastId = 0;
-const nextId = (): string => String((lastId += 1));
+const nextId = idsAfter(0);
 
 type StoredGoods = ShelfGoods & { barcodeNum: string };
 
@@ -33,8 +33,7 @@ export const shelved: StoredGoods[] = [];
 
 /** Puts goods on a shelf, where they are in stock. */
 export function shelve({ shelfGoodsId, placeId, placeName, count }: Shelving): void {
-  const goods = waiting.find((each) => each.shelfGoodsId === String(shelfGoodsId));
-  if (!goods) throw '该商品已上架';
+  const goods = waiting.find((each) => each.shelfGoodsId === String(shelfGoodsId)) ?? refuse('该商品已上架');
   if (Number(count) > Number(goods.count)) throw '上架量不能大于待上架量';
   takeStock({ productId: String(goods.productId), placeId: String(placeId), batch: goods.batchNo ?? '' }, -Number(count));
   shelved.unshift({ ...goods, shelfGoodsId: nextId(), placeName, count: Number(count), createDate: dateTime() });

@@ -1,10 +1,9 @@
 import Big from 'big.js';
 import { specialOrders } from './orders';
 import { taxIn } from './pricing';
+import type { Body } from './record';
 
 /** Special orders travel as all others do. Their screens name both ends of the way differently. */
-
-type Body = Record<string, any>;
 
 const add = (amounts: number[]): number => amounts.reduce((sum, amount) => sum.plus(amount), Big(0)).toNumber();
 

@@ -2,11 +2,10 @@ import { payTerms, toPayTerm } from '@/vocabulary/orders';
 import { approver, askFor, decide, withhold } from './approvals';
 import { createOrder, findOrder, setState, specialOrders, type StoredOrder } from './orders';
 import { findPartner } from './partners';
+import { type Body, refuse } from './record';
 import { findStaff } from './staff';
 
 /** What the platform does with special orders of every kind. */
-
-type Body = Record<string, any>;
 
 /** So much of a product, at this price. `more` is what sets a line apart. */
 export type SpecialGoods = readonly [productId: string, quantity: number, unitPrice: number, more?: Body];
@@ -52,9 +51,7 @@ export function nameUnits({ orderMerchandiseDTO }: StoredOrder): void {
 }
 
 export function findSpecial(asked: Body): StoredOrder {
-  const order = findOrder(asked);
-  if (!order) throw '订单不存在或已被处理';
-  return order;
+  return findOrder(asked) ?? refuse('订单不存在或已被处理');
 }
 
 function unsubmitted(asked: Body): StoredOrder {

@@ -4,6 +4,7 @@ import { takeMaterials } from './automaticStock';
 import { findGoods, namesOf } from './goods';
 import { findLabel, moveLabels } from './labels';
 import { customers, suppliers } from './partners';
+import { type Body, idsAfter, refuse } from './record';
 import { staff } from './staff';
 import { takeStock } from './stock';
 
@@ -11,8 +12,6 @@ import { takeStock } from './stock';
  * Goods on their way into the warehouses. A plan says what is to come; an inspection, a stock-in order and a return order
  * each are a document of their own. `sources` has what tells the kinds of goods apart, and their first plans.
  */
-
-type Body = Record<string, any>;
 
 export interface StockInDocument extends Body {
   kind: 'plan' | 'inspection' | 'order' | 'return';
@@ -123,8 +122,7 @@ const sources: Record<string, Source> = {
 };
 
 export const documents: StockInDocument[] = [];
-let lastNumber = 500;
-const nextNumber = (): string => String((lastNumber += 1));
+const nextNumber = idsAfter(500);
 
 const keeper = staff.find(({ positionName }) => positionName === '仓库主管')!;
 
@@ -231,9 +229,7 @@ export function arrive(plan: StockInDocument): void {
 }
 
 export function findDocument(kind: StockInDocument['kind'], idName: string, id: unknown): StockInDocument {
-  const found = documents.find((document) => document.kind === kind && String(document[idName]) === String(id));
-  if (!found) throw '单据不存在或已被处理';
-  return found;
+  return documents.find((document) => document.kind === kind && String(document[idName]) === String(id)) ?? refuse('单据不存在或已被处理');
 }
 
 /** What is left of an inspection or an order once some of its goods went on. */

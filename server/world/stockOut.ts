@@ -3,6 +3,7 @@ import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';
 import { customers, type PartnerRecord, suppliers } from './partners';
+import { type Body, idsAfter, refuse } from './record';
 import { takeStock } from './stock';
 import { expectGoods, recallGoods } from './stockIn';
 
@@ -10,8 +11,6 @@ import { expectGoods, recallGoods } from './stockIn';
  * Goods on their way out of the warehouses. A plan says what is to leave; what was issued, returned or closed of it is a record
  * of its own. `sources` has what tells the kinds of goods apart, and their first plans.
  */
-
-type Body = Record<string, any>;
 
 export interface StockOutPlan extends Body {
   storageOutPlanId: string;
@@ -90,8 +89,7 @@ const drive = 60_000;
 export const plans: StockOutPlan[] = [];
 export const records: StockOutRecord[] = [];
 
-let lastNumber = 3000;
-export const nextNumber = (): string => String((lastNumber += 1));
+export const nextNumber = idsAfter(3000);
 
 /** Which of the stock a plan takes. */
 const stockTypeOf = ({ planType }: Body): string | undefined => (planType === 'DEFECTIVE_REWORK' ? 'DEFECTIVE' : undefined);
@@ -144,15 +142,11 @@ export function openPlans(): StockOutPlan[] {
 }
 
 export function findPlan(id: unknown): StockOutPlan {
-  const plan = plans.find(({ storageOutPlanId }) => storageOutPlanId === String(id));
-  if (!plan) throw '单据不存在或已被处理';
-  return plan;
+  return plans.find(({ storageOutPlanId }) => storageOutPlanId === String(id)) ?? refuse('单据不存在或已被处理');
 }
 
 export function findRecord(id: unknown): StockOutRecord {
-  const record = records.find(({ storageOutId }) => storageOutId === String(id));
-  if (!record) throw '单据不存在或已被处理';
-  return record;
+  return records.find(({ storageOutId }) => storageOutId === String(id)) ?? refuse('单据不存在或已被处理');
 }
 
 /** What has become of goods of a plan. */
@@ -185,8 +179,7 @@ export function issue({ storageOutPlanId, storageOutItemList = [], sendStaffList
     if (total > openOf(item) && plan.planType !== 'PRODUCTION_ORDER') throw `${item['productName']}出库量不能大于${openOf(item)}`;
   }
   const issued = lines.map((line) => {
-    const item = itemOf(line);
-    if (!item) throw '商品不在出库计划中';
+    const item = itemOf(line) ?? refuse('商品不在出库计划中');
     const quantity = Number(line['outPlanCount']);
     const productId = String(line['sourceProductId'] ?? item['sourceProductId']);
     takeStock({ productId, placeId: String(line['placeId']), batch: line['batchNo'], stockType: stockTypeOf(plan) }, quantity);

@@ -2,6 +2,7 @@ import type { DepartmentNode } from '@/api/repairs';
 import type { SaleUnit, Store, StoreEntry, StoreProduct, StoreProductEntry } from '@/api/stores';
 import { getFlatData } from '@/core/trees';
 import { findGoods, type Goods, plainGoods } from './goods';
+import { idsAfter, refuse } from './record';
 import { departments } from './staff';
 import { warehouses } from './warehouses';
 
@@ -9,8 +10,7 @@ import { warehouses } from './warehouses';
 
 export const stores: Store[] = [];
 export const storeProducts: StoreProduct[] = [];
-let lastId = 71_000;
-const nextId = (): string => String(++lastId);
+const nextId = idsAfter(71_000);
 
 // Where stores belong
 
@@ -31,9 +31,7 @@ const named = (entry: StoreEntry): Store => ({
 });
 
 function findStore(id: unknown): Store {
-  const store = stores.find(({ storeId }) => storeId === String(id));
-  if (!store) throw '门店不存在或已被删除';
-  return store;
+  return stores.find(({ storeId }) => storeId === String(id)) ?? refuse('门店不存在或已被删除');
 }
 
 function refuseNameOf({ storeId, storeName }: StoreEntry): void {
@@ -104,9 +102,7 @@ export function settle({ storeIds, merchandiseBatchs, ...asked }: StoreProductEn
 }
 
 export function findStoreProduct(id: unknown): StoreProduct {
-  const product = storeProducts.find(({ storeMerchandiseId }) => storeMerchandiseId === String(id));
-  if (!product) throw '门店商品不存在或已被删除';
-  return product;
+  return storeProducts.find(({ storeMerchandiseId }) => storeMerchandiseId === String(id)) ?? refuse('门店商品不存在或已被删除');
 }
 
 // What is there from the start

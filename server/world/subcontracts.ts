@@ -2,11 +2,10 @@ import { askFor } from './approvals';
 import { daysAgo } from './dates';
 import { createOrder, repriceOrder, specialOrders, type StoredOrder } from './orders';
 import { findPartner } from './partners';
+import type { Body } from './record';
 import { decideOn, findSpecial, nameUnits, termsOf } from './specialOrders';
 
 /** Work that is given to suppliers. */
-
-type Body = Record<string, any>;
 
 export const subcontractKind = { orderCategory: 'Subcontract_Order', approvalType: 'Subcontract_Order_Approval' } as const;
 

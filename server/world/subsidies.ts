@@ -3,16 +3,17 @@ import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { findGoods, plainGoods } from './goods';
 import { customers, findPartner } from './partners';
+import { idsAfter, refuse } from './record';
 
 /** What customers get beside their orders: subsidies for advertising, amounts that they can pay with, and gifts. */
 
 export const adSubsidies: AdSubsidy[] = [];
 export const cutBills: CutBill[] = [];
 export const gifts: Gift[] = [];
-let lastId = 73_000;
+const nextId = idsAfter(73_000);
 
 const begin = (prefix: string, date: Date) => {
-  const id = String(++lastId);
+  const id = nextId();
   return { id, billNo: billNumber(prefix, id.slice(-4), date), createDate: date.getTime() };
 };
 
@@ -31,8 +32,7 @@ export const requestSubsidy = (entry: AdSubsidyEntry, date = new Date()): AdSubs
 
 /** The subsidy of that id, as long as it is in a state in which this can be done with it. */
 export function findSubsidy(id: unknown, ...states: SubsidyState[]): AdSubsidy {
-  const found = adSubsidies.find((subsidy) => subsidy.id === String(id));
-  if (!found) throw '广告补贴不存在或已被删除';
+  const found = adSubsidies.find((subsidy) => subsidy.id === String(id)) ?? refuse('广告补贴不存在或已被删除');
   if (!states.includes(found.tabValue!)) throw '广告补贴的状态已变更，请刷新后重试';
   return found;
 }
@@ -51,9 +51,7 @@ export function approveSubsidy(id: unknown, userName: string, result: string, re
 }
 
 export function findCutBill(id: unknown): CutBill {
-  const found = cutBills.find((entry) => entry.id === String(id));
-  if (!found) throw '割账记录不存在或已被删除';
-  return found;
+  return cutBills.find((entry) => entry.id === String(id)) ?? refuse('割账记录不存在或已被删除');
 }
 
 export function enterCutBill(entry: CutBillEntry, date = new Date()): void {
@@ -68,9 +66,7 @@ export function changeCutBill(id: unknown, price: CutBill['price']): void {
 }
 
 export function findGift(id: unknown): Gift {
-  const found = gifts.find((gift) => gift.id === String(id));
-  if (!found) throw '礼品记录不存在或已被删除';
-  return found;
+  return gifts.find((gift) => gift.id === String(id)) ?? refuse('礼品记录不存在或已被删除');
 }
 
 export const giftOf = (entry: GiftEntry): Gift => ({ ...entry, productDTO: plainGoods(findGoods(entry.productId)!) });

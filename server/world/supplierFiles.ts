@@ -1,15 +1,16 @@
 import type { SupplierFile, SupplierFileType } from '@/api/supplierFiles';
 import { daysAgo } from './dates';
 import { suppliers } from './partners';
+import { idsAfter } from './record';
 
 /** What is kept about suppliers. */
 
 export type StoredFile = SupplierFile & { fileType: SupplierFileType };
 
-let lastId = 71_000;
+const nextId = idsAfter(71_000);
 
 const file = (fileType: SupplierFileType, supplier: number, name: string, days: number, more: SupplierFile): StoredFile => ({
-  ...{ id: String(++lastId), fileType, name, createDate: daysAgo(days, '15:30').getTime() },
+  ...{ id: nextId(), fileType, name, createDate: daysAgo(days, '15:30').getTime() },
   ...{ supplierId: suppliers[supplier]!.companyId, supplierName: suppliers[supplier]!.companyName },
   ...more,
 });

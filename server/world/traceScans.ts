@@ -3,18 +3,18 @@ import { dateTime, daysAgo } from './dates';
 import { findGoods } from './goods';
 import { findLabel } from './labels';
 import { suppliers } from './partners';
+import { idsAfter, refuse } from './record';
 
 /** What staff have scanned to learn where it comes from. */
 export const traceScans: TraceScan[] = [];
-let lastId = 100;
+const nextId = idsAfter(100);
 
 export function trace(barcodeNum: string, createDate = dateTime()): void {
   const [labelled] = findLabel(barcodeNum)?.goods ?? [];
-  const goods = findGoods(labelled?.productId);
-  if (!goods) throw '没有查到该条码的产品';
+  const goods = findGoods(labelled?.productId) ?? refuse('没有查到该条码的产品');
   const { companyName, cityCode } = suppliers[(Number(goods.productId) + 8) % suppliers.length]!;
   traceScans.unshift({
-    ...{ traceScanId: String((lastId += 1)), barcodeNum, createDate },
+    ...{ traceScanId: nextId(), barcodeNum, createDate },
     ...{ productName: goods.productName, productImg: goods.pic1, originCode: cityCode, supplierName: companyName },
   });
 }

@@ -14,6 +14,7 @@ import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo, midnightIn } from './dates';
 import { exportOrders } from './exportOrders';
 import { importOrders } from './importOrders';
+import { idsAfter, refuse } from './record';
 import { findParty } from './tradeParties';
 
 /** What foreign trade costs beside the goods, and the money that secures its orders. */
@@ -32,10 +33,10 @@ interface StoredDeposit extends TradeDeposit {
 
 export const costs: StoredCost[] = [];
 export const deposits: StoredDeposit[] = [];
-let lastId = 73_000;
+const nextId = idsAfter(73_000);
 
 export function addCost(entry: CostEntry, createUser: string, date = new Date()): StoredCost {
-  const costId = String(++lastId);
+  const costId = nextId();
   const billNo = billNumber('FY', costId.slice(-4), date);
   const cost: StoredCost = { ...entry, costId, billNo, status: 'WAIT_SUBMIT', createUser, createDate: date.getTime() };
   withhold(billNo);
@@ -70,7 +71,7 @@ export function addShippingCosts(
 const moneyOf = ({ localAmount, foreignAmount }: DepositEntry): number => math.add(localAmount, foreignAmount);
 
 export function addDeposit(entry: DepositEntry, createUser: string, date = new Date()): StoredDeposit {
-  const depositId = String(++lastId);
+  const depositId = nextId();
   const billNo = billNumber(entry.type === 'Deposit' ? 'DJ' : 'YJ', depositId.slice(-4), date);
   const deposit: StoredDeposit = {
     ...{ ...entry, depositId, billNo, money: moneyOf(entry), status: 'WAIT_SUBMIT', createUser, createDate: date.getTime() },
@@ -88,8 +89,7 @@ export const changeDeposit = (entry: DepositEntry): void => {
 const find =
   <Row extends { billNo: string; status: string }>(rows: Row[], id: keyof Row) =>
   (given: unknown, ...states: Row['status'][]): Row => {
-    const found = rows.find((row) => [row[id], row.billNo].includes(String(given)));
-    if (!found) throw '单据不存在或已被删除';
+    const found = rows.find((row) => [row[id], row.billNo].includes(String(given))) ?? refuse('单据不存在或已被删除');
     if (states.length && !states.includes(found.status)) throw '单据的状态已变更，请刷新后重试';
     return found;
   };
@@ -163,7 +163,7 @@ function enter(state: DepositState, place: number, amount: Partial<DepositEntry>
 enter('Invalid', 0, { foreignAmount: 500, remark: '订单已取消' }, 58);
 // Was taken back in the local currency.
 enter('Tack_Back', 1, { ...yuan, localAmount: 8200, rate: '1.0000', type: 'Cash_Pledge' }, 47, {
-  receivableNo: 'FK20260117',
+  receivableNo: billNumber('FK', 17, daysAgo(45)),
   money: null,
   foreignAmount: 0,
 });

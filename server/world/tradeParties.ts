@@ -1,6 +1,7 @@
 import type { Country, Currency, PayCondition, PayWay, TradeOrderEntry, TradeParty, TradeProduct, TradeTerms } from '@/api/foreignTrade';
 import { math } from '@/core/unit/money';
 import { findGoods, goods, type Goods } from './goods';
+import { refuse } from './record';
 import { staff } from './staff';
 
 /** The companies abroad with which the company trades, and what can be agreed on with them. */
@@ -65,9 +66,7 @@ export function addParty(entry: TradeParty, traded = [yuan!, dollar!, euro!]): S
 }
 
 export function findParty(id: unknown): StoredParty {
-  const party = parties.find(({ customerId }) => customerId === String(id));
-  if (!party) throw '该记录不存在或已被删除';
-  return party;
+  return parties.find(({ customerId }) => customerId === String(id)) ?? refuse('该记录不存在或已被删除');
 }
 
 function enter(companyType: TradeParty['companyType'], names: string, country: number, traded: StoredCurrency[], more?: TradeParty): void {

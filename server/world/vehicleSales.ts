@@ -4,10 +4,9 @@ import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, type Packing } from './goods';
 import { findOrder, placeOrder, repriceOrder, setState } from './orders';
 import { customers } from './partners';
+import { type Body, refuse } from './record';
 
 /** Goods that sellers take along in their vehicles, and what they sell of them. */
-
-type Body = Record<string, any>;
 
 /** A warehouse in a vehicle says nothing of its stock as a whole. */
 export const vehicles = [
@@ -44,9 +43,7 @@ export const sales: VehicleSale[] = [];
 let lastSerial = 0;
 
 export function findSale(businessNo: unknown): VehicleSale {
-  const sale = sales.find((each) => each.businessNo === businessNo);
-  if (!sale) throw '单据不存在或已被处理';
-  return sale;
+  return sales.find((each) => each.businessNo === businessNo) ?? refuse('单据不存在或已被处理');
 }
 
 /** A bill that can still be changed, submitted or cancelled. */
@@ -61,9 +58,10 @@ const linesOf = (sale: VehicleSale): VehicleSaleLine[] => sale.vehicleWarehouseS
 const priceOf = (lines: VehicleSaleLine[]): number => math.add(...lines.map((line) => math.multiply(line.unitPrice, line.quantity)));
 
 const stockOf = (sale: Pick<VehicleSale, 'vehicleWarehouseId'>, productId: unknown): Held => {
-  const found = stocks.find((each) => each.vehicleId === String(sale.vehicleWarehouseId) && each.productId === String(productId));
-  if (!found) throw '车辆仓库中没有该商品';
-  return found;
+  return (
+    stocks.find((each) => each.vehicleId === String(sale.vehicleWarehouseId) && each.productId === String(productId)) ??
+    refuse('车辆仓库中没有该商品')
+  );
 };
 
 /** Writes a bill, or changes the one of that number. */

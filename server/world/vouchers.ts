@@ -1,3 +1,5 @@
+import { inDays } from './dates';
+
 /** Coupons and red packets that suppliers have given the signed-in company. */
 
 interface Voucher {
@@ -12,14 +14,14 @@ interface Voucher {
 }
 
 export const coupons: Voucher[] = [
-  { id: 'c1', companyId: '2001', name: '瓷砖满减券', money: 50, description: '满1000元可用', endDate: '2027-06-30', from: 1000 },
-  { id: 'c2', companyId: '2001', name: '大单满减券', money: 600, description: '满10000元可用', endDate: '2027-03-31', from: 10_000 },
-  { id: 'c3', companyId: '2003', name: '涂料满减券', money: 80, description: '满2000元可用', endDate: '2027-06-30', from: 2000 },
+  { id: 'c1', companyId: '2001', name: '瓷砖满减券', money: 50, description: '满1000元可用', endDate: inDays(188), from: 1000 },
+  { id: 'c2', companyId: '2001', name: '大单满减券', money: 600, description: '满10000元可用', endDate: inDays(97), from: 10_000 },
+  { id: 'c3', companyId: '2003', name: '涂料满减券', money: 80, description: '满2000元可用', endDate: inDays(188), from: 2000 },
 ];
 
 export const redEnvelopes: Voucher[] = [
-  { id: 'r1', companyId: '2001', name: '新春红包', money: 8.8, description: '下单立减', endDate: '2027-02-28', from: 0 },
-  { id: 'r2', companyId: '2001', name: '回馈红包', money: 18, description: '下单立减', endDate: '2027-02-28', from: 0 },
+  { id: 'r1', companyId: '2001', name: '新春红包', money: 8.8, description: '下单立减', endDate: inDays(66), from: 0 },
+  { id: 'r2', companyId: '2001', name: '回馈红包', money: 18, description: '下单立减', endDate: inDays(66), from: 0 },
 ];
 
 export function couponsFor(companyId: string, total: number) {

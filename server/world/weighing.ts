@@ -1,10 +1,9 @@
 import { findGoods } from './goods';
+import type { Body } from './record';
 import { documents } from './stockIn';
 import { plans } from './stockOut';
 
 /** Deliveries on the weighbridge: first the loaded vehicle is weighed, then the empty one. */
-
-type Body = Record<string, any>;
 
 /** A vehicle that brings goods of a plan, or fetches some. */
 export interface Delivery extends Body {

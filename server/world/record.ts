@@ -1,0 +1,10 @@
+/** A record whose fields nobody has typed. */
+export type Body = Record<string, any>;
+
+/** Refuses the call for something that isn't there, with a text that the user reads: `all.find(…) ?? refuse('…')`. */
+export function refuse(text: string): never {
+  throw text;
+}
+
+/** Hands out ids, each one higher than the last. */
+export const idsAfter = (last: number) => (): string => String(++last);
