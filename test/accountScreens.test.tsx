@@ -90,8 +90,8 @@ test('a double tap keeps a page at hand once', async () => {
   const [add, remove] = [jest.spyOn(frame.account, 'addActionBills'), jest.spyOn(frame.account, 'deleteActionBills')];
   open(VodidiMenuList);
   await tap('编辑');
-  await press('加入我的业务 销售订单');
-  fireEvent.press(screen.getByLabelText('加入我的业务 销售订单'));
+  const entry = await screen.findByLabelText('加入我的业务 销售订单');
+  for (let tapped = 0; tapped < 2; tapped += 1) fireEvent.press(entry);
   await press('移出我的业务 销售订单');
   expect([add.mock.calls.length, remove.mock.calls.length]).toEqual([1, 0]);
 });
