@@ -30,6 +30,8 @@ interface Props extends Pick<
   totalFormat?: boolean;
   totalQuantity?: TotalsProps['totalQuantity'];
   formatQuantity?: TotalsProps['formatQuantity'];
+  /** For the cards of a list: they don't grow once they stand. */
+  atOnce?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -96,7 +98,8 @@ export class KtProductList extends React.Component<Props> {
   }
 
   override render(): React.ReactNode {
-    const { list = [], title, layoutType, showTotal = false, total, totalFormat, totalQuantity, formatQuantity, style } = this.props;
+    const { list = [], title, layoutType, atOnce, style } = this.props;
+    const { showTotal = false, total, totalFormat, totalQuantity, formatQuantity } = this.props;
     // By now others may have gone before a line.
     const places = new Map(list.map((line, index) => [line, index]));
     const draw = (line: ProductLine): React.ReactNode => this.renderLine(line, places.get(line) ?? 0);
@@ -109,7 +112,7 @@ export class KtProductList extends React.Component<Props> {
           </View>
         )}
         <View style={layoutType === 'columns' && styles.columns}>
-          <Lines lines={list} draw={draw} />
+          <Lines lines={list} draw={draw} atOnce={atOnce} />
         </View>
         <KtProductListBottom {...{ showTotal, total, totalFormat, totalQuantity, formatQuantity }} style={styles.border} />
       </View>
