@@ -7,6 +7,7 @@ import { Lines, type Place } from '@/components/base/Lines';
 import { AddressEditPage } from '@/components/business/AddressEditPage';
 import { KtLogistics } from '@/components/business/KtLogistics';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
+import { KtProductList } from '@/components/card/KtProductList';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
@@ -53,6 +54,15 @@ test('a line that is removed leaves the others as they are, and these know where
   expect(pressed).toHaveBeenLastCalledWith(1);
   screen.rerender(<Lines lines={[...left, { text: 'e' }]} draw={drawn} />);
   expect(drawn).toHaveBeenCalledTimes(5);
+});
+
+test('a product of a long list is removed where it stands, after others have gone before it', async () => {
+  const list = Array.from({ length: 60 }, (_, index) => ({ className: `砖${index}` }));
+  const onChange = jest.fn((changed: object[]) => screen.rerender(<KtProductList list={changed} showDelete onChange={onChange} />));
+  render(<KtProductList list={list} showDelete onChange={onChange} />);
+  await screen.findByText('砖59');
+  for (const place of [0, 49]) fireEvent.press(screen.getAllByLabelText('删除商品')[place]!);
+  expect(onChange).toHaveBeenLastCalledWith(list.filter((_line, index) => index !== 0 && index !== 50));
 });
 
 describe('a dialog', () => {

@@ -54,6 +54,7 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
             ))}
           {headFacts.length > 0 && <KtTextItemList list={headFacts.map(toRow)} style={styles.facts} textStyle={styles.fact} />}
           <KtProductList
+            atOnce
             title={caption}
             list={lines}
             ProRightComponent={(_line, index) => tab.lineRight?.(doc, index, page)}

@@ -39,12 +39,19 @@ function follow<Line>(before: Standing<Line>, lines: readonly Line[]): Standing<
   return { lines, places: [...kept, ...added, ...before.places.slice(oldEnd)] };
 }
 
+interface Props<Line> {
+  lines: readonly Line[];
+  draw: Draw<Line>;
+  /** No line waits: a card that grows while its list is scrolled would push away what is being read. */
+  atOnce?: boolean;
+}
+
 /**
  * The lines of a form, of which there may be hundreds. The first ones open with it, the others follow in portions: what is
  * pressed meanwhile is answered. As long as `draw` is the same function, only changed lines are drawn again.
  */
-export function Lines<Line>({ lines, draw }: { lines: readonly Line[]; draw: Draw<Line> }): React.ReactNode {
-  const [count, setCount] = React.useState(portion);
+export function Lines<Line>({ lines, draw, atOnce = false }: Props<Line>): React.ReactNode {
+  const [count, setCount] = React.useState(atOnce ? Infinity : portion);
   const [known, setKnown] = React.useState<Standing<Line>>(() => follow({ lines: [], places: [] }, lines));
   const standing = known.lines === lines ? known : follow(known, lines);
   if (standing !== known) setKnown(standing);

@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { DeleteIcon } from '../base/DeleteIcon';
+import { Lines } from '../base/Lines';
 import { Tick } from '../base/Tick';
 import { Touch } from '../base/Touch';
 import { role } from '../theme';
@@ -29,6 +30,8 @@ interface Props extends Pick<
   totalFormat?: boolean;
   totalQuantity?: TotalsProps['totalQuantity'];
   formatQuantity?: TotalsProps['formatQuantity'];
+  /** For the cards of a list: they don't grow once they stand. */
+  atOnce?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -55,7 +58,7 @@ export class KtProductList extends React.Component<Props> {
     );
   }
 
-  private renderLine = (line: ProductLine, index: number): React.ReactNode => {
+  private renderLine(line: ProductLine, index: number): React.ReactNode {
     const { showCheck, right, layoutType, priceFormat, showProductName, showPolicy, numColumns, ProCenterComponent, ProRightComponent } =
       this.props;
     const settings = { priceFormat, showProductName, showPolicy, numColumns, ProCenterComponent };
@@ -68,11 +71,7 @@ export class KtProductList extends React.Component<Props> {
       </KtProductItem>
     );
     if (!showCheck) {
-      return (
-        <View key={index} style={style}>
-          {product}
-        </View>
-      );
+      return <View style={style}>{product}</View>;
     }
     const tick = <Tick isChosen={line.check} style={styles.tick} />;
     const press = {
@@ -84,22 +83,26 @@ export class KtProductList extends React.Component<Props> {
     // The whole line is easier to hit, but no control stands within another: what a screen draws at the right may be one.
     if (controls || ownRight) {
       return (
-        <View key={index} style={style}>
+        <View style={style}>
           <Touch {...press}>{tick}</Touch>
           {product}
         </View>
       );
     }
     return (
-      <Touch key={index} {...press} style={style}>
+      <Touch {...press} style={style}>
         {tick}
         {product}
       </Touch>
     );
-  };
+  }
 
   override render(): React.ReactNode {
-    const { list = [], title, layoutType, showTotal = false, total, totalFormat, totalQuantity, formatQuantity, style } = this.props;
+    const { list = [], title, layoutType, atOnce, style } = this.props;
+    const { showTotal = false, total, totalFormat, totalQuantity, formatQuantity } = this.props;
+    // By now others may have gone before a line.
+    const places = new Map(list.map((line, index) => [line, index]));
+    const draw = (line: ProductLine): React.ReactNode => this.renderLine(line, places.get(line) ?? 0);
     return (
       <View style={[styles.list, style]}>
         {title && (
@@ -108,7 +111,9 @@ export class KtProductList extends React.Component<Props> {
             {typeof title.right === 'string' ? <Text style={styles.titleRight}>{title.right}</Text> : title.right}
           </View>
         )}
-        <View style={layoutType === 'columns' && styles.columns}>{list.map(this.renderLine)}</View>
+        <View style={layoutType === 'columns' && styles.columns}>
+          <Lines lines={list} draw={draw} atOnce={atOnce} />
+        </View>
         <KtProductListBottom {...{ showTotal, total, totalFormat, totalQuantity, formatQuantity }} style={styles.border} />
       </View>
     );

@@ -14,7 +14,8 @@ function useLater<Answer>(ask: () => Promise<Answer> | undefined, asked: unknown
   React.useEffect(() => {
     let isCurrent = true;
     ask()?.then((found) => {
-      if (isCurrent) setAnswer(found);
+      // There may be hundreds of lines to draw again: what is pressed meanwhile is answered.
+      if (isCurrent) React.startTransition(() => setAnswer(found));
     }, unit.Toast.show);
     return () => void (isCurrent = false);
     // oxlint-disable-next-line react/exhaustive-deps -- what is asked for follows from these.
