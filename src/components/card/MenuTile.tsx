@@ -29,7 +29,7 @@ export const MenuTile = ({ name, icon, size, look, nameStyle, lines = 1, isSoon,
       style={[styles.icon, { width: size, height: size, lineHeight: size, fontSize: Math.round(size * 0.55) }, look]}
     />
     {isSoon && <SoonSign style={[styles.sign, { left: size / 2 - 2 }]} />}
-    <Text numberOfLines={lines} style={[styles.name, nameStyle, isSoon && styles.waiting]}>
+    <Text numberOfLines={lines} style={[styles.name, nameStyle, (isSoon || touch.disabled) && styles.waiting]}>
       {name}
     </Text>
     {children}
