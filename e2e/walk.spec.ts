@@ -94,7 +94,7 @@ const nothing = /暂无数据|(?:总金额|共有?|订单)[^\d-]{0,3}0(?:\.0+)?(
 
 test.use({ viewport: { width: 360, height: 740 } });
 
-/** Shared out among the workers. A list stands beside its detail: these stay together, for they take the longest. */
+/** Shared out among the workers, a list with the detail beside it: one by one, every other worker would get the lists, which take longer. */
 const parts = 6;
 /** One after the other in the same page, which knows the screens by then and draws them in half the time. */
 const modes = ['ordinary', 'empty', 'sparse', 'nameless', 'failing'];

@@ -70,9 +70,7 @@ export class KtProductList extends React.Component<Props> {
         {controls}
       </KtProductItem>
     );
-    if (!showCheck) {
-      return <View style={style}>{product}</View>;
-    }
+    if (!showCheck) return <View style={style}>{product}</View>;
     const tick = <Tick isChosen={line.check} style={styles.tick} />;
     const press = {
       accessibilityRole: 'checkbox',
