@@ -68,6 +68,9 @@ test('a shipment names the first order, and each end of the way where the server
   expect(body).toMatchObject({ customerId: 8, customerEnterpriseId: 7, toLng: 121.3, fromLng: 120.9, toMarket: '苏州市', volume: '0.50' });
   expect(body.orderMerchandiseDTOS.map(({ id }) => id)).toEqual([1, 2]);
   expect(body.shipperPubDTO).toMatchObject({ transType: 1, unit: '件' });
+  const inBuckets = { ...paint, smallestUnitName: undefined, unitId: 4, unitName: '桶', baseUnitName: '千克' };
+  const [shipped] = configuredBody(way, chartered, [{ productList: [inBuckets] }]).orderMerchandiseDTOS;
+  expect(shipped).toMatchObject({ shipmentsUnitId: 4, shipmentsUnitName: '桶' });
   expect(body).not.toHaveProperty('numberPlate');
   expect(configuredBody(way, without, [order]).shipperPubDTO).toEqual({});
   const hired = { logistics: choice('ECTOCYST'), vehicle: { value: { plateNumber: '沪A·1', phone: '13700000001' } } };

@@ -44,6 +44,7 @@ test('a refused quantity keeps the order from being sent', () => {
 
 test('the last of several packings stands in brackets', () => {
   expect([packingText([line]), packingText([line, line])]).toEqual(['5片/箱', '5片/箱,(5片/箱)']);
+  expect(packingText([line, { ...line, packing: { packingName: '箱' } }])).toBe('5片/箱');
 });
 
 const day = (value?: string) => value && { value };

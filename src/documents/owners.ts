@@ -1,3 +1,4 @@
+import type { CompanyInfo } from '@/api/account';
 import { unit } from '@/core/unit';
 import type { DateValue } from '@/core/unit/dates';
 import type { Owner } from './kind';
@@ -10,3 +11,14 @@ export const companyOwner = (name: string | null | undefined, createDate: DateVa
 /** The customer who wants something, and since when. */
 export const customerOwner = (name: string | null | undefined, createDate: DateValue): Owner =>
   companyOwner(name, createDate, 'YYYY-MM-DD HH:mm');
+
+interface Ordered {
+  /** What the server knows of the other side. */
+  companyInfo?: CompanyInfo;
+  createDate?: DateValue;
+}
+
+/** The other side of an order with its logo and phone number, and since when. */
+export const partnerOwner = (name: string | null | undefined, { companyInfo, createDate }: Ordered): Owner => ({
+  company: { name, avatar: companyInfo?.logoUrl, tel: companyInfo?.phone, date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+});

@@ -8,7 +8,7 @@ import type { PageAnswer } from '@/components/list/readPage';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
 import { firstOf, type Kind, type Tab } from '@/documents/kind';
-import { approvalOrderState, consignmentStates, type OrderState, showStepList } from '@/vocabulary/orders';
+import { approvalOrderState, consignmentStates, type OrderState } from '@/vocabulary/orders';
 import { managersCell } from '../../vodidi/ordering/orders/managers';
 import { linesOf } from '../../vodidi/ordering/orders/orderGoods';
 import { inTenThousands, sumOfOrders } from '../../vodidi/ordering/orders/orderSums';
@@ -69,7 +69,7 @@ export function tradedKind(given: TradedOrders): Kind {
           : firstOf(order(queryFrom(query, route), orderNo ?? dispatchNo)),
       // Nobody follows the steps of an order whose goods have left, or whose other side is unknown.
       approvals: ({ orderNo, orderStatus = '', approvalType: type = approvalType, companyInfo }) =>
-        type && companyInfo?.companyName && !showStepList.includes(orderStatus) ? { billNo: orderNo, approvalType: type } : undefined,
+        type && companyInfo?.companyName && !consignmentStates.includes(orderStatus) ? { billNo: orderNo, approvalType: type } : undefined,
       ...(isSent
         ? {
             figure: undefined,

@@ -6,6 +6,7 @@ import type { RouteParams } from '@/components/page/pageProps';
 import { unit } from '@/core/unit';
 import { type Tab, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
+import { partnerOwner } from '@/documents/owners';
 import { approvalOrderState, consignmentStates, type OrderState, orderStates } from '@/vocabulary/orders';
 import type { Dating } from './deliveryDates';
 import { datedBody } from './OrderBody';
@@ -91,12 +92,7 @@ function orderTabs(trade: Trade): Tab<any>[] {
   const shared = {
     Card: OrderCard,
     Body: datedBody({ orderType, accepted: dates }),
-    owner: (doc: Order | Consignment) => {
-      const { createDate, companyInfo } = doc;
-      const [, name] = partner(doc);
-      const date = createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm');
-      return { company: { name, avatar: companyInfo?.logoUrl, tel: companyInfo?.phone, date } };
-    },
+    owner: (doc: Order | Consignment) => partnerOwner(partner(doc)[1], doc),
     detail: ({ orderNo, dispatchNo, deliveryApplyNo }: Order & Consignment & RouteParams) =>
       call(vodidiOrder.queryDetailByNo, { orderNo: orderNo ?? dispatchNo, deliveryApplyNo, orderType }),
     approvals: ({ orderNo }: Order | Consignment) => ({ billNo: orderNo, approvalType: `${orderType}_Order_Approval` }),

@@ -10,7 +10,7 @@ import { switchPoints } from '@/components/page/permissions';
 import { dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { cancelling } from '@/documents/usual';
-import { showStepList } from '@/vocabulary/orders';
+import { consignmentStates } from '@/vocabulary/orders';
 import { termsFactOf } from '../../ordering/orders/agreedTerms';
 import { OrderBody } from '../../ordering/orders/OrderBody';
 import { cancelledIds } from '../../ordering/orders/orderGoods';
@@ -110,7 +110,7 @@ export const subcontractOrders = specialKind({
   own: (state) => ({
     // Nobody follows the steps of an order whose goods have left, or whose supplier is unknown.
     approvals: (order) =>
-      order.companyInfo?.companyName && !showStepList.includes(order.orderStatus ?? '')
+      order.companyInfo?.companyName && !consignmentStates.includes(order.orderStatus ?? '')
         ? { billNo: order.orderNo, approvalType: approvalTypeOf(order) }
         : undefined,
     Body: OrderBody,

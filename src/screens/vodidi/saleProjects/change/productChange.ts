@@ -2,7 +2,6 @@ import type { ChangeableLine, ChangeableOrder, OrderChange, OrderChangeEntry, St
 import type { OrderEntry } from '@/api/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { getBaseUnitName } from '@/core/productTexts';
 import { parsePackings } from '../../ordering/kit/packing';
 import { quantityFault } from '../../ordering/kit/quantityChecks';
 import { rangeFault } from '../kit/grades';
@@ -35,8 +34,9 @@ export const toLines = ({ warehouseId, warehouseName, warehouseType }: Changeabl
     operateStatus: line.operateStatus ?? 'UNKNOWN',
     materialId: line.productId,
     materialCode: line.productCode,
+    // Id and name of the same unit.
     smallestUnitId: line.smallestUnitId ?? line.unitId,
-    smallestUnitName: getBaseUnitName(line),
+    smallestUnitName: line.smallestUnitName || line.unitName,
     orderProductGradeDTOS: line.gradeList ?? [],
     producePackageJson: line.packageRelationJson,
     packageJsonValue: line.packageRelationJson,

@@ -13,6 +13,7 @@ import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { firstOf, type Kind, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
+import { partnerOwner } from '@/documents/owners';
 import { getisPayed, getSastus, type OrderState } from '@/vocabulary/orders';
 import { goodsOf, linesOf } from '../../ordering/orders/orderGoods';
 import { termsFact } from '../../ordering/orders/agreedTerms';
@@ -117,14 +118,7 @@ function ordersIn(subject: PricingSubject, title: string, value: string, own: Pa
         }),
       ),
     approvals: ({ sourceBillNo, approvalType = '' }) => ({ billNo: sourceBillNo, approvalType }),
-    owner: ({ companyInfo, purchaseEnterpriseName, customerName, createDate }) => ({
-      company: {
-        name: companyInfo?.companyName || purchaseEnterpriseName || customerName,
-        avatar: companyInfo?.logoUrl,
-        tel: companyInfo?.phone,
-        date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm'),
-      },
-    }),
+    owner: (order) => partnerOwner(order.companyInfo?.companyName || order.purchaseEnterpriseName || order.customerName, order),
     caption: (order) => ({ left: numberOf(order), right: managersOf(order)[0] && `主管：${managersOf(order)[0]}` }),
     lines: (order, page) => goodsOf(order).map((line) => cardLine(line, page)),
     sum: (order) => sumOf(order, goodsOf(order)),

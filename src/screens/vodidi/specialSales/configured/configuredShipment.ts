@@ -2,7 +2,6 @@ import type { OrderLine } from '@/api/orders';
 import type { ConfiguredShipment, ShippedLine } from '@/api/specialOrders';
 import type { Address } from '@/components/business/KtAddressList';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
-import { getBaseUnitName } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
@@ -39,8 +38,9 @@ export function configuredFault(values: ShippingValues, form: LogisticsValues, l
 
 const shippedLine = (line: OrderLine & Pick<ShippedLine, 'packageName' | 'packageQuantity'>): ShippedLine => ({
   id: line.id,
+  // Id and name of the same unit.
   shipmentsUnitId: line.smallestUnitId || line.unitId,
-  shipmentsUnitName: getBaseUnitName(line),
+  shipmentsUnitName: line.smallestUnitName || line.unitName,
   shipmentsQuantity: line.shipmentsQuantity,
   businessQuantity: line.businessQuantity,
   packageName: line.packageName,

@@ -10,9 +10,9 @@ import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
 import { withRel } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
 import { type BodyProps, type Fact, firstOf, type Kind, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
+import { partnerOwner } from '@/documents/owners';
 import { managersCell } from '../../ordering/orders/managers';
 import { OrderCard } from '../../ordering/orders/OrderCard';
 import { linesOf } from '../../ordering/orders/orderGoods';
@@ -93,14 +93,7 @@ function shared(state: StateTab, { partner = customer }: SpecialOrders) {
     operations: state.operations,
     searchNames: { date: ['startTime', 'endTime'], customer: partner.searchName, product: 'materialId' } as const,
     Card: OrderCard,
-    owner: ({ companyInfo, customerName, createDate }: SpecialOrder | SpecialConsignment) => ({
-      company: {
-        name: companyInfo?.companyName || customerName,
-        avatar: companyInfo?.logoUrl,
-        tel: companyInfo?.phone,
-        date: createDate && unit.formatDate(createDate, 'YYYY-MM-DD HH:mm'),
-      },
-    }),
+    owner: (doc: SpecialOrder | SpecialConsignment) => partnerOwner(doc.companyInfo?.companyName || doc.customerName, doc),
     lines: (doc: SpecialOrder | SpecialConsignment) => linesOf(doc).map((line) => specialLine(line, state)),
     facts: (doc: SpecialOrder | SpecialConsignment): [string, string?][] => [[label, numberOf(doc)], partner.fact(doc)],
     onDetail: {

@@ -101,8 +101,8 @@ export const lineTotal = ({ foreignPrice, quantity }: TradeLine): number => unit
 export const packingText = (lines: TradeLine[]): string =>
   lines
     .flatMap(({ packing }, index) => {
-      if (!packing) return [];
       const text = unit.getFormatProductAttrs(packing);
+      if (!text) return [];
       return [index > 0 && index === lines.length - 1 ? `(${text})` : text];
     })
     .join(',');
