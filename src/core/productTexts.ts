@@ -66,7 +66,7 @@ export const getProductName = (product?: (ProductNames & { productName?: Name })
 export const getFullProductName = (product?: (ProductNames & { productName?: Name }) | null): string =>
   getProductLabel({ ...product, goodsName: product?.productName || product?.goodsName });
 
-/** The same with its size, where the name does not hold it already. */
+/** The name with its size, where it does not hold that already. */
 export function getProductSizeName(product?: (ProductNames & { productName?: Name; customDriftSizeTwo?: Name }) | null): string {
   const name = getProductName(product);
   const size = product?.customDriftSizeTwo || product?.sizeValue || product?.customBaseSize || product?.dimension || '';
