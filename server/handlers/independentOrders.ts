@@ -15,7 +15,7 @@ import { customers, findPartner } from '../world/partners';
 import { priceOrder } from '../world/pricing';
 import { isSpecial } from '../world/specialConsignments';
 import { agreeOnTerms } from '../world/specialOrders';
-import { search } from './collection';
+import { search, unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 import { productRow } from './ordering';
@@ -40,8 +40,6 @@ const named = (businessNo: unknown, userName: string): Body[] =>
   stored()
     .filter(({ orderNo, sourceBillNo }) => orderNo === businessNo || sourceBillNo === businessNo)
     .map(seenBy(userName));
-
-const unique = <Row extends object>(rows: Row[], field: keyof Row): Row[] => [...new Map(rows.map((row) => [row[field], row])).values()];
 
 const price = (body: Body) => priceOrder(body, 'Sale', 'typed');
 

@@ -3,6 +3,7 @@ import { changeableOrder, changeableOrders, changeableQuantity, lineIn, toChange
 import { findGoods } from '../world/goods';
 import { cancel, change, changes, decideOn, findChange, linesOf, remove, request, submit } from '../world/orderChanges';
 import { priceOrder } from '../world/pricing';
+import { unique } from './collection';
 import type { Handlers } from './handler';
 import { page } from './page';
 
@@ -24,7 +25,7 @@ export const orderChanges = {
   vodidiOrder: {
     getOrderCustomerByOrderChange: ({ customerName = '', ...body }) => {
       const found = changeableOrders().map((order) => ({ customerId: order['purchaseEnterpriseId'], customerName: order['customerName'] }));
-      const customers = [...new Map(found.map((customer) => [customer.customerId, customer])).values()];
+      const customers = unique(found, 'customerId');
       return page(
         customers.filter((customer) => customer.customerName.includes(customerName)),
         body,
