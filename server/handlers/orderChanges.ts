@@ -3,7 +3,7 @@ import { changeableOrder, changeableOrders, changeableQuantity, lineIn, toChange
 import { findGoods } from '../world/goods';
 import { cancel, change, changes, decideOn, findChange, linesOf, remove, request, submit } from '../world/orderChanges';
 import { priceOrder } from '../world/pricing';
-import { unique } from './collection';
+import { isWithin, unique } from './collection';
 import type { Handlers } from './handler';
 import { page } from './page';
 
@@ -14,8 +14,7 @@ const isAsked =
     found.tabValue === approvalEnum &&
     found.orderNo.includes(orderNo) &&
     (!customerId || found.customerId === customerId) &&
-    (!startTime || found.createDate >= Date.parse(startTime)) &&
-    (!endTime || found.createDate <= Date.parse(endTime));
+    isWithin({ startTime, endTime })(found);
 
 /** Requests to change sales orders. */
 export const orderChanges = {
