@@ -5,6 +5,7 @@ import { wechat } from '@/core/services/wechatShare';
 import { stepsOf, withAddress } from '@/screens/vodidi/finance/invoices/express';
 import { Zezeva2PurchaseInvoice, Zezeva2PurchaseInvoiceDetail } from '@/screens/zezeva/account/invoices/invoiceScreens';
 import { invoices } from '../server/handlers/invoices';
+import '../server/world/agentOrders';
 import { invoices as issued } from '../server/world/invoices';
 import { connectStandIn, open, press, tap } from './standIn';
 
@@ -73,4 +74,10 @@ test('an invoice is shared once, however often that is pressed, and the sheet st
   expect(makeCode).toHaveBeenCalledTimes(1);
   expect(toChat).toHaveBeenCalledWith(expect.stringMatching(/\/code\.png$/));
   await waitFor(() => expect(screen.queryByText('微信')).toBeNull());
+});
+
+test('what has arrived through an agent waits for that agent, and for no other company', () => {
+  const asked = { businessType: 'AGENT', companyName: '宁波北岸商行' } as const;
+  const waiting = (userName: string) => invoices.vodidiFinance.getWaitInvoiceOutList(asked, userName).total;
+  expect([waiting('zhoujianguo'), waiting('chunhui_trade')]).toEqual([1, 0]);
 });

@@ -4,6 +4,7 @@ import { counts, exceedsStock, findCount, record, settle, submit } from '../worl
 import { findGoods, goods, namesOf } from '../world/goods';
 import { grades, stocks, stocksOf } from '../world/stock';
 import { warehouses } from '../world/warehouses';
+import { unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 import { withChildren } from './receiving';
@@ -75,7 +76,7 @@ export const dayInventory = {
         decide(dispatchNo, userName, auditState);
       }),
     getProductSelectHavePanDian: ({ inventoryStatusEnum, ...body }: Body) =>
-      named([...new Map(inState(inventoryStatusEnum).map((count) => [count.sourceProductId, count])).values()], body),
+      named(unique(inState(inventoryStatusEnum), 'sourceProductId'), body),
     inventoryWarehouseProductsPage: (body: Body) => named(products(body), body),
     getTestStockStoreNameAdd: () => warehouses.map(withChildren),
     getGradeViewBoByParam: ({ souceProductId, warehouseId }) => {

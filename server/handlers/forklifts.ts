@@ -23,8 +23,7 @@ const matches =
   (order: Body): boolean =>
     (!orderNo || order['orderNo'] === orderNo) &&
     (orderStatusArray ?? [orderStatus ?? order['orderStatus']]).includes(order['orderStatus']) &&
-    (!startTime || order['createDate'] >= Date.parse(startTime)) &&
-    (!endTime || order['createDate'] <= Date.parse(endTime)) &&
+    isWithin({ startTime, endTime })(order) &&
     (!supplierEnterpriseId || order['supplierEnterpriseId'] === supplierEnterpriseId) &&
     (!merchandiseCode || (order['orderMerchandiseDTO'] ?? []).some((line: Body) => line['materialCode'] === merchandiseCode));
 

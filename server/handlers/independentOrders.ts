@@ -15,14 +15,14 @@ import { customers, findPartner } from '../world/partners';
 import { priceOrder } from '../world/pricing';
 import { isSpecial } from '../world/specialConsignments';
 import { agreeOnTerms } from '../world/specialOrders';
-import { search } from './collection';
+import { isWithin, search, unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 import { productRow } from './ordering';
 
 /** The orders that are asked for, as their reader sees them. */
 function matching(asked: Body, userName: string): Body[] {
-  const { pageType, orderStatus, orderStatusArray = [orderStatus], customerEnterpriseId, staffNameCondition, startTime, endTime } = asked;
+  const { pageType, orderStatus, orderStatusArray = [orderStatus], customerEnterpriseId, staffNameCondition } = asked;
   return stored()
     .map(seenBy(userName))
     .filter(
@@ -30,18 +30,15 @@ function matching(asked: Body, userName: string): Body[] {
         order['pageType'] === pageType &&
         orderStatusArray.includes(order['orderStatus']) &&
         (!customerEnterpriseId || order['purchaseEnterpriseId'] === customerEnterpriseId) &&
-        (!staffNameCondition || (order['staffDTOS'] as Body[]).some(({ staffName }) => staffName === staffNameCondition)) &&
-        (!startTime || order['createDate'] >= Date.parse(startTime)) &&
-        (!endTime || order['createDate'] <= Date.parse(endTime)),
-    );
+        (!staffNameCondition || (order['staffDTOS'] as Body[]).some(({ staffName }) => staffName === staffNameCondition)),
+    )
+    .filter(isWithin(asked));
 }
 
 const named = (businessNo: unknown, userName: string): Body[] =>
   stored()
     .filter(({ orderNo, sourceBillNo }) => orderNo === businessNo || sourceBillNo === businessNo)
     .map(seenBy(userName));
-
-const unique = <Row extends object>(rows: Row[], field: keyof Row): Row[] => [...new Map(rows.map((row) => [row[field], row])).values()];
 
 const price = (body: Body) => priceOrder(body, 'Sale', 'typed');
 

@@ -11,6 +11,7 @@ import {
   type StockRow,
 } from '../world/installation';
 import { warehouses } from '../world/warehouses';
+import { unique } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
@@ -24,8 +25,6 @@ const stockFor = ({ customerId, customerName, projectName, productName }: Body):
       contains(row.projectName, projectName) &&
       contains(row.productName, productName),
   );
-
-const distinct = <Row>(rows: Row[], key: keyof Row): Row[] => [...new Map(rows.map((row) => [row[key], row])).values()];
 
 function planOf(id: unknown): OutPlan {
   return plans.find(({ storageOutPlanId, installId }) => [storageOutPlanId, installId].includes(String(id))) ?? refuse('单据不存在');
@@ -139,14 +138,14 @@ export const installationOut = {
         const own = installationStock.find((row) => row.sourceProductId === String(id));
         return [
           id,
-          distinct(
+          unique(
             installationStock.filter((row) => row.className === own?.className),
             'sourceProductId',
           ),
         ];
       }),
     ),
-  selectStorageOutGoodsNames: (body: Body) => page(distinct(stockFor(body), 'sourceProductId'), body),
+  selectStorageOutGoodsNames: (body: Body) => page(unique(stockFor(body), 'sourceProductId'), body),
   storageOutList: (body: Body) => page(issuesOf(body['sourceType'], body), body),
   storageOutListDetail: ({ storageOutId }: Body) => issues.find((issue) => issue.storageOutId === String(storageOutId)),
   storageOutAll,
@@ -178,9 +177,9 @@ const decisions: Record<string, [planStatus: string, result: string] | undefined
 export const installation = {
   vodidiStorage: {
     listInstallStockByProduct: (body: Body) => page(stockFor(body), body),
-    listInstallStockByProjectName: (body: Body) => page(distinct(stockFor(body), 'projectName'), body),
-    listInstallStockQueryProject: (body: Body) => page(distinct(stockFor(body), 'projectName'), body),
-    listInstallStockQueryCustomer: (body: Body) => page(distinct(stockFor(body), 'customerId'), body),
+    listInstallStockByProjectName: (body: Body) => page(unique(stockFor(body), 'projectName'), body),
+    listInstallStockQueryProject: (body: Body) => page(unique(stockFor(body), 'projectName'), body),
+    listInstallStockQueryCustomer: (body: Body) => page(unique(stockFor(body), 'customerId'), body),
     listSceneInstallPickingPage: (body: Body) => page(plansOf('INSTALL_PICKING', body, 'WAIT_RELEASE').map(pickingRow), body),
     getOutListInstallStockoutPicking: (body: Body) => page(issuesOf('INSTALL_PICKING', body), body),
     selectStorageProjectReceiveOutPlanItem: ({ storageOutPlanId }: Body) => pickingRow(planOf(storageOutPlanId)),
@@ -188,7 +187,7 @@ export const installation = {
     listSceneInstallUsePage: (body: Body) => page(plansOf('INSTALL_REQUISITION', body, body['planStatus']), body),
     selectSceneInstallUseItem: ({ storageOutPlanId, billNo }: Body) =>
       storageOutPlanId ? planOf(storageOutPlanId) : plans.find((plan) => plan.billNo === billNo),
-    listSceneInstallUseByProduct: (body: Body) => page(distinct(stockFor(body), 'sourceProductId'), body),
+    listSceneInstallUseByProduct: (body: Body) => page(unique(stockFor(body), 'sourceProductId'), body),
     saveSceneInstallRequisition: (body: Body) => {
       const lines = linesOf(body['requisitionItem'], body);
       plans.unshift(createPlan('INSTALL_REQUISITION', 'WAIT_SUBMIT', stockFor(body)[0]!, lines));

@@ -3,7 +3,7 @@ import { findGoods } from '../world/goods';
 import { approve, ask, callOff, findRequisition, lapse, projectsIn, requisitions } from '../world/installationProjects';
 import { projects } from '../world/projects';
 import { planLine } from '../world/stockOut';
-import { collection } from './collection';
+import { collection, unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
@@ -42,7 +42,7 @@ export const installationProjects = {
       ),
     getInstallationPutDown: ({ status, sourceType, productName = '', ...body }: Body) => {
       const items = projectsIn(status, sourceType).flatMap(itemsOf);
-      const products = [...new Map(items.map((item) => [item['productId'], item])).values()];
+      const products = unique(items, 'productId');
       return page(
         products.filter((product) => product['productName'].includes(productName)),
         body,

@@ -23,7 +23,7 @@ function listed<Row extends StoredBill | StoredInvoice>(rows: Row[], asked: Invo
   const company = tradingCompany(userName);
   if (businessType === 'PURCHASE' && trader && suppliers.includes(trader)) return [];
   const own = rows
-    .filter(({ side, buyerId = company }) => side === businessType && buyerId === company)
+    .filter(({ side, ownerId = company }) => side === businessType && ownerId === company)
     .map(seenBy(userName))
     .filter(({ sellerName, buyerName }) => `${sellerName} ${buyerName}`.includes(companyName))
     .filter(isWithin({ startTime, endTime }));

@@ -3,6 +3,7 @@ import { decide } from '../world/approvals';
 import { changeState, findPlan, move, moves, plan, planLine, plans } from '../world/localTransfers';
 import { findWarehouse, holding, stocksOf } from '../world/stock';
 import type { Warehouse } from '../world/warehouses';
+import { unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
@@ -23,8 +24,6 @@ const listed = (status: LocalTransferState | undefined, body: Body) =>
     inState(status).filter((transfer) => isSearched(transfer, body)),
     body,
   );
-
-const distinct = <Row>(rows: Row[], key: keyof Row): Row[] => [...new Map(rows.map((row) => [row[key], row])).values()];
 
 const linesOf = (items: LocalTransfer['items']): LocalTransferItem[] =>
   (items ?? []).map(({ sourceProductId, planQuantity, stockType, gradeProductId }) =>
@@ -67,7 +66,7 @@ export const localTransfers = {
     warehouseTransferProductList: ({ warehouseTransferType, productName = '', ...body }: Body) => {
       const items = inState(warehouseTransferType).flatMap((plan): LocalTransferItem[] => plan.items ?? []);
       return page(
-        distinct(items, 'sourceProductId').filter((item) => item.productName?.includes(productName)),
+        unique(items, 'sourceProductId').filter((item) => item.productName?.includes(productName)),
         body,
       );
     },

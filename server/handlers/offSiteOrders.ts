@@ -14,6 +14,7 @@ import {
 } from '../world/offSite';
 import { findWarehouse, holding } from '../world/stock';
 import { offSiteWarehouses, type Warehouse } from '../world/warehouses';
+import { unique } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
@@ -40,8 +41,7 @@ const list = (body: Body) => page(documentsFor(body) as any[], body);
 /** What the documents of a stage can be searched by, each once. */
 function searched(body: Body, entryOf: (line: Body) => Body, id: string, text = '') {
   const entries = documentsFor(body).flatMap(linesOf).map(entryOf);
-  const distinct = [...new Map(entries.map((entry) => [entry[id], entry])).values()];
-  return page(distinct.filter((entry) => Object.values(entry).some((value) => String(value).includes(text))) as any[], body);
+  return page(unique(entries, id).filter((entry) => Object.values(entry).some((value) => String(value).includes(text))) as any[], body);
 }
 
 function packed({ itemId, quantity, ...asked }: Body): Body[] {

@@ -3,6 +3,7 @@ import { changeableOrder, changeableOrders, changeableQuantity, lineIn, toChange
 import { findGoods } from '../world/goods';
 import { cancel, change, changes, decideOn, findChange, linesOf, remove, request, submit } from '../world/orderChanges';
 import { priceOrder } from '../world/pricing';
+import { isWithin, unique } from './collection';
 import type { Handlers } from './handler';
 import { page } from './page';
 
@@ -13,8 +14,7 @@ const isAsked =
     found.tabValue === approvalEnum &&
     found.orderNo.includes(orderNo) &&
     (!customerId || found.customerId === customerId) &&
-    (!startTime || found.createDate >= Date.parse(startTime)) &&
-    (!endTime || found.createDate <= Date.parse(endTime));
+    isWithin({ startTime, endTime })(found);
 
 /** Requests to change sales orders. */
 export const orderChanges = {
@@ -24,7 +24,7 @@ export const orderChanges = {
   vodidiOrder: {
     getOrderCustomerByOrderChange: ({ customerName = '', ...body }) => {
       const found = changeableOrders().map((order) => ({ customerId: order['purchaseEnterpriseId'], customerName: order['customerName'] }));
-      const customers = [...new Map(found.map((customer) => [customer.customerId, customer])).values()];
+      const customers = unique(found, 'customerId');
       return page(
         customers.filter((customer) => customer.customerName.includes(customerName)),
         body,

@@ -24,7 +24,7 @@ import { findPartner } from '../world/partners';
 import { allOrders, findOrder, orders, partnerOrders, setState, specialOrders, type StoredOrder } from '../world/orders';
 import { asSpecial, fromConfigured, isSpecial } from '../world/specialConsignments';
 import { hasAccount, tradingCompany, tradingPartner } from '../world/tradingAccounts';
-import { unique } from './collection';
+import { isWithin, unique } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
 
@@ -53,7 +53,6 @@ export function matches({
   const [productId] = String(materialId).split('-');
   return (row: Body): boolean => {
     const lines = (row['orderMerchandiseDTO'] ?? row['orderMerchandiseDTOS']) as Body[];
-    const date = Number(row['createDate']);
     return (
       row['orderType'] === orderType &&
       (!orderNo || row['orderNo'] === orderNo) &&
@@ -62,8 +61,7 @@ export function matches({
       // Orders of such a type must be asked for by it.
       row['customOrderType'] === customOrderType &&
       states.includes(row['orderStatus']) &&
-      (!startTime || date >= Date.parse(startTime)) &&
-      (!endTime || date <= Date.parse(endTime)) &&
+      isWithin({ startTime, endTime })(row) &&
       (!supplierEnterpriseId || row['supplierEnterpriseId'] === supplierEnterpriseId) &&
       (!customerEnterpriseId || row['customerEnterpriseId'] === customerEnterpriseId) &&
       (!materialId || lines.some((line) => line['materialId'] === productId)) &&

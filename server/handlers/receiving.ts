@@ -7,7 +7,7 @@ import { arrive, documents, findDocument, type StockInDocument } from '../world/
 import { findPlan as findStockOutPlan, plans as stockOutPlans } from '../world/stockOut';
 import { type Warehouse, warehouses } from '../world/warehouses';
 import { addWeighing, deliveries, weighings } from '../world/weighing';
-import { collection, search } from './collection';
+import { collection, search, unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
@@ -63,7 +63,7 @@ function senders({ inboundCategory, returnType, customerName = '', ...body }: Bo
   const named = documentsOf({ inboundCategory, returnType }).filter((document) =>
     String(document['customerName'] ?? '').includes(customerName),
   );
-  const rows = [...new Map(named.map((document) => [document['customerId'], document])).values()];
+  const rows = unique(named, 'customerId');
   return page(
     rows.filter(({ customerId }) => customerId).map(({ customerId, customerName: name }) => ({ customerId, customerName: name })),
     body,
@@ -119,9 +119,7 @@ const weighingsBy = collection(weighings, 'id');
 function deliveryChoices({ type, putType, carNo, customerId }: Body): Body[] {
   const fitting = search(deliveries(), { type, carNo, customerId });
   const names = [undefined, 'carNo', 'customerId', 'consignmentNo'][putType as number]! as 'carNo' | 'customerId' | 'consignmentNo';
-  return [...new Map(fitting.map((delivery) => [delivery[names], delivery])).values()].map(
-    ({ product: _product, ...delivery }) => delivery,
-  );
+  return unique(fitting, names).map(({ product: _product, ...delivery }) => delivery);
 }
 
 const deliveredGoods = ({ type, carNo, customerId, consignmentNo }: Body): Body[] =>

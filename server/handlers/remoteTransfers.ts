@@ -18,10 +18,9 @@ import {
   type StoredTransfer,
   warehousesFor,
 } from '../world/remoteTransfers';
+import { unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
-
-const distinct = <Row extends object>(rows: Row[], key: keyof Row): Row[] => [...new Map(rows.map((row) => [row[key], row])).values()];
 
 const holds = ({ items }: StoredTransfer, productId: unknown): boolean =>
   !productId || items.some(({ sourceProductId }) => sourceProductId === String(productId));
@@ -115,7 +114,7 @@ export const remoteTransfers = {
       ),
     remoteTransferListSearchWarehouse: ({ remoteTransferStatusEnum, warehouseName = '', ...body }: Body) =>
       page(
-        distinct(
+        unique(
           transfersIn(remoteTransferStatusEnum).map(({ warehouseOutId: warehouseId, warehouseOutName }) => ({
             warehouseId,
             warehouseName: warehouseOutName,
@@ -126,7 +125,7 @@ export const remoteTransfers = {
       ),
     selectProductByRemoteTransfer: ({ type, selectName = '', ...body }: Body) =>
       page(
-        distinct(
+        unique(
           transfersIn(type).flatMap(({ items }) => items),
           'sourceProductId',
         ).filter(({ productName }) => productName?.includes(selectName)),
@@ -169,7 +168,7 @@ export const remoteTransfers = {
       ),
     listInstallProductNamePage: ({ relocationState, selectName = '', ...body }: Body) =>
       page(
-        distinct(
+        unique(
           relocationsIn(relocationState).flatMap(({ transfer }) => transfer.items),
           'sourceProductId',
         ).filter(({ productName }) => productName?.includes(selectName)),

@@ -32,7 +32,7 @@ import {
   quote,
   tasks,
 } from '../world/saleProjects';
-import { collection, search } from './collection';
+import { collection, search, unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
@@ -95,7 +95,7 @@ const applied =
   (name: 'customerName' | 'projectName') =>
   ({ workflowFlag, ...asked }: Body) => {
     const found = search(currentApplications(), { projectManageType: 'SERVICE_PROJECT', workflowFlag, [name]: asked[name] });
-    return page([...new Map(found.map((application) => [application[name], application])).values()], asked);
+    return page(unique(found, name), asked);
   };
 
 const ordersIn = ({ statusList, ...asked }: ProjectOrderQuery) =>
@@ -186,7 +186,7 @@ export const saleProjects = {
     getClassBasicAttr: ({ classId }) => attributesOf(goods.find((product) => product.classId === String(classId))?.className ?? ''),
     getOpenCustomClassForPage: ({ className = '', ...asked }) =>
       page(
-        [...new Map(goods.map((product) => [product.classId, product])).values()]
+        unique(goods, 'classId')
           .filter((product) => product.className.includes(className))
           .map((product) => ({ classId: product.classId, className: product.className })),
         asked,

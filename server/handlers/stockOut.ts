@@ -5,6 +5,7 @@ import { inStockUnit } from '../world/installationProjects';
 import { stocks } from '../world/stock';
 import { takeBack as returnReceived } from '../world/stockIn';
 import { closePlan, findPlan, findRecord, issue, openPlans, records, type StockOutRecord, takeBack } from '../world/stockOut';
+import { unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { installationOut } from './installation';
 import { page } from './page';
@@ -59,8 +60,6 @@ const recordsFor = ({
 
 const documentsFor = (body: Body): Body[] => (body['outType'] || body['documentState'] ? recordsFor(body) : plansFor(body));
 
-const distinct = (rows: Body[], key: string): Body[] => [...new Map(rows.map((row) => [row[key], row])).values()];
-
 /** Goods of the same class that are in stock, by the product whose place they can take. */
 function alternatives(asked: Body[]) {
   return Object.fromEntries(
@@ -97,14 +96,14 @@ export const stockOut = {
     storageOutListDetail: either('storageOutListDetail', ({ storageOutId }) => findRecord(storageOutId)),
     selectStorageOutPlanPlates: (body: Body) =>
       page(
-        distinct(plansFor(body), 'plateNumber').filter(({ plateNumber }) => plateNumber),
+        unique(plansFor(body), 'plateNumber').filter(({ plateNumber }) => plateNumber),
         body,
       ),
-    selectStorageOutPlanCustomers: (body: Body) => page(distinct(plansFor(body), 'customerId'), body),
-    selectStorageOutCustomerList: (body: Body) => page(distinct(recordsFor(body), 'customerId'), body),
+    selectStorageOutPlanCustomers: (body: Body) => page(unique(plansFor(body), 'customerId'), body),
+    selectStorageOutCustomerList: (body: Body) => page(unique(recordsFor(body), 'customerId'), body),
     selectStorageOutGoodsNames: either('selectStorageOutGoodsNames', ({ goodsName = '', ...body }) =>
       page(
-        distinct(documentsFor(body).flatMap(linesOf), 'sourceProductId').filter(({ productName }) => productName.includes(goodsName)),
+        unique(documentsFor(body).flatMap(linesOf), 'sourceProductId').filter(({ productName }) => productName.includes(goodsName)),
         body,
       ),
     ),

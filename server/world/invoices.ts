@@ -15,7 +15,7 @@ interface StoredLine extends InvoicedGoods {
 interface Owned {
   side: Side;
   /** Whose it is alone; everybody's when absent. */
-  buyerId?: string;
+  ownerId?: string;
 }
 
 export type StoredBill = InvoiceBill & Owned & { shopIds: string[] };
@@ -151,7 +151,7 @@ const nameOf = (companyId: string): string => (findPartner(companyId) ?? own).co
 
 /** A consignment, as its buyer or the agent between both finds it. */
 function arrivalBill(side: Side, consignment: Consignment): StoredBill {
-  const { orderConsignmentBillId: id, supplierEnterpriseId, purchaseEnterpriseId, createDate } = consignment;
+  const { orderConsignmentBillId: id, supplierEnterpriseId, purchaseEnterpriseId, agentCompanyId, createDate } = consignment;
   const lines = consignment.orderMerchandiseDTOS.map((line): StoredLine => {
     const { productName, smallestUnitName: unitName, dealPrice, businessQuantity } = line;
     const noInvoiceMoney = Number(math.multiply(dealPrice, businessQuantity).toFixed(2));
@@ -164,7 +164,7 @@ function arrivalBill(side: Side, consignment: Consignment): StoredBill {
   return {
     ...{ side, id: `${side}${id}`, billNo: billNumber('KP', id, new Date(createDate)), createDate, noInvoiceMoney },
     ...{ sellerName: nameOf(supplierEnterpriseId), buyerName: nameOf(purchaseEnterpriseId) },
-    ...{ shopIds: lines.map(({ lineId }) => lineId), buyerId: side === 'PURCHASE' ? purchaseEnterpriseId : undefined },
+    ...{ shopIds: lines.map(({ lineId }) => lineId), ownerId: side === 'PURCHASE' ? purchaseEnterpriseId : agentCompanyId },
   };
 }
 
