@@ -1,9 +1,8 @@
 import type { Call } from '@/api/endpoint';
 import type { ButtonProps } from '@/components/base/Button';
 import type { TextRow } from '@/components/card/KtTextItem';
-import { ToastLoading } from '@/components/overlay/ToastLoading';
+import { behindWait } from '@/components/overlay/waitFor';
 import { permissionFor, type PermissionRecord, withRel } from '@/components/page/permissions';
-import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { ask, confirmation, type Question } from './ask';
@@ -18,18 +17,6 @@ export const send = <Answer>({ method, body }: Call<Answer>, permission: Permiss
 export function isGranted<Doc>({ point, needed = 'always' }: Operation<Doc>, page: Page): boolean {
   const isFree = needed === 'never' || (needed === 'listed' && !page.routeParams.pointList?.length);
   return isFree || permissionFor(page.routeParams, point).check;
-}
-
-/** Runs a step behind the wait toast, and hands on what becomes of it. */
-export async function behindWait<Result>(text: string, step: () => Promise<Result>): Promise<Result> {
-  const pressed = Date.now();
-  ToastLoading.show(text);
-  try {
-    return await step();
-  } finally {
-    ToastLoading.hide();
-    catchSecondTap(pressed);
-  }
 }
 
 /** What has to be known before a question can be asked is asked for behind the wait toast. */

@@ -1,6 +1,6 @@
 import { call } from '@/api/endpoint';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
-import { behindWait } from '@/documents/run';
+import { behindWait } from '@/components/overlay/waitFor';
 import { commodity, stockOutJob } from '../stockOut/stockOutJobs';
 import { sentWork } from '../stockOut/stockOutWork';
 import { choose, tell } from '../work/choose';

@@ -8,7 +8,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import type { Fact, Tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { behindWait } from '@/documents/run';
+import { behindWait } from '@/components/overlay/waitFor';
 import { Movement } from '../../issuing/Movement';
 import { recordsOf } from '../../issuing/stockOutTabs';
 import { choose } from '../work/choose';
