@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import { Provider } from 'react-redux';
+import { ToastLoading } from '@/components/overlay/ToastLoading';
 import type { PageProps } from '@/components/page/pageProps';
 import { Toast } from '@/core/overlay/Toast';
 import { appStore } from '@/core/store/appStore';
@@ -10,6 +11,7 @@ import YavelEmailAdd from '@/screens/yavel/email/YavelEmailAdd';
 import YavelEmailDetail from '@/screens/yavel/email/YavelEmailDetail';
 import YavelEmailEdit from '@/screens/yavel/email/YavelEmailEdit';
 import YavelBusAdvisorySelect from '@/screens/yavel/chat/YavelBusAdvisorySelect';
+import YavelContactAdd from '@/screens/yavel/people/YavelContactAdd';
 import YavelContactNewList from '@/screens/yavel/people/YavelContactNewList';
 import YavelContacts from '@/screens/yavel/people/YavelContacts';
 import YavelContactSelect from '@/screens/yavel/people/YavelContactSelect';
@@ -24,7 +26,7 @@ jest.mock('@/platform/database', () => jest.requireActual('./chatDatabase'));
 
 const person = (nikeName: string) => addUser({ userName: nikeName, nikeName, headPortrait: '', phone: '', companyName: '' });
 const [me, friend, colleague, stranger] = ['王芳', '陈静', '曹刚', '孟祥瑞'].map(person);
-const { yavelBusiness, yavelEmail, yavelFriend, yavelGroup } = messaging;
+const { yavelAccount, yavelBusiness, yavelEmail, yavelFriend, yavelGroup } = messaging;
 
 beforeAll(() => {
   connectStandIn([messaging], me!.userName);
@@ -146,4 +148,26 @@ test('tables of an answer that have the same columns become one', () => {
   const spaced = table('商品,数量', 'b,2', 'c,3').replace('</td><td>', '</td>\n<td>');
   const answer = `<p>库存</p>${table('商品,数量', 'a,1')}${table('商品,单价', 'a,9')}${spaced}`;
   expect(mergeTables(answer)).toBe(`<p>库存</p>${table('商品,数量', 'a,1', 'b,2', 'c,3')}${table('商品,单价', 'a,9')}`);
+});
+
+test('who types a number with a pause can go on, and finds whom the whole number names', async () => {
+  const { searchFriendAdd: find } = yavelAccount;
+  let answerFirst = (): void => undefined;
+  const first = new Promise<void>((resolve) => void (answerFirst = resolve));
+  const search = jest.spyOn(methodsOf(yavelAccount), 'searchFriendAdd') as jest.Mock;
+  search.mockImplementationOnce(() => first.then(() => [friend])).mockImplementation(find);
+  const wait = jest.spyOn(ToastLoading, 'show');
+  open(YavelContactAdd);
+  const input = screen.getByLabelText('手机号或账号');
+  const type = (text: string): void => {
+    fireEvent.changeText(input, text);
+    fireEvent(input, 'submitEditing');
+  };
+  type('1');
+  await waitFor(() => expect(search).toHaveBeenCalledTimes(1));
+  expect(wait).not.toHaveBeenCalled();
+  type(stranger!.chatUserId);
+  await screen.findByText('孟祥瑞');
+  await act(async () => answerFirst());
+  expect(screen.queryByText('陈静')).toBeNull();
 });

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
 import { DeviceEventEmitter, Text } from 'react-native';
 import { alert } from '@/components/overlay/alert';
+import { waitFor } from '@/components/overlay/waitFor';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { App } from '@/core/App';
 import { Layer } from '@/core/overlay/Layer';
@@ -12,6 +13,18 @@ import { user } from '@/core/user';
 
 const reset = jest.fn();
 beforeEach(() => void (App.navigator = { reset } as never));
+
+test('a second tap does nothing where the first one was answered at once', async () => {
+  jest.useFakeTimers();
+  render(<OverlayHost />);
+  await act(() => waitFor('正在提交中...', async () => {}));
+  // No text any more, and still something that takes the touch.
+  expect(screen.queryByText('正在提交中...')).toBeNull();
+  expect(screen.toJSON()).not.toBeNull();
+  act(() => jest.advanceTimersByTime(400));
+  expect(screen.toJSON()).toBeNull();
+  jest.useRealTimers();
+});
 
 test('another system opens with nothing of the last one above it', () => {
   render(<OverlayHost />);

@@ -1,6 +1,6 @@
 import { catchSecondTap } from '@/core/overlay/OverlayHost';
-import { ToastLoading } from './ToastLoading';
 import { unit } from '@/core/unit';
+import { ToastLoading } from './ToastLoading';
 
 /** Runs a step behind the wait toast, and hands on what becomes of it. */
 export async function behindWait<Result>(text: string, step: () => Promise<Result>): Promise<Result> {
@@ -14,7 +14,7 @@ export async function behindWait<Result>(text: string, step: () => Promise<Resul
   }
 }
 
-/** The same where nobody needs the answer. False when it failed, which the user has been told. */
+/** The same for a step that answers nothing. False when it failed, which the user has been told. */
 export async function waitFor(text: string, step: () => Promise<unknown>): Promise<boolean> {
   try {
     await behindWait(text, step);

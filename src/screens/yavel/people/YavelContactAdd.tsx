@@ -6,30 +6,31 @@ import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
 import { SearchBar } from '@/components/base/SearchBar';
 import { Touch } from '@/components/base/Touch';
+import { KtDataList } from '@/components/list/KtDataList';
+import { ListLoader } from '@/components/list/ListLoader';
 import type { PageProps } from '@/components/page/pageProps';
 import { listRow, role } from '@/components/theme';
-import { waitFor } from '@/components/overlay/waitFor';
+import { unit } from '@/core/unit';
 import { personId } from './people';
 import { PersonRow } from './PersonRow';
 
-interface State {
-  /** Absent until somebody was looked for. */
-  found?: Person[];
-  text: string;
-}
-
 /** Finds people by their mobile number or their number in the messaging product. */
-export default class YavelContactAdd extends React.Component<PageProps, State> {
-  override state: State = { text: '' };
+export default class YavelContactAdd extends React.Component<PageProps, { text: string }> {
+  override state = { text: '' };
+  // The search runs while the user types: no wait toast may stand in the way.
+  private people = new ListLoader<Person>(
+    {
+      load: async () => [(await yavelAccount.searchFriendAdd({ condition: this.state.text })) ?? []].flat(),
+      onError: unit.Toast.show,
+    },
+    () => this.forceUpdate(),
+  );
 
-  private search = async (text: string): Promise<void> => {
-    this.setState({ text });
-    if (!text) return;
-    await waitFor('正在查找中...', async () => {
-      const answer = await yavelAccount.searchFriendAdd({ condition: text });
-      this.setState({ found: [answer ?? []].flat() });
-    });
-  };
+  override componentWillUnmount(): void {
+    this.people.stop();
+  }
+
+  private search = (text: string): void => this.setState({ text }, () => (text ? void this.people.reload() : this.people.clear()));
 
   private showPerson = (person: Person): void => {
     const source = /^1\d{10}$/.test(this.state.text) ? 2 : 3;
@@ -44,17 +45,25 @@ export default class YavelContactAdd extends React.Component<PageProps, State> {
   );
 
   override render(): React.ReactNode {
-    const { found } = this.state;
+    const { rows, paging } = this.people;
     return (
       <View style={styles.page}>
         <Header title="添加朋友" onBack={this.props.navigation.goBack} />
-        <SearchBar placeholder="手机号或账号" onSearch={(text: string) => void this.search(text.trim())} />
-        {found?.map((person) => (
-          <PersonRow key={personId(person)} person={person} onPress={() => this.showPerson(person)} />
-        ))}
-        {found?.length === 0 && <Text style={styles.empty}>没有找到这个用户</Text>}
-        {!found && this.renderWay('scan', '扫一扫', 'YavelScanCode')}
-        {!found && this.renderWay('qrcode', '我的二维码', 'YavelUserQrcode')}
+        <SearchBar placeholder="手机号或账号" onSearch={(text: string) => this.search(text.trim())} />
+        {this.state.text ? (
+          <KtDataList
+            data={rows}
+            {...paging}
+            emptyText="没有找到这个用户"
+            keyExtractor={personId}
+            renderItem={({ item }) => <PersonRow person={item} onPress={() => this.showPerson(item)} />}
+          />
+        ) : (
+          <>
+            {this.renderWay('scan', '扫一扫', 'YavelScanCode')}
+            {this.renderWay('qrcode', '我的二维码', 'YavelUserQrcode')}
+          </>
+        )}
       </View>
     );
   }
@@ -65,5 +74,4 @@ const styles = StyleSheet.create({
   way: { ...listRow, minHeight: 54 },
   icon: { fontSize: 22, color: role.action },
   name: { fontSize: 16, color: role.ink },
-  empty: { padding: 32, textAlign: 'center', color: role.quiet },
 });

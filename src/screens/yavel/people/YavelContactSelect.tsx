@@ -20,7 +20,6 @@ import { PersonRow } from './PersonRow';
 interface State {
   checked: string[];
   searched: string;
-  /** A change is on its way. */
 }
 
 /** Without a tag, people are chosen for a new group. */
