@@ -2,9 +2,7 @@ import { type Routes, routesOf } from '@/core/route';
 import { placeholderRoutes } from './placeholders';
 import { VodidiHome } from './VodidiHome';
 
-/** The tabs of the trading account that are screens. */
-export const tradingHomeRoutes = routesOf(() => import('./screens'), ['Zezeva2Home', 'Zezeva2UserIndex']);
-
+/** The tabs of all systems' homes, and what these open. */
 export const homeRoutes: Routes = {
   // What people see of a start when they are signed in: it comes with the start. Imported by name, it is evaluated only when it is drawn.
   VodidiHome: async () => ({ default: VodidiHome }),
@@ -19,6 +17,8 @@ export const homeRoutes: Routes = {
       'VodidiCommercialUserIndex',
       'VodidiUserLog',
       'PushSimulator',
+      'Zezeva2Home',
+      'Zezeva2UserIndex',
     ],
   ),
   ...placeholderRoutes,

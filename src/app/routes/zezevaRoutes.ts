@@ -1,6 +1,6 @@
 import { zezevaAccountRoutes } from '@/screens/zezeva/account/routes';
 import { zezevaAgentRoutes as agentPages } from '@/screens/zezeva/agent/routes';
-import { tradingHomeRoutes } from '../home/routes';
+import { homeRoutes } from '../home/routes';
 import { systemTabButton } from '../home/SystemTabButton';
 import { type SystemRoutes, tabRoutes } from './route';
 
@@ -9,7 +9,7 @@ export const zezevaAgentRoutes: SystemRoutes = { tabNav: {}, pages: agentPages }
 
 /** The trading account of system 2. */
 export const zezeva2Routes: SystemRoutes = {
-  tabNav: tabRoutes(tradingHomeRoutes, {
+  tabNav: tabRoutes(homeRoutes, {
     Zezeva2Home: { title: '首页', icon: 'tab-home', activeIcon: 'tab-home-active' },
     Zezeva2Yavel: { title: '消息', icon: 'tab-message', tabBarButton: systemTabButton('yavel') },
     Zezeva2UserIndex: { title: '我的', icon: 'tab-my', activeIcon: 'tab-my-active' },
