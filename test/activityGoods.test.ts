@@ -1,4 +1,4 @@
-import type { ActivityProduct, ActivityType } from '@/api/limitedGoods';
+import type { ActivityProduct, ActivityType } from '@/api/records/purchasing/limitedGoods';
 import { countFault, groupProgress, lowestPrice, mostOf, promises } from '@/screens/vodidi/purchasing/limited/activityGoods';
 
 test.each<[string, ActivityType, ActivityProduct, number]>([

@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import type { AccessorySale } from '@/api/afterSale';
+import type { AccessorySale } from '@/api/records/afterSale/afterSale';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { VodidiSaleAfterAccessoryDetail, VodidiSaleAfterService } from '@/screens/vodidi/afterSale/afterSaleScreens';

@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { PreOrderStatus } from '@/api/agentPreOrders';
+import type { PreOrderStatus } from '@/api/records/zezeva/agentPreOrders';
 import { Toast } from '@/core/overlay/Toast';
 import { ZezevaMyAgentOrderFormDetail } from '@/screens/zezeva/agent/preOrders/preOrderScreens';
 import { agentPreOrders } from '../server/handlers/agentPreOrders';

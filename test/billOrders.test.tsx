@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { SoldLine } from '@/api/billOrders';
+import type { SoldLine } from '@/api/records/specialSales/billOrders';
 import { Toast } from '@/core/overlay/Toast';
 import { addEntry, entryFault, toEntered, totalOf } from '@/screens/vodidi/specialSales/bills/billLines';
 import { issuedLines, stockOut } from '@/screens/vodidi/specialSales/bills/billOperations';

@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import type { CollarUse, CollarUseLine } from '@/api/collarUse';
+import type { CollarUse, CollarUseLine } from '@/api/records/receiving/collarUse';
 import { Toast } from '@/core/overlay/Toast';
 import { stateOf } from '@/screens/vodidi/receiving/collarUse/collarUse';
 import { addCollarUseLine } from '@/screens/vodidi/receiving/collarUse/collarUseLines';

@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import type { OrderLine } from '@/api/orders';
-import type { SpecialQuery } from '@/api/specialOrders';
+import type { OrderLine } from '@/api/records/ordering/orders';
+import type { SpecialQuery } from '@/api/records/specialSales/specialOrders';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';

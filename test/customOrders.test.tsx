@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { SpecialOrder } from '@/api/specialOrders';
+import type { SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import type { Page } from '@/documents/operation';

@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import type { DayInventory } from '@/api/dayInventory';
+import type { DayInventory } from '@/api/records/issuing/dayInventory';
 import { Toast } from '@/core/overlay/Toast';
 import { stateOf } from '@/screens/vodidi/issuing/dayInventory/dayInventory';
 import { VodidiStorageDayInventory, VodidiStorageDayInventoryDetail } from '@/screens/vodidi/issuing/dayInventory/dayInventoryScreens';

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import type { ExchangeDocument } from '@/api/exchanges';
+import type { ExchangeDocument } from '@/api/records/issuing/exchanges';
 import { Toast } from '@/core/overlay/Toast';
 import { listOf } from '@/documents/screens';
 import { outFault } from '@/screens/vodidi/issuing/exchange/ExchangeOutDialog';

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { ExportDocument, ExportState } from '@/api/exportOrders';
-import type { Inquiry } from '@/api/inquiries';
+import type { ExportDocument, ExportState } from '@/api/records/trade/exportOrders';
+import type { Inquiry } from '@/api/records/trade/inquiries';
 import type { RouteParams } from '@/components/page/pageProps';
 import { Toast } from '@/core/overlay/Toast';
 import { unit } from '@/core/unit';

@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { ClassAttributeValues } from '@/api/madeGoods';
+import type { ClassAttributeValues } from '@/api/records/specialSales/madeGoods';
 import { Layer } from '@/core/overlay/Layer';
-import type { Order, OrderEntry } from '@/api/orders';
+import type { Order, OrderEntry } from '@/api/records/ordering/orders';
 import { Toast } from '@/core/overlay/Toast';
 import type { Page } from '@/documents/operation';
 import { FiduciaryDraft } from '@/screens/vodidi/specialSales/fiduciary/FiduciaryDraft';

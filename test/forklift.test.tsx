@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { AssetOrder, AssetOrderLine } from '@/api/assetOrders';
+import type { AssetOrder, AssetOrderLine } from '@/api/records/issuing/assetOrders';
 import { Toast } from '@/core/overlay/Toast';
 import { addAsset, toSubmission } from '@/screens/vodidi/issuing/forklift/assetPurchase';
 import { depositBody, firstAndLast, termsBody, termsOf } from '@/screens/vodidi/issuing/forklift/assetTerms';

@@ -1,4 +1,4 @@
-import type { ImprovementItem } from '@/api/improvements';
+import type { ImprovementItem } from '@/api/records/saleProjects/improvements';
 import { addText, entryOf, type ImprovementForm, improvementBody, toForm } from '@/screens/vodidi/saleProjects/improvement/improvementForm';
 
 const items: ImprovementItem[] = [

@@ -1,5 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
-import type { IndependentOrder } from '@/api/independentOrders';
+import type { IndependentOrder } from '@/api/records/saleProjects/independentOrders';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { IndependentDraft } from '@/screens/vodidi/saleProjects/independent/IndependentDraft';

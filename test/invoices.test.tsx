@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { InvoiceExpress } from '@/api/invoices';
+import type { InvoiceExpress } from '@/api/records/finance/invoices';
 import { Toast } from '@/core/overlay/Toast';
 import { wechat } from '@/core/services/wechatShare';
 import { stepsOf, withAddress } from '@/screens/vodidi/finance/invoices/express';

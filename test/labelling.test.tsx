@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { LabellingLine } from '@/api/labelling';
+import type { LabellingLine } from '@/api/records/scanning/labelling';
 import { Toast } from '@/core/overlay/Toast';
 import { readRegions } from '@/core/regions';
 import { excessFault, productLabel, quantityFault } from '@/screens/vodidi/scanning/labelling/pieces';

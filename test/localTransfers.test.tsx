@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import React from 'react';
-import type { LocalTransferItem } from '@/api/localTransfers';
+import type { LocalTransferItem } from '@/api/records/issuing/localTransfers';
 import type { Choice } from '@/components/form/formField';
 import { ungranted } from '@/components/page/permissions';
 import { Toast } from '@/core/overlay/Toast';

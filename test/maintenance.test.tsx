@@ -1,6 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
-import type { ServiceItem, SubProject } from '@/api/maintenance';
+import type { ServiceItem, SubProject } from '@/api/records/specialSales/maintenance';
 import type { PageProps } from '@/components/page/pageProps';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import type { StockOutDocument, StockOutItem } from '@/api/stockOut';
+import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stockOut';
 import { Toast } from '@/core/overlay/Toast';
 import { closingFault, closingRows, lossOf, spreadOffcut } from '@/screens/vodidi/issuing/picking/closing';
 import { refuseAutomatic, refuseIssue, refuseReturn } from '@/screens/vodidi/issuing/picking/materialOperations';

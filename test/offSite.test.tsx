@@ -1,5 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
-import type { MovedGoods, PackedLine, TransferLine } from '@/api/offSiteOrders';
+import type { MovedGoods, PackedLine, TransferLine } from '@/api/records/issuing/offSiteOrders';
 import { Toast } from '@/core/overlay/Toast';
 import { type Direction, movedFault, openAt } from '@/screens/vodidi/issuing/offSite/movedGoods';
 import { VodidiStorageTransferOrderRemote, VodidiStorageTransferOrderRemoteDetail } from '@/screens/vodidi/issuing/offSite/offSiteScreens';

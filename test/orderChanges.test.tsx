@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { ChangeableLine } from '@/api/orderChanges';
+import type { ChangeableLine } from '@/api/records/saleProjects/orderChanges';
 import { Toast } from '@/core/overlay/Toast';
 import { VodidiSaleOrderChange, VodidiSaleOrderChangeDetail } from '@/screens/vodidi/saleProjects/change/changeScreens';
 import { addDate } from '@/screens/vodidi/saleProjects/change/deliveryChange';

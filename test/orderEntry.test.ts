@@ -1,5 +1,5 @@
 import type { Params } from '@/api/endpoint';
-import type { OrderLine, PackingUnit, Voucher } from '@/api/orders';
+import type { OrderLine, PackingUnit, Voucher } from '@/api/records/ordering/orders';
 import { readPage } from '@/components/list/readPage';
 import { requestClient } from '@/core/requests/requestClient';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';

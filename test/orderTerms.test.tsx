@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
-import type { OrderType } from '@/api/orders';
+import type { OrderType } from '@/api/records/ordering/orders';
 import { KtTextList } from '@/components/card/KtTextList';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';

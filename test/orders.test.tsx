@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
-import type { Order } from '@/api/orders';
+import type { Order } from '@/api/records/ordering/orders';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import type { Kind } from '@/documents/kind';

@@ -1,5 +1,5 @@
-import type { GradeGroup } from '@/api/grades';
-import type { PackingUnit } from '@/api/orders';
+import type { GradeGroup } from '@/api/records/saleProjects/grades';
+import type { PackingUnit } from '@/api/records/ordering/orders';
 import { onlyPacking, packingChoices } from '@/screens/vodidi/ordering/kit/packing';
 import { gradeOfLine, rangeFault } from '@/screens/vodidi/saleProjects/kit/grades';
 import { lineOfEntry, toEntry, unitsOf } from '@/screens/vodidi/saleProjects/kit/productLine';

@@ -1,4 +1,4 @@
-import type { PlanQuantity, StockInDocument, StockInItem } from '@/api/stockIn';
+import type { PlanQuantity, StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice } from '@/components/form/formField';
 import type { Kind } from '@/documents/kind';

@@ -1,4 +1,4 @@
-import type { PurchaseDemand } from '@/api/demands';
+import type { PurchaseDemand } from '@/api/records/purchasing/demands';
 import { addProduct, headBody } from '@/screens/vodidi/purchasing/demand/productDemand';
 import {
   type ClassTransfer,

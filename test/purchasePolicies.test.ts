@@ -1,5 +1,5 @@
-import type { OfferedProduct } from '@/api/demands';
-import type { PolicyEntry } from '@/api/salePolicies';
+import type { OfferedProduct } from '@/api/records/purchasing/demands';
+import type { PolicyEntry } from '@/api/records/marketing/salePolicies';
 import { getNumberLabel, rebateOf, type Tier, tiersOf } from '@/screens/vodidi/purchasing/policies/ladder';
 import { type PaymentPolicyForm, policyBody, toForm } from '@/screens/vodidi/purchasing/policies/paymentPolicy';
 import { purchasing } from '../server/handlers/purchasing';

@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import type { Demand } from '@/api/demands';
-import type { Quotation } from '@/api/quotations';
-import type { SampleProduct } from '@/api/samples';
+import type { Demand } from '@/api/records/purchasing/demands';
+import type { Quotation } from '@/api/records/saleProjects/quotations';
+import type { SampleProduct } from '@/api/records/saleProjects/samples';
 import { Toast } from '@/core/overlay/Toast';
 import { VodidiSaleCustomer } from '@/screens/vodidi/saleProjects/customers/customerScreens';
 import { VodidiSaleDemand, VodidiSaleDemandQuotation, VodidiSaleSampleApply } from '@/screens/vodidi/saleProjects/demand/demandScreens';

@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import type { PolicyParty, PolicyProduct, SalePolicy } from '@/api/salePolicies';
+import type { PolicyParty, PolicyProduct, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { Toast } from '@/core/overlay/Toast';
 import { groupsOf } from '@/screens/vodidi/marketing/groups/saleGroups';
 import { addStep, fullDiscountBody, toFullDiscount } from '@/screens/vodidi/marketing/policies/fullDiscount';

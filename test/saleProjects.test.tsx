@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { CustomerRole, ProjectApplication, ProjectCustomer } from '@/api/saleProjects';
+import type { CustomerRole, ProjectApplication, ProjectCustomer } from '@/api/records/saleProjects/saleProjects';
 import { appStore } from '@/core/store/appStore';
 import { Toast } from '@/core/overlay/Toast';
 import { applicationEntry, applicationValuesOf, followUp } from '@/screens/vodidi/saleProjects/project/applicationEntry';

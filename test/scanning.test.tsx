@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { GoodsToIssue } from '@/api/scanning';
+import type { GoodsToIssue } from '@/api/records/scanning/scanning';
 import { Toast } from '@/core/overlay/Toast';
 import { VodidiStorageScanStockout } from '@/screens/vodidi/scanning/screens';
 import { isRead, sameBy, type ScannedLine, withGoods, withListed, withoutGoods } from '@/screens/vodidi/scanning/work/lines';

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { GoodsToReceive } from '@/api/scanning';
+import type { GoodsToReceive } from '@/api/records/scanning/scanning';
 import { Toast } from '@/core/overlay/Toast';
 import { VodidiStorageScanSerialEntry, VodidiStorageScanStockin } from '@/screens/vodidi/scanning/screens';
 import { serialQuestion } from '@/screens/vodidi/scanning/serialIn/serialStockIn';

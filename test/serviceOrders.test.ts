@@ -1,4 +1,4 @@
-import type { ServiceLine } from '@/api/serviceOrders';
+import type { ServiceLine } from '@/api/records/specialSales/serviceOrders';
 import { addService, type EnteredService, entryOf, pricedLines, totalOf } from '@/screens/vodidi/specialSales/service/serviceLines';
 
 const packing = { packageValue: 4, bigUnitName: '箱' };

@@ -1,5 +1,5 @@
-import type { StockInDocument, StockInItem } from '@/api/stockIn';
-import type { Weighing } from '@/api/weighing';
+import type { StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
+import type { Weighing } from '@/api/records/receiving/weighing';
 import type { Authority } from '@/core/store/records';
 import { type Kind, operationsOf, type Tab, valueOf } from '@/documents/kind';
 import type { Page } from '@/documents/operation';

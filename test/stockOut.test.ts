@@ -1,4 +1,4 @@
-import type { StockOutDocument, StockOutItem } from '@/api/stockOut';
+import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stockOut';
 import { checkIssue, checkReturn } from '@/screens/vodidi/issuing/commodity/commodityChecks';
 import { withAlternatives } from '@/screens/vodidi/receiving/kit/alternatives';
 

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { SecrecyExemption } from '@/api/storageRules';
+import type { SecrecyExemption } from '@/api/records/issuing/storageRules';
 import { Toast } from '@/core/overlay/Toast';
 import { VodidiStorageShelfRule } from '@/screens/vodidi/issuing/rules/ruleScreens';
 import { addExempt, afterTick, isUnchanged, nobody, secrecyBody, toSecrecy } from '@/screens/vodidi/issuing/rules/secrecy';

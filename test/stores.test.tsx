@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { connectApi } from '@/api/endpoint';
-import type { Promotion } from '@/api/stores';
+import type { Promotion } from '@/api/records/marketing/stores';
 import type { RouteParams } from '@/components/page/pageProps';
 import { ungranted } from '@/components/page/permissions';
 import { Toast } from '@/core/overlay/Toast';

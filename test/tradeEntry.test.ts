@@ -1,5 +1,5 @@
 import { Toast } from '@/core/overlay/Toast';
-import type { TradeProduct } from '@/api/foreignTrade';
+import type { TradeProduct } from '@/api/records/trade/foreignTrade';
 import { type EntrySide, exportSide, importSide, inquirySide } from '@/screens/vodidi/trade/entry/entrySides';
 import { dateFault, instalmentsOf } from '@/screens/vodidi/trade/entry/instalments';
 import { addLine, lineFault, lineTotal, orderEntry, packingText, packsOf, type TradeLine } from '@/screens/vodidi/trade/entry/tradeLines';

@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import type { ImportOrder, TradeDeposit } from '@/api/foreignTrade';
+import type { ImportOrder, TradeDeposit } from '@/api/records/trade/foreignTrade';
 import { Toast } from '@/core/overlay/Toast';
 import { depositEntry, depositFacts, type DepositForm, toForm } from '@/screens/vodidi/trade/deposits/depositForm';
 import { importTrade } from '@/screens/vodidi/trade/kit/tradeSide';

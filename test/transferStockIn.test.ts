@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import type { MovedBatch } from '@/api/stockIn';
+import type { MovedBatch } from '@/api/records/receiving/stockIn';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { Toast } from '@/core/overlay/Toast';
 import { byProductPlacing } from '@/screens/vodidi/receiving/byProduct/byProductPlacing';

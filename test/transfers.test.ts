@@ -1,4 +1,4 @@
-import type { RemoteTransfer, RemoteTransferItem } from '@/api/remoteTransfers';
+import type { RemoteTransfer, RemoteTransferItem } from '@/api/records/issuing/remoteTransfers';
 import {
   addLine,
   checkLine,

@@ -1,4 +1,4 @@
-import type { AccessoryState, RepairState } from '@/api/afterSale';
+import type { AccessoryState, RepairState } from '@/api/records/afterSale/afterSale';
 import { askFor, decide } from '../world/approvals';
 import {
   accessorySales,

@@ -1,4 +1,4 @@
-import type { PreOrderQuery } from '@/api/agentPreOrders';
+import type { PreOrderQuery } from '@/api/records/zezeva/agentPreOrders';
 import { math } from '@/core/unit/money';
 import { changeLine, preOrders } from '../world/agentPreOrders';
 import { isWithin, search, unique } from './collection';

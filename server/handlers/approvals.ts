@@ -1,8 +1,8 @@
-import type { TradeDirection } from '@/api/foreignTrade';
-import type { OrderType } from '@/api/orders';
-import type { RemoteTransferState } from '@/api/remoteTransfers';
-import type { ProjectKind } from '@/api/saleProjects';
-import type { PromotionId } from '@/api/stores';
+import type { TradeDirection } from '@/api/records/trade/foreignTrade';
+import type { OrderType } from '@/api/records/ordering/orders';
+import type { RemoteTransferState } from '@/api/records/issuing/remoteTransfers';
+import type { ProjectKind } from '@/api/records/saleProjects/saleProjects';
+import type { PromotionId } from '@/api/records/marketing/stores';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';

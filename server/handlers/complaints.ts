@@ -1,4 +1,4 @@
-import type { ComplaintHandling, ComplaintState } from '@/api/complaints';
+import type { ComplaintHandling, ComplaintState } from '@/api/records/afterSale/complaints';
 import { math } from '@/core/unit/money';
 import {
   approveComplaint,

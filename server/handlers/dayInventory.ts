@@ -1,4 +1,4 @@
-import type { CountedProduct, DayInventory } from '@/api/dayInventory';
+import type { CountedProduct, DayInventory } from '@/api/records/issuing/dayInventory';
 import { decide } from '../world/approvals';
 import { counts, exceedsStock, findCount, record, settle, submit } from '../world/dayInventory';
 import { findGoods, goods, namesOf } from '../world/goods';

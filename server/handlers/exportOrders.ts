@@ -1,4 +1,4 @@
-import type { ExportDocument, ExportQuery, PackingChoiceQuery } from '@/api/exportOrders';
+import type { ExportDocument, ExportQuery, PackingChoiceQuery } from '@/api/records/trade/exportOrders';
 import { math } from '@/core/unit/money';
 import { findGoods } from '../world/goods';
 import {

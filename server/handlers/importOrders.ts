@@ -1,4 +1,4 @@
-import type { ImportOrder, ImportQuery } from '@/api/foreignTrade';
+import type { ImportOrder, ImportQuery } from '@/api/records/trade/foreignTrade';
 import { tradeTerms } from '../world/tradeParties';
 import { approveImport, findImport, importOrders as orders, inState, placeImport, shipImport, submitImport } from '../world/importOrders';
 import { exportDocument, findExport, packingDocument } from '../world/exportOrders';

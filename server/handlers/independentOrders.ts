@@ -1,4 +1,4 @@
-import type { IndependentQuery } from '@/api/independentOrders';
+import type { IndependentQuery } from '@/api/records/saleProjects/independentOrders';
 import { goods } from '../world/goods';
 import { grades, isGraded } from '../world/grades';
 import {

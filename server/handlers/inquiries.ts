@@ -1,4 +1,4 @@
-import type { InquiryQuery } from '@/api/inquiries';
+import type { InquiryQuery } from '@/api/records/trade/inquiries';
 import { addInquiry, conclude, counterOffer, findInquiry, inquiries as rows, offer, type StoredInquiry, toOrder } from '../world/inquiries';
 import { search, unique } from './collection';
 import type { Body, Handlers } from './handler';

@@ -1,4 +1,4 @@
-import type { InvoiceSource } from '@/api/invoices';
+import type { InvoiceSource } from '@/api/records/finance/invoices';
 import { regionData } from '@/core/regionData';
 import { readRegions } from '@/core/regions';
 import { billLines, invoices as issued, type StoredBill, type StoredInvoice, taxNumberOf, waitingBills } from '../world/invoices';

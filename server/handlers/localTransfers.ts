@@ -1,4 +1,4 @@
-import type { LocalTransfer, LocalTransferItem, LocalTransferState, TransferPlace } from '@/api/localTransfers';
+import type { LocalTransfer, LocalTransferItem, LocalTransferState, TransferPlace } from '@/api/records/issuing/localTransfers';
 import { decide } from '../world/approvals';
 import { changeState, findPlan, move, moves, plan, planLine, plans } from '../world/localTransfers';
 import { findWarehouse, holding, stocksOf } from '../world/stock';

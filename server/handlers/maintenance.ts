@@ -6,7 +6,7 @@ import type {
   ServiceState,
   ServiceVersion,
   SubProjectKey,
-} from '@/api/maintenance';
+} from '@/api/records/specialSales/maintenance';
 import { decide } from '../world/approvals';
 import {
   addItems,

@@ -1,4 +1,4 @@
-import type { OrderChangeQuery } from '@/api/orderChanges';
+import type { OrderChangeQuery } from '@/api/records/saleProjects/orderChanges';
 import { changeableOrder, changeableOrders, changeableQuantity, lineIn, toChangeableOrder } from '../world/changeableOrders';
 import { findGoods } from '../world/goods';
 import { cancel, change, changes, decideOn, findChange, linesOf, remove, request, submit } from '../world/orderChanges';

@@ -1,5 +1,5 @@
-import type { PriceSecrecy } from '@/api/priceSecrecy';
-import type { ReformApproval, ReformProducts, ReformSetting, ReformState } from '@/api/reformSettings';
+import type { PriceSecrecy } from '@/api/records/afterSale/priceSecrecy';
+import type { ReformApproval, ReformProducts, ReformSetting, ReformState } from '@/api/records/afterSale/reformSettings';
 import { approver, askFor, decide } from '../world/approvals';
 import { billNumber, daysAgo } from '../world/dates';
 import { goods } from '../world/goods';

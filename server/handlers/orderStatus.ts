@@ -1,4 +1,4 @@
-import type { OrderStatus, OrderStatusKey, OrderStatusQuery } from '@/api/orderStatus';
+import type { OrderStatus, OrderStatusKey, OrderStatusQuery } from '@/api/records/specialSales/orderStatus';
 import type { OrderState } from '@/vocabulary/orders';
 import { travel } from '../world/consignments';
 import { orders, setState, type StoredOrder } from '../world/orders';

@@ -1,4 +1,4 @@
-import type { BarcodeJob, JobProduct, ProductDefinition } from '@/api/productDefinitions';
+import type { BarcodeJob, JobProduct, ProductDefinition } from '@/api/records/scanning/productDefinitions';
 import { billNumber } from '../world/dates';
 import { findGoods } from '../world/goods';
 import { orders } from '../world/orders';

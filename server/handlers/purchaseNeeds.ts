@@ -1,4 +1,4 @@
-import type { Allocation, ArrivalNeed, PurchaseFigure } from '@/api/purchaseNeeds';
+import type { Allocation, ArrivalNeed, PurchaseFigure } from '@/api/records/purchasing/purchaseNeeds';
 import { math } from '@/core/unit/money';
 import { billNumber, daysAgo } from '../world/dates';
 import { findGoods } from '../world/goods';

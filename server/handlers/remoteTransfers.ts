@@ -1,4 +1,4 @@
-import type { RemoteTransfer, RemoteTransferState } from '@/api/remoteTransfers';
+import type { RemoteTransfer, RemoteTransferState } from '@/api/records/issuing/remoteTransfers';
 import { askFor, decide } from '../world/approvals';
 import { goods, namesOf } from '../world/goods';
 import {

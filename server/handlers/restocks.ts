@@ -1,4 +1,4 @@
-import type { Restock, RestockEntry, RestockQuery } from '@/api/restocks';
+import type { Restock, RestockEntry, RestockQuery } from '@/api/records/specialSales/restocks';
 import { findGoods } from '../world/goods';
 import { takeStock } from '../world/stock';
 import { warehouses } from '../world/warehouses';

@@ -1,4 +1,4 @@
-import type { ReturnInvestigation } from '@/api/returnInvestigations';
+import type { ReturnInvestigation } from '@/api/records/afterSale/returnInvestigations';
 import { billNumber, daysAgo } from '../world/dates';
 import { staff } from '../world/staff';
 import { collection } from './collection';

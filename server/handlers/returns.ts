@@ -1,4 +1,4 @@
-import type { ReturnEntry, ReturnQuery } from '@/api/returns';
+import type { ReturnEntry, ReturnQuery } from '@/api/records/afterSale/returns';
 import { approveReturn, currentReturns, moveReturn, toRecord } from '../world/returnCourse';
 import { travel } from '../world/consignments';
 import { addReturn, changeReturn, findReturn, type ReturnContent } from '../world/returns';

@@ -1,4 +1,4 @@
-import type { CustomerEntry, CustomerState, SaleCustomer } from '@/api/saleCustomers';
+import type { CustomerEntry, CustomerState, SaleCustomer } from '@/api/records/saleProjects/saleCustomers';
 import {
   addCustomer,
   changeCustomer,

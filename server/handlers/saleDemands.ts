@@ -1,4 +1,4 @@
-import type { PurchaseDemandQuery } from '@/api/demands';
+import type { PurchaseDemandQuery } from '@/api/records/purchasing/demands';
 import { decide, askFor } from '../world/approvals';
 import { goods, type Goods } from '../world/goods';
 import { changeQuotation, findQuotation, orderQuotation, pastDeals, quotations, requestQuotation } from '../world/quotations';

@@ -1,5 +1,5 @@
-import type { GroupQuery } from '@/api/saleGroups';
-import type { PolicyApproval, PolicyParty, SalePolicy } from '@/api/salePolicies';
+import type { GroupQuery } from '@/api/records/marketing/saleGroups';
+import type { PolicyApproval, PolicyParty, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { customers, findPartner, suppliers } from '../world/partners';
 import { customersOf, productsFor, saleGroups } from '../world/saleGroups';
 import {

@@ -5,7 +5,7 @@ import type {
   ProjectKind,
   ProjectOrderQuery,
   QuoteEntry,
-} from '@/api/saleProjects';
+} from '@/api/records/saleProjects/saleProjects';
 import { askFor, decide } from '../world/approvals';
 import { checkBom } from '../world/boms';
 import { billNumber, daysAgo } from '../world/dates';

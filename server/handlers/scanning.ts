@@ -1,4 +1,4 @@
-import type { MoveBill, ScanAnswer, GoodsToIssue, ScannedStockOut } from '@/api/scanning';
+import type { MoveBill, ScanAnswer, GoodsToIssue, ScannedStockOut } from '@/api/records/scanning/scanning';
 import { math } from '@/core/unit/money';
 import { projectsIn } from '../world/installationProjects';
 import { boxesOn, findLabel, labelled, type LabelledGoods, moveLabels, openPack } from '../world/labels';

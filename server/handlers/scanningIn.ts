@@ -1,4 +1,4 @@
-import type { ContainerItem, GoodsToReceive, ScanAnswer, StockInScan } from '@/api/scanning';
+import type { ContainerItem, GoodsToReceive, ScanAnswer, StockInScan } from '@/api/records/scanning/scanning';
 import { findContainer, planNumbered, plansToReceive } from '../world/arrivals';
 import { findGoods } from '../world/goods';
 import { findLabel, labelled, type LabelledGoods } from '../world/labels';

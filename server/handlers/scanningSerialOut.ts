@@ -1,4 +1,4 @@
-import type { GoodsToIssue } from '@/api/scanning';
+import type { GoodsToIssue } from '@/api/records/scanning/scanning';
 import { findGoods } from '../world/goods';
 import { boxesOn, findLabel } from '../world/labels';
 import { records } from '../world/stockOut';

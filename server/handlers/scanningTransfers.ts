@@ -1,6 +1,6 @@
-import type { LocalTransfer, LocalTransferItem, MovedItem } from '@/api/localTransfers';
-import type { GoodsGrade, GoodsToMove, GradeGroup, ScannedMove, SortedGoods } from '@/api/scannedTransfers';
-import type { CodeType, ScanAnswer } from '@/api/scanning';
+import type { LocalTransfer, LocalTransferItem, MovedItem } from '@/api/records/issuing/localTransfers';
+import type { GoodsGrade, GoodsToMove, GradeGroup, ScannedMove, SortedGoods } from '@/api/records/scanning/scannedTransfers';
+import type { CodeType, ScanAnswer } from '@/api/records/scanning/scanning';
 import { findGoods } from '../world/goods';
 import { findLabel, labelled, type LabelledGoods, moveLabels, placeFacts } from '../world/labels';
 import { findPlan, move, plans } from '../world/localTransfers';

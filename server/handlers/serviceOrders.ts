@@ -1,4 +1,4 @@
-import type { ServiceState } from '@/api/serviceOrders';
+import type { ServiceState } from '@/api/records/specialSales/serviceOrders';
 import { changeService, findService, placeService, priceService, services } from '../world/serviceOrders';
 import { isWithin, search, unique } from './collection';
 import type { Handlers } from './handler';

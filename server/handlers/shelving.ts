@@ -1,4 +1,4 @@
-import type { ShelfQuery } from '@/api/shelving';
+import type { ShelfQuery } from '@/api/records/issuing/shelving';
 import { handedOut, handOut, shelve, shelved, waiting } from '../world/shelving';
 import type { Handlers } from './handler';
 import { page } from './page';

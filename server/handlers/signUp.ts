@@ -1,5 +1,5 @@
 import type { PasswordReset, Registration } from '@/api/account';
-import type { CompanyRecord } from '@/api/companyRecord';
+import type { CompanyRecord } from '@/api/records/account/companyRecord';
 import { type Account, accounts, accountsOf, findAccount, smsCode } from '../world/accounts';
 import { companies, findCompany, type OwnCompany } from '../world/companies';
 import { type Handlers, refuse } from './handler';

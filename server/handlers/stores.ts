@@ -1,4 +1,4 @@
-import type { Promotion, PromotionApproval, PromotionEntry, PromotionId, PromotionQuery } from '@/api/stores';
+import type { Promotion, PromotionApproval, PromotionEntry, PromotionId, PromotionQuery } from '@/api/records/marketing/stores';
 import { approvePromotion, changePromotion, findPromotion, promote, promotions } from '../world/promotions';
 import {
   changeStore,

@@ -1,5 +1,5 @@
-import type { CutBill } from '@/api/subsidies';
-import type { SupplierAccount, SupplierBalance, SupplierCut } from '@/api/supplierAccounts';
+import type { CutBill } from '@/api/records/marketing/subsidies';
+import type { SupplierAccount, SupplierBalance, SupplierCut } from '@/api/records/zezeva/supplierAccounts';
 import { math } from '@/core/unit/money';
 import { toPayTerm } from '@/vocabulary/orders';
 import { billNumber, daysAgo } from '../world/dates';

@@ -1,4 +1,4 @@
-import type { CustomerFile, MaterialType } from '@/api/tradingFiles';
+import type { CustomerFile, MaterialType } from '@/api/records/zezeva/tradingFiles';
 import { buyersFrom } from '../world/partnerRelations';
 import { suppliersOf, tradingPartner } from '../world/tradingAccounts';
 import { contractFiles, customerFiles, qualityFiles, saleMaterials } from '../world/tradingFiles';

@@ -9,7 +9,7 @@ import type {
   RepairEntry,
   RepairState,
   SparePart,
-} from '@/api/afterSale';
+} from '@/api/records/afterSale/afterSale';
 import { math } from '@/core/unit/money';
 import { passTo, withhold } from './approvals';
 import { billNumber, daysAgo, inDays } from './dates';

@@ -1,5 +1,5 @@
-import type { AgentPreOrder } from '@/api/agentPreOrders';
-import type { OrderLine } from '@/api/orders';
+import type { AgentPreOrder } from '@/api/records/zezeva/agentPreOrders';
+import type { OrderLine } from '@/api/records/ordering/orders';
 import { math } from '@/core/unit/money';
 import { billNumber, daysAgo } from './dates';
 import { findGoods, goods } from './goods';

@@ -1,4 +1,4 @@
-import type { Container, ContainerItem } from '@/api/scanning';
+import type { Container, ContainerItem } from '@/api/records/scanning/scanning';
 import { math } from '@/core/unit/money';
 import { afterReceipt } from './exchanges';
 import { addLabel, type LabelledGoods } from './labels';

@@ -1,5 +1,5 @@
 import Big from 'big.js';
-import type { BillOrder, BillOrderEntry, BillReceipt, BillState, BillStockOut, SoldLine } from '@/api/billOrders';
+import type { BillOrder, BillOrderEntry, BillReceipt, BillState, BillStockOut, SoldLine } from '@/api/records/specialSales/billOrders';
 import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, packingText } from './goods';

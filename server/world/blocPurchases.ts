@@ -1,4 +1,4 @@
-import type { BlocLine, BlocPurchase, BlocState, Distribution } from '@/api/blocPurchases';
+import type { BlocLine, BlocPurchase, BlocState, Distribution } from '@/api/records/purchasing/blocPurchases';
 import { approver, askFor, decide } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { goods, plainGoods } from './goods';

@@ -1,4 +1,4 @@
-import type { Cargo } from '@/api/cargoFlow';
+import type { Cargo } from '@/api/records/zezeva/cargoFlow';
 import { vehicleStates } from '@/vocabulary/vehicleStates';
 import { ownCompany } from './companies';
 import { type Consignment, consignments, travel } from './consignments';

@@ -1,4 +1,4 @@
-import type { CartEntry, CartLine } from '@/api/carts';
+import type { CartEntry, CartLine } from '@/api/records/purchasing/carts';
 import { ownCompany } from './companies';
 import { billNumber } from './dates';
 import { findPartner, suppliers } from './partners';

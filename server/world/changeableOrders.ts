@@ -1,5 +1,5 @@
 import Big from 'big.js';
-import type { ChangeableLine, ChangeableOrder, ChangeableQuantity, StateQuantity } from '@/api/orderChanges';
+import type { ChangeableLine, ChangeableOrder, ChangeableQuantity, StateQuantity } from '@/api/records/saleProjects/orderChanges';
 import { math } from '@/core/unit/money';
 import { consignments } from './consignments';
 import './independentOrders';

@@ -1,4 +1,4 @@
-import type { CompanyRecord } from '@/api/companyRecord';
+import type { CompanyRecord } from '@/api/records/account/companyRecord';
 import type { UserInfo } from '@/core/store/records';
 
 /** A company that uses the platform. */

@@ -1,5 +1,5 @@
-import type { Complaint, ComplaintEntry, ComplaintLine, ComplaintState } from '@/api/complaints';
-import type { OrderType } from '@/api/orders';
+import type { Complaint, ComplaintEntry, ComplaintLine, ComplaintState } from '@/api/records/afterSale/complaints';
+import type { OrderType } from '@/api/records/ordering/orders';
 import { ownCompany } from './companies';
 import { approver, decide } from './approvals';
 import { billNumber, daysAgo } from './dates';

@@ -1,4 +1,4 @@
-import type { Contract, ContractEntry, ContractPartner } from '@/api/contracts';
+import type { Contract, ContractEntry, ContractPartner } from '@/api/records/saleProjects/contracts';
 import { billNumber, daysAgo } from './dates';
 import { orders, type StoredOrder } from './orders';
 import { customers, type PartnerRecord, suppliers } from './partners';

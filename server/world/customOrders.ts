@@ -1,4 +1,11 @@
-import type { CustomClass, CustomLine, CustomOrderEntry, CustomType, MaterialAttribute, MaterialFeature } from '@/api/customOrders';
+import type {
+  CustomClass,
+  CustomLine,
+  CustomOrderEntry,
+  CustomType,
+  MaterialAttribute,
+  MaterialFeature,
+} from '@/api/records/specialSales/customOrders';
 import { changePlan, type Consignment, sendAway } from './consignments';
 import { daysAgo, midnightIn } from './dates';
 import { findGoods } from './goods';

@@ -1,6 +1,13 @@
 import Big from 'big.js';
-import type { CustomLine } from '@/api/customOrders';
-import type { CustomOffer, CustomPrice, CustomPriceQuery, CustomProduct, InstallAddress, Sizes } from '@/api/customPurchases';
+import type { CustomLine } from '@/api/records/specialSales/customOrders';
+import type {
+  CustomOffer,
+  CustomPrice,
+  CustomPriceQuery,
+  CustomProduct,
+  InstallAddress,
+  Sizes,
+} from '@/api/records/specialSales/customPurchases';
 import { decide } from './approvals';
 import { addressIn } from './cities';
 import { type Consignment, sendAway } from './consignments';

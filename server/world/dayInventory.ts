@@ -1,4 +1,4 @@
-import type { CountEntry, CountState, DayInventory } from '@/api/dayInventory';
+import type { CountEntry, CountState, DayInventory } from '@/api/records/issuing/dayInventory';
 import { math } from '@/core/unit/money';
 import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';

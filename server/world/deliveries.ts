@@ -1,4 +1,4 @@
-import type { OrderType } from '@/api/orders';
+import type { OrderType } from '@/api/records/ordering/orders';
 import { hasArrived, travel } from './consignments';
 import { ownCompany } from './companies';
 import { daysAgo } from './dates';

@@ -6,8 +6,8 @@ import type {
   ExportVerdict,
   PackingCorrection,
   PackingEntry,
-} from '@/api/exportOrders';
-import type { TradeOrderEntry } from '@/api/foreignTrade';
+} from '@/api/records/trade/exportOrders';
+import type { TradeOrderEntry } from '@/api/records/trade/foreignTrade';
 import { math } from '@/core/unit/money';
 import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';

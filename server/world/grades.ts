@@ -1,4 +1,4 @@
-import type { GradeGroup } from '@/api/grades';
+import type { GradeGroup } from '@/api/records/saleProjects/grades';
 
 /** Goods that are sold by what they measure, by their class. */
 export interface StoredGrade extends GradeGroup {

@@ -1,4 +1,4 @@
-import type { ImportItem, ImportOrder, ImportState, ShipmentEntry, TradeOrderEntry } from '@/api/foreignTrade';
+import type { ImportItem, ImportOrder, ImportState, ShipmentEntry, TradeOrderEntry } from '@/api/records/trade/foreignTrade';
 import { math } from '@/core/unit/money';
 import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';

@@ -1,4 +1,4 @@
-import type { Improvement, ImprovementEntry, ImprovementItem, ImprovementState } from '@/api/improvements';
+import type { Improvement, ImprovementEntry, ImprovementItem, ImprovementState } from '@/api/records/saleProjects/improvements';
 import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { customers } from './partners';

@@ -1,4 +1,4 @@
-import type { PricingSubject } from '@/api/independentOrders';
+import type { PricingSubject } from '@/api/records/saleProjects/independentOrders';
 import { toPayTerm } from '@/vocabulary/orders';
 import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo, inDays, midnightIn } from './dates';

@@ -1,5 +1,5 @@
-import type { AgreedTerms } from '@/api/foreignTrade';
-import type { CounterOfferEntry, Inquiry, InquiryEntry, InquiryItem, InquiryState, OfferEntry } from '@/api/inquiries';
+import type { AgreedTerms } from '@/api/records/trade/foreignTrade';
+import type { CounterOfferEntry, Inquiry, InquiryEntry, InquiryItem, InquiryState, OfferEntry } from '@/api/records/trade/inquiries';
 import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo, inDays } from './dates';
 import { placeExport } from './exportOrders';

@@ -6,8 +6,8 @@ import type {
   InstallServiceEntry,
   InstallState,
   MaterialState,
-} from '@/api/installServices';
-import type { PromoVideo } from '@/api/promoVideos';
+} from '@/api/records/afterSale/installServices';
+import type { PromoVideo } from '@/api/records/afterSale/promoVideos';
 import { billNumber, daysAgo } from './dates';
 import { findGoods } from './goods';
 import { nextId } from './orders';

@@ -1,5 +1,5 @@
-import type { ProjectState } from '@/api/installationProjects';
-import type { StockOutState } from '@/api/stockOut';
+import type { ProjectState } from '@/api/records/issuing/installationProjects';
+import type { StockOutState } from '@/api/records/issuing/stockOut';
 import { math } from '@/core/unit/money';
 import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';

@@ -1,4 +1,4 @@
-import type { Invoice, InvoiceBill, InvoicedGoods, InvoiceExpress, InvoiceSource } from '@/api/invoices';
+import type { Invoice, InvoiceBill, InvoicedGoods, InvoiceExpress, InvoiceSource } from '@/api/records/finance/invoices';
 import { math } from '@/core/unit/money';
 import { companies } from './companies';
 import { type Consignment, hasArrived, travel } from './consignments';

@@ -5,7 +5,7 @@ import type {
   NonStandardRecord,
   NonStandardStockIn,
   PackagingUnit,
-} from '@/api/labelling';
+} from '@/api/records/scanning/labelling';
 import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo, inDays } from './dates';
 import { findGoods, goods } from './goods';

@@ -1,4 +1,4 @@
-import type { ActivityOrder, ActivityProduct, ActivitySlot, ActivityType } from '@/api/limitedGoods';
+import type { ActivityOrder, ActivityProduct, ActivitySlot, ActivityType } from '@/api/records/purchasing/limitedGoods';
 import { ownCompany } from './companies';
 import { billNumber, daysAgo } from './dates';
 import { type Goods, goods, packingText } from './goods';

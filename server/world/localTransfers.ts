@@ -1,4 +1,4 @@
-import type { LocalTransfer, LocalTransferItem, LocalTransferState, MovedItem } from '@/api/localTransfers';
+import type { LocalTransfer, LocalTransferItem, LocalTransferState, MovedItem } from '@/api/records/issuing/localTransfers';
 import { math } from '@/core/unit/money';
 import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo } from './dates';

@@ -1,4 +1,4 @@
-import type { ClassAttributeValues } from '@/api/madeGoods';
+import type { ClassAttributeValues } from '@/api/records/specialSales/madeGoods';
 import { goods } from './goods';
 import { createOrder, setState, type StoredOrder } from './orders';
 import { type Body, refuse } from './record';

@@ -9,7 +9,7 @@ import type {
   ServiceType,
   ServiceVersion,
   SubProject,
-} from '@/api/maintenance';
+} from '@/api/records/specialSales/maintenance';
 import { approver, decide } from './approvals';
 import { billNumber, daysAgo, midnightIn } from './dates';
 import { customers } from './partners';

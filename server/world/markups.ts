@@ -1,4 +1,4 @@
-import type { Markup, MarkupCheck, MarkupEntry, MarkupList } from '@/api/markups';
+import type { Markup, MarkupCheck, MarkupEntry, MarkupList } from '@/api/records/saleProjects/markups';
 import { findGoods, plainGoods } from './goods';
 import { customers, findPartner } from './partners';
 import { idsAfter, refuse } from './record';

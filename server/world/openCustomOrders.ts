@@ -1,4 +1,4 @@
-import type { MadeLine } from '@/api/madeGoods';
+import type { MadeLine } from '@/api/records/specialSales/madeGoods';
 import { askFor } from './approvals';
 import { type Consignment, sendAway } from './consignments';
 import { daysAgo, midnightIn } from './dates';

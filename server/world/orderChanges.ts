@@ -6,7 +6,7 @@ import type {
   OrderChange,
   OrderChangeEntry,
   StateQuantity,
-} from '@/api/orderChanges';
+} from '@/api/records/saleProjects/orderChanges';
 import { math } from '@/core/unit/money';
 import { approver, askFor, decide, withhold } from './approvals';
 import { addUp, agree, changeableOrder, changeableQuantity, isHere, lineIn, quantitiesOf, toChangeableOrder } from './changeableOrders';

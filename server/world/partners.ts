@@ -1,4 +1,4 @@
-import type { CustomerEntry, CustomerType } from '@/api/saleCustomers';
+import type { CustomerEntry, CustomerType } from '@/api/records/saleProjects/saleCustomers';
 import { type Address, addressIn } from './cities';
 import { refuse } from './record';
 

@@ -1,4 +1,4 @@
-import type { ProcessingFee, ProcessingFeeQuery } from '@/api/processingFees';
+import type { ProcessingFee, ProcessingFeeQuery } from '@/api/records/specialSales/processingFees';
 import { billNumber, daysAgo } from './dates';
 import { findPartner } from './partners';
 import { priceOrder } from './pricing';

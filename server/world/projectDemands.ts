@@ -1,4 +1,10 @@
-import type { ProjectDemand, ProjectDemandEntry, ProjectDemandLine, ProjectDemandState, ProjectDemandWork } from '@/api/projectDemands';
+import type {
+  ProjectDemand,
+  ProjectDemandEntry,
+  ProjectDemandLine,
+  ProjectDemandState,
+  ProjectDemandWork,
+} from '@/api/records/afterSale/projectDemands';
 import { approver, askFor, decide } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { customers } from './partners';

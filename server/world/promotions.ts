@@ -1,4 +1,4 @@
-import type { Promotion, PromotionEntry, PromotionId, PromotionState, StoreProduct } from '@/api/stores';
+import type { Promotion, PromotionEntry, PromotionId, PromotionState, StoreProduct } from '@/api/records/marketing/stores';
 import { askFor, decide } from './approvals';
 import { billNumber, daysAgo, midnightIn } from './dates';
 import { findGoods, plainGoods } from './goods';

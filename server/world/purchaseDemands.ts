@@ -1,4 +1,4 @@
-import type { DemandedProduct, DemandTransfer, PurchaseDemandEntry, PurchaseLine } from '@/api/demands';
+import type { DemandedProduct, DemandTransfer, PurchaseDemandEntry, PurchaseLine } from '@/api/records/purchasing/demands';
 import { passTo, withhold } from './approvals';
 import { ownCompany } from './companies';
 import { billNumber, daysAgo, inDays, midnightIn } from './dates';

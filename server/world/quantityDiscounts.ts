@@ -1,4 +1,4 @@
-import type { DiscountState, QuantityDiscount, QuantityDiscountEntry } from '@/api/quantityDiscounts';
+import type { DiscountState, QuantityDiscount, QuantityDiscountEntry } from '@/api/records/purchasing/quantityDiscounts';
 import { daysAgo } from './dates';
 import { findGoods, plainGoods } from './goods';
 import { findPartner, suppliers } from './partners';

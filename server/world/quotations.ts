@@ -1,4 +1,4 @@
-import type { PastDeal, Quotation, QuotationEntry, QuotationState } from '@/api/quotations';
+import type { PastDeal, Quotation, QuotationEntry, QuotationState } from '@/api/records/saleProjects/quotations';
 import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { findGoods } from './goods';

@@ -1,4 +1,4 @@
-import type { Relocation, RemoteTransfer, RemoteTransferItem, RemoteTransferState } from '@/api/remoteTransfers';
+import type { Relocation, RemoteTransfer, RemoteTransferItem, RemoteTransferState } from '@/api/records/issuing/remoteTransfers';
 import { math } from '@/core/unit/money';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
 import { approver, decide, withhold } from './approvals';

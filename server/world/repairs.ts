@@ -1,4 +1,4 @@
-import type { Complaint } from '@/api/complaints';
+import type { Complaint } from '@/api/records/afterSale/complaints';
 import type {
   DepartmentNode,
   PurchaseRepair,
@@ -8,7 +8,7 @@ import type {
   ReworkDispatch,
   ReworkRepair,
   Shift,
-} from '@/api/repairs';
+} from '@/api/records/afterSale/repairs';
 import { repaired, returnedToRepair } from './complaints';
 import { billNumber, daysAgo, inDays } from './dates';
 import { goods } from './goods';

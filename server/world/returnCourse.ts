@@ -1,4 +1,4 @@
-import type { GoodsReturn, ReturnState } from '@/api/returns';
+import type { GoodsReturn, ReturnState } from '@/api/records/afterSale/returns';
 import { approver, decide } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { deliveries, type Delivery } from './deliveries';

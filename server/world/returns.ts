@@ -1,4 +1,4 @@
-import type { OrderType } from '@/api/orders';
+import type { OrderType } from '@/api/records/ordering/orders';
 import type {
   ReturnReason,
   ReturnItem,
@@ -8,7 +8,7 @@ import type {
   ReturnableQuery,
   ReturnKind,
   ReturnMethod,
-} from '@/api/returns';
+} from '@/api/records/afterSale/returns';
 import { type Amount, math } from '@/core/unit/money';
 import { billNumber } from './dates';
 import { deliveries, type Delivery } from './deliveries';

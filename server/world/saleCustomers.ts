@@ -1,4 +1,4 @@
-import type { SaleCustomer } from '@/api/saleCustomers';
+import type { SaleCustomer } from '@/api/records/saleProjects/saleCustomers';
 import { daysAgo } from './dates';
 import { addCustomer, customers, type PartnerRecord, switchCustomer } from './partners';
 

@@ -1,5 +1,5 @@
-import type { Demand, DemandEntry, DemandHandling, DemandState, PurchaseDemand } from '@/api/demands';
-import type { OrderType } from '@/api/orders';
+import type { Demand, DemandEntry, DemandHandling, DemandState, PurchaseDemand } from '@/api/records/purchasing/demands';
+import type { OrderType } from '@/api/records/ordering/orders';
 import { askFor, decide, passTo, withhold } from './approvals';
 import { billNumber, daysAgo, inDays } from './dates';
 import { goods } from './goods';

@@ -1,4 +1,4 @@
-import type { GroupCategory, SaleGroup } from '@/api/saleGroups';
+import type { GroupCategory, SaleGroup } from '@/api/records/marketing/saleGroups';
 import { daysAgo } from './dates';
 import { findGoods, type Goods } from './goods';
 import { findPartner, type PartnerRecord } from './partners';

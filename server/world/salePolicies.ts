@@ -1,4 +1,4 @@
-import type { PolicyApproval, PolicyEntry, PolicyParty, PolicyProduct, SalePolicy } from '@/api/salePolicies';
+import type { PolicyApproval, PolicyEntry, PolicyParty, PolicyProduct, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { payTerms } from '@/vocabulary/orders';
 import { policyStates, type PolicyType } from '@/vocabulary/policies';
 import { approver, askFor, decide, withhold } from './approvals';

@@ -13,7 +13,7 @@ import type {
   ProjectProduct,
   ProjectTask,
   StageFile,
-} from '@/api/saleProjects';
+} from '@/api/records/saleProjects/saleProjects';
 import { math } from '@/core/unit/money';
 import { approver, decide } from './approvals';
 import { billNumber, dateTime, daysAgo, inDays } from './dates';

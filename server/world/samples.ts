@@ -1,4 +1,4 @@
-import type { SampleApplication, SampleEntry, SampleItem, SampleState } from '@/api/samples';
+import type { SampleApplication, SampleEntry, SampleItem, SampleState } from '@/api/records/saleProjects/samples';
 import { askFor, decide, passTo, withhold } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { findGoods } from './goods';

@@ -1,4 +1,4 @@
-import type { QuickTransfer, SortedTransfer } from '@/api/scannedTransfers';
+import type { QuickTransfer, SortedTransfer } from '@/api/records/scanning/scannedTransfers';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findLabel, type LabelledGoods, labelled, moveLabels } from './labels';
 import { customers } from './partners';

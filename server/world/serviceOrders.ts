@@ -1,4 +1,4 @@
-import type { ServiceOrder, ServiceOrderEntry, ServiceState } from '@/api/serviceOrders';
+import type { ServiceOrder, ServiceOrderEntry, ServiceState } from '@/api/records/specialSales/serviceOrders';
 import { math } from '@/core/unit/money';
 import { billNumber, daysAgo } from './dates';
 import { findGoods } from './goods';

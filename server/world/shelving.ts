@@ -1,4 +1,4 @@
-import type { HandedGoods, PickingUse, ShelfGoods, Shelving } from '@/api/shelving';
+import type { HandedGoods, PickingUse, ShelfGoods, Shelving } from '@/api/records/issuing/shelving';
 import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';

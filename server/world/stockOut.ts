@@ -1,4 +1,4 @@
-import type { StockOutPlanType, StockOutState } from '@/api/stockOut';
+import type { StockOutPlanType, StockOutState } from '@/api/records/issuing/stockOut';
 import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, namesOf } from './goods';

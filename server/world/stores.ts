@@ -1,5 +1,5 @@
-import type { DepartmentNode } from '@/api/repairs';
-import type { SaleUnit, Store, StoreEntry, StoreProduct, StoreProductEntry } from '@/api/stores';
+import type { DepartmentNode } from '@/api/records/afterSale/repairs';
+import type { SaleUnit, Store, StoreEntry, StoreProduct, StoreProductEntry } from '@/api/records/marketing/stores';
 import { getFlatData } from '@/core/trees';
 import { findGoods, type Goods, plainGoods } from './goods';
 import { idsAfter, refuse } from './record';

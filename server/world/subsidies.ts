@@ -1,4 +1,4 @@
-import type { AdSubsidy, AdSubsidyEntry, CutBill, CutBillEntry, Gift, GiftEntry, SubsidyState } from '@/api/subsidies';
+import type { AdSubsidy, AdSubsidyEntry, CutBill, CutBillEntry, Gift, GiftEntry, SubsidyState } from '@/api/records/marketing/subsidies';
 import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo } from './dates';
 import { findGoods, plainGoods } from './goods';

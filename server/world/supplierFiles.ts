@@ -1,4 +1,4 @@
-import type { SupplierFile, SupplierFileType } from '@/api/supplierFiles';
+import type { SupplierFile, SupplierFileType } from '@/api/records/purchasing/supplierFiles';
 import { daysAgo } from './dates';
 import { suppliers } from './partners';
 import { idsAfter } from './record';

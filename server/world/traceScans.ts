@@ -1,4 +1,4 @@
-import type { TraceScan } from '@/api/traceScans';
+import type { TraceScan } from '@/api/records/scanning/traceScans';
 import { dateTime, daysAgo } from './dates';
 import { findGoods } from './goods';
 import { findLabel } from './labels';

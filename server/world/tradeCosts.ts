@@ -8,7 +8,7 @@ import type {
   TradeCost,
   TradeDeposit,
   TradeDirection,
-} from '@/api/foreignTrade';
+} from '@/api/records/trade/foreignTrade';
 import { math } from '@/core/unit/money';
 import { approver, askFor, decide, withhold } from './approvals';
 import { billNumber, daysAgo, midnightIn } from './dates';

@@ -1,4 +1,13 @@
-import type { Country, Currency, PayCondition, PayWay, TradeOrderEntry, TradeParty, TradeProduct, TradeTerms } from '@/api/foreignTrade';
+import type {
+  Country,
+  Currency,
+  PayCondition,
+  PayWay,
+  TradeOrderEntry,
+  TradeParty,
+  TradeProduct,
+  TradeTerms,
+} from '@/api/records/trade/foreignTrade';
 import { math } from '@/core/unit/money';
 import { findGoods, goods, type Goods } from './goods';
 import { refuse } from './record';

@@ -1,4 +1,4 @@
-import type { ContractFile, CustomerFile, MaterialType, QualityFile, SaleMaterial } from '@/api/tradingFiles';
+import type { ContractFile, CustomerFile, MaterialType, QualityFile, SaleMaterial } from '@/api/records/zezeva/tradingFiles';
 import { daysAgo } from './dates';
 import { orders } from './orders';
 import { customers, suppliers } from './partners';

@@ -1,4 +1,4 @@
-import type { VehicleSale, VehicleSaleEntry, VehicleSaleLine, VehicleSaleState } from '@/api/vehicleSales';
+import type { VehicleSale, VehicleSaleEntry, VehicleSaleLine, VehicleSaleState } from '@/api/records/issuing/vehicleSales';
 import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from './dates';
 import { findGoods, type Packing } from './goods';

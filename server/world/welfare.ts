@@ -1,4 +1,4 @@
-import type { Welfare, WelfareType } from '@/api/welfare';
+import type { Welfare, WelfareType } from '@/api/records/people/welfare';
 import { billNumber, daysAgo, inDays } from './dates';
 import { coupons, redEnvelopes } from './vouchers';
 

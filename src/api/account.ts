@@ -1,15 +1,16 @@
-import type { CompanyRecord } from '@/api/companyRecord';
+import type { CompanyInfo, CompanyRecord } from './records/account/companyRecord';
+import type { StaffDetails } from './records/people/staff';
 import type { Authority, Company, Edition, UserInfo } from '@/core/store/records';
-import type { ContractPartner } from './contracts';
+import type { ContractPartner } from './records/saleProjects/contracts';
 import { get, group, json, type Page, type PageQuery } from './endpoint';
-import type { FeeUnit } from './foreignTrade';
-import type { MarkupCheck, MarkupEntry, MarkupList, MarkupQuery } from './markups';
-import type { CustomerEntry, CustomerQuery, CustomerState, SaleCustomer } from './saleCustomers';
-import type { SampleCustomer, SampleCustomerQuery } from './samples';
-import type { PartnerAddress, PartnerAddressEntry } from './shipping';
-import type { WarehouseLimits } from './trade';
-import type { SaleMaterial, SaleMaterialQuery } from './tradingFiles';
-import type { Welfare, WelfareType } from './welfare';
+import type { FeeUnit } from './records/trade/foreignTrade';
+import type { MarkupCheck, MarkupEntry, MarkupList, MarkupQuery } from './records/saleProjects/markups';
+import type { CustomerEntry, CustomerQuery, CustomerState, SaleCustomer } from './records/saleProjects/saleCustomers';
+import type { SampleCustomer, SampleCustomerQuery } from './records/saleProjects/samples';
+import type { PartnerAddress, PartnerAddressEntry } from './records/ordering/shipping';
+import type { WarehouseLimits } from './records/ordering/trade';
+import type { SaleMaterial, SaleMaterialQuery } from './records/zezeva/tradingFiles';
+import type { Welfare, WelfareType } from './records/people/welfare';
 
 type Id = string | number;
 
@@ -18,22 +19,6 @@ export interface AccountRecord {
   userAccountId?: string;
   userName?: string;
   mobile?: string;
-}
-
-/** The signed-in person, as the pages about the user show them. */
-export interface StaffDetails {
-  staffId?: string;
-  staffName?: string;
-  departmentName?: string;
-  positionName?: string;
-  profilePicture?: string;
-}
-
-export interface CompanyInfo {
-  companyId?: string | number;
-  companyName?: string;
-  logoUrl?: string;
-  phone?: string;
 }
 
 /** The server's record of one page that the user keeps at hand. */

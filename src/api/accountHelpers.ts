@@ -1,19 +1,7 @@
-import { type CompanyInfo, account as accountApi } from '@/api/account';
-import { type StaffRecord, vodidiHuman } from '@/api/vodidiHuman';
-
-/** The person behind a record, as cards show them. Empty when the server knows none. */
-export interface Staff {
-  staffId?: string;
-  staffName?: string;
-  staffNo?: string;
-  departmentName?: string;
-  positionName?: string;
-  phone?: string;
-  /** Stored path of the picture. */
-  avatar?: string;
-  /** Login name. */
-  sid?: string;
-}
+import { account as accountApi } from './account';
+import type { CompanyInfo } from './records/account/companyRecord';
+import type { Staff, StaffRecord } from './records/people/staff';
+import { vodidiHuman } from './vodidiHuman';
 
 /** An answer that holds nothing may stand in a list, too. */
 type Rows<Row> = (Row | null | undefined)[] | null | undefined;

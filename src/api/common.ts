@@ -1,5 +1,5 @@
 import { get, group, json } from './endpoint';
-import type { Country } from './foreignTrade';
+import type { Country } from './records/trade/foreignTrade';
 
 /** What stands for a bill number besides the number. */
 export interface BillType {

@@ -1,5 +1,5 @@
 import { group, json } from './endpoint';
-import type { ProductBatches } from './stockIn';
+import type { ProductBatches } from './records/receiving/stockIn';
 
 export const momCommon = group('momCommon', {
   beforeProcessInspectList: json(),

@@ -1,4 +1,4 @@
-import type { AssetProduct, AssetProductQuery } from './assetOrders';
+import type { AssetProduct, AssetProductQuery } from './records/issuing/assetOrders';
 import type {
   CustomClass,
   CustomClassQuery,
@@ -7,19 +7,26 @@ import type {
   MaterialAttribute,
   MaterialFeature,
   TaxQuery,
-} from './customOrders';
-import type { CustomOffer, CustomPrice, CustomPriceQuery, CustomProduct, CustomProductQuery, OfferQuery } from './customPurchases';
-import type { ClassRanges } from './dayInventory';
-import type { OfferedQuery, OfferedProduct } from './demands';
+} from './records/specialSales/customOrders';
+import type {
+  CustomOffer,
+  CustomPrice,
+  CustomPriceQuery,
+  CustomProduct,
+  CustomProductQuery,
+  OfferQuery,
+} from './records/specialSales/customPurchases';
+import type { ClassRanges } from './records/issuing/dayInventory';
+import type { OfferedQuery, OfferedProduct } from './records/purchasing/demands';
 import { group, json, type Page, type PageQuery } from './endpoint';
-import type { TradeProduct } from './foreignTrade';
-import type { GradeGroup, GradeQuery } from './grades';
-import type { AttributeTitle, ClassAttributeValues } from './madeGoods';
-import type { PackingUnit } from './orders';
-import type { ClassAttribute, DecodeNode, DecodeQuery } from './saleProjects';
-import type { SampleProduct } from './samples';
-import type { GiftProductQuery } from './subsidies';
-import type { ProductClass, ProductQuery, ProductSupplier, TradedProduct, UnitQuery } from './trade';
+import type { TradeProduct } from './records/trade/foreignTrade';
+import type { GradeGroup, GradeQuery } from './records/saleProjects/grades';
+import type { AttributeTitle, ClassAttributeValues } from './records/specialSales/madeGoods';
+import type { PackingUnit } from './records/ordering/orders';
+import type { ClassAttribute, DecodeNode, DecodeQuery } from './records/saleProjects/saleProjects';
+import type { SampleProduct } from './records/saleProjects/samples';
+import type { GiftProductQuery } from './records/marketing/subsidies';
+import type { ProductClass, ProductQuery, ProductSupplier, TradedProduct, UnitQuery } from './records/ordering/trade';
 
 export const product = group('product', {
   getAttrByClass: json<{ classId?: string | number; status: 'Enable' }, ClassAttributeValues[] | undefined>(),

@@ -10,8 +10,8 @@ import type {
   NonStandardQuery,
   NonStandardRecord,
   NonStandardStockIn,
-} from './labelling';
-import type { BarcodeJob, ProductDefinition } from './productDefinitions';
+} from './records/scanning/labelling';
+import type { BarcodeJob, ProductDefinition } from './records/scanning/productDefinitions';
 import type {
   Container,
   ContainerCheck,
@@ -27,10 +27,10 @@ import type {
   StockCondition,
   StockConditionQuery,
   StockInScan,
-} from './scanning';
-import type { QuickTransfer, ScannedTransfer, SortedGoods, TransferAnswer, GoodsToMove } from './scannedTransfers';
-import type { Printer } from './stockIn';
-import type { TraceScan } from './traceScans';
+} from './records/scanning/scanning';
+import type { QuickTransfer, ScannedTransfer, SortedGoods, TransferAnswer, GoodsToMove } from './records/scanning/scannedTransfers';
+import type { Printer } from './records/receiving/stockIn';
+import type { TraceScan } from './records/scanning/traceScans';
 
 export const vodidiBarcode = group('vodidiBarcode', {
   getAlreadyWorkRecord: json<NonStandardQuery, Page<NonStandardRecord>>(),

@@ -1,4 +1,4 @@
-import type { CodeQuery, IssuedCode } from './contracts';
+import type { CodeQuery, IssuedCode } from './records/saleProjects/contracts';
 import { get, group, json, type Page } from './endpoint';
 
 const profiles = group(

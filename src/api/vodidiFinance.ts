@@ -1,7 +1,7 @@
 import { group, json, type Page } from './endpoint';
-import type { ExchangeRate } from './foreignTrade';
-import type { Invoice, InvoiceBill, InvoicedGoods, InvoiceSource } from './invoices';
-import type { CashAccount, CashAccountQuery } from './vehicleSales';
+import type { ExchangeRate } from './records/trade/foreignTrade';
+import type { Invoice, InvoiceBill, InvoicedGoods, InvoiceSource } from './records/finance/invoices';
+import type { CashAccount, CashAccountQuery } from './records/issuing/vehicleSales';
 
 /** An accounting subject with those below it. */
 export interface SubjectNode {

@@ -1,4 +1,4 @@
-import type { AssetMove, AssetUse, FixedAsset, FixedAssetQuery } from './assetOrders';
+import type { AssetMove, AssetUse, FixedAsset, FixedAssetQuery } from './records/issuing/assetOrders';
 import { group, json, type Page, type PageQuery } from './endpoint';
 
 export const vodidiFixedAssets = {

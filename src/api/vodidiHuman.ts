@@ -1,25 +1,9 @@
-import type { AssetDepartment } from './assetOrders';
-import type { WarehouseStaff } from './dispatch';
+import type { AssetDepartment } from './records/issuing/assetOrders';
+import type { WarehouseStaff } from './records/receiving/dispatch';
 import { called, group, json, type Page, type PageQuery, type Params } from './endpoint';
-import type { DepartmentNode, Shift } from './repairs';
-import type { StaffDetails } from '@/api/account';
+import type { DepartmentNode, Shift } from './records/afterSale/repairs';
+import type { StaffDetails, StaffRecord } from './records/people/staff';
 import type { StaffInfo } from '@/core/store/records';
-
-/** A person of the company, found by one of their ids. */
-export interface StaffRecord {
-  staffId?: string;
-  staffName?: string;
-  staffNo?: string;
-  departmentId?: string | number;
-  departmentName?: string;
-  positionName?: string;
-  phone?: string;
-  avatar?: string;
-  picture?: string;
-  /** Login name. */
-  userAccountName?: string;
-  userAccountId?: string | number;
-}
 
 export const vodidiHuman = group('vodidiHuman', {
   getAgencyCompanyApprovalUnitNameList: json(),

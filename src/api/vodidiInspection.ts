@@ -1,7 +1,7 @@
 import { group, json, type Page, type PageQuery } from './endpoint';
-import type { ReturnInvestigation } from './returnInvestigations';
-import type { SupplierFile, SupplierFileQuery } from './supplierFiles';
-import type { QualityFile } from './tradingFiles';
+import type { ReturnInvestigation } from './records/afterSale/returnInvestigations';
+import type { SupplierFile, SupplierFileQuery } from './records/purchasing/supplierFiles';
+import type { QualityFile } from './records/zezeva/tradingFiles';
 
 export const vodidiInspection = group('vodidiInspection', {
   dealFactoryInspection: json(),

@@ -12,7 +12,7 @@ import type {
   PackingEntry,
   PackingQuery,
   WeighedGoods,
-} from './exportOrders';
+} from './records/trade/exportOrders';
 import type {
   CostEntry,
   CostState,
@@ -35,8 +35,8 @@ import type {
   TradeProduct,
   TradeProductQuery,
   TradeTerms,
-} from './foreignTrade';
-import type { CounterOfferEntry, Inquiry, InquiryEntry, InquiryQuery, OfferEntry } from './inquiries';
+} from './records/trade/foreignTrade';
+import type { CounterOfferEntry, Inquiry, InquiryEntry, InquiryQuery, OfferEntry } from './records/trade/inquiries';
 
 type Id = string | number | undefined;
 

@@ -1,5 +1,5 @@
 import { group, json } from './endpoint';
-import type { DatedOrder, DatesQuery } from './shipping';
+import type { DatedOrder, DatesQuery } from './records/ordering/shipping';
 
 export const vodidiMrp = group('vodidiMrp', {
   queryByBillNo: json(),

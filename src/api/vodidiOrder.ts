@@ -10,14 +10,22 @@ import type {
   RepairEntry,
   RepairQuery,
   RepairState,
-} from './afterSale';
-import type { AgentBalanceQuery, AgentOrderIds } from './agentOrders';
-import type { AgentPreOrder, PreOrderQuery, PreOrderSums } from './agentPreOrders';
-import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission, AssetPaymentTerms } from './assetOrders';
-import type { BillOrder, BillOrderEntry, BillOrderIds, BillOrderQuery, BillReceipt, BillStockOut, SoldLine } from './billOrders';
-import type { BlocLine, BlocPurchase, BlocQuery, BlocState, Distribution } from './blocPurchases';
-import type { Cargo, CargoPartnerQuery, CargoPlateQuery, CargoQuery } from './cargoFlow';
-import type { CartEntry, CartOrder, CartQuery } from './carts';
+} from './records/afterSale/afterSale';
+import type { AgentBalanceQuery, AgentOrderIds } from './records/ordering/agentOrders';
+import type { AgentPreOrder, PreOrderQuery, PreOrderSums } from './records/zezeva/agentPreOrders';
+import type { AssetOrder, AssetOrderEntry, AssetOrderQuery, AssetOrderSubmission, AssetPaymentTerms } from './records/issuing/assetOrders';
+import type {
+  BillOrder,
+  BillOrderEntry,
+  BillOrderIds,
+  BillOrderQuery,
+  BillReceipt,
+  BillStockOut,
+  SoldLine,
+} from './records/specialSales/billOrders';
+import type { BlocLine, BlocPurchase, BlocQuery, BlocState, Distribution } from './records/purchasing/blocPurchases';
+import type { Cargo, CargoPartnerQuery, CargoPlateQuery, CargoQuery } from './records/zezeva/cargoFlow';
+import type { CartEntry, CartOrder, CartQuery } from './records/purchasing/carts';
 import type {
   Complaint,
   ComplaintEntry,
@@ -26,10 +34,10 @@ import type {
   ComplaintState,
   ComplaintApproval,
   ComplaintEvaluation,
-} from './complaints';
-import type { Contract, ContractableOrder, ContractableQuery, ContractEntry, ContractQuery } from './contracts';
-import type { CustomOrder, CustomOrderEntry } from './customOrders';
-import type { CustomPurchaseEntry } from './customPurchases';
+} from './records/afterSale/complaints';
+import type { Contract, ContractableOrder, ContractableQuery, ContractEntry, ContractQuery } from './records/saleProjects/contracts';
+import type { CustomOrder, CustomOrderEntry } from './records/specialSales/customOrders';
+import type { CustomPurchaseEntry } from './records/specialSales/customPurchases';
 import type {
   ClassQuery,
   Demand,
@@ -43,7 +51,7 @@ import type {
   PurchaseDemand,
   PurchaseDemandEntry,
   PurchaseDemandQuery,
-} from './demands';
+} from './records/purchasing/demands';
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type {
   DealPriceQuery,
@@ -53,7 +61,7 @@ import type {
   IndependentQuery,
   IndependentSubmission,
   TermsDefinition,
-} from './independentOrders';
+} from './records/saleProjects/independentOrders';
 import type {
   InstallMaterial,
   InstallMaterialEntry,
@@ -62,9 +70,9 @@ import type {
   InstallServiceEntry,
   InstallState,
   MaterialState,
-} from './installServices';
-import type { ProjectBatch, ProjectNumber } from './installationProjects';
-import type { MadeOrderEntry } from './madeGoods';
+} from './records/afterSale/installServices';
+import type { ProjectBatch, ProjectNumber } from './records/issuing/installationProjects';
+import type { MadeOrderEntry } from './records/specialSales/madeGoods';
 import type {
   Employee,
   EquipmentChoice,
@@ -78,7 +86,7 @@ import type {
   ServiceVersion,
   SubProject,
   SubProjectKey,
-} from './maintenance';
+} from './records/specialSales/maintenance';
 import type {
   ChangeableLine,
   ChangeableOrder,
@@ -91,8 +99,8 @@ import type {
   OrderChangeEntry,
   OrderChangeNumbers,
   OrderChangeQuery,
-} from './orderChanges';
-import type { OrderStatus, OrderStatusFlag, OrderStatusKey, OrderStatusQuery } from './orderStatus';
+} from './records/saleProjects/orderChanges';
+import type { OrderStatus, OrderStatusFlag, OrderStatusKey, OrderStatusQuery } from './records/specialSales/orderStatus';
 import type {
   AvailableQuery,
   Consignment,
@@ -105,9 +113,15 @@ import type {
   OrderLine,
   OrderType,
   Voucher,
-} from './orders';
-import type { ProcessingFee, ProcessingFeeQuery } from './processingFees';
-import type { ProjectDemand, ProjectDemandApproval, ProjectDemandEntry, ProjectDemandQuery, ProjectDemandWork } from './projectDemands';
+} from './records/ordering/orders';
+import type { ProcessingFee, ProcessingFeeQuery } from './records/specialSales/processingFees';
+import type {
+  ProjectDemand,
+  ProjectDemandApproval,
+  ProjectDemandEntry,
+  ProjectDemandQuery,
+  ProjectDemandWork,
+} from './records/afterSale/projectDemands';
 import type {
   Allocation,
   AllocationEntry,
@@ -118,10 +132,18 @@ import type {
   FigureQuery,
   PurchaseFigure,
   SupplierQuery,
-} from './purchaseNeeds';
-import type { PastDeal, PastDealQuery, Quotation, QuotationApproval, QuotationEntry, QuotationQuery, QuotedPrice } from './quotations';
-import type { RepairBill, RepairBillQuery, PurchaseRepair, PurchaseRepairQuery } from './repairs';
-import type { Restock, RestockEntry, RestockQuery } from './restocks';
+} from './records/purchasing/purchaseNeeds';
+import type {
+  PastDeal,
+  PastDealQuery,
+  Quotation,
+  QuotationApproval,
+  QuotationEntry,
+  QuotationQuery,
+  QuotedPrice,
+} from './records/saleProjects/quotations';
+import type { RepairBill, RepairBillQuery, PurchaseRepair, PurchaseRepairQuery } from './records/afterSale/repairs';
+import type { Restock, RestockEntry, RestockQuery } from './records/specialSales/restocks';
 import type {
   DeliveredOrderQuery,
   DeliveredProduct,
@@ -138,10 +160,10 @@ import type {
   ReturnQuery,
   TaxNumber,
   TaxNumberQuery,
-} from './returns';
-import type { GroupProductQuery, PolicyProduct } from './salePolicies';
-import type { ProjectApplication } from './saleProjects';
-import type { ServiceLine, ServiceOrder, ServiceOrderEntry, ServiceOrderQuery, ServiceState } from './serviceOrders';
+} from './records/afterSale/returns';
+import type { GroupProductQuery, PolicyProduct } from './records/marketing/salePolicies';
+import type { ProjectApplication } from './records/saleProjects/saleProjects';
+import type { ServiceLine, ServiceOrder, ServiceOrderEntry, ServiceOrderQuery, ServiceState } from './records/specialSales/serviceOrders';
 import type {
   AddressChange,
   CancelledBill,
@@ -156,7 +178,7 @@ import type {
   DatedOrder,
   DatesQuery,
   OrderSum,
-} from './shipping';
+} from './records/ordering/shipping';
 import type {
   ConfiguredShipment,
   SpecialApproval,
@@ -166,11 +188,11 @@ import type {
   SpecialOrderNumber,
   SpecialQuery,
   SpecialSubmission,
-} from './specialOrders';
-import type { SupplierFile, SupplierFileQuery } from './supplierFiles';
-import type { ProductClass, TradePartner } from './trade';
-import type { Arrival, TradedConsignment, TradedConsignmentQuery, TradedOrder, TradedOrderQuery } from './tradedOrders';
-import type { ContractFile, CustomerFile, CustomerFileQuery } from './tradingFiles';
+} from './records/specialSales/specialOrders';
+import type { SupplierFile, SupplierFileQuery } from './records/purchasing/supplierFiles';
+import type { ProductClass, TradePartner } from './records/ordering/trade';
+import type { Arrival, TradedConsignment, TradedConsignmentQuery, TradedOrder, TradedOrderQuery } from './records/zezeva/tradedOrders';
+import type { ContractFile, CustomerFile, CustomerFileQuery } from './records/zezeva/tradingFiles';
 import type {
   VehicleSale,
   VehicleSaleEntry,
@@ -178,7 +200,7 @@ import type {
   VehicleSalePayment,
   VehicleSaleQuery,
   VehicleSaleReturn,
-} from './vehicleSales';
+} from './records/issuing/vehicleSales';
 
 type Id = string | number;
 

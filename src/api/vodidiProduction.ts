@@ -1,8 +1,8 @@
 import { get, group, json, type Page, type PageQuery } from './endpoint';
-import type { OrderProgress, ProgressQuery } from './fiduciaryOrders';
-import type { ReformApproval, ReformProducts, ReformQuery, ReformSetting } from './reformSettings';
-import type { ReworkDispatch, ReworkProduct, ReworkRepair, ReworkState } from './repairs';
-import type { DatedOrder, DatesQuery } from './shipping';
+import type { OrderProgress, ProgressQuery } from './records/specialSales/fiduciaryOrders';
+import type { ReformApproval, ReformProducts, ReformQuery, ReformSetting } from './records/afterSale/reformSettings';
+import type { ReworkDispatch, ReworkProduct, ReworkRepair, ReworkState } from './records/afterSale/repairs';
+import type { DatedOrder, DatesQuery } from './records/ordering/shipping';
 
 const reforms = group(
   'vodidiProduction',

@@ -1,8 +1,15 @@
 import { group, json, type Page } from './endpoint';
-import type { ActivityOrder, ActivityProduct, ActivitySlot, ActivitySupplier, ActivityType } from './limitedGoods';
-import type { Order } from './orders';
-import type { Supplier, SupplierAccount, SupplierAccountQuery, SupplierBalance, SupplierCut, SupplierNameQuery } from './supplierAccounts';
-import type { PartnerKeys, PartnerQuery, TradePartner } from './trade';
+import type { ActivityOrder, ActivityProduct, ActivitySlot, ActivitySupplier, ActivityType } from './records/purchasing/limitedGoods';
+import type { Order } from './records/ordering/orders';
+import type {
+  Supplier,
+  SupplierAccount,
+  SupplierAccountQuery,
+  SupplierBalance,
+  SupplierCut,
+  SupplierNameQuery,
+} from './records/zezeva/supplierAccounts';
+import type { PartnerKeys, PartnerQuery, TradePartner } from './records/ordering/trade';
 
 type Id = string | number;
 

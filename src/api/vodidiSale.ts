@@ -1,13 +1,26 @@
-import type { Principal, PrincipalCustomer, PrincipalCustomerQuery, PrincipalQuery } from './agentOrders';
-import type { AssetSupplier } from './assetOrders';
+import type { Principal, PrincipalCustomer, PrincipalCustomerQuery, PrincipalQuery } from './records/ordering/agentOrders';
+import type { AssetSupplier } from './records/issuing/assetOrders';
 import { group, json, type Page, type PageQuery } from './endpoint';
-import type { EntrustingCompany, EntrustingQuery } from './fiduciaryOrders';
-import type { Improvement, ImprovementApproval, ImprovementEntry, ImprovementNumbers, ImprovementQuery } from './improvements';
-import type { PriceSecrecy, PriceSecrecyEntry, SecrecyModule, SecrecyType } from './priceSecrecy';
-import type { PromoVideo, PromoVideoQuery } from './promoVideos';
-import type { GroupQuery, SaleGroup } from './saleGroups';
-import type { DiscountQuery, QuantityDiscount, QuantityDiscountEntry } from './quantityDiscounts';
-import type { PolicyApproval, PolicyDetailQuery, PolicyEntry, PolicyParty, PolicySearch, SalePolicy } from './salePolicies';
+import type { EntrustingCompany, EntrustingQuery } from './records/specialSales/fiduciaryOrders';
+import type {
+  Improvement,
+  ImprovementApproval,
+  ImprovementEntry,
+  ImprovementNumbers,
+  ImprovementQuery,
+} from './records/saleProjects/improvements';
+import type { PriceSecrecy, PriceSecrecyEntry, SecrecyModule, SecrecyType } from './records/afterSale/priceSecrecy';
+import type { PromoVideo, PromoVideoQuery } from './records/afterSale/promoVideos';
+import type { GroupQuery, SaleGroup } from './records/marketing/saleGroups';
+import type { DiscountQuery, QuantityDiscount, QuantityDiscountEntry } from './records/purchasing/quantityDiscounts';
+import type {
+  PolicyApproval,
+  PolicyDetailQuery,
+  PolicyEntry,
+  PolicyParty,
+  PolicySearch,
+  SalePolicy,
+} from './records/marketing/salePolicies';
 import type {
   ApplicationApproval,
   ApplicationQuery,
@@ -33,8 +46,8 @@ import type {
   QuoteEntry,
   StageFile,
   TaskQuery,
-} from './saleProjects';
-import type { SampleApplication, SampleApproval, SampleEntry, SampleItem, SampleQuery } from './samples';
+} from './records/saleProjects/saleProjects';
+import type { SampleApplication, SampleApproval, SampleEntry, SampleItem, SampleQuery } from './records/saleProjects/samples';
 import type {
   Promotion,
   PromotionApproval,
@@ -48,7 +61,7 @@ import type {
   StoreProductChange,
   StoreProductEntry,
   StoreProductQuery,
-} from './stores';
+} from './records/marketing/stores';
 import type {
   AdSubsidy,
   AdSubsidyApproval,
@@ -59,7 +72,7 @@ import type {
   GiftEntry,
   RecordQuery,
   SubsidyState,
-} from './subsidies';
+} from './records/marketing/subsidies';
 import type {
   MerchandisePolicies,
   PartnerKeys,
@@ -71,7 +84,7 @@ import type {
   TradedProduct,
   TradePartner,
   TyingOffer,
-} from './trade';
+} from './records/ordering/trade';
 
 type Id = string | number;
 

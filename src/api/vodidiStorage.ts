@@ -8,7 +8,7 @@ import type {
   CollarUseState,
   StockedProduct,
   StockedProductQuery,
-} from './collarUse';
+} from './records/receiving/collarUse';
 import type {
   CountApprovals,
   CountedProduct,
@@ -18,8 +18,8 @@ import type {
   Grade,
   GradeQuery,
   ProductsToCountQuery,
-} from './dayInventory';
-import type { Dispatch, DispatchQuery, DispatchRecord, WarehouseStaff } from './dispatch';
+} from './records/issuing/dayInventory';
+import type { Dispatch, DispatchQuery, DispatchRecord, WarehouseStaff } from './records/receiving/dispatch';
 import { group, json, type Page, type PageQuery } from './endpoint';
 import type {
   InstallItem,
@@ -31,7 +31,7 @@ import type {
   Requisition,
   RequisitionEntry,
   StockQuery,
-} from './installation';
+} from './records/receiving/installation';
 import type {
   LocalStock,
   LocalTransfer,
@@ -40,13 +40,20 @@ import type {
   LocalTransferState,
   MovedItem,
   TransferPlace,
-} from './localTransfers';
-import type { InvoiceExpress } from './invoices';
-import type { MaterialClosing, MaterialQuery } from './material';
-import type { InstallationProject, ProjectEntry, ProjectItem, ProjectQuery, ProjectSource, ProjectState } from './installationProjects';
-import type { ScanDocument, PlanLineQuery } from './scanning';
-import type { HandedGoods, PickingUse, PickingUseQuery, ShelfGoods, ShelfQuery, Shelving } from './shelving';
-import type { OutsideOrder, Vehicle, WarehouseAddress } from './shipping';
+} from './records/issuing/localTransfers';
+import type { InvoiceExpress } from './records/finance/invoices';
+import type { MaterialClosing, MaterialQuery } from './records/issuing/material';
+import type {
+  InstallationProject,
+  ProjectEntry,
+  ProjectItem,
+  ProjectQuery,
+  ProjectSource,
+  ProjectState,
+} from './records/issuing/installationProjects';
+import type { ScanDocument, PlanLineQuery } from './records/scanning/scanning';
+import type { HandedGoods, PickingUse, PickingUseQuery, ShelfGoods, ShelfQuery, Shelving } from './records/issuing/shelving';
+import type { OutsideOrder, Vehicle, WarehouseAddress } from './records/ordering/shipping';
 import type {
   BatchStockQuery,
   HeldBatch,
@@ -55,8 +62,17 @@ import type {
   StockPlace,
   StockPlaceQuery,
   StockWarehouse,
-} from './stock';
-import type { DeliveredGoods, Delivery, DeliveryEntry, DeliveryQuery, WeighedLoad, Weighing, WeighStage, WeighType } from './weighing';
+} from './records/receiving/stock';
+import type {
+  DeliveredGoods,
+  Delivery,
+  DeliveryEntry,
+  DeliveryQuery,
+  WeighedLoad,
+  Weighing,
+  WeighStage,
+  WeighType,
+} from './records/receiving/weighing';
 import type {
   BackStock,
   InspectionsQuery,
@@ -71,7 +87,7 @@ import type {
   StockInDocument,
   StockInItem,
   StockInQuery,
-} from './stockIn';
+} from './records/receiving/stockIn';
 import type {
   Alternative,
   AlternativeQuery,
@@ -80,8 +96,8 @@ import type {
   StockOutItem,
   StockOutPlanQuery,
   StockOutQuery,
-} from './stockOut';
-import type { MaterialStockQuery, StockCheck, StockCheckResult, UsedMaterial } from './usedMaterials';
+} from './records/issuing/stockOut';
+import type { MaterialStockQuery, StockCheck, StockCheckResult, UsedMaterial } from './records/receiving/usedMaterials';
 import type {
   Relocation,
   RelocationShipment,
@@ -92,7 +108,7 @@ import type {
   RemoteTransferState,
   TransferLogistics,
   TransferParty,
-} from './remoteTransfers';
+} from './records/issuing/remoteTransfers';
 import type {
   GradeStock,
   GradeStockQuery,
@@ -102,9 +118,9 @@ import type {
   TransferItem,
   TransferWarehouse,
   TransferWarehouseQuery,
-} from './transfers';
-import type { Warehouse, WarehouseCondition, WarehousePageQuery, WarehouseQuery } from './warehouses';
-import type { VehicleStock, VehicleStockQuery } from './vehicleSales';
+} from './records/issuing/transfers';
+import type { Warehouse, WarehouseCondition, WarehousePageQuery, WarehouseQuery } from './records/receiving/warehouses';
+import type { VehicleStock, VehicleStockQuery } from './records/issuing/vehicleSales';
 import type {
   HoldingPlace,
   HoldingQuery,
@@ -122,7 +138,7 @@ import type {
   TransferApplication,
   TransferBill,
   WayChange,
-} from './offSiteOrders';
+} from './records/issuing/offSiteOrders';
 import type {
   AssistedReturn,
   ExchangeDocument,
@@ -131,7 +147,7 @@ import type {
   ReturnIssueQuery,
   ReturnOrderQuery,
   ReturnShipping,
-} from './exchanges';
+} from './records/issuing/exchanges';
 import type {
   SecrecyRule,
   SecrecyRuleEntry,
@@ -140,8 +156,8 @@ import type {
   ShelfRuleEntry,
   ShelfRuleIds,
   ShelfRuleState,
-} from './storageRules';
-import type { SortedTransfer, SortOrder } from './scannedTransfers';
+} from './records/issuing/storageRules';
+import type { SortedTransfer, SortOrder } from './records/scanning/scannedTransfers';
 
 export const vodidiStorage = {
   ...group('vodidiStorage', {

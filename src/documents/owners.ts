@@ -1,4 +1,4 @@
-import type { CompanyInfo } from '@/api/account';
+import type { CompanyInfo } from '@/api/records/account/companyRecord';
 import { unit } from '@/core/unit';
 import type { DateValue } from '@/core/unit/dates';
 import type { Owner } from './kind';

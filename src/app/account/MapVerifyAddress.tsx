@@ -5,7 +5,7 @@ import { Header } from '@/components/base/Header';
 import { AddressMapView } from '@/components/map/AddressMapView';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
-import type { CompanyRecord } from '@/api/companyRecord';
+import type { CompanyRecord } from '@/api/records/account/companyRecord';
 
 /** An address, and where it lies on the map. */
 export type CompanyPlace = Pick<CompanyRecord, 'area' | 'address' | 'longitude' | 'latitude'>;

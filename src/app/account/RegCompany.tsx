@@ -7,7 +7,7 @@ import type { ListPhase } from '@/components/list/ListLoader';
 import type { PageProps } from '@/components/page/pageProps';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import { type CompanyRecord, isMissing } from '@/api/companyRecord';
+import { type CompanyRecord, isMissing } from '@/api/records/account/companyRecord';
 import { businessNature, businessType, GENERAL_TAXPAYER, microType, taxpayerType } from './signUpLists';
 import { SignUpPage } from './SignUpPage';
 

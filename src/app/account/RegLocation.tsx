@@ -10,7 +10,7 @@ import { role } from '@/components/theme';
 import { regexp } from '@/core/regexp';
 import { loadRegions, regionNames } from '@/core/regions';
 import { unit } from '@/core/unit';
-import { type CompanyRecord, isMissing } from '@/api/companyRecord';
+import { type CompanyRecord, isMissing } from '@/api/records/account/companyRecord';
 import type { CompanyPlace } from './MapVerifyAddress';
 import { SignUpPage } from './SignUpPage';
 import { taxType } from './signUpLists';

@@ -10,7 +10,7 @@ import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
-import type { CompanyRecord } from '@/api/companyRecord';
+import type { CompanyRecord } from '@/api/records/account/companyRecord';
 import { labelOf } from '@/components/form/entries';
 import { businessNature, businessType, microType, taxpayerType } from './signUpLists';
 import { SignUpPage } from './SignUpPage';

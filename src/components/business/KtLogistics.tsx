@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
-import type { Vehicle } from '@/api/shipping';
+import type { Vehicle } from '@/api/records/ordering/shipping';
 import { getLogisticsOptions, isPlatformLogistics, logisticsCategories, type LogisticsCategory, needsVehicle } from '@/vocabulary/orders';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '../form/formField';
 import { type FormChange, type GivenValues, KtDialogPageList } from '../form/KtDialogPageList';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Instalment } from '@/api/orders';
+import type { Instalment } from '@/api/records/ordering/orders';
 import { unit } from '@/core/unit';
 import type { FormField, FormValues } from '../form/formField';
 import { KtDialog } from '../form/KtDialog';

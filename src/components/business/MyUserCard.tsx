@@ -1,6 +1,7 @@
+import type { StaffDetails } from '@/api/records/people/staff';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { account, type StaffDetails } from '@/api/account';
+import { account } from '@/api/account';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { ImageLayer } from '@/components/base/ImageLayer';
 import { UserAvatar } from '@/components/base/UserAvatar';

@@ -1,4 +1,4 @@
-import type { Instalment } from '@/api/orders';
+import type { Instalment } from '@/api/records/ordering/orders';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { plainValue } from '../form/entries';

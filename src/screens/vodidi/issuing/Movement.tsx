@@ -1,6 +1,6 @@
 import React from 'react';
-import type { DispatchType } from '@/api/dispatch';
-import type { StockOutDocument } from '@/api/stockOut';
+import type { DispatchType } from '@/api/records/receiving/dispatch';
+import type { StockOutDocument } from '@/api/records/issuing/stockOut';
 import { Layer } from '@/core/overlay/Layer';
 import type { Page } from '@/documents/operation';
 import { logisticsCompanyMap, plateStatusMap } from '@/vocabulary/orders';

@@ -1,4 +1,4 @@
-import type { StockOutDocument, StockOutItem } from '@/api/stockOut';
+import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stockOut';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { StockMove, StockOutDocument, StockOutItem, StockOutPlanType } from '@/api/stockOut';
+import type { StockMove, StockOutDocument, StockOutItem, StockOutPlanType } from '@/api/records/issuing/stockOut';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice } from '@/components/form/formField';
 import { pointNames } from '@/components/page/permissions';

@@ -1,6 +1,13 @@
 import { accountHelpers } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
-import type { StockOutDocument, StockOutItem, StockOutPlanQuery, StockOutPlanType, StockOutQuery, StockOutState } from '@/api/stockOut';
+import type {
+  StockOutDocument,
+  StockOutItem,
+  StockOutPlanQuery,
+  StockOutPlanType,
+  StockOutQuery,
+  StockOutState,
+} from '@/api/records/issuing/stockOut';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';

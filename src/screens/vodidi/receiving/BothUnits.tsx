@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
-import type { StockInItem } from '@/api/stockIn';
+import type { StockInItem } from '@/api/records/receiving/stockIn';
 import { role } from '@/components/theme';
 import type { Amount } from '@/core/unit/money';
 import { quantityText } from './stockInLines';

@@ -1,6 +1,6 @@
 import React from 'react';
-import type { DispatchType } from '@/api/dispatch';
-import type { StockInDocument } from '@/api/stockIn';
+import type { DispatchType } from '@/api/records/receiving/dispatch';
+import type { StockInDocument } from '@/api/records/receiving/stockIn';
 import { staffLabel } from '@/vocabulary/staff';
 import { DispatchInfo } from './kit/DispatchInfo';
 

@@ -1,6 +1,6 @@
 import React from 'react';
-import type { WarehouseStaff, Worker } from '@/api/dispatch';
-import type { ReceivedItem, StockInDocument } from '@/api/stockIn';
+import type { WarehouseStaff, Worker } from '@/api/records/receiving/dispatch';
+import type { ReceivedItem, StockInDocument } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { PlanClosing, Receipt, StockInDocument, StockInItem } from '@/api/stockIn';
+import type { PlanClosing, Receipt, StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { pointNames } from '@/components/page/permissions';
 import { dialog, type Question } from '@/documents/ask';

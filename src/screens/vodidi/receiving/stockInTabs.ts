@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { StockInDocument, StockInItem, StockInQuery } from '@/api/stockIn';
+import type { StockInDocument, StockInItem, StockInQuery } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';

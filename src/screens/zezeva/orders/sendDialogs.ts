@@ -1,6 +1,6 @@
 import { account } from '@/api/account';
-import type { OrderLine } from '@/api/orders';
-import type { MeasuredLine } from '@/api/shipping';
+import type { OrderLine } from '@/api/records/ordering/orders';
+import type { MeasuredLine } from '@/api/records/ordering/shipping';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import {
   type AddressBook,

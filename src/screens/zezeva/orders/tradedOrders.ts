@@ -1,8 +1,8 @@
 import { accountHelpers } from '@/api/accountHelpers';
 import { type Call, call } from '@/api/endpoint';
-import type { OrderType } from '@/api/orders';
-import type { OrderQuery } from '@/api/shipping';
-import type { TradedConsignment, TradedOrder } from '@/api/tradedOrders';
+import type { OrderType } from '@/api/records/ordering/orders';
+import type { OrderQuery } from '@/api/records/ordering/shipping';
+import type { TradedConsignment, TradedOrder } from '@/api/records/zezeva/tradedOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { PageAnswer } from '@/components/list/readPage';
 import { unitPriceDecimal } from '@/components/page/companySettings';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { AccessoryLine, AccessorySale } from '@/api/afterSale';
+import type { AccessoryLine, AccessorySale } from '@/api/records/afterSale/afterSale';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { LinesDialog } from '@/components/form/LinesDialog';

@@ -1,5 +1,5 @@
-import type { AccessoryEntry, AccessoryLine, AccessorySale, Repair } from '@/api/afterSale';
-import type { SampleProduct } from '@/api/samples';
+import type { AccessoryEntry, AccessoryLine, AccessorySale, Repair } from '@/api/records/afterSale/afterSale';
+import type { SampleProduct } from '@/api/records/saleProjects/samples';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { Entered } from '@/components/form/LinesDialog';

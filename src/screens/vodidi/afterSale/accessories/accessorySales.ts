@@ -1,4 +1,4 @@
-import type { AccessorySale, AccessoryState } from '@/api/afterSale';
+import type { AccessorySale, AccessoryState } from '@/api/records/afterSale/afterSale';
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';

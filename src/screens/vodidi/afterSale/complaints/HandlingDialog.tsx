@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Complaint } from '@/api/complaints';
+import type { Complaint } from '@/api/records/afterSale/complaints';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { TableColumn } from '@/components/card/KtTable';
 import type { Choice, FormField } from '@/components/form/formField';

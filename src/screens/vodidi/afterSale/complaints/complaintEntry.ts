@@ -1,5 +1,5 @@
-import type { Complaint, ComplaintEntry, ComplaintLine } from '@/api/complaints';
-import type { DeliveredProduct } from '@/api/returns';
+import type { Complaint, ComplaintEntry, ComplaintLine } from '@/api/records/afterSale/complaints';
+import type { DeliveredProduct } from '@/api/records/afterSale/returns';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { getProductName } from '@/core/productTexts';
 import { givenReason, type ReasonForm, toReason } from '../returnable/reason';

@@ -1,6 +1,6 @@
-import type { Complaint, ComplaintHandling, ComplaintLine, ComplaintState } from '@/api/complaints';
+import type { Complaint, ComplaintHandling, ComplaintLine, ComplaintState } from '@/api/records/afterSale/complaints';
 import type { Endpoint } from '@/api/endpoint';
-import type { InvoiceStatusQuery } from '@/api/returns';
+import type { InvoiceStatusQuery } from '@/api/records/afterSale/returns';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { Operation } from '@/documents/operation';
 import { type Side, sold } from '../returnable/lookups';

@@ -1,4 +1,4 @@
-import type { Complaint, ComplaintLine, ComplaintState } from '@/api/complaints';
+import type { Complaint, ComplaintLine, ComplaintState } from '@/api/records/afterSale/complaints';
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';

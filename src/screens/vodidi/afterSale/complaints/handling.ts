@@ -1,4 +1,4 @@
-import type { Complaint, ComplaintHandling, HandledLine, HandlingMethod } from '@/api/complaints';
+import type { Complaint, ComplaintHandling, HandledLine, HandlingMethod } from '@/api/records/afterSale/complaints';
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import type { PriceChoice } from '../returnable/lookups';

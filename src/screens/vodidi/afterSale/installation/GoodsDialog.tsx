@@ -1,6 +1,6 @@
 import React from 'react';
-import type { InstallGoods } from '@/api/installServices';
-import type { SampleProduct } from '@/api/samples';
+import type { InstallGoods } from '@/api/records/afterSale/installServices';
+import type { SampleProduct } from '@/api/records/saleProjects/samples';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { InstallGoods, InstallMaterial, InstallService, InstallState, MaterialState } from '@/api/installServices';
+import type { InstallGoods, InstallMaterial, InstallService, InstallState, MaterialState } from '@/api/records/afterSale/installServices';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';

@@ -1,8 +1,8 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
-import type { AccessorySale, Repair, SparePart } from '@/api/afterSale';
+import type { AccessorySale, Repair, SparePart } from '@/api/records/afterSale/afterSale';
 import { call } from '@/api/endpoint';
-import type { Instalment, Order, PaymentTerms } from '@/api/orders';
+import type { Instalment, Order, PaymentTerms } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { Button } from '@/components/base/Button';
 import { payPriceLabel } from '@/components/business/paymentTerms';

@@ -1,6 +1,6 @@
-import type { Dispatched, SparePart } from '@/api/afterSale';
-import type { InstallGoods } from '@/api/installServices';
-import type { Employee } from '@/api/maintenance';
+import type { Dispatched, SparePart } from '@/api/records/afterSale/afterSale';
+import type { InstallGoods } from '@/api/records/afterSale/installServices';
+import type { Employee } from '@/api/records/specialSales/maintenance';
 import type { TableCell, TableColumn } from '@/components/card/KtTable';
 import { unit } from '@/core/unit';
 

@@ -1,5 +1,5 @@
-import type { SparePart } from '@/api/afterSale';
-import type { SampleProduct } from '@/api/samples';
+import type { SparePart } from '@/api/records/afterSale/afterSale';
+import type { SampleProduct } from '@/api/records/saleProjects/samples';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';

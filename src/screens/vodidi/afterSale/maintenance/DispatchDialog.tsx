@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Dispatched, RepairDispatch, SparePart } from '@/api/afterSale';
+import type { Dispatched, RepairDispatch, SparePart } from '@/api/records/afterSale/afterSale';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';

@@ -1,4 +1,4 @@
-import type { Dispatched, RepairDispatch, SparePart } from '@/api/afterSale';
+import type { Dispatched, RepairDispatch, SparePart } from '@/api/records/afterSale/afterSale';
 import type { Choice, Chosen, DateRange } from '@/components/form/formField';
 
 /** Somebody who goes, as it is entered. */

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Repair, RepairEntry, RepairState } from '@/api/afterSale';
+import type { Repair, RepairEntry, RepairState } from '@/api/records/afterSale/afterSale';
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { namedChoice, textChoice, textOf } from '@/components/form/entries';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { ReformedProduct } from '@/api/reformSettings';
+import type { ReformedProduct } from '@/api/records/afterSale/reformSettings';
 import type { TableColumn } from '@/components/card/KtTable';
 import { LinesTable } from '@/components/form/LinesTable';
 import { getFullProductName } from '@/core/productTexts';

@@ -1,6 +1,6 @@
+import type { StaffRecord } from '@/api/records/people/staff';
 import { call } from '@/api/endpoint';
-import type { PriceSecrecy, PriceSecrecyEntry, SecrecyModule, SecrecyType } from '@/api/priceSecrecy';
-import type { StaffRecord } from '@/api/vodidiHuman';
+import type { PriceSecrecy, PriceSecrecyEntry, SecrecyModule, SecrecyType } from '@/api/records/afterSale/priceSecrecy';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiSale } from '@/api/vodidiSale';
 import { labelOf } from '@/components/form/entries';

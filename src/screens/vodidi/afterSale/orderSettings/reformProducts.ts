@@ -1,5 +1,5 @@
-import type { OfferedProduct } from '@/api/demands';
-import type { ReformedProduct, ReformProducts, ReformSetting } from '@/api/reformSettings';
+import type { OfferedProduct } from '@/api/records/purchasing/demands';
+import type { ReformedProduct, ReformProducts, ReformSetting } from '@/api/records/afterSale/reformSettings';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 

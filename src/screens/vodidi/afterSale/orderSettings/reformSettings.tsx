@@ -1,7 +1,7 @@
 import React from 'react';
-import type { OfferedProduct } from '@/api/demands';
+import type { OfferedProduct } from '@/api/records/purchasing/demands';
 import { call } from '@/api/endpoint';
-import type { ReformSetting, ReformState } from '@/api/reformSettings';
+import type { ReformSetting, ReformState } from '@/api/records/afterSale/reformSettings';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import type { FormField } from '@/components/form/formField';
 import { approval, approvalEnum, dialog } from '@/documents/ask';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { ProjectDemand, ProjectDemandLine } from '@/api/projectDemands';
+import type { ProjectDemand, ProjectDemandLine } from '@/api/records/afterSale/projectDemands';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ProjectDemand, ProjectDemandLine } from '@/api/projectDemands';
+import type { ProjectDemand, ProjectDemandLine } from '@/api/records/afterSale/projectDemands';
 import { Touch } from '@/components/base/Touch';
 import { KtTextItemList } from '@/components/card/KtTextItemList';
 import { role } from '@/components/theme';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { ProjectDemand } from '@/api/projectDemands';
+import type { ProjectDemand } from '@/api/records/afterSale/projectDemands';
 import { Listeners } from '@/core/Listeners';
 
 /** The demand on which somebody is about to work: the one whose lines were pressed last. */

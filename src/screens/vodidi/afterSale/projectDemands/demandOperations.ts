@@ -1,6 +1,7 @@
-import { accountHelpers, type Staff } from '@/api/accountHelpers';
+import type { Staff } from '@/api/records/people/staff';
+import { accountHelpers } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
-import type { ProjectDemand, ProjectDemandLine } from '@/api/projectDemands';
+import type { ProjectDemand, ProjectDemandLine } from '@/api/records/afterSale/projectDemands';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';

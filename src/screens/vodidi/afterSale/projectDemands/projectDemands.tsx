@@ -1,6 +1,6 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { ProjectDemand, ProjectDemandState } from '@/api/projectDemands';
+import type { ProjectDemand, ProjectDemandState } from '@/api/records/afterSale/projectDemands';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { FormField } from '@/components/form/formField';

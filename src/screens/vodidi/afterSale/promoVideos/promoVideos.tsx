@@ -1,6 +1,6 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { PromoVideo } from '@/api/promoVideos';
+import type { PromoVideo } from '@/api/records/afterSale/promoVideos';
 import { vodidiSale } from '@/api/vodidiSale';
 import { labelOf } from '@/components/form/entries';
 import { VideoPage } from '@/components/viewer/VideoViewer';

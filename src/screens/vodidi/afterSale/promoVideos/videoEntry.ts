@@ -1,4 +1,4 @@
-import type { PromoVideo } from '@/api/promoVideos';
+import type { PromoVideo } from '@/api/records/afterSale/promoVideos';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';

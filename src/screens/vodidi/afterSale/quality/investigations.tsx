@@ -1,6 +1,6 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { InvestigationState, ResponsiblePerson, ReturnInvestigation } from '@/api/returnInvestigations';
+import type { InvestigationState, ResponsiblePerson, ReturnInvestigation } from '@/api/records/afterSale/returnInvestigations';
 import { vodidiInspection } from '@/api/vodidiInspection';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';
 import { KtTextList } from '@/components/card/KtTextList';

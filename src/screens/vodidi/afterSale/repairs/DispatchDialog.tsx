@@ -1,5 +1,5 @@
 import React from 'react';
-import type { DepartmentNode, ReworkRepair } from '@/api/repairs';
+import type { DepartmentNode, ReworkRepair } from '@/api/records/afterSale/repairs';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';

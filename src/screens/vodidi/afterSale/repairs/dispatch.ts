@@ -1,5 +1,5 @@
-import type { WarehouseStaff } from '@/api/dispatch';
-import type { DepartmentNode, ReworkRepair, Shift } from '@/api/repairs';
+import type { WarehouseStaff } from '@/api/records/receiving/dispatch';
+import type { DepartmentNode, ReworkRepair, Shift } from '@/api/records/afterSale/repairs';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { RepairBill, RepairLine, RepairBillState } from '@/api/repairs';
+import type { RepairBill, RepairLine, RepairBillState } from '@/api/records/afterSale/repairs';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';

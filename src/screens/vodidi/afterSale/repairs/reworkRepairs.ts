@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { ReworkProduct, ReworkRepair, ReworkState } from '@/api/repairs';
+import type { ReworkProduct, ReworkRepair, ReworkState } from '@/api/records/afterSale/repairs';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import type { ProductLine } from '@/components/card/KtProductItem';

@@ -1,4 +1,4 @@
-import type { OrderType } from '@/api/orders';
+import type { OrderType } from '@/api/records/ordering/orders';
 import type {
   DeliveredProductQuery,
   InvoiceStatus,
@@ -7,7 +7,7 @@ import type {
   ReturnableQuery,
   TaxNumber,
   TaxNumberQuery,
-} from '@/api/returns';
+} from '@/api/records/afterSale/returns';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { vodidiSale } from '@/api/vodidiSale';

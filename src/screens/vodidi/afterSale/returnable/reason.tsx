@@ -1,5 +1,5 @@
 import React from 'react';
-import type { ReturnReason } from '@/api/returns';
+import type { ReturnReason } from '@/api/records/afterSale/returns';
 import { UploadPicker } from '@/components/form/UploadPicker';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField, UploadEntry } from '@/components/form/formField';

@@ -1,4 +1,4 @@
-import type { Returnable } from '@/api/returns';
+import type { Returnable } from '@/api/records/afterSale/returns';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';

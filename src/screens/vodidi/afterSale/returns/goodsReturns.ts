@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { GoodsReturn, ReturnState } from '@/api/returns';
+import type { GoodsReturn, ReturnState } from '@/api/records/afterSale/returns';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { labelOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';

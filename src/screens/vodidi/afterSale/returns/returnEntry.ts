@@ -1,5 +1,5 @@
-import type { DeliveredProduct, GoodsReturn, ReturnEntry, ReturnMethod } from '@/api/returns';
-import type { TradePartner } from '@/api/trade';
+import type { DeliveredProduct, GoodsReturn, ReturnEntry, ReturnMethod } from '@/api/records/afterSale/returns';
+import type { TradePartner } from '@/api/records/ordering/trade';
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';

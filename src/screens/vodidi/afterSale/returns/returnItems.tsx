@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
-import type { DeliveredProduct, GoodsReturn, ReturnItem, ReturnState } from '@/api/returns';
+import type { DeliveredProduct, GoodsReturn, ReturnItem, ReturnState } from '@/api/records/afterSale/returns';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { role } from '@/components/theme';

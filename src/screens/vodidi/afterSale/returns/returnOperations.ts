@@ -1,5 +1,5 @@
 import { type Call, call } from '@/api/endpoint';
-import type { GoodsReturn, InvoiceRelease, ReturnMove, ReturnState } from '@/api/returns';
+import type { GoodsReturn, InvoiceRelease, ReturnMove, ReturnState } from '@/api/records/afterSale/returns';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { switchPoints } from '@/components/page/permissions';

@@ -1,4 +1,4 @@
-import type { ReturnKind, ReturnMethod, ReturnState } from '@/api/returns';
+import type { ReturnKind, ReturnMethod, ReturnState } from '@/api/records/afterSale/returns';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { bought, type Side, sold } from '../returnable/lookups';
 

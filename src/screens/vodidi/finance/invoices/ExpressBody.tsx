@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { InvoiceExpress } from '@/api/invoices';
+import type { InvoiceExpress } from '@/api/records/finance/invoices';
 import { role } from '@/components/theme';
 import { stepsOf } from './express';
 

@@ -1,6 +1,6 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { Invoice, InvoicedGoods } from '@/api/invoices';
+import type { Invoice, InvoicedGoods } from '@/api/records/finance/invoices';
 import { vodidiFinance } from '@/api/vodidiFinance';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { InvoicedGoods } from '@/api/invoices';
+import type { InvoicedGoods } from '@/api/records/finance/invoices';
 import { Lines } from '@/components/base/Lines';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { call } from '@/api/endpoint';
-import type { Invoice } from '@/api/invoices';
+import type { Invoice } from '@/api/records/finance/invoices';
 import { vodidiFinance } from '@/api/vodidiFinance';
 import { Icon } from '@/components/base/Icon';
 import { TextButton } from '@/components/base/TextButton';

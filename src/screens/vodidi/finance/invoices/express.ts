@@ -1,6 +1,6 @@
 import { common } from '@/api/common';
 import { call } from '@/api/endpoint';
-import type { InvoiceExpress } from '@/api/invoices';
+import type { InvoiceExpress } from '@/api/records/finance/invoices';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 

@@ -1,6 +1,6 @@
 import React from 'react';
 import { call, type Endpoint } from '@/api/endpoint';
-import type { Invoice, InvoiceBill, InvoicedGoods, InvoiceExpress, InvoiceSource } from '@/api/invoices';
+import type { Invoice, InvoiceBill, InvoicedGoods, InvoiceExpress, InvoiceSource } from '@/api/records/finance/invoices';
 import { vodidiFinance } from '@/api/vodidiFinance';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { KtButtonGroup } from '@/components/card/KtButtonGroup';

@@ -1,4 +1,4 @@
-import type { StockOutDocument, StockOutPlanQuery, StockOutQuery, StockOutState } from '@/api/stockOut';
+import type { StockOutDocument, StockOutPlanQuery, StockOutQuery, StockOutState } from '@/api/records/issuing/stockOut';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';

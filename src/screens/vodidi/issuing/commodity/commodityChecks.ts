@@ -1,4 +1,4 @@
-import type { StockOutDocument, StockOutItem } from '@/api/stockOut';
+import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stockOut';
 import { travelsWithoutVehicle } from '../../receiving/commodity/commodityLines';
 import { openItems, refuseDone, refuseReturned } from '../stockOutOperations';
 

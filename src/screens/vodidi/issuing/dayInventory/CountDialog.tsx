@@ -1,6 +1,6 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { CountedProduct } from '@/api/dayInventory';
+import type { CountedProduct } from '@/api/records/issuing/dayInventory';
 import { product } from '@/api/product';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, FormField } from '@/components/form/formField';

@@ -1,5 +1,5 @@
-import type { ClassRanges, CountCategory, CountedProduct, CountEntry, Grade } from '@/api/dayInventory';
-import type { HeldBatch } from '@/api/stock';
+import type { ClassRanges, CountCategory, CountedProduct, CountEntry, Grade } from '@/api/records/issuing/dayInventory';
+import type { HeldBatch } from '@/api/records/receiving/stock';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { isCounted } from '@/vocabulary/quantities';

@@ -1,4 +1,4 @@
-import type { CountState, DayInventory } from '@/api/dayInventory';
+import type { CountState, DayInventory } from '@/api/records/issuing/dayInventory';
 import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { labelOf } from '@/components/form/entries';

@@ -1,4 +1,4 @@
-import type { StockInDocument, StockInItem } from '@/api/stockIn';
+import type { StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';

@@ -1,6 +1,6 @@
-import type { HoldersQuery } from '@/api/exchanges';
+import type { HoldersQuery } from '@/api/records/issuing/exchanges';
 import { call } from '@/api/endpoint';
-import type { MovedLine } from '@/api/stockOut';
+import type { MovedLine } from '@/api/records/issuing/stockOut';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';

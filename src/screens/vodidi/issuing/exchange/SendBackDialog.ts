@@ -1,4 +1,4 @@
-import type { StockInDocument } from '@/api/stockIn';
+import type { StockInDocument } from '@/api/records/receiving/stockIn';
 import { customerReceivers, staffed, supplierReceivers } from '../../ordering/shipping/addressBooks';
 import type { ShippingValues } from '../../ordering/shipping/EditAddressLogistics';
 import { isFromCustomer } from '../../receiving/commodity/returnLogistics';

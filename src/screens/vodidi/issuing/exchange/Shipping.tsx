@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { DispatchType } from '@/api/dispatch';
-import type { ExchangeDocument } from '@/api/exchanges';
+import type { DispatchType } from '@/api/records/receiving/dispatch';
+import type { ExchangeDocument } from '@/api/records/issuing/exchanges';
 import { Icon } from '@/components/base/Icon';
 import { ListItem } from '@/components/base/ListItem';
 import { role } from '@/components/theme';

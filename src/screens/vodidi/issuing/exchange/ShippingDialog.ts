@@ -1,5 +1,5 @@
-import type { ExchangeDocument, ReturnShipping, ShippingPart } from '@/api/exchanges';
-import type { Vehicle } from '@/api/shipping';
+import type { ExchangeDocument, ReturnShipping, ShippingPart } from '@/api/records/issuing/exchanges';
+import type { Vehicle } from '@/api/records/ordering/shipping';
 import type { Address } from '@/components/business/KtAddressList';
 import type { Chosen, FormValues } from '@/components/form/formField';
 import { unit } from '@/core/unit';

@@ -1,4 +1,4 @@
-import type { ExchangeDocument, ExchangeItem } from '@/api/exchanges';
+import type { ExchangeDocument, ExchangeItem } from '@/api/records/issuing/exchanges';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { getUnitName } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';

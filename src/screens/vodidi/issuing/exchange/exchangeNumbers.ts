@@ -1,4 +1,4 @@
-import type { ExchangeDocument } from '@/api/exchanges';
+import type { ExchangeDocument } from '@/api/records/issuing/exchanges';
 
 /** What a document's number is called, and the number. */
 export type BillNumber = [name?: string | null, number?: string | null];

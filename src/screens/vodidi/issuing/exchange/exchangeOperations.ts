@@ -1,8 +1,8 @@
 import { call } from '@/api/endpoint';
-import type { DispatchRecord, Worker } from '@/api/dispatch';
-import type { ExchangeDocument, ReturnShipping, ReturnSource } from '@/api/exchanges';
-import type { ReturnLogistics } from '@/api/stockIn';
-import type { StockMove } from '@/api/stockOut';
+import type { DispatchRecord, Worker } from '@/api/records/receiving/dispatch';
+import type { ExchangeDocument, ReturnShipping, ReturnSource } from '@/api/records/issuing/exchanges';
+import type { ReturnLogistics } from '@/api/records/receiving/stockIn';
+import type { StockMove } from '@/api/records/issuing/stockOut';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { dialog } from '@/documents/ask';
 import { type Operation, operation } from '@/documents/operation';

@@ -1,6 +1,6 @@
 import { call } from '@/api/endpoint';
-import type { ExchangeItem, ReturnSource } from '@/api/exchanges';
-import type { StockInItem } from '@/api/stockIn';
+import type { ExchangeItem, ReturnSource } from '@/api/records/issuing/exchanges';
+import type { StockInItem } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { send } from '@/documents/run';
 import { reworkPlacing } from '../../receiving/rework/reworkPlacing';

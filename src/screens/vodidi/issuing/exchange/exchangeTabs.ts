@@ -1,4 +1,4 @@
-import type { ExchangeDocument, ExchangeItem, ReturnedStock, ReturnSource } from '@/api/exchanges';
+import type { ExchangeDocument, ExchangeItem, ReturnedStock, ReturnSource } from '@/api/records/issuing/exchanges';
 import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';

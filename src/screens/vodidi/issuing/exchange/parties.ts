@@ -1,4 +1,4 @@
-import type { ExchangeDocument } from '@/api/exchanges';
+import type { ExchangeDocument } from '@/api/records/issuing/exchanges';
 
 /** Who sends goods, or receives them. */
 export interface Party {

@@ -1,4 +1,4 @@
-import type { ExchangeDocument } from '@/api/exchanges';
+import type { ExchangeDocument } from '@/api/records/issuing/exchanges';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Kind, Tab } from '@/documents/kind';
 import { closePlan } from '../../receiving/stockInOperations';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { ExchangeDocument, ReturnedStock } from '@/api/exchanges';
+import type { ExchangeDocument, ReturnedStock } from '@/api/records/issuing/exchanges';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Kind } from '@/documents/kind';
 import type { Page } from '@/documents/operation';

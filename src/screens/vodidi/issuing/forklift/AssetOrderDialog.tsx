@@ -1,5 +1,5 @@
 import React from 'react';
-import type { AssetOrder, AssetOrderLine, AssetOrderSubmission } from '@/api/assetOrders';
+import type { AssetOrder, AssetOrderLine, AssetOrderSubmission } from '@/api/records/issuing/assetOrders';
 import { product as productApi } from '@/api/product';
 import { vodidiFinance } from '@/api/vodidiFinance';
 import { vodidiSale } from '@/api/vodidiSale';

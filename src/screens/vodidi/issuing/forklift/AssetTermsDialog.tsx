@@ -1,5 +1,5 @@
 import React from 'react';
-import type { AssetOrder } from '@/api/assetOrders';
+import type { AssetOrder } from '@/api/records/issuing/assetOrders';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
 import type { FormValues } from '@/components/form/formField';
 import type { Asked } from '@/documents/ask';

@@ -1,7 +1,7 @@
 import { yuan } from '@/core/unit/money';
-import type { AssetOrder, AssetOrderCategory } from '@/api/assetOrders';
+import type { AssetOrder, AssetOrderCategory } from '@/api/records/issuing/assetOrders';
 import { call } from '@/api/endpoint';
-import type { OrderQuery } from '@/api/shipping';
+import type { OrderQuery } from '@/api/records/ordering/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';

@@ -6,10 +6,10 @@ import type {
   AssetOrderSubmission,
   AssetProduct,
   AssetSupplier,
-} from '@/api/assetOrders';
+} from '@/api/records/issuing/assetOrders';
 import type { Endpoint } from '@/api/endpoint';
-import type { PaymentTerms } from '@/api/orders';
-import type { OrderApproval } from '@/api/shipping';
+import type { PaymentTerms } from '@/api/records/ordering/orders';
+import type { OrderApproval } from '@/api/records/ordering/shipping';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';

@@ -1,4 +1,4 @@
-import type { AssetOrder, AssetPaymentTerms } from '@/api/assetOrders';
+import type { AssetOrder, AssetPaymentTerms } from '@/api/records/issuing/assetOrders';
 import type { PaymentValues } from '@/components/business/paymentTerms';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormValues } from '@/components/form/formField';

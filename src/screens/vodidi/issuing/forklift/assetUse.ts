@@ -1,5 +1,5 @@
-import type { AssetDepartment, AssetMove, AssetOrder, AssetOrderLine, AssetUse } from '@/api/assetOrders';
-import type { StaffRecord } from '@/api/vodidiHuman';
+import type { StaffRecord } from '@/api/records/people/staff';
+import type { AssetDepartment, AssetMove, AssetOrder, AssetOrderLine, AssetUse } from '@/api/records/issuing/assetOrders';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';

@@ -1,4 +1,4 @@
-import type { AssetOrder, FixedAsset } from '@/api/assetOrders';
+import type { AssetOrder, FixedAsset } from '@/api/records/issuing/assetOrders';
 import { call } from '@/api/endpoint';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { vodidiOrder } from '@/api/vodidiOrder';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { StockCheck } from '@/api/usedMaterials';
+import type { StockCheck } from '@/api/records/receiving/usedMaterials';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { LineInput } from '@/components/base/LineInput';
 import { Lines, type Place } from '@/components/base/Lines';

@@ -1,6 +1,6 @@
 import React from 'react';
-import type { InstallationProject } from '@/api/installationProjects';
-import type { StockOutItem } from '@/api/stockOut';
+import type { InstallationProject } from '@/api/records/issuing/installationProjects';
+import type { StockOutItem } from '@/api/records/issuing/stockOut';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { KtProductList } from '@/components/card/KtProductList';
 import { KtDialog } from '@/components/form/KtDialog';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { InstallationProject } from '@/api/installationProjects';
+import type { InstallationProject } from '@/api/records/issuing/installationProjects';
 import { plateStatusMap } from '@/vocabulary/orders';
 import { LogisticsCard } from '../../receiving/kit/LogisticsCard';
 

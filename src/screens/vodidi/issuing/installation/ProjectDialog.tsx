@@ -13,7 +13,7 @@ import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPag
 import { choices, select } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { role } from '@/components/theme';
-import type { ProjectNumber } from '@/api/installationProjects';
+import type { ProjectNumber } from '@/api/records/issuing/installationProjects';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { productLabel } from '../../receiving/installation/installSearch';

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { InstallationProject, ProjectItem, ProjectSource, ProjectState } from '@/api/installationProjects';
+import type { InstallationProject, ProjectItem, ProjectSource, ProjectState } from '@/api/records/issuing/installationProjects';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';

@@ -1,5 +1,5 @@
-import type { ProjectItem } from '@/api/installationProjects';
-import type { StockPlace } from '@/api/stock';
+import type { ProjectItem } from '@/api/records/issuing/installationProjects';
+import type { StockPlace } from '@/api/records/receiving/stock';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';

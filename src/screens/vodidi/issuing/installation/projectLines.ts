@@ -1,5 +1,11 @@
-import type { InstallationProject, ProjectBatch, ProjectEntry, ProjectItem, ProjectNumber } from '@/api/installationProjects';
-import type { StockedProduct } from '@/api/collarUse';
+import type {
+  InstallationProject,
+  ProjectBatch,
+  ProjectEntry,
+  ProjectItem,
+  ProjectNumber,
+} from '@/api/records/issuing/installationProjects';
+import type { StockedProduct } from '@/api/records/receiving/collarUse';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { getProductLabel } from '@/core/productTexts';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { InstallationProject } from '@/api/installationProjects';
+import type { InstallationProject } from '@/api/records/issuing/installationProjects';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { Alert } from '@/components/overlay/alert';
 import { switchPoints } from '@/components/page/permissions';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
-import type { MovedGoods, TransferLine } from '@/api/offSiteOrders';
+import type { MovedGoods, TransferLine } from '@/api/records/issuing/offSiteOrders';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { role } from '@/components/theme';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { MovedGoods, TransferLine } from '@/api/offSiteOrders';
+import type { MovedGoods, TransferLine } from '@/api/records/issuing/offSiteOrders';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';

@@ -1,5 +1,5 @@
-import type { TransferApplication } from '@/api/offSiteOrders';
-import type { OrderLine } from '@/api/orders';
+import type { TransferApplication } from '@/api/records/issuing/offSiteOrders';
+import type { OrderLine } from '@/api/records/ordering/orders';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
 import type { LogisticsCategory } from '@/vocabulary/orders';

@@ -1,4 +1,4 @@
-import type { HoldingPlace, MovedGoods, TransferLine } from '@/api/offSiteOrders';
+import type { HoldingPlace, MovedGoods, TransferLine } from '@/api/records/issuing/offSiteOrders';
 import type { Choice } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';

@@ -1,4 +1,4 @@
-import type { OffSiteOrder, TransferBill, TransferLine } from '@/api/offSiteOrders';
+import type { OffSiteOrder, TransferBill, TransferLine } from '@/api/records/issuing/offSiteOrders';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { getProductLabel, getUnitName, type ProductNames } from '@/core/productTexts';
 import { unit } from '@/core/unit';

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { OffSiteOrder, TransferBill } from '@/api/offSiteOrders';
+import type { OffSiteOrder, TransferBill } from '@/api/records/issuing/offSiteOrders';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { pointNames } from '@/components/page/permissions';
 import { confirmation, dialog } from '@/documents/ask';

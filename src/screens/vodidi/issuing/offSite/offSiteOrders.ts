@@ -1,5 +1,5 @@
 import { type Call, call, type Page as Rows } from '@/api/endpoint';
-import type { OffSiteOrder, OffSiteQuery, TransferBill } from '@/api/offSiteOrders';
+import type { OffSiteOrder, OffSiteQuery, TransferBill } from '@/api/records/issuing/offSiteOrders';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';

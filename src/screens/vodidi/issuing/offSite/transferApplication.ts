@@ -1,6 +1,6 @@
-import type { OffSiteOrder, OrderBatch, PackedLine, TransferApplication } from '@/api/offSiteOrders';
+import type { OffSiteOrder, OrderBatch, PackedLine, TransferApplication } from '@/api/records/issuing/offSiteOrders';
 import { call } from '@/api/endpoint';
-import type { Order, OrderLine } from '@/api/orders';
+import type { Order, OrderLine } from '@/api/records/ordering/orders';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { getProductLabel, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { TransferBill, WayChange } from '@/api/offSiteOrders';
+import type { TransferBill, WayChange } from '@/api/records/issuing/offSiteOrders';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Address } from '@/components/business/KtAddressList';
 import type { LogisticsValues } from '@/components/business/KtLogistics';

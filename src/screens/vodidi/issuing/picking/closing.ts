@@ -1,5 +1,5 @@
-import type { ClosedMaterial, MaterialClosing } from '@/api/material';
-import type { StockOutDocument, StockOutItem } from '@/api/stockOut';
+import type { ClosedMaterial, MaterialClosing } from '@/api/records/issuing/material';
+import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stockOut';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { itemsOf } from '../stockOutLines';

@@ -1,4 +1,4 @@
-import type { StockOutDocument } from '@/api/stockOut';
+import type { StockOutDocument } from '@/api/records/issuing/stockOut';
 import { RenderTextTips } from '@/components/extras/RenderTextTips';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';

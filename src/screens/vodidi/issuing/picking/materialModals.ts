@@ -1,4 +1,4 @@
-import type { Alternative } from '@/api/stockOut';
+import type { Alternative } from '@/api/records/issuing/stockOut';
 import type { FormField } from '@/components/form/formField';
 import { OutboundModal } from '../../receiving/kit/OutboundModal';
 import { OutboundProductItemModal } from '../../receiving/kit/OutboundProductItemModal';

@@ -1,6 +1,6 @@
 import { call } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
-import type { StockOutDocument, StockOutItem } from '@/api/stockOut';
+import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stockOut';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { pointNames } from '@/components/page/permissions';
 import { dialog } from '@/documents/ask';

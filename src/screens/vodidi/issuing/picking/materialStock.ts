@@ -1,4 +1,4 @@
-import type { StockOutDocument, StockOutItem } from '@/api/stockOut';
+import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stockOut';
 import { getBatchNoList, getNoneBatchItem, type PlanItem, type StockLocation } from '../../receiving/kit/stock';
 
 /** How much of a material a location can give. Without a batch only what lies there without one. */

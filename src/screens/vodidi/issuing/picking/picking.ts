@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { StockOutDocument, StockOutState } from '@/api/stockOut';
+import type { StockOutDocument, StockOutState } from '@/api/records/issuing/stockOut';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { RouteParams } from '@/components/page/pageProps';
 import { unit } from '@/core/unit';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
-import type { StockOutItem } from '@/api/stockOut';
+import type { StockOutItem } from '@/api/records/issuing/stockOut';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';

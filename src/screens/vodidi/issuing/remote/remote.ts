@@ -1,4 +1,4 @@
-import type { StockOutDocument, StockOutItem } from '@/api/stockOut';
+import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stockOut';
 import type { Kind } from '@/documents/kind';
 import { counted } from '../../receiving/stockInTabs';
 import { counts } from '../stockOutLines';

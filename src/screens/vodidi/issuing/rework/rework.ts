@@ -1,4 +1,4 @@
-import type { StockOutDocument, StockOutPlanType } from '@/api/stockOut';
+import type { StockOutDocument, StockOutPlanType } from '@/api/records/issuing/stockOut';
 import type { Kind, Tab } from '@/documents/kind';
 import { counted } from '../../receiving/stockInTabs';
 import { checkReturn } from '../commodity/commodityChecks';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { SecrecyExemption } from '@/api/storageRules';
+import type { SecrecyExemption } from '@/api/records/issuing/storageRules';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import type { TableColumn } from '@/components/card/KtTable';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';

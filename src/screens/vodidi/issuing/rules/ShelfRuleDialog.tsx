@@ -1,7 +1,7 @@
 import React from 'react';
-import type { ShelfGoods } from '@/api/storageRules';
+import type { ShelfGoods } from '@/api/records/issuing/storageRules';
 import { product } from '@/api/product';
-import type { ProductClass } from '@/api/trade';
+import type { ProductClass } from '@/api/records/ordering/trade';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { TableColumn } from '@/components/card/KtTable';
 import type { Chosen, FormField } from '@/components/form/formField';

@@ -1,5 +1,5 @@
-import type { SecrecyExemption, SecrecyRule, SecrecyRuleEntry, SecretInformation } from '@/api/storageRules';
-import type { StaffRecord } from '@/api/vodidiHuman';
+import type { StaffRecord } from '@/api/records/people/staff';
+import type { SecrecyExemption, SecrecyRule, SecrecyRuleEntry, SecretInformation } from '@/api/records/issuing/storageRules';
 import { labelOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { staffLabel } from '@/vocabulary/staff';

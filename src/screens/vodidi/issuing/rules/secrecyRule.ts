@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { SecrecyRule } from '@/api/storageRules';
+import type { SecrecyRule } from '@/api/records/issuing/storageRules';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { labelOf } from '@/components/form/entries';

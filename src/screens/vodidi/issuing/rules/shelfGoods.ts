@@ -1,6 +1,6 @@
-import type { ShelfGoods, ShelfLevel, ShelfRule, ShelfRuleEntry } from '@/api/storageRules';
-import type { ProductClass } from '@/api/trade';
-import type { Warehouse } from '@/api/warehouses';
+import type { ShelfGoods, ShelfLevel, ShelfRule, ShelfRuleEntry } from '@/api/records/issuing/storageRules';
+import type { ProductClass } from '@/api/records/ordering/trade';
+import type { Warehouse } from '@/api/records/receiving/warehouses';
 import type { Choice, Chosen } from '@/components/form/formField';
 
 /** The shelf that a rule is for. */

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { ShelfRule, ShelfRuleState } from '@/api/storageRules';
+import type { ShelfRule, ShelfRuleState } from '@/api/records/issuing/storageRules';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { RenderTextTips } from '@/components/extras/RenderTextTips';
 import type { FormField } from '@/components/form/formField';

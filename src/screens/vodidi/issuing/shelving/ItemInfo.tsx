@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { HandedGoods } from '@/api/shelving';
+import type { HandedGoods } from '@/api/records/issuing/shelving';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { role } from '@/components/theme';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { PickingUse } from '@/api/shelving';
+import type { PickingUse } from '@/api/records/issuing/shelving';
 import { Icon } from '@/components/base/Icon';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';

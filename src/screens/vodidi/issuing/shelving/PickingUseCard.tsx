@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { HandedGoods, PickingUse } from '@/api/shelving';
+import type { HandedGoods, PickingUse } from '@/api/records/issuing/shelving';
 import { Touch } from '@/components/base/Touch';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';

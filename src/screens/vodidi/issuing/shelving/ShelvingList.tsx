@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Call } from '@/api/endpoint';
-import type { ShelfGoods, ShelfStatus } from '@/api/shelving';
+import type { ShelfGoods, ShelfStatus } from '@/api/records/issuing/shelving';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { KtButtonGroup } from '@/components/card/KtButtonGroup';
 import { KtProductItem } from '@/components/card/KtProductItem';

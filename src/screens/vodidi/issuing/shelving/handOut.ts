@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { HandedGoods } from '@/api/shelving';
+import type { HandedGoods } from '@/api/records/issuing/shelving';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { operation } from '@/documents/operation';
 import { scan } from '@/documents/scan';

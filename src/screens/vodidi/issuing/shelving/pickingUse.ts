@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { PickingUse, ShelfStatus } from '@/api/shelving';
+import type { PickingUse, ShelfStatus } from '@/api/records/issuing/shelving';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { ShelfGoods } from '@/api/shelving';
+import type { ShelfGoods } from '@/api/records/issuing/shelving';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, FormField } from '@/components/form/formField';
 import { form } from '@/documents/ask';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { GradeStock, TransferItem, TransferWarehouse } from '@/api/transfers';
+import type { GradeStock, TransferItem, TransferWarehouse } from '@/api/records/issuing/transfers';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';

@@ -1,4 +1,4 @@
-import type { TransferWarehouse } from '@/api/transfers';
+import type { TransferWarehouse } from '@/api/records/issuing/transfers';
 import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Chosen } from '@/components/form/formField';

@@ -1,4 +1,4 @@
-import type { TransferItem } from '@/api/transfers';
+import type { TransferItem } from '@/api/records/issuing/transfers';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 

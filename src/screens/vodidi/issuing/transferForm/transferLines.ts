@@ -1,4 +1,4 @@
-import type { GradeStock, TransferGoods, TransferItem, TransferWarehouse } from '@/api/transfers';
+import type { GradeStock, TransferGoods, TransferItem, TransferWarehouse } from '@/api/records/issuing/transfers';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { LocalTransferItem } from '@/api/localTransfers';
+import type { LocalTransferItem } from '@/api/records/issuing/localTransfers';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import type { TableColumn } from '@/components/card/KtTable';
 import { KtDialog } from '@/components/form/KtDialog';

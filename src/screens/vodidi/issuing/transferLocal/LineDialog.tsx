@@ -1,5 +1,5 @@
 import React from 'react';
-import type { LocalTransferItem, TransferPlace } from '@/api/localTransfers';
+import type { LocalTransferItem, TransferPlace } from '@/api/records/issuing/localTransfers';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { LocalTransfer, LocalTransferItem, MovedItem } from '@/api/localTransfers';
+import type { LocalTransfer, LocalTransferItem, MovedItem } from '@/api/records/issuing/localTransfers';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { KtDialog } from '@/components/form/KtDialog';
 import { waitFor } from '@/components/overlay/waitFor';

@@ -1,4 +1,4 @@
-import type { LocalTransferItem, MovedItem, TransferPlace } from '@/api/localTransfers';
+import type { LocalTransferItem, MovedItem, TransferPlace } from '@/api/records/issuing/localTransfers';
 import type { Choice } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';

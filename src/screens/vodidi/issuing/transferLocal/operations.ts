@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { LocalTransfer, LocalTransferEntry, LocalTransferItem } from '@/api/localTransfers';
+import type { LocalTransfer, LocalTransferEntry, LocalTransferItem } from '@/api/records/issuing/localTransfers';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { switchPoints } from '@/components/page/permissions';
 import { approval, approvalOperate, dialog } from '@/documents/ask';

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { LocalTransfer, LocalTransferItem, LocalTransferState } from '@/api/localTransfers';
+import type { LocalTransfer, LocalTransferItem, LocalTransferState } from '@/api/records/issuing/localTransfers';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';

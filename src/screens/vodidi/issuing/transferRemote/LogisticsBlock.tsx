@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { Relocation, RemoteTransfer } from '@/api/remoteTransfers';
+import type { Relocation, RemoteTransfer } from '@/api/records/issuing/remoteTransfers';
 import { Icon, type IconName } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { role } from '@/components/theme';

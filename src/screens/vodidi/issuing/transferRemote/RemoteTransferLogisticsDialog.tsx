@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { account } from '@/api/account';
-import type { RemoteTransfer, RemoteTransferItem, TransferLogistics } from '@/api/remoteTransfers';
+import type { RemoteTransfer, RemoteTransferItem, TransferLogistics } from '@/api/records/issuing/remoteTransfers';
 import { LineInput } from '@/components/base/LineInput';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { KtProductItem } from '@/components/card/KtProductItem';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
-import type { RemoteTransfer, RemoteTransferItem } from '@/api/remoteTransfers';
+import type { RemoteTransfer, RemoteTransferItem } from '@/api/records/issuing/remoteTransfers';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import type { ProductLine } from '@/components/card/KtProductItem';

@@ -1,5 +1,11 @@
-import type { RelocationShipment, RemoteTransfer, RemoteTransferItem, TransferCarrier, TransferLogistics } from '@/api/remoteTransfers';
-import type { Vehicle } from '@/api/shipping';
+import type {
+  RelocationShipment,
+  RemoteTransfer,
+  RemoteTransferItem,
+  TransferCarrier,
+  TransferLogistics,
+} from '@/api/records/issuing/remoteTransfers';
+import type { Vehicle } from '@/api/records/ordering/shipping';
 import type { Address } from '@/components/business/KtAddressList';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
 import type { Chosen } from '@/components/form/formField';

@@ -1,7 +1,7 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { RemoteTransfer, RemoteTransferItem } from '@/api/remoteTransfers';
-import type { TransferGoods } from '@/api/transfers';
+import type { RemoteTransfer, RemoteTransferItem } from '@/api/records/issuing/remoteTransfers';
+import type { TransferGoods } from '@/api/records/issuing/transfers';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { type Address, KtAddressList, type KtAddressListProps } from '@/components/business/KtAddressList';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';

@@ -1,6 +1,6 @@
 import { accountHelpers } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
-import type { Relocation, RemoteTransfer, RemoteTransferState } from '@/api/remoteTransfers';
+import type { Relocation, RemoteTransfer, RemoteTransferState } from '@/api/records/issuing/remoteTransfers';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';

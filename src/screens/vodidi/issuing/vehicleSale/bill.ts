@@ -1,6 +1,6 @@
-import type { TradePartner } from '@/api/trade';
-import type { VehicleSale, VehicleSaleEntry, VehicleSaleLine, VehicleStock } from '@/api/vehicleSales';
-import type { Warehouse } from '@/api/warehouses';
+import type { TradePartner } from '@/api/records/ordering/trade';
+import type { VehicleSale, VehicleSaleEntry, VehicleSaleLine, VehicleStock } from '@/api/records/issuing/vehicleSales';
+import type { Warehouse } from '@/api/records/receiving/warehouses';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';

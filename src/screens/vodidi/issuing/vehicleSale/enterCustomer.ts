@@ -1,5 +1,5 @@
 import { account } from '@/api/account';
-import type { CustomerEntry } from '@/api/saleCustomers';
+import type { CustomerEntry } from '@/api/records/saleProjects/saleCustomers';
 import type { Choice, FormField } from '@/components/form/formField';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { CashAccount, VehicleSale, VehicleSaleLine, VehicleSaleOrder } from '@/api/vehicleSales';
+import type { CashAccount, VehicleSale, VehicleSaleLine, VehicleSaleOrder } from '@/api/records/issuing/vehicleSales';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';

@@ -1,4 +1,4 @@
-import type { VehicleSaleLine, VehicleStock } from '@/api/vehicleSales';
+import type { VehicleSaleLine, VehicleStock } from '@/api/records/issuing/vehicleSales';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { getBaseUnitName, getProductLabel } from '@/core/productTexts';
 import { unit } from '@/core/unit';

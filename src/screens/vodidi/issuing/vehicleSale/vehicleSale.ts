@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { VehicleSale, VehicleSaleState } from '@/api/vehicleSales';
+import type { VehicleSale, VehicleSaleState } from '@/api/records/issuing/vehicleSales';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';

@@ -1,5 +1,5 @@
 import type { Call, Endpoint, Page as Paged, Params } from '@/api/endpoint';
-import type { GroupCategory, GroupQuery, SaleGroup } from '@/api/saleGroups';
+import type { GroupCategory, GroupQuery, SaleGroup } from '@/api/records/marketing/saleGroups';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { PolicyParty, PolicyProduct } from '@/api/salePolicies';
+import type { PolicyParty, PolicyProduct } from '@/api/records/marketing/salePolicies';
 import type { TableColumn } from '@/components/card/KtTable';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';

@@ -1,4 +1,4 @@
-import type { GroupProductQuery, PolicyEntry, PolicyParty, PolicyProduct, SalePolicy } from '@/api/salePolicies';
+import type { GroupProductQuery, PolicyEntry, PolicyParty, PolicyProduct, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, DateRange } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';

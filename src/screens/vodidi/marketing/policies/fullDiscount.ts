@@ -1,4 +1,4 @@
-import type { PolicyEntry, PolicyParty, PolicyProduct, SalePolicy } from '@/api/salePolicies';
+import type { PolicyEntry, PolicyParty, PolicyProduct, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';

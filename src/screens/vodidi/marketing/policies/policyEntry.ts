@@ -1,5 +1,5 @@
 import { call, type Call } from '@/api/endpoint';
-import type { PolicyEntry, SalePolicy } from '@/api/salePolicies';
+import type { PolicyEntry, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { vodidiSale } from '@/api/vodidiSale';
 import { dialog, type Question } from '@/documents/ask';
 import { type Operation, operation, type Page } from '@/documents/operation';

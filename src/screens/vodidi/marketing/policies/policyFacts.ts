@@ -1,4 +1,4 @@
-import type { SalePolicy } from '@/api/salePolicies';
+import type { SalePolicy } from '@/api/records/marketing/salePolicies';
 import { labelOf } from '@/components/form/entries';
 import type { Fact } from '@/documents/kind';
 import type { PolicyType } from '@/vocabulary/policies';

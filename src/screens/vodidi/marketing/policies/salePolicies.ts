@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { SalePolicy } from '@/api/salePolicies';
+import type { SalePolicy } from '@/api/records/marketing/salePolicies';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';

@@ -1,5 +1,5 @@
-import type { SaleGroup } from '@/api/saleGroups';
-import type { PolicyParty, PolicyProduct } from '@/api/salePolicies';
+import type { SaleGroup } from '@/api/records/marketing/saleGroups';
+import type { PolicyParty, PolicyProduct } from '@/api/records/marketing/salePolicies';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { getFullProductName } from '@/core/productTexts';

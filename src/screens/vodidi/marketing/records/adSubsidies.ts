@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { AdSubsidy, AdSubsidyEntry, SubsidyState } from '@/api/subsidies';
+import type { AdSubsidy, AdSubsidyEntry, SubsidyState } from '@/api/records/marketing/subsidies';
 import { vodidiSale } from '@/api/vodidiSale';
 import { labelOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';

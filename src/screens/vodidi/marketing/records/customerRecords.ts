@@ -1,5 +1,5 @@
-import type { PolicyParty } from '@/api/salePolicies';
-import type { AdSubsidy, CutBill, Gift } from '@/api/subsidies';
+import type { PolicyParty } from '@/api/records/marketing/salePolicies';
+import type { AdSubsidy, CutBill, Gift } from '@/api/records/marketing/subsidies';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { ChoiceLoader, Chosen, FieldSettings } from '@/components/form/formField';
 import type { Named } from '@/components/form/lookup';

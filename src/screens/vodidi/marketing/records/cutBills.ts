@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { CutBill } from '@/api/subsidies';
+import type { CutBill } from '@/api/records/marketing/subsidies';
 import { vodidiSale } from '@/api/vodidiSale';
 import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';

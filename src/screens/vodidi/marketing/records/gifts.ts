@@ -1,7 +1,7 @@
-import type { OfferedProduct } from '@/api/demands';
+import type { OfferedProduct } from '@/api/records/purchasing/demands';
 import { call } from '@/api/endpoint';
 import { product } from '@/api/product';
-import type { Gift, GiftEntry } from '@/api/subsidies';
+import type { Gift, GiftEntry } from '@/api/records/marketing/subsidies';
 import { vodidiSale } from '@/api/vodidiSale';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { StoreProduct } from '@/api/stores';
+import type { StoreProduct } from '@/api/records/marketing/stores';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';

@@ -1,5 +1,5 @@
-import type { OfferedProduct } from '@/api/demands';
-import type { Promotion, PromotionEntry, Reduction, Store, StoreProduct } from '@/api/stores';
+import type { OfferedProduct } from '@/api/records/purchasing/demands';
+import type { Promotion, PromotionEntry, Reduction, Store, StoreProduct } from '@/api/records/marketing/stores';
 import type { Choice, Chosen, DateRange } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { getProductName } from '@/core/productTexts';

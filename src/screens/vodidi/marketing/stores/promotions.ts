@@ -1,5 +1,12 @@
 import { call, type Endpoint, type Page as Rows } from '@/api/endpoint';
-import type { Promotion, PromotionApproval, PromotionEntry, PromotionId, PromotionQuery, PromotionState } from '@/api/stores';
+import type {
+  Promotion,
+  PromotionApproval,
+  PromotionEntry,
+  PromotionId,
+  PromotionQuery,
+  PromotionState,
+} from '@/api/records/marketing/stores';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { FormField } from '@/components/form/formField';
 import type { RouteParams } from '@/components/page/pageProps';

@@ -1,5 +1,5 @@
-import type { OfferedProduct } from '@/api/demands';
-import type { SaleUnit, Store, StoreProduct, StoreProductChange, StoreProductEntry } from '@/api/stores';
+import type { OfferedProduct } from '@/api/records/purchasing/demands';
+import type { SaleUnit, Store, StoreProduct, StoreProductChange, StoreProductEntry } from '@/api/records/marketing/stores';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';

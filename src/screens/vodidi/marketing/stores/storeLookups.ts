@@ -1,4 +1,4 @@
-import type { SaleUnit, Store, StoreProduct } from '@/api/stores';
+import type { SaleUnit, Store, StoreProduct } from '@/api/records/marketing/stores';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiSale } from '@/api/vodidiSale';
 import { vodidiStorage } from '@/api/vodidiStorage';

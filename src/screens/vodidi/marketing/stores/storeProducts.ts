@@ -1,5 +1,5 @@
 import { type Call, call } from '@/api/endpoint';
-import type { SaleUnit, StoreProduct, StoreProductChange, StoreProductEntry, StoreProductQuery } from '@/api/stores';
+import type { SaleUnit, StoreProduct, StoreProductChange, StoreProductEntry, StoreProductQuery } from '@/api/records/marketing/stores';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { Choice, FormField } from '@/components/form/formField';
 import { getProductName } from '@/core/productTexts';

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { Store, StoreEntry } from '@/api/stores';
+import type { Store, StoreEntry } from '@/api/records/marketing/stores';
 import { vodidiSale } from '@/api/vodidiSale';
 import { plainValue, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';

@@ -1,4 +1,4 @@
-import type { OrderEntry, OrderLine } from '@/api/orders';
+import type { OrderEntry, OrderLine } from '@/api/records/ordering/orders';
 import { getPackingUnit } from '../kit/packing';
 import { isAmount, quantityFault } from '../kit/quantityChecks';
 import type { NewLine } from './draftRecords';

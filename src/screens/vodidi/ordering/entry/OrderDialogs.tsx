@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Voucher } from '@/api/orders';
+import type { Voucher } from '@/api/records/ordering/orders';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
 import type { PermissionRecords } from '@/components/page/permissions';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';

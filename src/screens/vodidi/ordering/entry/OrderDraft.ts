@@ -1,4 +1,4 @@
-import type { Instalment, Order, OrderEntry, OrderIds, OrderLine, Voucher } from '@/api/orders';
+import type { Instalment, Order, OrderEntry, OrderIds, OrderLine, Voucher } from '@/api/records/ordering/orders';
 import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';

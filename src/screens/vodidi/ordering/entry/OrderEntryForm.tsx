@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Order, OrderEntry } from '@/api/orders';
+import type { Order, OrderEntry } from '@/api/records/ordering/orders';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { TextRow } from '@/components/card/KtTextItem';
 import type { FormField } from '@/components/form/formField';

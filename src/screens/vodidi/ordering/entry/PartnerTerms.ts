@@ -1,5 +1,5 @@
-import type { Order } from '@/api/orders';
-import type { PaymentKind } from '@/api/trade';
+import type { Order } from '@/api/records/ordering/orders';
+import type { PaymentKind } from '@/api/records/ordering/trade';
 import { unit } from '@/core/unit';
 import { isConnect, type Partner } from '../kit/orderRecords';
 import { noVouchers } from './draftRecords';

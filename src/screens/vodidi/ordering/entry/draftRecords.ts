@@ -1,4 +1,4 @@
-import type { Order, Voucher } from '@/api/orders';
+import type { Order, Voucher } from '@/api/records/ordering/orders';
 import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
 import type { OrderRow } from '../kit/orderLines';
 import type { PackingChoice } from '../kit/packing';

@@ -1,8 +1,8 @@
 import { account } from '@/api/account';
 import type { Page } from '@/api/endpoint';
-import type { AvailableQuery, Order, OrderIds, OrderLine, OrderType, PackingUnit } from '@/api/orders';
+import type { AvailableQuery, Order, OrderIds, OrderLine, OrderType, PackingUnit } from '@/api/records/ordering/orders';
 import { product as productApi } from '@/api/product';
-import type { PaymentKind, PolicyQuery, ProductQuery, TradedProduct, TradePartner, UnitQuery } from '@/api/trade';
+import type { PaymentKind, PolicyQuery, ProductQuery, TradedProduct, TradePartner, UnitQuery } from '@/api/records/ordering/trade';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import { unit } from '@/core/unit';

@@ -1,6 +1,6 @@
 import type { Params } from '@/api/endpoint';
-import type { Order, OrderEntry, OrderIds, OrderLine, OrderType, PackingUnit, Voucher } from '@/api/orders';
-import type { PaymentKind, TradedProduct, TyingOffer } from '@/api/trade';
+import type { Order, OrderEntry, OrderIds, OrderLine, OrderType, PackingUnit, Voucher } from '@/api/records/ordering/orders';
+import type { PaymentKind, TradedProduct, TyingOffer } from '@/api/records/ordering/trade';
 import type { Choice } from '@/components/form/formField';
 import type { PageAnswer } from '@/components/list/readPage';
 import type { Amount } from '@/core/unit/money';

@@ -1,4 +1,4 @@
-import type { Order } from '@/api/orders';
+import type { Order } from '@/api/records/ordering/orders';
 import { resourceTypeOf } from '@/vocabulary/orders';
 import type { Partner } from '../kit/orderRecords';
 import type { OrderSide, Warehouse } from './orderSide';

@@ -1,4 +1,4 @@
-import type { Instalment } from '@/api/orders';
+import type { Instalment } from '@/api/records/ordering/orders';
 import type { PaymentValues } from '@/components/business/paymentTerms';
 import { unit } from '@/core/unit';
 

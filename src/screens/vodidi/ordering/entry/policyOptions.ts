@@ -1,4 +1,4 @@
-import type { MerchandisePolicies, PolicyId } from '@/api/trade';
+import type { MerchandisePolicies, PolicyId } from '@/api/records/ordering/trade';
 import { unit } from '@/core/unit';
 import { policyMap } from '@/vocabulary/orders';
 import type { PolicyOption } from './orderSide';

@@ -1,4 +1,4 @@
-import type { OrderEntry, OrderLine } from '@/api/orders';
+import type { OrderEntry, OrderLine } from '@/api/records/ordering/orders';
 import { parsePackings } from '../kit/packing';
 
 /** A line as the server prices it for a partner without system connection. */

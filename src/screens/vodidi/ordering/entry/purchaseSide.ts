@@ -1,4 +1,4 @@
-import type { PaymentKind } from '@/api/trade';
+import type { PaymentKind } from '@/api/records/ordering/trade';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { vodidiSale } from '@/api/vodidiSale';

@@ -1,4 +1,4 @@
-import type { OrderEntry, OrderLine, PaymentTerms } from '@/api/orders';
+import type { OrderEntry, OrderLine, PaymentTerms } from '@/api/records/ordering/orders';
 import { filePaths } from '@/components/form/uploads';
 import { instalmentTerms } from '../kit/instalments';
 import { keysOf } from '../kit/orderRecords';

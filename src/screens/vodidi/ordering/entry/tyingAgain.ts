@@ -1,5 +1,5 @@
-import type { Order, OrderLine } from '@/api/orders';
-import type { TyingOffer, TyingProduct } from '@/api/trade';
+import type { Order, OrderLine } from '@/api/records/ordering/orders';
+import type { TyingOffer, TyingProduct } from '@/api/records/ordering/trade';
 import { unit } from '@/core/unit';
 import { packingFactor } from '../kit/packing';
 import { tyingLimit } from '../kit/tyingLimits';

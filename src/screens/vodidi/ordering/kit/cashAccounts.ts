@@ -1,4 +1,4 @@
-import type { CashAccount } from '@/api/vehicleSales';
+import type { CashAccount } from '@/api/records/issuing/vehicleSales';
 import { vodidiFinance } from '@/api/vodidiFinance';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';

@@ -1,4 +1,4 @@
-import type { Instalment, Order, PaymentTerms } from '@/api/orders';
+import type { Instalment, Order, PaymentTerms } from '@/api/records/ordering/orders';
 import { unit } from '@/core/unit';
 
 /** The server has fields for three payments; more of them travel as a list. */

@@ -1,4 +1,4 @@
-import type { Order, OrderLine } from '@/api/orders';
+import type { Order, OrderLine } from '@/api/records/ordering/orders';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';

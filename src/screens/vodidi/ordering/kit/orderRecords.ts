@@ -1,5 +1,5 @@
-import type { Principal } from '@/api/agentOrders';
-import type { PartnerKeys, TradePartner } from '@/api/trade';
+import type { Principal } from '@/api/records/ordering/agentOrders';
+import type { PartnerKeys, TradePartner } from '@/api/records/ordering/trade';
 import type { Chosen } from '@/components/form/formField';
 
 /** The company with which an order is placed, or which places it, as a picker offers it. */

@@ -1,4 +1,4 @@
-import type { OrderLine, PackingUnit } from '@/api/orders';
+import type { OrderLine, PackingUnit } from '@/api/records/ordering/orders';
 import { unit } from '@/core/unit';
 import type { Choice, Chosen } from '@/components/form/formField';
 

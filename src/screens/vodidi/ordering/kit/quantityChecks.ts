@@ -1,4 +1,4 @@
-import type { PackingUnit } from '@/api/orders';
+import type { PackingUnit } from '@/api/records/ordering/orders';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';

@@ -1,5 +1,5 @@
-import type { OrderLine } from '@/api/orders';
-import type { PolicyQuery, TyingProduct } from '@/api/trade';
+import type { OrderLine } from '@/api/records/ordering/orders';
+import type { PolicyQuery, TyingProduct } from '@/api/records/ordering/trade';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';

@@ -1,5 +1,5 @@
-import type { OrderLine, PackingUnit } from '@/api/orders';
-import type { TyingProduct } from '@/api/trade';
+import type { OrderLine, PackingUnit } from '@/api/records/ordering/orders';
+import type { TyingProduct } from '@/api/records/ordering/trade';
 import { unit } from '@/core/unit';
 import { tringMaxNumber } from './orderLines';
 import { packingFactor } from './packing';

@@ -1,4 +1,4 @@
-import type { CouponQuery, Order, Voucher } from '@/api/orders';
+import type { CouponQuery, Order, Voucher } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { readPage } from '@/components/list/readPage';
 import { getConnectAddData } from './orderLines';

@@ -1,7 +1,7 @@
 import React from 'react';
-import type { PackingUnit } from '@/api/orders';
+import type { PackingUnit } from '@/api/records/ordering/orders';
 import { product as productApi } from '@/api/product';
-import type { TradedProduct, UnitQuery } from '@/api/trade';
+import type { TradedProduct, UnitQuery } from '@/api/records/ordering/trade';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';

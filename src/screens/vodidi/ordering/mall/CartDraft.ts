@@ -1,4 +1,4 @@
-import type { OrderLine } from '@/api/orders';
+import type { OrderLine } from '@/api/records/ordering/orders';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { NewLine } from '../entry/draftRecords';
 import { OrderDraft } from '../entry/OrderDraft';

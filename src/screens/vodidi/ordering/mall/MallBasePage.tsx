@@ -1,5 +1,5 @@
 import React from 'react';
-import type { TradedProduct } from '@/api/trade';
+import type { TradedProduct } from '@/api/records/ordering/trade';
 import { BasePage } from '@/components/page/BasePage';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { TradedProduct } from '@/api/trade';
+import type { TradedProduct } from '@/api/records/ordering/trade';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { KtProductItem } from '@/components/card/KtProductItem';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { type FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, Text, View } from 'react-native';
-import type { TradedProduct } from '@/api/trade';
+import type { TradedProduct } from '@/api/records/ordering/trade';
 import { KtDataList } from '@/components/list/KtDataList';
 import type { ListLoader } from '@/components/list/ListLoader';
 import { role } from '@/components/theme';

@@ -1,4 +1,4 @@
-import type { Order } from '@/api/orders';
+import type { Order } from '@/api/records/ordering/orders';
 import { user } from '@/core/user';
 import { OrderDraft } from '../entry/OrderDraft';
 import { OrderEntryForm, type OrderEntryFormProps } from '../entry/OrderEntryForm';

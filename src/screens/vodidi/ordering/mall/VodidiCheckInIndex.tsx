@@ -1,6 +1,6 @@
 import React from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import type { TradedProduct } from '@/api/trade';
+import type { TradedProduct } from '@/api/records/ordering/trade';
 import { type SignInDay, type SignInRecord, vodidiSale } from '@/api/vodidiSale';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';

@@ -1,7 +1,7 @@
 import React from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { product as productApi } from '@/api/product';
-import type { ProductClass, TradedProduct } from '@/api/trade';
+import type { ProductClass, TradedProduct } from '@/api/records/ordering/trade';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import type { TradedProduct } from '@/api/trade';
+import type { TradedProduct } from '@/api/records/ordering/trade';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { KtImage } from '@/components/base/KtImage';
 import { Touch } from '@/components/base/Touch';

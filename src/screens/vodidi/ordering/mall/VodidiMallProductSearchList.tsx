@@ -1,6 +1,6 @@
 import React from 'react';
 import { product as productApi } from '@/api/product';
-import type { TradedProduct } from '@/api/trade';
+import type { TradedProduct } from '@/api/records/ordering/trade';
 import { Header } from '@/components/base/Header';
 import { SearchBar } from '@/components/base/SearchBar';
 import { ListLoader } from '@/components/list/ListLoader';

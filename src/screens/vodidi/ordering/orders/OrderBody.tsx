@@ -1,6 +1,6 @@
 import React from 'react';
-import type { Consignment, Order } from '@/api/orders';
-import type { DatedOrder } from '@/api/shipping';
+import type { Consignment, Order } from '@/api/records/ordering/orders';
+import type { DatedOrder } from '@/api/records/ordering/shipping';
 import { unit } from '@/core/unit';
 import { DocumentBody } from '@/documents/DocumentBody';
 import { type BodyProps, valueOf } from '@/documents/kind';

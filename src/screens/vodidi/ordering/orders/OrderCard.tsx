@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { Consignment, Order } from '@/api/orders';
+import type { Consignment, Order } from '@/api/records/ordering/orders';
 import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { KtButtonGroup } from '@/components/card/KtButtonGroup';

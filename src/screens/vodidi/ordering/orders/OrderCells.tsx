@@ -1,7 +1,7 @@
 import type { Amount } from '@/core/unit/money';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { Order } from '@/api/orders';
+import type { Order } from '@/api/records/ordering/orders';
 import { TextTips } from '@/components/base/TextTips';
 import { payPriceLabel } from '@/components/business/paymentTerms';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';

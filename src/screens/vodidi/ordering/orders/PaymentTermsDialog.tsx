@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Order } from '@/api/orders';
+import type { Order } from '@/api/records/ordering/orders';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
 import type { Asked } from '@/documents/ask';
 import { type EnteredTerms, payTypeOf, termsOf } from './paymentTerms';

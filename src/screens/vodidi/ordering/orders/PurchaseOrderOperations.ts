@@ -1,4 +1,4 @@
-import type { Consignment, Order } from '@/api/orders';
+import type { Consignment, Order } from '@/api/records/ordering/orders';
 import { DocumentPage } from '@/documents/DocumentPage';
 import { purchaseOrders } from './purchaseOrders';
 

@@ -1,7 +1,7 @@
 import { yuan } from '@/core/unit/money';
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { Order } from '@/api/orders';
+import type { Order } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';

@@ -1,6 +1,6 @@
 import { call } from '@/api/endpoint';
-import type { Consignment, Order, OrderLine, OrderType } from '@/api/orders';
-import type { DatedOrder } from '@/api/shipping';
+import type { Consignment, Order, OrderLine, OrderType } from '@/api/records/ordering/orders';
+import type { DatedOrder } from '@/api/records/ordering/shipping';
 import { vodidiMrp } from '@/api/vodidiMrp';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiProduction } from '@/api/vodidiProduction';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { Text } from 'react-native';
-import type { ManagedOrder } from '@/api/orders';
+import type { ManagedOrder } from '@/api/records/ordering/orders';
 import { TextTips } from '@/components/base/TextTips';
 
 /** Who looks after the partner. */

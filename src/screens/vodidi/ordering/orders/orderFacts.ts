@@ -1,5 +1,5 @@
 import { yuan } from '@/core/unit/money';
-import type { Consignment, Order } from '@/api/orders';
+import type { Consignment, Order } from '@/api/records/ordering/orders';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';

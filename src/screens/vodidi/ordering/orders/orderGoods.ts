@@ -1,4 +1,4 @@
-import type { Consignment, ConsignmentLine, Order, OrderLine } from '@/api/orders';
+import type { Consignment, ConsignmentLine, Order, OrderLine } from '@/api/records/ordering/orders';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { getBaseUnitName } from '@/core/productTexts';

@@ -1,7 +1,7 @@
 import React from 'react';
 import { type Call, call } from '@/api/endpoint';
-import type { Consignment, Order } from '@/api/orders';
-import type { AddressChange, CancelledBill, OrderApproval } from '@/api/shipping';
+import type { Consignment, Order } from '@/api/records/ordering/orders';
+import type { AddressChange, CancelledBill, OrderApproval } from '@/api/records/ordering/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { switchPoints } from '@/components/page/permissions';
 import { type Approval, approval, confirmation, dialog, type Question } from '@/documents/ask';

@@ -1,4 +1,4 @@
-import type { OrderQuery } from '@/api/shipping';
+import type { OrderQuery } from '@/api/records/ordering/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';

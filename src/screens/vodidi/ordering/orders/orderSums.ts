@@ -1,6 +1,6 @@
 import { call } from '@/api/endpoint';
-import type { OrderType } from '@/api/orders';
-import type { OrderQuery, OrderSum } from '@/api/shipping';
+import type { OrderType } from '@/api/records/ordering/orders';
+import type { OrderQuery, OrderSum } from '@/api/records/ordering/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { unit } from '@/core/unit';
 import type { Tab } from '@/documents/kind';

@@ -1,6 +1,6 @@
 import { call } from '@/api/endpoint';
-import type { Consignment, Order, OrderType } from '@/api/orders';
-import type { OrderQuery } from '@/api/shipping';
+import type { Consignment, Order, OrderType } from '@/api/records/ordering/orders';
+import type { OrderQuery } from '@/api/records/ordering/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { RouteParams } from '@/components/page/pageProps';
 import { unit } from '@/core/unit';

@@ -1,7 +1,7 @@
 import { yuan } from '@/core/unit/money';
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { Order, OrderType } from '@/api/orders';
+import type { Order, OrderType } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { filePaths } from '@/components/form/uploads';
 import { form } from '@/documents/ask';

@@ -1,5 +1,5 @@
-import type { TermsDefinition } from '@/api/independentOrders';
-import type { Instalment, Order, PaymentTerms } from '@/api/orders';
+import type { TermsDefinition } from '@/api/records/saleProjects/independentOrders';
+import type { Instalment, Order, PaymentTerms } from '@/api/records/ordering/orders';
 import type { PaymentValues, PayType } from '@/components/business/paymentTerms';
 import type { FormValues } from '@/components/form/formField';
 import { unit } from '@/core/unit';

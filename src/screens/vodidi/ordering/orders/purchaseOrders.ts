@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { Consignment, Order } from '@/api/orders';
+import type { Consignment, Order } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { appStore } from '@/core/store/appStore';

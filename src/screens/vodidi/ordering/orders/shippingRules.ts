@@ -1,4 +1,4 @@
-import type { Order } from '@/api/orders';
+import type { Order } from '@/api/records/ordering/orders';
 import { goodsOf, linesOf } from './orderGoods';
 
 /** What must be the same for all orders of one shipment, and the refusal where it is not. */

@@ -1,5 +1,5 @@
-import type { Consignment } from '@/api/orders';
-import type { DriverChange } from '@/api/shipping';
+import type { Consignment } from '@/api/records/ordering/orders';
+import type { DriverChange } from '@/api/records/ordering/shipping';
 import { unit } from '@/core/unit';
 import type { LogisticsCategory } from '@/vocabulary/orders';
 import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from './EditAddressLogistics';

@@ -1,6 +1,6 @@
 import React from 'react';
-import type { Order } from '@/api/orders';
-import type { OutsideOrder, Shipment } from '@/api/shipping';
+import type { Order } from '@/api/records/ordering/orders';
+import type { OutsideOrder, Shipment } from '@/api/records/ordering/shipping';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';

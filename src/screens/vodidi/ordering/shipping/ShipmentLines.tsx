@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { OrderLine } from '@/api/orders';
+import type { OrderLine } from '@/api/records/ordering/orders';
 import { Touch } from '@/components/base/Touch';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { KtStepper } from '@/components/card/KtStepper';

@@ -1,6 +1,6 @@
 import React from 'react';
-import type { Order, OrderLine } from '@/api/orders';
-import type { MeasuredLine, Shipment } from '@/api/shipping';
+import type { Order, OrderLine } from '@/api/records/ordering/orders';
+import type { MeasuredLine, Shipment } from '@/api/records/ordering/shipping';
 import type { Address } from '@/components/business/KtAddressList';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { waitFor } from '@/components/overlay/waitFor';

@@ -1,7 +1,7 @@
 import { account } from '@/api/account';
 import type { Endpoint, PageQuery } from '@/api/endpoint';
-import type { Order } from '@/api/orders';
-import type { PartnerAddress, WarehouseAddress } from '@/api/shipping';
+import type { Order } from '@/api/records/ordering/orders';
+import type { PartnerAddress, WarehouseAddress } from '@/api/records/ordering/shipping';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Address } from '@/components/business/KtAddressList';
 import { type PageAnswer, readPage } from '@/components/list/readPage';

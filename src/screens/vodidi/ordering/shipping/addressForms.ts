@@ -1,4 +1,4 @@
-import type { PartnerAddressEntry, Vehicle, WarehouseAddress } from '@/api/shipping';
+import type { PartnerAddressEntry, Vehicle, WarehouseAddress } from '@/api/records/ordering/shipping';
 import type { Address } from '@/components/business/KtAddressList';
 import { regexp } from '@/core/regexp';
 

@@ -1,5 +1,5 @@
-import type { Order, OrderLine } from '@/api/orders';
-import type { ShippedOrder, Shipment, TransportTerms } from '@/api/shipping';
+import type { Order, OrderLine } from '@/api/records/ordering/orders';
+import type { ShippedOrder, Shipment, TransportTerms } from '@/api/records/ordering/shipping';
 import type { Address } from '@/components/business/KtAddressList';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';

@@ -1,5 +1,5 @@
 import type { Params } from '@/api/endpoint';
-import type { Vehicle } from '@/api/shipping';
+import type { Vehicle } from '@/api/records/ordering/shipping';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, FormField, UploadEntry } from '@/components/form/formField';
 import { matching } from '@/components/form/lookup';

@@ -1,5 +1,5 @@
-import type { OrderLine } from '@/api/orders';
-import type { LineFigures, MeasuredLine } from '@/api/shipping';
+import type { OrderLine } from '@/api/records/ordering/orders';
+import type { LineFigures, MeasuredLine } from '@/api/records/ordering/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 
 /** The list travels as the body; the permission goes with it. */

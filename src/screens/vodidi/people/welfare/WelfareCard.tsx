@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { Welfare } from '@/api/welfare';
+import type { Welfare } from '@/api/records/people/welfare';
 import { KtImage, type PictureSource } from '@/components/base/KtImage';
 import { role } from '@/components/theme';
 

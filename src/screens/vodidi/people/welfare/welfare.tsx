@@ -1,7 +1,7 @@
 import React from 'react';
 import { account } from '@/api/account';
 import { call } from '@/api/endpoint';
-import type { Welfare, WelfareType } from '@/api/welfare';
+import type { Welfare, WelfareType } from '@/api/records/people/welfare';
 import type { PictureSource } from '@/components/base/KtImage';
 import { pictures } from '@/components/pictures';
 import { unit } from '@/core/unit';

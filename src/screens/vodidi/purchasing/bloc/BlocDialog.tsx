@@ -1,5 +1,5 @@
 import React from 'react';
-import type { BlocLine, BlocPurchase } from '@/api/blocPurchases';
+import type { BlocLine, BlocPurchase } from '@/api/records/purchasing/blocPurchases';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField } from '@/components/form/lookup';

@@ -1,5 +1,5 @@
-import type { BlocLine } from '@/api/blocPurchases';
-import type { SampleProduct } from '@/api/samples';
+import type { BlocLine } from '@/api/records/purchasing/blocPurchases';
+import type { SampleProduct } from '@/api/records/saleProjects/samples';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { BlocLine, BlocPurchase, BlocState, Distribution } from '@/api/blocPurchases';
+import type { BlocLine, BlocPurchase, BlocState, Distribution } from '@/api/records/purchasing/blocPurchases';
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { CartEntry, CartLine } from '@/api/carts';
+import type { CartEntry, CartLine } from '@/api/records/purchasing/carts';
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiPurchase } from '@/api/vodidiPurchase';

@@ -1,5 +1,5 @@
-import type { CartEntry, CartLine, CartOrder } from '@/api/carts';
-import type { CouponQuery, Order, OrderLine } from '@/api/orders';
+import type { CartEntry, CartLine, CartOrder } from '@/api/records/purchasing/carts';
+import type { CouponQuery, Order, OrderLine } from '@/api/records/ordering/orders';
 
 const read = (json: string | null | undefined): any[] => (json ? JSON.parse(json) : []);
 

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { CartEntry } from '@/api/carts';
+import type { CartEntry } from '@/api/records/purchasing/carts';
 import { pagePermissions } from '@/components/page/permissions';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';

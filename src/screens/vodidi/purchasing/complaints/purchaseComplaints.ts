@@ -1,4 +1,4 @@
-import type { Complaint } from '@/api/complaints';
+import type { Complaint } from '@/api/records/afterSale/complaints';
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { dialog } from '@/documents/ask';

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { PurchaseRepair, PurchaseRepairState } from '@/api/repairs';
+import type { PurchaseRepair, PurchaseRepairState } from '@/api/records/afterSale/repairs';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { periodField } from '@/components/form/periodField';

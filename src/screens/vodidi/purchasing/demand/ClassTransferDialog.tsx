@@ -1,5 +1,5 @@
 import React from 'react';
-import type { PurchaseDemand } from '@/api/demands';
+import type { PurchaseDemand } from '@/api/records/purchasing/demands';
 import { product } from '@/api/product';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { DemandedProduct, PurchaseDemand } from '@/api/demands';
+import type { DemandedProduct, PurchaseDemand } from '@/api/records/purchasing/demands';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField } from '@/components/form/lookup';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { PurchaseDemand } from '@/api/demands';
+import type { PurchaseDemand } from '@/api/records/purchasing/demands';
 import { product } from '@/api/product';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { Lines, type Place } from '@/components/base/Lines';

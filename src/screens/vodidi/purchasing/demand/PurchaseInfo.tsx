@@ -1,7 +1,7 @@
 import { yuan } from '@/core/unit/money';
 import React from 'react';
 import { View } from 'react-native';
-import type { DemandState, PurchaseDemand, PurchaseLine } from '@/api/demands';
+import type { DemandState, PurchaseDemand, PurchaseLine } from '@/api/records/purchasing/demands';
 import { KtTextList } from '@/components/card/KtTextList';
 import { LinesTable } from '@/components/form/LinesTable';
 import { knownPriceDecimals } from '@/components/page/companySettings';

@@ -1,5 +1,5 @@
-import type { DemandedProduct, PurchaseDemand, PurchaseDemandEntry } from '@/api/demands';
-import type { SampleProduct } from '@/api/samples';
+import type { DemandedProduct, PurchaseDemand, PurchaseDemandEntry } from '@/api/records/purchasing/demands';
+import type { SampleProduct } from '@/api/records/saleProjects/samples';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';

@@ -1,4 +1,4 @@
-import type { DemandState, DemandType, PurchaseDemand, PurchaseDemandEntry } from '@/api/demands';
+import type { DemandState, DemandType, PurchaseDemand, PurchaseDemandEntry } from '@/api/records/purchasing/demands';
 import { call } from '@/api/endpoint';
 import { product } from '@/api/product';
 import { vodidiOrder } from '@/api/vodidiOrder';

@@ -1,5 +1,5 @@
-import type { DemandedProduct, DemandTransfer, PurchaseDemand, PurchaseLine } from '@/api/demands';
-import type { ProductSupplier, TradedProduct, TradePartner } from '@/api/trade';
+import type { DemandedProduct, DemandTransfer, PurchaseDemand, PurchaseLine } from '@/api/records/purchasing/demands';
+import type { ProductSupplier, TradedProduct, TradePartner } from '@/api/records/ordering/trade';
 import type { PayType } from '@/components/business/paymentTerms';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { SupplierFile, SupplierFileType } from '@/api/supplierFiles';
+import type { SupplierFile, SupplierFileType } from '@/api/records/purchasing/supplierFiles';
 import { call } from '@/api/endpoint';
 import { vodidiInspection } from '@/api/vodidiInspection';
 import { vodidiOrder } from '@/api/vodidiOrder';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Instalment } from '@/api/orders';
+import type { Instalment } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
 import { payConditions, type PayType } from '@/components/business/paymentTerms';

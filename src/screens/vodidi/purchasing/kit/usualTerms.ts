@@ -1,4 +1,4 @@
-import type { PurchaseDemand } from '@/api/demands';
+import type { PurchaseDemand } from '@/api/records/purchasing/demands';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { PayType } from '@/components/business/paymentTerms';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';

@@ -1,7 +1,7 @@
 import { yuan } from '@/core/unit/money';
 import React from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import type { ActivityGoods, ActivitySlot, ActivitySupplier, ActivityType } from '@/api/limitedGoods';
+import type { ActivityGoods, ActivitySlot, ActivitySupplier, ActivityType } from '@/api/records/purchasing/limitedGoods';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { KtImage } from '@/components/base/KtImage';
 import { Touch } from '@/components/base/Touch';

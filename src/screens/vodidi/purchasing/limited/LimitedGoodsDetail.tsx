@@ -1,7 +1,7 @@
 import { yuan } from '@/core/unit/money';
 import React from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import type { ActivityProduct } from '@/api/limitedGoods';
+import type { ActivityProduct } from '@/api/records/purchasing/limitedGoods';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { BackKey } from '@/core/overlay/BackKey';
 import { KtImage } from '@/components/base/KtImage';

@@ -1,5 +1,5 @@
 import { yuan } from '@/core/unit/money';
-import type { ActivityGoods, ActivityProduct, ActivityType, PriceTier } from '@/api/limitedGoods';
+import type { ActivityGoods, ActivityProduct, ActivityType, PriceTier } from '@/api/records/purchasing/limitedGoods';
 import { getProductLabel, getProductShowName } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';

@@ -1,5 +1,5 @@
 import type { Call, Page } from '@/api/endpoint';
-import type { ActivityOrder } from '@/api/limitedGoods';
+import type { ActivityOrder } from '@/api/records/purchasing/limitedGoods';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { unit } from '@/core/unit';
 import { type Kind, noDetail, tab } from '@/documents/kind';

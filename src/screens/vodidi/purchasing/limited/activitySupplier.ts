@@ -1,4 +1,4 @@
-import type { ActivitySupplier } from '@/api/limitedGoods';
+import type { ActivitySupplier } from '@/api/records/purchasing/limitedGoods';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { pagePermissions, withRel } from '@/components/page/permissions';
 import type { LimitedParams } from './limitedScreens';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { ActivitySupplier, ActivityType } from '@/api/limitedGoods';
+import type { ActivitySupplier, ActivityType } from '@/api/records/purchasing/limitedGoods';
 import { createTabScreen } from '@/components/list/createTabScreen';
 import type { RouteParams, TabPageProps } from '@/components/page/pageProps';
 import { DocumentPage } from '@/documents/DocumentPage';

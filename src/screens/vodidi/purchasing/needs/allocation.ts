@@ -1,4 +1,4 @@
-import type { Allocation, AllocationEntry } from '@/api/purchaseNeeds';
+import type { Allocation, AllocationEntry } from '@/api/records/purchasing/purchaseNeeds';
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import { unit } from '@/core/unit';

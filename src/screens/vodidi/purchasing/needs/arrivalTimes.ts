@@ -1,6 +1,6 @@
 import { unit } from '@/core/unit';
 import { call } from '@/api/endpoint';
-import type { ArrivalNeed, ArrivalQuery } from '@/api/purchaseNeeds';
+import type { ArrivalNeed, ArrivalQuery } from '@/api/records/purchasing/purchaseNeeds';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';

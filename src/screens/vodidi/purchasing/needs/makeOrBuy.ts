@@ -1,6 +1,6 @@
 import { unit } from '@/core/unit';
 import { call } from '@/api/endpoint';
-import type { Allocation, AllocationState } from '@/api/purchaseNeeds';
+import type { Allocation, AllocationState } from '@/api/records/purchasing/purchaseNeeds';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';

@@ -1,4 +1,4 @@
-import type { ArrivalNeed } from '@/api/purchaseNeeds';
+import type { ArrivalNeed } from '@/api/records/purchasing/purchaseNeeds';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { getProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { FigureQuery, PurchaseFigure } from '@/api/purchaseNeeds';
+import type { FigureQuery, PurchaseFigure } from '@/api/records/purchasing/purchaseNeeds';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { choiceField, choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { QuantityDiscount } from '@/api/quantityDiscounts';
+import type { QuantityDiscount } from '@/api/records/purchasing/quantityDiscounts';
 import { product } from '@/api/product';
 import { vodidiSale } from '@/api/vodidiSale';
 import { Input } from '@/components/base/Input';

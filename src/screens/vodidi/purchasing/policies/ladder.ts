@@ -1,5 +1,5 @@
-import type { OfferedProduct } from '@/api/demands';
-import type { QuantityDiscount, QuantityDiscountEntry } from '@/api/quantityDiscounts';
+import type { OfferedProduct } from '@/api/records/purchasing/demands';
+import type { QuantityDiscount, QuantityDiscountEntry } from '@/api/records/purchasing/quantityDiscounts';
 import type { Choice, Chosen, DateRange } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { getProductName } from '@/core/productTexts';

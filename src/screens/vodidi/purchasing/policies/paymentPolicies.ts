@@ -1,5 +1,5 @@
 import { type Call, call } from '@/api/endpoint';
-import type { PolicyEntry, SalePolicy } from '@/api/salePolicies';
+import type { PolicyEntry, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { vodidiSale } from '@/api/vodidiSale';
 import { periodField } from '@/components/form/periodField';
 import { getBtnBusAuth, switchPoints } from '@/components/page/permissions';

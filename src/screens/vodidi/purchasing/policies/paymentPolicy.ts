@@ -1,4 +1,4 @@
-import type { PolicyEntry, PolicyParty, SalePolicy } from '@/api/salePolicies';
+import type { PolicyEntry, PolicyParty, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { vodidiSale } from '@/api/vodidiSale';
 import { textOf } from '@/components/form/entries';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { DiscountState, QuantityDiscount } from '@/api/quantityDiscounts';
+import type { DiscountState, QuantityDiscount } from '@/api/records/purchasing/quantityDiscounts';
 import { vodidiSale } from '@/api/vodidiSale';
 import { dialog } from '@/documents/ask';
 import { companyOwner } from '@/documents/owners';

@@ -1,7 +1,7 @@
 import { yuan } from '@/core/unit/money';
 import { accountHelpers } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
-import type { SpecialOrder } from '@/api/specialOrders';
+import type { SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import { textOf } from '@/components/form/entries';

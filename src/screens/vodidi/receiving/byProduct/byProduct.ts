@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { StockInDocument, StockInQuery } from '@/api/stockIn';
+import type { StockInDocument, StockInQuery } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { RouteParams } from '@/components/page/pageProps';
 import { getProductLabel } from '@/core/productTexts';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet } from 'react-native';
-import type { CollarUseLine } from '@/api/collarUse';
+import type { CollarUseLine } from '@/api/records/receiving/collarUse';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { TextButton } from '@/components/base/TextButton';

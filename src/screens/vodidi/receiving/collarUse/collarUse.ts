@@ -1,4 +1,4 @@
-import type { CollarUse, CollarUseState } from '@/api/collarUse';
+import type { CollarUse, CollarUseState } from '@/api/records/receiving/collarUse';
 import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';

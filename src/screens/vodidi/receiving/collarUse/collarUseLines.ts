@@ -1,4 +1,11 @@
-import type { CollarUse, CollarUseEntry, CollarUseLine, CollarUseSource, Recipient, StockedProduct } from '@/api/collarUse';
+import type {
+  CollarUse,
+  CollarUseEntry,
+  CollarUseLine,
+  CollarUseSource,
+  Recipient,
+  StockedProduct,
+} from '@/api/records/receiving/collarUse';
 import { labelOf } from '@/components/form/entries';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Choice, Chosen } from '@/components/form/formField';

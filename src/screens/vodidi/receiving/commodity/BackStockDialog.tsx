@@ -1,5 +1,5 @@
 import React from 'react';
-import type { StockInItem } from '@/api/stockIn';
+import type { StockInItem } from '@/api/records/receiving/stockIn';
 import { LineInput } from '@/components/base/LineInput';
 import { KtTable, type TableCell, type TableColumn } from '@/components/card/KtTable';
 import { KtDialog } from '@/components/form/KtDialog';

@@ -1,7 +1,7 @@
 import React from 'react';
 import { account } from '@/api/account';
 import type { Params } from '@/api/endpoint';
-import type { ReturnLogistics, StockInDocument } from '@/api/stockIn';
+import type { ReturnLogistics, StockInDocument } from '@/api/records/receiving/stockIn';
 import type { FormField, FormValues } from '@/components/form/formField';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { Toast } from '@/core/overlay/Toast';

@@ -1,4 +1,4 @@
-import type { BackStock, StockInDocument, StockInItem } from '@/api/stockIn';
+import type { BackStock, StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
 

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { ReturnsQuery, StockInDocument, StockInItem } from '@/api/stockIn';
+import type { ReturnsQuery, StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';

@@ -1,4 +1,4 @@
-import type { StockInDocument, StockInItem } from '@/api/stockIn';
+import type { StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import { getProductShowName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 

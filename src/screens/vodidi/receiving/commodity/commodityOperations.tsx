@@ -1,6 +1,6 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { StockInDocument } from '@/api/stockIn';
+import type { StockInDocument } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { pointNames } from '@/components/page/permissions';
 import { unit } from '@/core/unit';

@@ -1,4 +1,4 @@
-import type { StockInItem } from '@/api/stockIn';
+import type { StockInItem } from '@/api/records/receiving/stockIn';
 import type { FormField } from '@/components/form/formField';
 import { dispatchApi } from '../kit/dispatchApi';
 import { type Placing, type PlacingValues, quantityLeft } from '../placing/placing';

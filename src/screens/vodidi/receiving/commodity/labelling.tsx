@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { call } from '@/api/endpoint';
-import type { Printer, StockInDocument, StockInItem } from '@/api/stockIn';
+import type { Printer, StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { Button } from '@/components/base/Button';
 import { role } from '@/components/theme';

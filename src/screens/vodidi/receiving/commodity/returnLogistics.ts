@@ -1,5 +1,5 @@
 import type { Params } from '@/api/endpoint';
-import type { ReturnLogistics, StockInDocument } from '@/api/stockIn';
+import type { ReturnLogistics, StockInDocument } from '@/api/records/receiving/stockIn';
 import type { FormValues } from '@/components/form/formField';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
 import { purchaseAddress } from '../../ordering/shipping/addressForms';

@@ -1,4 +1,4 @@
-import type { DispatchQuery, DispatchRecord, Worker } from '@/api/dispatch';
+import type { DispatchQuery, DispatchRecord, Worker } from '@/api/records/receiving/dispatch';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { getDispatchItem } from '../kit/getDispatchItem';

@@ -1,4 +1,4 @@
-import type { DispatchQuery, DispatchRecord, Worker } from '@/api/dispatch';
+import type { DispatchQuery, DispatchRecord, Worker } from '@/api/records/receiving/dispatch';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';

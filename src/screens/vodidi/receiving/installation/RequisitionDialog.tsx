@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet } from 'react-native';
-import type { Requisition } from '@/api/installation';
+import type { Requisition } from '@/api/records/receiving/installation';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { TextButton } from '@/components/base/TextButton';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';

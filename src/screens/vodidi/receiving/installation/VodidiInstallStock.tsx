@@ -1,5 +1,5 @@
 import React from 'react';
-import type { InstallStock } from '@/api/installation';
+import type { InstallStock } from '@/api/records/receiving/installation';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { KtProductItem } from '@/components/card/KtProductItem';

@@ -1,4 +1,4 @@
-import type { InstallItem, Issue, PickingPlan, Requisition } from '@/api/installation';
+import type { InstallItem, Issue, PickingPlan, Requisition } from '@/api/records/receiving/installation';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import type { Owner } from '@/documents/kind';

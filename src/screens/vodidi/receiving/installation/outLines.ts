@@ -1,7 +1,7 @@
 import { getProductLabel } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
-import type { InstallItem, OutItem } from '@/api/installation';
+import type { InstallItem, OutItem } from '@/api/records/receiving/installation';
 
 /** A product that can be issued for a line, with what is left to issue of it. */
 export interface OutChoice extends InstallItem {

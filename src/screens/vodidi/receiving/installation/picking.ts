@@ -1,4 +1,4 @@
-import type { InstallSource, Issue, PickingPlan } from '@/api/installation';
+import type { InstallSource, Issue, PickingPlan } from '@/api/records/receiving/installation';
 import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { type Fact, type Kind, tab } from '@/documents/kind';

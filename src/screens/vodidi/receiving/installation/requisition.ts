@@ -1,4 +1,4 @@
-import type { InstallItem, InstallSource, Issue, Requisition } from '@/api/installation';
+import type { InstallItem, InstallSource, Issue, Requisition } from '@/api/records/receiving/installation';
 import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ProductLine } from '@/components/card/KtProductItem';

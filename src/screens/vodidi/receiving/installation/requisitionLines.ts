@@ -1,7 +1,7 @@
 import type { Choice } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { fitsQuantity } from '@/vocabulary/quantities';
-import type { InstallItem, InstallStock, Requisition, RequisitionEntry } from '@/api/installation';
+import type { InstallItem, InstallStock, Requisition, RequisitionEntry } from '@/api/records/receiving/installation';
 import { productLabel } from './installSearch';
 
 type Chosen = Choice & Partial<InstallStock>;

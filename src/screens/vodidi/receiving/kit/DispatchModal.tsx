@@ -1,5 +1,5 @@
 import React from 'react';
-import type { DispatchRecord, WarehouseStaff } from '@/api/dispatch';
+import type { DispatchRecord, WarehouseStaff } from '@/api/records/receiving/dispatch';
 import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';

@@ -1,6 +1,6 @@
 import React from 'react';
-import type { StockPlace } from '@/api/stock';
-import type { MovedLine, StockMove } from '@/api/stockOut';
+import type { StockPlace } from '@/api/records/receiving/stock';
+import type { MovedLine, StockMove } from '@/api/records/issuing/stockOut';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';

@@ -1,7 +1,7 @@
 import React from 'react';
-import type { BatchStockQuery, StockPlace } from '@/api/stock';
-import type { Alternative } from '@/api/stockOut';
-import type { PickedMaterial, StockCheck } from '@/api/usedMaterials';
+import type { BatchStockQuery, StockPlace } from '@/api/records/receiving/stock';
+import type { Alternative } from '@/api/records/issuing/stockOut';
+import type { PickedMaterial, StockCheck } from '@/api/records/receiving/usedMaterials';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, Chosen, FormField, FormValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';

@@ -1,5 +1,5 @@
-import type { ReturnWarehouseQuery } from '@/api/stock';
-import type { MovedLine } from '@/api/stockOut';
+import type { ReturnWarehouseQuery } from '@/api/records/receiving/stock';
+import type { MovedLine } from '@/api/records/issuing/stockOut';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';

@@ -3,7 +3,7 @@ import type { Chosen, FormField, FormValues } from '@/components/form/formField'
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import type { PermissionRecord } from '@/components/page/permissions';
-import type { DispatchRecord, DispatchType } from '@/api/dispatch';
+import type { DispatchRecord, DispatchType } from '@/api/records/receiving/dispatch';
 
 /** Who moves the goods of a scanning job. */
 export interface ScannerStaff {

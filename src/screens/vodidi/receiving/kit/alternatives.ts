@@ -1,4 +1,4 @@
-import type { Alternative, AlternativeQuery, StockOutItem } from '@/api/stockOut';
+import type { Alternative, AlternativeQuery, StockOutItem } from '@/api/records/issuing/stockOut';
 import { unit } from '@/core/unit';
 import type { OutItem } from './stockOut';
 

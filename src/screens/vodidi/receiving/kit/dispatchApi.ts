@@ -1,10 +1,10 @@
-import type { DispatchQuery, DispatchRecord } from '@/api/dispatch';
+import type { DispatchQuery, DispatchRecord } from '@/api/records/receiving/dispatch';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { WarehouseSet } from '@/api/warehouses';
+import type { WarehouseSet } from '@/api/records/receiving/warehouses';
 import type { Choice, Chosen } from '@/components/form/formField';
 
-export type { DispatchRecord } from '@/api/dispatch';
+export type { DispatchRecord } from '@/api/records/receiving/dispatch';
 
 interface Goods {
   productId?: string | number;

@@ -1,4 +1,4 @@
-import type { DispatchRecord } from '@/api/dispatch';
+import type { DispatchRecord } from '@/api/records/receiving/dispatch';
 import { staffLabel } from '@/vocabulary/staff';
 
 /** One of the staff, as the dialogs choose and show them. */

@@ -1,6 +1,6 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { Printer } from '@/api/stockIn';
+import type { Printer } from '@/api/records/receiving/stockIn';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';

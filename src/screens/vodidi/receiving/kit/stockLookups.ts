@@ -1,4 +1,12 @@
-import type { BatchQuery, BatchStockQuery, HeldBatch, ReturnPlaceQuery, StockPlaceQuery, StockRelation, StockWarehouse } from '@/api/stock';
+import type {
+  BatchQuery,
+  BatchStockQuery,
+  HeldBatch,
+  ReturnPlaceQuery,
+  StockPlaceQuery,
+  StockRelation,
+  StockWarehouse,
+} from '@/api/records/receiving/stock';
 import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice } from '@/components/form/formField';

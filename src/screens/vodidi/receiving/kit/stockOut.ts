@@ -1,6 +1,6 @@
-import type { BatchQuery, StockPlace } from '@/api/stock';
-import type { StockOutDocument, StockOutItem } from '@/api/stockOut';
-import type { StockCheck } from '@/api/usedMaterials';
+import type { BatchQuery, StockPlace } from '@/api/records/receiving/stock';
+import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stockOut';
+import type { StockCheck } from '@/api/records/receiving/usedMaterials';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';

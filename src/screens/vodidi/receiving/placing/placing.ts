@@ -1,5 +1,5 @@
-import type { ReceivedItem, StockInDocument, StockInItem } from '@/api/stockIn';
-import type { Warehouse, WarehouseSet } from '@/api/warehouses';
+import type { ReceivedItem, StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
+import type { Warehouse, WarehouseSet } from '@/api/records/receiving/warehouses';
 import type { Choice, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import type { PermissionRecord } from '@/components/page/permissions';

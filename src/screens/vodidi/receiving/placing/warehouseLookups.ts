@@ -1,6 +1,6 @@
-import type { StockInItem } from '@/api/stockIn';
+import type { StockInItem } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { Warehouse, WarehouseCondition } from '@/api/warehouses';
+import type { Warehouse, WarehouseCondition } from '@/api/records/receiving/warehouses';
 import type { Choice } from '@/components/form/formField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { TopWarehouse } from './placing';

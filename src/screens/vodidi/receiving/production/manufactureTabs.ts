@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { StockInDocument, StockInItem } from '@/api/stockIn';
+import type { StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Amount } from '@/core/unit/money';
 import type { Tab } from '@/documents/kind';

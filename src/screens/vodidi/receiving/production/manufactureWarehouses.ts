@@ -1,4 +1,4 @@
-import type { StockInItem } from '@/api/stockIn';
+import type { StockInItem } from '@/api/records/receiving/stockIn';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { TopWarehouse } from '../placing/placing';
 import { searchByCondition } from '../placing/warehouseLookups';

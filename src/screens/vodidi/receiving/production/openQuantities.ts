@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { PlanQuantity, ReceivedItem, StockInDocument, StockInItem } from '@/api/stockIn';
+import type { PlanQuantity, ReceivedItem, StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';

@@ -1,6 +1,6 @@
 import { call } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
-import type { ProductBatches, StockInDocument } from '@/api/stockIn';
+import type { ProductBatches, StockInDocument } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice, FormField } from '@/components/form/formField';
 import { matching } from '@/components/form/lookup';

@@ -1,4 +1,4 @@
-import type { StockInItem } from '@/api/stockIn';
+import type { StockInItem } from '@/api/records/receiving/stockIn';
 import type { Amount } from '@/core/unit/money';
 
 type Quantity = Extract<keyof StockInItem, `${string}Quantity`>;

@@ -1,4 +1,4 @@
-import type { StockInDocument } from '@/api/stockIn';
+import type { StockInDocument } from '@/api/records/receiving/stockIn';
 import { unit } from '@/core/unit';
 
 type DateField = 'createDate' | 'businessDate' | 'inboundTime' | 'closeTime' | 'expirationOrderTime';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { StockInItem } from '@/api/stockIn';
+import type { StockInItem } from '@/api/records/receiving/stockIn';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { PermissionRecord } from '@/components/page/permissions';

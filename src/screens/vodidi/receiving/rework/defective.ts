@@ -1,4 +1,4 @@
-import type { StockInDocument } from '@/api/stockIn';
+import type { StockInDocument } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';

@@ -1,4 +1,4 @@
-import type { StockInDocument } from '@/api/stockIn';
+import type { StockInDocument } from '@/api/records/receiving/stockIn';
 import type { Tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import type { Operation } from '@/documents/operation';

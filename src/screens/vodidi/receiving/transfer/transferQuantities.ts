@@ -1,4 +1,4 @@
-import type { MovedBatch, StockInItem } from '@/api/stockIn';
+import type { MovedBatch, StockInItem } from '@/api/records/receiving/stockIn';
 import type { Chosen } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { unit } from '@/core/unit';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { Weighing } from '@/api/weighing';
+import type { Weighing } from '@/api/records/receiving/weighing';
 import { Touch } from '@/components/base/Touch';
 import { KtButtonGroup } from '@/components/card/KtButtonGroup';
 import { KtTextList } from '@/components/card/KtTextList';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Weighing, Weights, WeighType } from '@/api/weighing';
+import type { Weighing, Weights, WeighType } from '@/api/records/receiving/weighing';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';

@@ -1,6 +1,6 @@
 import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { DeliveredGoods, Delivery, DeliveryEntry, DeliveryQuery, Weighing, WeighType } from '@/api/weighing';
+import type { DeliveredGoods, Delivery, DeliveryEntry, DeliveryQuery, Weighing, WeighType } from '@/api/records/receiving/weighing';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import type { Page } from '@/documents/operation';
 

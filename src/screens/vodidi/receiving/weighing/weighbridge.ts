@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Weighing } from '@/api/weighing';
+import type { Weighing } from '@/api/records/receiving/weighing';
 import { socket, type StompClient } from '@/core/socket';
 import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';

@@ -1,6 +1,6 @@
 import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { Weighing, WeighStage, WeighType } from '@/api/weighing';
+import type { Weighing, WeighStage, WeighType } from '@/api/records/receiving/weighing';
 import { choices, select } from '@/components/form/lookup';
 import { switchPoints, withRel } from '@/components/page/permissions';
 import { dialog } from '@/documents/ask';

@@ -1,4 +1,4 @@
-import type { Weights } from '@/api/weighing';
+import type { Weights } from '@/api/records/receiving/weighing';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { ChangedGoods, DeliveryChange, OrderChange } from '@/api/orderChanges';
+import type { ChangedGoods, DeliveryChange, OrderChange } from '@/api/records/saleProjects/orderChanges';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import type { TableColumn } from '@/components/card/KtTable';
 import { KtTextList } from '@/components/card/KtTextList';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { DeliveryChange } from '@/api/orderChanges';
+import type { DeliveryChange } from '@/api/records/saleProjects/orderChanges';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { columnsDelivery } from './ChangedLines';

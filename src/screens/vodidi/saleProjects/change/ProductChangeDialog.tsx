@@ -1,5 +1,5 @@
 import React from 'react';
-import type { ChangeableLine } from '@/api/orderChanges';
+import type { ChangeableLine } from '@/api/records/saleProjects/orderChanges';
 import { product } from '@/api/product';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { ChangeableLine, StateQuantity } from '@/api/orderChanges';
+import type { ChangeableLine, StateQuantity } from '@/api/records/saleProjects/orderChanges';
 import { Lines } from '@/components/base/Lines';
 import { TextButton } from '@/components/base/TextButton';
 import { KtProductItem } from '@/components/card/KtProductItem';

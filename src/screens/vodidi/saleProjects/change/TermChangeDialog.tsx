@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { ChangeableQuantity } from '@/api/orderChanges';
+import type { ChangeableQuantity } from '@/api/records/saleProjects/orderChanges';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { ChangedGoods, DeliveryChange, OrderChange } from '@/api/orderChanges';
+import type { ChangedGoods, DeliveryChange, OrderChange } from '@/api/records/saleProjects/orderChanges';
 import { getProductSizeName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';

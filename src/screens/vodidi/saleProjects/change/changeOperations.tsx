@@ -1,6 +1,6 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { ChangeSubject, OrderChange, OrderChangeEntry } from '@/api/orderChanges';
+import type { ChangeSubject, OrderChange, OrderChangeEntry } from '@/api/records/saleProjects/orderChanges';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { getBtnBusAuth, type PermissionRecord } from '@/components/page/permissions';
 import { approval, type Asked, type Question } from '@/documents/ask';

@@ -1,4 +1,4 @@
-import type { ChangeType } from '@/api/orderChanges';
+import type { ChangeType } from '@/api/records/saleProjects/orderChanges';
 import { labelOf } from '@/components/form/entries';
 import { orderStates, payTerms } from '@/vocabulary/orders';
 

@@ -1,4 +1,4 @@
-import type { ChangeableLine, ChangeableOrder, ChangeCustomer, OrderChange } from '@/api/orderChanges';
+import type { ChangeableLine, ChangeableOrder, ChangeCustomer, OrderChange } from '@/api/records/saleProjects/orderChanges';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { choices, matching } from '@/components/form/lookup';

@@ -1,4 +1,4 @@
-import type { ChangeableLine, DeliveryChange, OrderChange, OrderChangeEntry } from '@/api/orderChanges';
+import type { ChangeableLine, DeliveryChange, OrderChange, OrderChangeEntry } from '@/api/records/saleProjects/orderChanges';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 import { namedOrder, type OrderValues } from './changedOrder';

@@ -1,6 +1,7 @@
-import { accountHelpers, type Staff } from '@/api/accountHelpers';
+import type { Staff } from '@/api/records/people/staff';
+import { accountHelpers } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
-import type { ChangeState, ChangeSubject, OrderChange } from '@/api/orderChanges';
+import type { ChangeState, ChangeSubject, OrderChange } from '@/api/records/saleProjects/orderChanges';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choiceField } from '@/components/form/lookup';

@@ -1,5 +1,11 @@
-import type { ChangeableLine, ChangeableOrder, OrderChange, OrderChangeEntry, StateQuantity } from '@/api/orderChanges';
-import type { OrderEntry } from '@/api/orders';
+import type {
+  ChangeableLine,
+  ChangeableOrder,
+  OrderChange,
+  OrderChangeEntry,
+  StateQuantity,
+} from '@/api/records/saleProjects/orderChanges';
+import type { OrderEntry } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { parsePackings } from '../../ordering/kit/packing';

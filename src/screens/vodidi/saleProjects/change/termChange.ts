@@ -1,4 +1,4 @@
-import type { ChangeableLine, ChangeableQuantity, OrderChange, OrderChangeEntry } from '@/api/orderChanges';
+import type { ChangeableLine, ChangeableQuantity, OrderChange, OrderChangeEntry } from '@/api/records/saleProjects/orderChanges';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { CodeQuery, Contract } from '@/api/contracts';
+import type { CodeQuery, Contract } from '@/api/records/saleProjects/contracts';
 import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiOrder } from '@/api/vodidiOrder';

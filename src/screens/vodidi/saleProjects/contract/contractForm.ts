@@ -1,4 +1,4 @@
-import type { Contract, ContractableOrder, ContractedOrder, ContractEntry, ContractType } from '@/api/contracts';
+import type { Contract, ContractableOrder, ContractedOrder, ContractEntry, ContractType } from '@/api/records/saleProjects/contracts';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, UploadEntry } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';

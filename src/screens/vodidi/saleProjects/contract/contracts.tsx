@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Contract, ContractType } from '@/api/contracts';
+import type { Contract, ContractType } from '@/api/records/saleProjects/contracts';
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';

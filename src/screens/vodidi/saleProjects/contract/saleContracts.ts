@@ -1,5 +1,5 @@
 import { account } from '@/api/account';
-import type { ContractPartner } from '@/api/contracts';
+import type { ContractPartner } from '@/api/records/saleProjects/contracts';
 import { choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { contractsOf } from './contracts';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { account } from '@/api/account';
-import type { SaleCustomer } from '@/api/saleCustomers';
+import type { SaleCustomer } from '@/api/records/saleProjects/saleCustomers';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';

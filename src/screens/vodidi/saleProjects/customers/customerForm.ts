@@ -1,4 +1,4 @@
-import type { CustomerEntry, CustomerType, SaleCustomer } from '@/api/saleCustomers';
+import type { CustomerEntry, CustomerType, SaleCustomer } from '@/api/records/saleProjects/saleCustomers';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';

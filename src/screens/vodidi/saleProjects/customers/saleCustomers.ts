@@ -1,6 +1,6 @@
 import { account } from '@/api/account';
 import { call } from '@/api/endpoint';
-import type { CustomerState, CustomerType, SaleCustomer } from '@/api/saleCustomers';
+import type { CustomerState, CustomerType, SaleCustomer } from '@/api/records/saleProjects/saleCustomers';
 import type { Choice, FormField } from '@/components/form/formField';
 import { regionNames, loadRegions } from '@/core/regions';
 import { unit } from '@/core/unit';

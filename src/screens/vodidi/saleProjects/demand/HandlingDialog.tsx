@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Demand } from '@/api/demands';
+import type { Demand } from '@/api/records/purchasing/demands';
 import { product } from '@/api/product';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';

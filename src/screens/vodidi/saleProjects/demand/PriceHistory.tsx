@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import type { PastDeal, Quotation } from '@/api/quotations';
+import type { PastDeal, Quotation } from '@/api/records/saleProjects/quotations';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { Header } from '@/components/base/Header';
 import { KtDataList } from '@/components/list/KtDataList';

@@ -1,6 +1,6 @@
-import type { Demand } from '@/api/demands';
+import type { Demand } from '@/api/records/purchasing/demands';
 import { call } from '@/api/endpoint';
-import type { OrderType } from '@/api/orders';
+import type { OrderType } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { type Point, switchPoints } from '@/components/page/permissions';
 import { approval, approvalEnum } from '@/documents/ask';

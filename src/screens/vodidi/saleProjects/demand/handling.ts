@@ -1,4 +1,4 @@
-import type { Demand, DemandHandling, DemandProduct, DemandScheme, OfferedProduct } from '@/api/demands';
+import type { Demand, DemandHandling, DemandProduct, DemandScheme, OfferedProduct } from '@/api/records/purchasing/demands';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';

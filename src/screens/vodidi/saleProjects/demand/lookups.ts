@@ -1,7 +1,7 @@
 import { account } from '@/api/account';
-import type { OfferedQuery } from '@/api/demands';
+import type { OfferedQuery } from '@/api/records/purchasing/demands';
 import { product } from '@/api/product';
-import type { SampleProduct } from '@/api/samples';
+import type { SampleProduct } from '@/api/records/saleProjects/samples';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { ChoiceLoader, FieldSettings, FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';

@@ -1,7 +1,7 @@
-import type { CustomerCompany, OfferedProduct } from '@/api/demands';
+import type { CustomerCompany, OfferedProduct } from '@/api/records/purchasing/demands';
 import { call } from '@/api/endpoint';
 import { product as productApi } from '@/api/product';
-import type { Quotation, QuotationEntry } from '@/api/quotations';
+import type { Quotation, QuotationEntry } from '@/api/records/saleProjects/quotations';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import { textOf } from '@/components/form/entries';

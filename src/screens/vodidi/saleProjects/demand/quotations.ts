@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { Quotation, QuotationState } from '@/api/quotations';
+import type { Quotation, QuotationState } from '@/api/records/saleProjects/quotations';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';

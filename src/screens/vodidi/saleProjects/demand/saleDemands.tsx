@@ -1,7 +1,7 @@
 import { yuan } from '@/core/unit/money';
-import type { Demand, DemandEntry, DemandProduct, DemandState, DemandTerms } from '@/api/demands';
+import type { Demand, DemandEntry, DemandProduct, DemandState, DemandTerms } from '@/api/records/purchasing/demands';
 import { call } from '@/api/endpoint';
-import type { ProductClass } from '@/api/trade';
+import type { ProductClass } from '@/api/records/ordering/trade';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';

@@ -1,4 +1,4 @@
-import type { SampleApplication, SampleCustomer, SampleEntry, SampleItem, SampleProduct } from '@/api/samples';
+import type { SampleApplication, SampleCustomer, SampleEntry, SampleItem, SampleProduct } from '@/api/records/saleProjects/samples';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { SampleApplication, SampleState } from '@/api/samples';
+import type { SampleApplication, SampleState } from '@/api/records/saleProjects/samples';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Improvement, ImprovementItem, ImprovementTopic } from '@/api/improvements';
+import type { Improvement, ImprovementItem, ImprovementTopic } from '@/api/records/saleProjects/improvements';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { ImprovementItem } from '@/api/improvements';
+import type { ImprovementItem } from '@/api/records/saleProjects/improvements';
 import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';

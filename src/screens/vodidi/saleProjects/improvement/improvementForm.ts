@@ -1,4 +1,4 @@
-import type { Improvement, ImprovementEntry, ImprovementItem, ImprovementTopic } from '@/api/improvements';
+import type { Improvement, ImprovementEntry, ImprovementItem, ImprovementTopic } from '@/api/records/saleProjects/improvements';
 import { namedChoice, textChoice, textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';

@@ -1,7 +1,7 @@
 import React from 'react';
 import { View } from 'react-native';
 import { call } from '@/api/endpoint';
-import type { Improvement, ImprovementState } from '@/api/improvements';
+import type { Improvement, ImprovementState } from '@/api/records/saleProjects/improvements';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { FormField } from '@/components/form/formField';
 import { OfficeFilePage } from '@/components/viewer/OfficeFilePage';

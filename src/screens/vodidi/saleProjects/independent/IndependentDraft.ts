@@ -1,4 +1,4 @@
-import type { Order, OrderEntry, OrderIds, OrderLine, PaymentTerms } from '@/api/orders';
+import type { Order, OrderEntry, OrderIds, OrderLine, PaymentTerms } from '@/api/records/ordering/orders';
 import { filePaths } from '@/components/form/uploads';
 import { getBaseUnitName } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';

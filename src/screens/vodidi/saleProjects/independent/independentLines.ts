@@ -1,4 +1,4 @@
-import type { OrderLine } from '@/api/orders';
+import type { OrderLine } from '@/api/records/ordering/orders';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { IndependentOrder } from '@/api/independentOrders';
+import type { IndependentOrder } from '@/api/records/saleProjects/independentOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { getBtnBusAuth } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';

@@ -1,8 +1,8 @@
+import type { CompanyInfo } from '@/api/records/account/companyRecord';
 import { accountHelpers } from '@/api/accountHelpers';
-import type { CompanyInfo } from '@/api/account';
 import { call, type Call } from '@/api/endpoint';
-import type { IndependentOrder, IndependentQuery, PricingSubject } from '@/api/independentOrders';
-import type { OrderLine } from '@/api/orders';
+import type { IndependentOrder, IndependentQuery, PricingSubject } from '@/api/records/saleProjects/independentOrders';
+import type { OrderLine } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';

@@ -1,6 +1,6 @@
 import React from 'react';
-import type { GradeGroup } from '@/api/grades';
-import type { OrderLine, PackingUnit } from '@/api/orders';
+import type { GradeGroup } from '@/api/records/saleProjects/grades';
+import type { OrderLine, PackingUnit } from '@/api/records/ordering/orders';
 import { product as productApi } from '@/api/product';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';

@@ -1,4 +1,4 @@
-import type { DemandTerms } from '@/api/demands';
+import type { DemandTerms } from '@/api/records/purchasing/demands';
 import { textOf } from '@/components/form/entries';
 import type { FormValues } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';

@@ -1,4 +1,4 @@
-import type { GradeGroup, GradeRange, LineGrade } from '@/api/grades';
+import type { GradeGroup, GradeRange, LineGrade } from '@/api/records/saleProjects/grades';
 import type { NumberRange } from '@/components/form/formField';
 
 /** The measures by which graded goods are told apart. Either may be missing in a grade. */

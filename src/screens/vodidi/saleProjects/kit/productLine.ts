@@ -1,5 +1,5 @@
-import type { GradeGroup } from '@/api/grades';
-import type { OrderLine } from '@/api/orders';
+import type { GradeGroup } from '@/api/records/saleProjects/grades';
+import type { OrderLine } from '@/api/records/ordering/orders';
 import type { Chosen } from '@/components/form/formField';
 import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';

@@ -1,5 +1,5 @@
-import type { MarkedProduct, MarkupEntry, MarkupList } from '@/api/markups';
-import type { SampleCustomer } from '@/api/samples';
+import type { MarkedProduct, MarkupEntry, MarkupList } from '@/api/records/saleProjects/markups';
+import type { SampleCustomer } from '@/api/records/saleProjects/samples';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { Amount } from '@/core/unit/money';

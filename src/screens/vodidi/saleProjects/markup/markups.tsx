@@ -1,7 +1,7 @@
 import React from 'react';
 import { account } from '@/api/account';
 import { call } from '@/api/endpoint';
-import type { MarkupList } from '@/api/markups';
+import type { MarkupList } from '@/api/records/saleProjects/markups';
 import type { FormField } from '@/components/form/formField';
 import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';

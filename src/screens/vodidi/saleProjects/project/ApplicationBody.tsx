@@ -1,5 +1,5 @@
 import React from 'react';
-import type { BudgetPrice, ProjectApplication, ProjectQuote } from '@/api/saleProjects';
+import type { BudgetPrice, ProjectApplication, ProjectQuote } from '@/api/records/saleProjects/saleProjects';
 import { KtApprovalLine } from '@/components/card/KtApprovalLine';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import type { TableColumn } from '@/components/card/KtTable';

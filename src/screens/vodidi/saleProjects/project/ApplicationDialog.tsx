@@ -1,6 +1,6 @@
 import React from 'react';
 import { product } from '@/api/product';
-import type { DecodeQuery, ProjectApplication } from '@/api/saleProjects';
+import type { DecodeQuery, ProjectApplication } from '@/api/records/saleProjects/saleProjects';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';

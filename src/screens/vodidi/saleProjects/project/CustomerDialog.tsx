@@ -1,5 +1,5 @@
 import React from 'react';
-import type { ProjectCustomer } from '@/api/saleProjects';
+import type { ProjectCustomer } from '@/api/records/saleProjects/saleProjects';
 import type { FormField } from '@/components/form/formField';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { ProjectDocument } from '@/api/saleProjects';
+import type { ProjectDocument } from '@/api/records/saleProjects/saleProjects';
 import { fileTypeIcons } from '@/components/fileTypeIcons';
 import type { Page } from '@/documents/operation';
 import { run } from '@/documents/run';

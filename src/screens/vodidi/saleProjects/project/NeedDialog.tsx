@@ -1,5 +1,5 @@
 import React from 'react';
-import type { ProductNeed, ProjectCustomer } from '@/api/saleProjects';
+import type { ProductNeed, ProjectCustomer } from '@/api/records/saleProjects/saleProjects';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { PoolProject, ProductNeed, ProjectCustomer } from '@/api/saleProjects';
+import type { PoolProject, ProductNeed, ProjectCustomer } from '@/api/records/saleProjects/saleProjects';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import type { FormField } from '@/components/form/formField';

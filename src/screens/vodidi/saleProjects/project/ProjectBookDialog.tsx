@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { ProjectBook } from '@/api/saleProjects';
+import type { ProjectBook } from '@/api/records/saleProjects/saleProjects';
 import { KtTextItems, type TextRow } from '@/components/card/KtTextItem';
 import { KtDialog } from '@/components/form/KtDialog';
 import { role } from '@/components/theme';

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { call } from '@/api/endpoint';
-import type { ProjectTask, TaskStage } from '@/api/saleProjects';
+import type { ProjectTask, TaskStage } from '@/api/records/saleProjects/saleProjects';
 import { vodidiSale } from '@/api/vodidiSale';
 import { Button } from '@/components/base/Button';
 import { KtProgress } from '@/components/card/KtProgress';

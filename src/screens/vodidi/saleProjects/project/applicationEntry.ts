@@ -1,3 +1,4 @@
+import type { StaffRecord } from '@/api/records/people/staff';
 import type {
   DecodeNode,
   PoolProject,
@@ -6,9 +7,8 @@ import type {
   ProjectApplicationEntry,
   ProjectCompany,
   ProjectProduct,
-} from '@/api/saleProjects';
-import type { ProductClass } from '@/api/trade';
-import type { StaffRecord } from '@/api/vodidiHuman';
+} from '@/api/records/saleProjects/saleProjects';
+import type { ProductClass } from '@/api/records/ordering/trade';
 import { namedChoice } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { getUnitName } from '@/core/productTexts';

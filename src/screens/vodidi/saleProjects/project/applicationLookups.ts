@@ -1,5 +1,5 @@
 import { product } from '@/api/product';
-import type { DecodeNode, DecodeQuery, ProjectProduct } from '@/api/saleProjects';
+import type { DecodeNode, DecodeQuery, ProjectProduct } from '@/api/records/saleProjects/saleProjects';
 import type { Choice, ChoiceLoader, FieldSettings } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';

@@ -1,6 +1,6 @@
 import { call, type Call } from '@/api/endpoint';
 import { product } from '@/api/product';
-import type { ApprovalStage, ProjectApplication } from '@/api/saleProjects';
+import type { ApprovalStage, ProjectApplication } from '@/api/records/saleProjects/saleProjects';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { FormField } from '@/components/form/formField';

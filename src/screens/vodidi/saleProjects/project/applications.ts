@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { ApplicationState, ProjectApplication, ProjectOrder } from '@/api/saleProjects';
+import type { ApplicationState, ProjectApplication, ProjectOrder } from '@/api/records/saleProjects/saleProjects';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { FormField } from '@/components/form/formField';

@@ -1,4 +1,4 @@
-import type { ApplicationApproval, ApprovalStage, ProjectApplication, ProjectApprover } from '@/api/saleProjects';
+import type { ApplicationApproval, ApprovalStage, ProjectApplication, ProjectApprover } from '@/api/records/saleProjects/saleProjects';
 import type { ApprovalStep } from '@/api/vodidiControl';
 import type { Choice, FormField } from '@/components/form/formField';
 import { unit } from '@/core/unit';

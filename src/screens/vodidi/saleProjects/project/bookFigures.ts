@@ -1,4 +1,4 @@
-import type { ProjectBook } from '@/api/saleProjects';
+import type { ProjectBook } from '@/api/records/saleProjects/saleProjects';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 

@@ -1,5 +1,11 @@
 import { call } from '@/api/endpoint';
-import type { DocumentApproval, DocumentState, ProjectApplication, ProjectDocument, ProjectKind } from '@/api/saleProjects';
+import type {
+  DocumentApproval,
+  DocumentState,
+  ProjectApplication,
+  ProjectDocument,
+  ProjectKind,
+} from '@/api/records/saleProjects/saleProjects';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { Choice, Chosen, FormField, UploadEntry } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';

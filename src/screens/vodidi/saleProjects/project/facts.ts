@@ -1,4 +1,4 @@
-import type { BookState, ProjectApplication, ProjectOrder, ProjectOrderGoods } from '@/api/saleProjects';
+import type { BookState, ProjectApplication, ProjectOrder, ProjectOrderGoods } from '@/api/records/saleProjects/saleProjects';
 import { labelOf } from '@/components/form/entries';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';

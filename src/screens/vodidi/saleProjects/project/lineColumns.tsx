@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { ProductNeed, ProjectCustomer } from '@/api/saleProjects';
+import type { ProductNeed, ProjectCustomer } from '@/api/records/saleProjects/saleProjects';
 import type { TableColumn } from '@/components/card/KtTable';
 import { role } from '@/components/theme';
 import { getProductLabel, getUnitName } from '@/core/productTexts';

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { PoolProject } from '@/api/saleProjects';
+import type { PoolProject } from '@/api/records/saleProjects/saleProjects';
 import { vodidiSale } from '@/api/vodidiSale';
 import { periodField } from '@/components/form/periodField';
 import { getUnitName } from '@/core/productTexts';

@@ -1,3 +1,4 @@
+import type { StaffRecord } from '@/api/records/people/staff';
 import type {
   CustomerRole,
   PoolProject,
@@ -6,8 +7,7 @@ import type {
   ProjectCompany,
   ProjectCustomer,
   ProjectProduct,
-} from '@/api/saleProjects';
-import type { StaffRecord } from '@/api/vodidiHuman';
+} from '@/api/records/saleProjects/saleProjects';
 import { labelOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';

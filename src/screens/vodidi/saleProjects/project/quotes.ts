@@ -1,4 +1,4 @@
-import type { ProjectApplication, QuoteEntry } from '@/api/saleProjects';
+import type { ProjectApplication, QuoteEntry } from '@/api/records/saleProjects/saleProjects';
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';

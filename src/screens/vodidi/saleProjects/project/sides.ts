@@ -1,4 +1,4 @@
-import type { ProjectKind } from '@/api/saleProjects';
+import type { ProjectKind } from '@/api/records/saleProjects/saleProjects';
 import { vodidiSale } from '@/api/vodidiSale';
 
 /** What is sold by projects: services, or products. The screens of both are the same but for what stands here. */

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { ProjectTask } from '@/api/saleProjects';
+import type { ProjectTask } from '@/api/records/saleProjects/saleProjects';
 import { vodidiSale } from '@/api/vodidiSale';
 import { periodField } from '@/components/form/periodField';
 import { type Fact, type Kind, tab } from '@/documents/kind';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { LabellingLine } from '@/api/labelling';
+import type { LabellingLine } from '@/api/records/scanning/labelling';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';

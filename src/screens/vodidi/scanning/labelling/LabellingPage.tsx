@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import { call, type Call } from '@/api/endpoint';
-import type { LabellingLine } from '@/api/labelling';
+import type { LabellingLine } from '@/api/records/scanning/labelling';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { Button } from '@/components/base/Button';

@@ -1,7 +1,7 @@
 import { call } from '@/api/endpoint';
-import type { LabelledStockIn, LabellingLine, LabellingRecord, LabellingRecordItem } from '@/api/labelling';
+import type { LabelledStockIn, LabellingLine, LabellingRecord, LabellingRecordItem } from '@/api/records/scanning/labelling';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
-import type { Warehouse } from '@/api/warehouses';
+import type { Warehouse } from '@/api/records/receiving/warehouses';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';

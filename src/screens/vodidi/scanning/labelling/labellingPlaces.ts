@@ -1,5 +1,5 @@
-import type { LabellingLine } from '@/api/labelling';
-import type { Warehouse } from '@/api/warehouses';
+import type { LabellingLine } from '@/api/records/scanning/labelling';
+import type { Warehouse } from '@/api/records/receiving/warehouses';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { searchByCondition } from '../../receiving/placing/warehouseLookups';

@@ -1,5 +1,5 @@
 import type { Call } from '@/api/endpoint';
-import type { LabellingLine, LabellingPlansQuery } from '@/api/labelling';
+import type { LabellingLine, LabellingPlansQuery } from '@/api/records/scanning/labelling';
 import type { Choice } from '@/components/form/formField';
 import type { Kind } from '@/documents/kind';
 import type { PrinterChoice } from '../../receiving/kit/printing';

@@ -1,4 +1,4 @@
-import type { LabelledProduct, LabellingLine } from '@/api/labelling';
+import type { LabelledProduct, LabellingLine } from '@/api/records/scanning/labelling';
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import { unit } from '@/core/unit';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { BarcodeJob, DefinedProduct, ProductDefinition } from '@/api/productDefinitions';
+import type { BarcodeJob, DefinedProduct, ProductDefinition } from '@/api/records/scanning/productDefinitions';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { TableColumn } from '@/components/card/KtTable';

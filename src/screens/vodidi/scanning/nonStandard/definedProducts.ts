@@ -1,4 +1,4 @@
-import type { BarcodeJob, DefinedProduct, JobProduct, ProductDefinition } from '@/api/productDefinitions';
+import type { BarcodeJob, DefinedProduct, JobProduct, ProductDefinition } from '@/api/records/scanning/productDefinitions';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { isCounted } from '@/vocabulary/quantities';

@@ -1,6 +1,6 @@
 import { call } from '@/api/endpoint';
-import type { LabellingLine, NonStandardRecord, NonStandardRecordItem, NonStandardStockIn } from '@/api/labelling';
-import type { Printer } from '@/api/stockIn';
+import type { LabellingLine, NonStandardRecord, NonStandardRecordItem, NonStandardStockIn } from '@/api/records/scanning/labelling';
+import type { Printer } from '@/api/records/receiving/stockIn';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Choice } from '@/components/form/formField';

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { DefinedProduct, ProductDefinition } from '@/api/productDefinitions';
+import type { DefinedProduct, ProductDefinition } from '@/api/records/scanning/productDefinitions';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';

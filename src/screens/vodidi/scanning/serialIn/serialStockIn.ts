@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { GoodsToReceive } from '@/api/scanning';
+import type { GoodsToReceive } from '@/api/records/scanning/scanning';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';

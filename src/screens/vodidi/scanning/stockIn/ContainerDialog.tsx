@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { Container, ContainerItem } from '@/api/scanning';
+import type { Container, ContainerItem } from '@/api/records/scanning/scanning';
 import { LineInput } from '@/components/base/LineInput';
 import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { GoodsToReceive } from '@/api/scanning';
-import type { StockInItem } from '@/api/stockIn';
+import type { GoodsToReceive } from '@/api/records/scanning/scanning';
+import type { StockInItem } from '@/api/records/receiving/stockIn';
 import { LineInput } from '@/components/base/LineInput';
 import { role } from '@/components/theme';
 import { regexp } from '@/core/regexp';

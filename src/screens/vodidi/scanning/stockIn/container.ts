@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { Container, ContainerItem, GoodsToReceive, StockInScan } from '@/api/scanning';
+import type { Container, ContainerItem, GoodsToReceive, StockInScan } from '@/api/records/scanning/scanning';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { waitFor } from '@/components/overlay/waitFor';
 import { ask, dialog } from '@/documents/ask';

@@ -1,6 +1,6 @@
 import React from 'react';
-import type { GoodsToReceive } from '@/api/scanning';
-import type { PickedForGoods } from '@/api/usedMaterials';
+import type { GoodsToReceive } from '@/api/records/scanning/scanning';
+import type { PickedForGoods } from '@/api/records/receiving/usedMaterials';
 import { unit } from '@/core/unit';
 import { dialog, type Question } from '@/documents/ask';
 import type { Page } from '@/documents/operation';

@@ -1,5 +1,5 @@
-import type { GoodsToReceive } from '@/api/scanning';
-import type { Warehouse } from '@/api/warehouses';
+import type { GoodsToReceive } from '@/api/records/scanning/scanning';
+import type { Warehouse } from '@/api/records/receiving/warehouses';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { waitFor } from '@/components/overlay/waitFor';
 import { ask, dialog, type Question } from '@/documents/ask';

@@ -1,8 +1,8 @@
 import React from 'react';
 import { billTypeLookup } from '@/api/billTypeLookup';
 import { call } from '@/api/endpoint';
-import type { GoodsToReceive } from '@/api/scanning';
-import type { Receipt, StockInDocument } from '@/api/stockIn';
+import type { GoodsToReceive } from '@/api/records/scanning/scanning';
+import type { Receipt, StockInDocument } from '@/api/records/receiving/stockIn';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { readPage } from '@/components/list/readPage';

@@ -1,6 +1,6 @@
-import type { Worker } from '@/api/dispatch';
-import type { GoodsToReceive, StockInScan } from '@/api/scanning';
-import type { ReceivedItem } from '@/api/stockIn';
+import type { Worker } from '@/api/records/receiving/dispatch';
+import type { GoodsToReceive, StockInScan } from '@/api/records/scanning/scanning';
+import type { ReceivedItem } from '@/api/records/receiving/stockIn';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Choice } from '@/components/form/formField';
 import { unit } from '@/core/unit';

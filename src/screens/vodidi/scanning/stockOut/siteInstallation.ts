@@ -1,6 +1,6 @@
 import { call } from '@/api/endpoint';
-import type { GoodsToIssue, MoveBill, ProjectMove } from '@/api/scanning';
-import type { InstallationProject, ProjectItem } from '@/api/installationProjects';
+import type { GoodsToIssue, MoveBill, ProjectMove } from '@/api/records/scanning/scanning';
+import type { InstallationProject, ProjectItem } from '@/api/records/issuing/installationProjects';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Chosen } from '@/components/form/formField';

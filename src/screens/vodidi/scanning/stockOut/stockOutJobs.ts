@@ -1,7 +1,7 @@
 import { billTypeLookup } from '@/api/billTypeLookup';
 import { call } from '@/api/endpoint';
-import type { GoodsToIssue, ScannedStockOut } from '@/api/scanning';
-import type { StockOutDocument, StockOutItem, StockOutPlanType } from '@/api/stockOut';
+import type { GoodsToIssue, ScannedStockOut } from '@/api/records/scanning/scanning';
+import type { StockOutDocument, StockOutItem, StockOutPlanType } from '@/api/records/issuing/stockOut';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ProductLine } from '@/components/card/KtProductItem';

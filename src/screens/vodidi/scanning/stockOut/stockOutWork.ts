@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { GoodsToIssue, ScanAnswer, ScannedStockOut } from '@/api/scanning';
+import type { GoodsToIssue, ScanAnswer, ScannedStockOut } from '@/api/records/scanning/scanning';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import type { Page } from '@/documents/operation';

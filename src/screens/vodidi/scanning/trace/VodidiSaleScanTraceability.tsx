@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { TraceScan } from '@/api/traceScans';
+import type { TraceScan } from '@/api/records/scanning/traceScans';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { KtProductItem } from '@/components/card/KtProductItem';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { GoodsToMove, QuickTransfer, QuickTransferItem } from '@/api/scannedTransfers';
+import type { GoodsToMove, QuickTransfer, QuickTransferItem } from '@/api/records/scanning/scannedTransfers';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { unit } from '@/core/unit';
 import { getFormatShowName } from '@/core/unit/texts';

@@ -1,5 +1,5 @@
-import type { GoodsToMove } from '@/api/scannedTransfers';
-import type { ScanAnswer, ScannedPlace } from '@/api/scanning';
+import type { GoodsToMove } from '@/api/records/scanning/scannedTransfers';
+import type { ScanAnswer, ScannedPlace } from '@/api/records/scanning/scanning';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';

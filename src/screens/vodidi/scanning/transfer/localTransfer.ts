@@ -1,6 +1,6 @@
 import { call } from '@/api/endpoint';
-import type { LocalTransfer, LocalTransferItem } from '@/api/localTransfers';
-import type { ScannedTransfer } from '@/api/scannedTransfers';
+import type { LocalTransfer, LocalTransferItem } from '@/api/records/issuing/localTransfers';
+import type { ScannedTransfer } from '@/api/records/scanning/scannedTransfers';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { ProductLine } from '@/components/card/KtProductItem';

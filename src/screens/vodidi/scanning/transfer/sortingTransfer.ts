@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { GoodsGrade, GoodsToMove, SortedGoods, SortedTransfer, SortLine, SortOrder } from '@/api/scannedTransfers';
+import type { GoodsGrade, GoodsToMove, SortedGoods, SortedTransfer, SortLine, SortOrder } from '@/api/records/scanning/scannedTransfers';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Chosen } from '@/components/form/formField';

@@ -1,4 +1,4 @@
-import type { ScannedGoods } from '@/api/scanning';
+import type { ScannedGoods } from '@/api/records/scanning/scanning';
 import { waitFor } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';

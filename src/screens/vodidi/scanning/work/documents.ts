@@ -1,6 +1,6 @@
 import type { BillType } from '@/api/common';
 import { billTypeLookup } from '@/api/billTypeLookup';
-import type { ScanDocument } from '@/api/scanning';
+import type { ScanDocument } from '@/api/records/scanning/scanning';
 import type { Endpoint, Page as PageOf } from '@/api/endpoint';
 import type { Chosen, ChoiceLoader } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';

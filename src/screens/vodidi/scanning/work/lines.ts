@@ -1,4 +1,4 @@
-import type { ScannedGoods } from '@/api/scanning';
+import type { ScannedGoods } from '@/api/records/scanning/scanning';
 import { unit } from '@/core/unit';
 
 /** Goods that were scanned: how many so far, and by which codes. */

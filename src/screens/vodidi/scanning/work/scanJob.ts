@@ -1,5 +1,5 @@
 import type React from 'react';
-import type { CodeType, ScannedGoods } from '@/api/scanning';
+import type { CodeType, ScannedGoods } from '@/api/records/scanning/scanning';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { ChoiceLoader } from '@/components/form/formField';
 import type { Tab } from '@/documents/kind';

@@ -1,6 +1,6 @@
 import React from 'react';
-import type { DispatchQuery, DispatchRecord } from '@/api/dispatch';
-import type { SentStaff, ScannedGoods } from '@/api/scanning';
+import type { DispatchQuery, DispatchRecord } from '@/api/records/receiving/dispatch';
+import type { SentStaff, ScannedGoods } from '@/api/records/scanning/scanning';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import type { FormField } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
-import type { BillOrder, BillOrderEntry } from '@/api/billOrders';
+import type { BillOrder, BillOrderEntry } from '@/api/records/specialSales/billOrders';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { KtProductListBottomOrder } from '@/components/card/KtProductListBottom';
 import { KtTextList } from '@/components/card/KtTextList';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { BillOrder, SoldLine } from '@/api/billOrders';
+import type { BillOrder, SoldLine } from '@/api/records/specialSales/billOrders';
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { LineInput, useTyped } from '@/components/base/LineInput';

@@ -1,4 +1,4 @@
-import type { BillLine, SoldLine } from '@/api/billOrders';
+import type { BillLine, SoldLine } from '@/api/records/specialSales/billOrders';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { unit } from '@/core/unit';

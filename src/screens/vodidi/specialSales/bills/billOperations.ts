@@ -1,6 +1,14 @@
-import type { BillOrder, BillOrderEntry, BillOrderIds, BillReceipt, BillState, BillStockOut, SoldLine } from '@/api/billOrders';
+import type {
+  BillOrder,
+  BillOrderEntry,
+  BillOrderIds,
+  BillReceipt,
+  BillState,
+  BillStockOut,
+  SoldLine,
+} from '@/api/records/specialSales/billOrders';
 import { call, type Call } from '@/api/endpoint';
-import type { CashAccount } from '@/api/vehicleSales';
+import type { CashAccount } from '@/api/records/issuing/vehicleSales';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { BillOrder, BillState, SoldLine } from '@/api/billOrders';
+import type { BillOrder, BillState, SoldLine } from '@/api/records/specialSales/billOrders';
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';

@@ -1,4 +1,4 @@
-import type { ConfiguredShipment } from '@/api/specialOrders';
+import type { ConfiguredShipment } from '@/api/records/specialSales/specialOrders';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { type AddressBook, customerReceivers } from '../../ordering/shipping/addressBooks';
 import { SaleSendModal } from '../../ordering/shipping/SendModal';

@@ -1,5 +1,5 @@
-import type { OrderLine } from '@/api/orders';
-import type { ConfiguredShipment, ShippedLine } from '@/api/specialOrders';
+import type { OrderLine } from '@/api/records/ordering/orders';
+import type { ConfiguredShipment, ShippedLine } from '@/api/records/specialSales/specialOrders';
 import type { Address } from '@/components/business/KtAddressList';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { regexp } from '@/core/regexp';

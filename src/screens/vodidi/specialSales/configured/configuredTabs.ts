@@ -1,4 +1,4 @@
-import type { SpecialConsignment, SpecialOrder } from '@/api/specialOrders';
+import type { SpecialConsignment, SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import type { Operation } from '@/documents/operation';
 import { approveOrder, removeOrder } from '../kit/specialOperations';
 import { inState, type StateTab, tabsFromMaking } from '../kit/stateTabs';

@@ -1,5 +1,5 @@
-import type { WaysOfMaking } from '@/api/fiduciaryOrders';
-import type { OrderEntry, OrderLine } from '@/api/orders';
+import type { WaysOfMaking } from '@/api/records/specialSales/fiduciaryOrders';
+import type { OrderEntry, OrderLine } from '@/api/records/ordering/orders';
 import type { Amount } from '@/core/unit/money';
 import type { NewLine } from '../../ordering/entry/draftRecords';
 import { OrderDraft } from '../../ordering/entry/OrderDraft';

@@ -1,6 +1,6 @@
 import { type Call, call } from '@/api/endpoint';
-import type { OrderLine } from '@/api/orders';
-import type { SpecialOrder } from '@/api/specialOrders';
+import type { OrderLine } from '@/api/records/ordering/orders';
+import type { SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import { readPage } from '@/components/list/readPage';

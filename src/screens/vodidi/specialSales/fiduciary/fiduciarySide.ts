@@ -1,4 +1,4 @@
-import type { EntrustingQuery } from '@/api/fiduciaryOrders';
+import type { EntrustingQuery } from '@/api/records/specialSales/fiduciaryOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { ChoiceLoader } from '@/components/form/formField';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { SpecialConsignment } from '@/api/specialOrders';
+import type { SpecialConsignment } from '@/api/records/specialSales/specialOrders';
 import { waitFor } from '@/components/overlay/waitFor';
 import { DocumentBody } from '@/documents/DocumentBody';
 import type { BodyProps } from '@/documents/kind';

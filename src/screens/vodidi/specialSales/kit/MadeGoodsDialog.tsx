@@ -1,7 +1,7 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { AttributeTitle, MadeLine, MadeOrderEntry } from '@/api/madeGoods';
-import type { Order } from '@/api/orders';
+import type { AttributeTitle, MadeLine, MadeOrderEntry } from '@/api/records/specialSales/madeGoods';
+import type { Order } from '@/api/records/ordering/orders';
 import { product } from '@/api/product';
 import type { ChoiceLoader } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';

@@ -1,4 +1,4 @@
-import type { SpecialConsignment } from '@/api/specialOrders';
+import type { SpecialConsignment } from '@/api/records/specialSales/specialOrders';
 import { SaleEditDelivery } from '../../ordering/shipping/SaleEditDelivery';
 import type { ShippingValues } from '../../ordering/shipping/EditAddressLogistics';
 

@@ -1,5 +1,5 @@
-import type { SoldProduct } from '@/api/shipping';
-import type { SpecialQuery } from '@/api/specialOrders';
+import type { SoldProduct } from '@/api/records/ordering/shipping';
+import type { SpecialQuery } from '@/api/records/specialSales/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';

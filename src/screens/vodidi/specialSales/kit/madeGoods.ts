@@ -1,6 +1,6 @@
-import type { AttributeTitle, ClassAttributeValues, MadeLine, MadeOrderEntry } from '@/api/madeGoods';
-import type { Order } from '@/api/orders';
-import type { ProductClass } from '@/api/trade';
+import type { AttributeTitle, ClassAttributeValues, MadeLine, MadeOrderEntry } from '@/api/records/specialSales/madeGoods';
+import type { Order } from '@/api/records/ordering/orders';
+import type { ProductClass } from '@/api/records/ordering/trade';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
 import { unit } from '@/core/unit';

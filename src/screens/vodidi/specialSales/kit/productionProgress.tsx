@@ -1,9 +1,9 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { call } from '@/api/endpoint';
-import type { MadeSoFar, OrderProgress } from '@/api/fiduciaryOrders';
-import type { OrderLine } from '@/api/orders';
-import type { SpecialOrder } from '@/api/specialOrders';
+import type { MadeSoFar, OrderProgress } from '@/api/records/specialSales/fiduciaryOrders';
+import type { OrderLine } from '@/api/records/ordering/orders';
+import type { SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { KtProgress } from '@/components/card/KtProgress';
 import { role } from '@/components/theme';

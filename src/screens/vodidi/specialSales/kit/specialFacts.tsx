@@ -1,5 +1,5 @@
 import React from 'react';
-import type { SignedContract, SpecialConsignment, SpecialOrder } from '@/api/specialOrders';
+import type { SignedContract, SpecialConsignment, SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import { waitFor } from '@/components/overlay/waitFor';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';

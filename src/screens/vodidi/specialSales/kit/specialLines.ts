@@ -1,5 +1,5 @@
-import type { MadeLine } from '@/api/madeGoods';
-import type { SpecialConsignment, SpecialOrder } from '@/api/specialOrders';
+import type { MadeLine } from '@/api/records/specialSales/madeGoods';
+import type { SpecialConsignment, SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { getSize, getSizeEnum } from '@/core/productTexts';

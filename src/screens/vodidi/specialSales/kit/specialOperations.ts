@@ -1,8 +1,8 @@
 import { type Call, call, type Endpoint } from '@/api/endpoint';
-import type { TermsDefinition } from '@/api/independentOrders';
-import type { OrderType } from '@/api/orders';
-import type { CancelledBill } from '@/api/shipping';
-import type { SpecialApproval, SpecialConsignment, SpecialOrder, SpecialSubmission } from '@/api/specialOrders';
+import type { TermsDefinition } from '@/api/records/saleProjects/independentOrders';
+import type { OrderType } from '@/api/records/ordering/orders';
+import type { CancelledBill } from '@/api/records/ordering/shipping';
+import type { SpecialApproval, SpecialConsignment, SpecialOrder, SpecialSubmission } from '@/api/records/specialSales/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { switchPoints } from '@/components/page/permissions';
 import { type Approval, approval, approvalEnum, confirmation, dialog, form } from '@/documents/ask';

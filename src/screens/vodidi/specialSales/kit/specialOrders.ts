@@ -1,7 +1,7 @@
 import React from 'react';
 import { accountHelpers } from '@/api/accountHelpers';
 import { type Call, call, type Endpoint } from '@/api/endpoint';
-import type { SpecialConsignment, SpecialOrder, SpecialOrderNumber, SpecialQuery } from '@/api/specialOrders';
+import type { SpecialConsignment, SpecialOrder, SpecialOrderNumber, SpecialQuery } from '@/api/records/specialSales/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import type { PageAnswer } from '@/components/list/readPage';

@@ -1,5 +1,5 @@
-import type { OrderLine } from '@/api/orders';
-import type { SpecialQuery } from '@/api/specialOrders';
+import type { OrderLine } from '@/api/records/ordering/orders';
+import type { SpecialQuery } from '@/api/records/specialSales/specialOrders';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Operation } from '@/documents/operation';
 import { consignmentStates, type OrderState, orderStates } from '@/vocabulary/orders';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { ServiceItem } from '@/api/maintenance';
+import type { ServiceItem } from '@/api/records/specialSales/maintenance';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import type { PermissionRecord } from '@/components/page/permissions';

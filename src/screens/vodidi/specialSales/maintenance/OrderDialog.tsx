@@ -1,5 +1,5 @@
 import React from 'react';
-import type { EquipmentService, ServiceItem, ServiceType } from '@/api/maintenance';
+import type { EquipmentService, ServiceItem, ServiceType } from '@/api/records/specialSales/maintenance';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';

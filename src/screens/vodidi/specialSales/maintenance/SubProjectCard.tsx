@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { SubProject } from '@/api/maintenance';
+import type { SubProject } from '@/api/records/specialSales/maintenance';
 import { TextTips } from '@/components/base/TextTips';
 import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';

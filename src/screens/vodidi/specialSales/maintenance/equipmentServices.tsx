@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { call, type Endpoint } from '@/api/endpoint';
-import type { EquipmentService, ServiceItem, ServiceVersion } from '@/api/maintenance';
+import type { EquipmentService, ServiceItem, ServiceVersion } from '@/api/records/specialSales/maintenance';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';

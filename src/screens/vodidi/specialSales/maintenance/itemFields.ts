@@ -1,4 +1,4 @@
-import type { ServiceItem } from '@/api/maintenance';
+import type { ServiceItem } from '@/api/records/specialSales/maintenance';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { TableColumn } from '@/components/card/KtTable';
 import type { FormField } from '@/components/form/formField';

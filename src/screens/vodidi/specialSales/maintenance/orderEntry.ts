@@ -1,4 +1,11 @@
-import type { EquipmentChoice, EquipmentService, ServiceGoods, ServiceItem, MaintenanceEntry, ServiceType } from '@/api/maintenance';
+import type {
+  EquipmentChoice,
+  EquipmentService,
+  ServiceGoods,
+  ServiceItem,
+  MaintenanceEntry,
+  ServiceType,
+} from '@/api/records/specialSales/maintenance';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { EquipmentService, ServiceState, ServiceType } from '@/api/maintenance';
+import type { EquipmentService, ServiceState, ServiceType } from '@/api/records/specialSales/maintenance';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import type { Choice, FormField } from '@/components/form/formField';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { call, type Endpoint } from '@/api/endpoint';
-import type { ProjectService, ServiceQuery, ServiceVersion, SubProjectKey } from '@/api/maintenance';
+import type { ProjectService, ServiceQuery, ServiceVersion, SubProjectKey } from '@/api/records/specialSales/maintenance';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { KtDetailHeader } from '@/components/card/KtDetailHeader';
 import { readPage } from '@/components/list/readPage';

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type Call, call } from '@/api/endpoint';
-import type { EquipmentService, ProjectService, ServiceVersion } from '@/api/maintenance';
+import type { EquipmentService, ProjectService, ServiceVersion } from '@/api/records/specialSales/maintenance';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { TextTips } from '@/components/base/TextTips';
 import { role } from '@/components/theme';

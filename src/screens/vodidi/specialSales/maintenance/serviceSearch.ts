@@ -1,4 +1,4 @@
-import type { ServiceQuery, ServiceState } from '@/api/maintenance';
+import type { ServiceQuery, ServiceState } from '@/api/records/specialSales/maintenance';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';

@@ -1,4 +1,4 @@
-import type { InstalledEquipment, SubProject } from '@/api/maintenance';
+import type { InstalledEquipment, SubProject } from '@/api/records/specialSales/maintenance';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { TextRow } from '@/components/card/KtTextItem';
 import { unit } from '@/core/unit';

@@ -1,4 +1,4 @@
-import type { MadeLine } from '@/api/madeGoods';
+import type { MadeLine } from '@/api/records/specialSales/madeGoods';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { hidePolicy, policyMap } from '@/vocabulary/orders';
 import { formatItem } from '../../ordering/kit/orderLines';

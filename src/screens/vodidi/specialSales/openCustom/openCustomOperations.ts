@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { SpecialOrder } from '@/api/specialOrders';
+import type { SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { ChoiceLoader } from '@/components/form/formField';

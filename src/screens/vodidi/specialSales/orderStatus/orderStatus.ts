@@ -1,8 +1,8 @@
-import type { CompanyInfo } from '@/api/account';
+import type { CompanyInfo } from '@/api/records/account/companyRecord';
 import { accountHelpers } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
-import type { OrderStatus, OrderStatusFlag } from '@/api/orderStatus';
-import type { OrderType } from '@/api/orders';
+import type { OrderStatus, OrderStatusFlag } from '@/api/records/specialSales/orderStatus';
+import type { OrderType } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';

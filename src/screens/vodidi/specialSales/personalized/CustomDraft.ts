@@ -1,6 +1,14 @@
-import type { CustomClass, CustomLine, CustomOrder, CustomOrderEntry, CustomType, MaterialFeature, SizeName } from '@/api/customOrders';
+import type {
+  CustomClass,
+  CustomLine,
+  CustomOrder,
+  CustomOrderEntry,
+  CustomType,
+  MaterialFeature,
+  SizeName,
+} from '@/api/records/specialSales/customOrders';
 import { call } from '@/api/endpoint';
-import type { Order, PaymentTerms } from '@/api/orders';
+import type { Order, PaymentTerms } from '@/api/records/ordering/orders';
 import { product } from '@/api/product';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { Choice, Chosen } from '@/components/form/formField';

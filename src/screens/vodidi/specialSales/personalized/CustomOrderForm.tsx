@@ -1,7 +1,7 @@
 import { yuan } from '@/core/unit/money';
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
-import type { CustomOrder } from '@/api/customOrders';
+import type { CustomOrder } from '@/api/records/specialSales/customOrders';
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { Icon } from '@/components/base/Icon';

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { SpecialOrder } from '@/api/specialOrders';
+import type { SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { confirmation, dialog, onceAgreed } from '@/documents/ask';
 import { operation } from '@/documents/operation';

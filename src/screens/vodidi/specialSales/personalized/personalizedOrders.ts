@@ -1,4 +1,4 @@
-import type { CustomOrder } from '@/api/customOrders';
+import type { CustomOrder } from '@/api/records/specialSales/customOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { Fact, Kind } from '@/documents/kind';
 import { partnersOfCustomOrders, productsByUnit } from '../kit/lookUps';

@@ -1,4 +1,4 @@
-import type { SpecialConsignment, SpecialOrder } from '@/api/specialOrders';
+import type { SpecialConsignment, SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import type { Operation } from '@/documents/operation';
 import { inState, type StateTab, tabsFromMaking, technologyTabs } from '../kit/stateTabs';
 

@@ -1,4 +1,4 @@
-import type { CustomType, SizeName } from '@/api/customOrders';
+import type { CustomType, SizeName } from '@/api/records/specialSales/customOrders';
 import type { FormField } from '@/components/form/formField';
 import { getSizeEnum } from '@/core/productTexts';
 

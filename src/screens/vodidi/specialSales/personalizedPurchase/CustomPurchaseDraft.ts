@@ -1,5 +1,5 @@
-import type { CustomPurchase, CustomPurchaseEntry, CustomPurchaseLine, InstallAddress } from '@/api/customPurchases';
-import type { OrderEntry, OrderIds, OrderLine } from '@/api/orders';
+import type { CustomPurchase, CustomPurchaseEntry, CustomPurchaseLine, InstallAddress } from '@/api/records/specialSales/customPurchases';
+import type { OrderEntry, OrderIds, OrderLine } from '@/api/records/ordering/orders';
 import { regexp } from '@/core/regexp';
 import type { Amount } from '@/core/unit/money';
 import { OrderDraft } from '../../ordering/entry/OrderDraft';

@@ -1,6 +1,6 @@
 import { yuan } from '@/core/unit/money';
 import React from 'react';
-import type { CustomProduct } from '@/api/customPurchases';
+import type { CustomProduct } from '@/api/records/specialSales/customPurchases';
 import { product as productApi } from '@/api/product';
 import type { TextRow } from '@/components/card/KtTextItem';
 import { KtTextList } from '@/components/card/KtTextList';

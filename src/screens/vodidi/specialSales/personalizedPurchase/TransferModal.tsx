@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
-import type { CustomPurchase, CustomPurchaseEntry, CustomPurchaseLine } from '@/api/customPurchases';
+import type { CustomPurchase, CustomPurchaseEntry, CustomPurchaseLine } from '@/api/records/specialSales/customPurchases';
 import { product } from '@/api/product';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';

@@ -1,5 +1,5 @@
-import type { CustomOffer, CustomPrice, CustomPurchaseLine, Sizes } from '@/api/customPurchases';
-import type { OrderLine } from '@/api/orders';
+import type { CustomOffer, CustomPrice, CustomPurchaseLine, Sizes } from '@/api/records/specialSales/customPurchases';
+import type { OrderLine } from '@/api/records/ordering/orders';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { LineValues, NewLine } from '../../ordering/entry/draftRecords';
 import { toNewLine } from '../../ordering/entry/NewLineForm';

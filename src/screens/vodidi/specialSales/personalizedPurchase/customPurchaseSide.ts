@@ -1,4 +1,4 @@
-import type { CustomProduct } from '@/api/customPurchases';
+import type { CustomProduct } from '@/api/records/specialSales/customPurchases';
 import { product as productApi } from '@/api/product';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiPurchase } from '@/api/vodidiPurchase';

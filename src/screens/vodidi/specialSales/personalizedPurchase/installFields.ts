@@ -1,4 +1,4 @@
-import type { InstallAddress } from '@/api/customPurchases';
+import type { InstallAddress } from '@/api/records/specialSales/customPurchases';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';

@@ -1,4 +1,4 @@
-import type { CustomPurchaseLine } from '@/api/customPurchases';
+import type { CustomPurchaseLine } from '@/api/records/specialSales/customPurchases';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { getProductSizeName } from '@/core/productTexts';

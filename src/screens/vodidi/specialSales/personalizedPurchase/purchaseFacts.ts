@@ -1,6 +1,6 @@
 import { accountHelpers } from '@/api/accountHelpers';
-import type { CustomPurchase } from '@/api/customPurchases';
-import type { SpecialConsignment, SpecialOrder } from '@/api/specialOrders';
+import type { CustomPurchase } from '@/api/records/specialSales/customPurchases';
+import type { SpecialConsignment, SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Fact, Tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { CustomPurchase } from '@/api/customPurchases';
+import type { CustomPurchase } from '@/api/records/specialSales/customPurchases';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { switchPoints } from '@/components/page/permissions';
 import { user } from '@/core/user';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { CustomProduct, Sizes } from '@/api/customPurchases';
+import type { CustomProduct, Sizes } from '@/api/records/specialSales/customPurchases';
 import type { Choice, FieldSettings } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { unit } from '@/core/unit';

@@ -1,5 +1,12 @@
-import type { CustomOffer, CustomPurchase, CustomPurchaseEntry, CustomPurchaseLine, InstallAddress, Sizes } from '@/api/customPurchases';
-import type { PaymentKind } from '@/api/trade';
+import type {
+  CustomOffer,
+  CustomPurchase,
+  CustomPurchaseEntry,
+  CustomPurchaseLine,
+  InstallAddress,
+  Sizes,
+} from '@/api/records/specialSales/customPurchases';
+import type { PaymentKind } from '@/api/records/ordering/trade';
 import { warehouseOf } from '@/vocabulary/orders';
 import type { Warehouse } from '../../ordering/entry/orderSide';
 import { getAddParams } from '../../ordering/entry/pricingBody';

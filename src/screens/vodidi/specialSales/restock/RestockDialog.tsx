@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Restock } from '@/api/restocks';
+import type { Restock } from '@/api/records/specialSales/restocks';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';

@@ -1,6 +1,6 @@
-import type { Restock, RestockEntry } from '@/api/restocks';
+import type { Restock, RestockEntry } from '@/api/records/specialSales/restocks';
 import type { Choice, Chosen } from '@/components/form/formField';
-import type { Warehouse } from '@/api/warehouses';
+import type { Warehouse } from '@/api/records/receiving/warehouses';
 import { unit } from '@/core/unit';
 import type { Partner } from '../../ordering/kit/orderRecords';
 import { priceFault, quantityFault } from '../../ordering/kit/quantityChecks';

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { Restock, RestockType } from '@/api/restocks';
+import type { Restock, RestockType } from '@/api/records/specialSales/restocks';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { knownPriceDecimals, unitPriceDecimal } from '@/components/page/companySettings';

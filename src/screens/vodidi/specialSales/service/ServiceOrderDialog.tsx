@@ -1,5 +1,5 @@
 import React from 'react';
-import type { ServiceLine, ServiceOrder, ServiceOrderEntry } from '@/api/serviceOrders';
+import type { ServiceLine, ServiceOrder, ServiceOrderEntry } from '@/api/records/specialSales/serviceOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { type PricedLines, PricedLinesDialog } from '@/components/business/PricedLinesDialog';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';

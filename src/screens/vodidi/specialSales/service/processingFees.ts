@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { ProcessingFee, ProcessingFeeQuery } from '@/api/processingFees';
+import type { ProcessingFee, ProcessingFeeQuery } from '@/api/records/specialSales/processingFees';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';

@@ -1,4 +1,4 @@
-import type { ServiceLine, ServiceOrder, ServiceOrderEntry } from '@/api/serviceOrders';
+import type { ServiceLine, ServiceOrder, ServiceOrderEntry } from '@/api/records/specialSales/serviceOrders';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { knownPriceDecimals } from '@/components/page/companySettings';

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { ServiceOrder, ServiceOrderEntry, ServiceState } from '@/api/serviceOrders';
+import type { ServiceOrder, ServiceOrderEntry, ServiceState } from '@/api/records/specialSales/serviceOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';

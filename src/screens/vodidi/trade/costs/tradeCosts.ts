@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { CostEntry, CostState, FeeUnit, TradeCost } from '@/api/foreignTrade';
+import type { CostEntry, CostState, FeeUnit, TradeCost } from '@/api/records/trade/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { choiceField } from '@/components/form/lookup';

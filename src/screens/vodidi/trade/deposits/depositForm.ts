@@ -1,4 +1,4 @@
-import type { DepositEntry, DepositState, DepositType, TradeDeposit, TradeParty } from '@/api/foreignTrade';
+import type { DepositEntry, DepositState, DepositType, TradeDeposit, TradeParty } from '@/api/records/trade/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import { labelOf, textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { DepositState, TradeDeposit } from '@/api/foreignTrade';
+import type { DepositState, TradeDeposit } from '@/api/records/trade/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { RouteParams } from '@/components/page/pageProps';
 import { getBtnBusAuth, switchPoints } from '@/components/page/permissions';

@@ -1,4 +1,4 @@
-import type { PartyType, TradeParty, TradeProduct } from '@/api/foreignTrade';
+import type { PartyType, TradeParty, TradeProduct } from '@/api/records/trade/foreignTrade';
 import { product as productApi } from '@/api/product';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { ChoiceLoader } from '@/components/form/formField';

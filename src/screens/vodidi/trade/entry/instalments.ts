@@ -1,4 +1,4 @@
-import type { TradeInstalment } from '@/api/foreignTrade';
+import type { TradeInstalment } from '@/api/records/trade/foreignTrade';
 import { textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';

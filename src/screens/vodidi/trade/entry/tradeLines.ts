@@ -7,8 +7,8 @@ import type {
   TradeParty,
   TradeProduct,
   TradeTerms,
-} from '@/api/foreignTrade';
-import type { PackingUnit } from '@/api/orders';
+} from '@/api/records/trade/foreignTrade';
+import type { PackingUnit } from '@/api/records/ordering/orders';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { ExportDocument } from '@/api/exportOrders';
+import type { ExportDocument } from '@/api/records/trade/exportOrders';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { choiceField } from '@/components/form/lookup';

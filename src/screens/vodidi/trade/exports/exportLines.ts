@@ -1,4 +1,4 @@
-import type { ExportDocument, ExportShipmentEntry, PackingEntry } from '@/api/exportOrders';
+import type { ExportDocument, ExportShipmentEntry, PackingEntry } from '@/api/records/trade/exportOrders';
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/form/formField';
 import { needed } from '../kit/corrections';

@@ -1,6 +1,6 @@
 import React from 'react';
 import { call } from '@/api/endpoint';
-import type { ExportDocument, ExportVerdict } from '@/api/exportOrders';
+import type { ExportDocument, ExportVerdict } from '@/api/records/trade/exportOrders';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { Choice } from '@/components/form/formField';
 import { Alert } from '@/components/overlay/alert';

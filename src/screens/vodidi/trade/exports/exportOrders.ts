@@ -1,5 +1,5 @@
 import { type Call, call } from '@/api/endpoint';
-import type { ExportDetailQuery, ExportDocument, ExportState } from '@/api/exportOrders';
+import type { ExportDetailQuery, ExportDocument, ExportState } from '@/api/records/trade/exportOrders';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { RouteParams } from '@/components/page/pageProps';
 import { unit } from '@/core/unit';

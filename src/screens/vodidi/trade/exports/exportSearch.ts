@@ -1,4 +1,4 @@
-import type { ExportQuery, ExportState, PackingChoiceQuery } from '@/api/exportOrders';
+import type { ExportQuery, ExportState, PackingChoiceQuery } from '@/api/records/trade/exportOrders';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { Choice, ChoiceLoader, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';

@@ -1,4 +1,4 @@
-import type { ExportDocument, ExportItem, ExportState } from '@/api/exportOrders';
+import type { ExportDocument, ExportItem, ExportState } from '@/api/records/trade/exportOrders';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { foreignMoney } from '../kit/exchangeRates';
 import { productLine } from '../kit/productLine';

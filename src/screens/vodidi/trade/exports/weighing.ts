@@ -1,5 +1,5 @@
 import React from 'react';
-import type { ExportDocument, ExportItem, GoodsWeight } from '@/api/exportOrders';
+import type { ExportDocument, ExportItem, GoodsWeight } from '@/api/records/trade/exportOrders';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { unit } from '@/core/unit';

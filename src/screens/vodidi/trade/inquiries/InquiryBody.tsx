@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { Inquiry, InquiryState } from '@/api/inquiries';
+import type { Inquiry, InquiryState } from '@/api/records/trade/inquiries';
 import { KtDetailHeader } from '@/components/card/KtDetailHeader';
 import { KtProductList } from '@/components/card/KtProductList';
 import { KtTextList } from '@/components/card/KtTextList';

@@ -1,5 +1,5 @@
 import React from 'react';
-import type { Inquiry } from '@/api/inquiries';
+import type { Inquiry } from '@/api/records/trade/inquiries';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { PermissionRecord } from '@/components/page/permissions';

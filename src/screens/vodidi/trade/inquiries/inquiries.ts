@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { Inquiry, InquiryState } from '@/api/inquiries';
+import type { Inquiry, InquiryState } from '@/api/records/trade/inquiries';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';

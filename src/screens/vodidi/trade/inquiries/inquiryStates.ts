@@ -1,5 +1,5 @@
-import type { CounterOffer, Inquiry, InquiryItem, InquiryState } from '@/api/inquiries';
-import type { TradeInstalment } from '@/api/foreignTrade';
+import type { CounterOffer, Inquiry, InquiryItem, InquiryState } from '@/api/records/trade/inquiries';
+import type { TradeInstalment } from '@/api/records/trade/foreignTrade';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { getProductLabel } from '@/core/productTexts';
 import { unit } from '@/core/unit';

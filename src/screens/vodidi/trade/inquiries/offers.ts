@@ -1,5 +1,5 @@
-import type { CounterOffer, CounterOfferEntry, Inquiry, InquiryEntry, InquiryItem, OfferEntry } from '@/api/inquiries';
-import type { PayCondition, PayWay, TradeTerms } from '@/api/foreignTrade';
+import type { CounterOffer, CounterOfferEntry, Inquiry, InquiryEntry, InquiryItem, OfferEntry } from '@/api/records/trade/inquiries';
+import type { PayCondition, PayWay, TradeTerms } from '@/api/records/trade/foreignTrade';
 import { textOf } from '@/components/form/entries';
 import type { Chosen, FieldSettings } from '@/components/form/formField';
 import { readPage } from '@/components/list/readPage';

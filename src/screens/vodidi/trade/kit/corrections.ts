@@ -1,5 +1,5 @@
 import { type Call, call } from '@/api/endpoint';
-import type { TradeDirection, TradeTerms } from '@/api/foreignTrade';
+import type { TradeDirection, TradeTerms } from '@/api/records/trade/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen, FieldSettings } from '@/components/form/formField';

@@ -1,4 +1,4 @@
-import type { Currency, ForeignAmount } from '@/api/foreignTrade';
+import type { Currency, ForeignAmount } from '@/api/records/trade/foreignTrade';
 import type { ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { regexp } from '@/core/regexp';
 import type { Amount } from '@/core/unit/money';

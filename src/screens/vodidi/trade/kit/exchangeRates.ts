@@ -1,4 +1,4 @@
-import type { Currency } from '@/api/foreignTrade';
+import type { Currency } from '@/api/records/trade/foreignTrade';
 import { vodidiFinance } from '@/api/vodidiFinance';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';

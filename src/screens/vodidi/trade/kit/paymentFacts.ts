@@ -1,4 +1,4 @@
-import type { ImportOrder } from '@/api/foreignTrade';
+import type { ImportOrder } from '@/api/records/trade/foreignTrade';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import { paymentName } from '../entry/instalments';

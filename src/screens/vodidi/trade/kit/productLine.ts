@@ -1,4 +1,4 @@
-import type { TradeProduct } from '@/api/foreignTrade';
+import type { TradeProduct } from '@/api/records/trade/foreignTrade';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 

@@ -1,6 +1,6 @@
 import { account } from '@/api/account';
 import type { Page } from '@/api/endpoint';
-import type { PartyType, TradeParty, TradeTerms } from '@/api/foreignTrade';
+import type { PartyType, TradeParty, TradeTerms } from '@/api/records/trade/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { ChoiceLoader, FieldSettings } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';

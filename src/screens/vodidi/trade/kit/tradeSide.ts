@@ -1,4 +1,4 @@
-import type { PartyType, TradeDirection, TradeParty } from '@/api/foreignTrade';
+import type { PartyType, TradeDirection, TradeParty } from '@/api/records/trade/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { ChoiceLoader } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';

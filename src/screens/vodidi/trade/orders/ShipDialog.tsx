@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
-import type { ImportOrder } from '@/api/foreignTrade';
+import type { ImportOrder } from '@/api/records/trade/foreignTrade';
 import { QuantityLines } from '@/components/business/QuantityLines';
 import { KtProductListBottomOrder } from '@/components/card/KtProductListBottom';
 import type { FormField } from '@/components/form/formField';

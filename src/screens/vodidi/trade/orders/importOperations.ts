@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { ImportOrder } from '@/api/foreignTrade';
+import type { ImportOrder } from '@/api/records/trade/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import { switchPoints } from '@/components/page/permissions';
 import { approval, dialog } from '@/documents/ask';

@@ -1,5 +1,5 @@
 import { type Call, call } from '@/api/endpoint';
-import type { ImportDetailQuery, ImportOrder, ImportState } from '@/api/foreignTrade';
+import type { ImportDetailQuery, ImportOrder, ImportState } from '@/api/records/trade/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';

@@ -1,4 +1,4 @@
-import type { ImportItem, ImportOrder, ImportState } from '@/api/foreignTrade';
+import type { ImportItem, ImportOrder, ImportState } from '@/api/records/trade/foreignTrade';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';

@@ -1,4 +1,4 @@
-import type { FeeUnit, ForeignAmount, ImportOrder, ShipmentEntry, TradeProduct } from '@/api/foreignTrade';
+import type { FeeUnit, ForeignAmount, ImportOrder, ShipmentEntry, TradeProduct } from '@/api/records/trade/foreignTrade';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { unit } from '@/core/unit';

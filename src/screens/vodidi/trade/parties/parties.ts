@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import { common } from '@/api/common';
 import { call } from '@/api/endpoint';
-import type { TradeParty } from '@/api/foreignTrade';
+import type { TradeParty } from '@/api/records/trade/foreignTrade';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { FormField } from '@/components/form/formField';

@@ -1,5 +1,5 @@
-import type { Country, PartyType, TradeParty } from '@/api/foreignTrade';
-import type { StaffRecord } from '@/api/vodidiHuman';
+import type { StaffRecord } from '@/api/records/people/staff';
+import type { Country, PartyType, TradeParty } from '@/api/records/trade/foreignTrade';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 

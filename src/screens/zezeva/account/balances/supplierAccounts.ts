@@ -1,6 +1,6 @@
 import { call } from '@/api/endpoint';
-import type { Order } from '@/api/orders';
-import type { SupplierAccount, SupplierBalance, SupplierCut } from '@/api/supplierAccounts';
+import type { Order } from '@/api/records/ordering/orders';
+import type { SupplierAccount, SupplierBalance, SupplierCut } from '@/api/records/zezeva/supplierAccounts';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { labelOf } from '@/components/form/entries';
 import { unitPriceDecimal } from '@/components/page/companySettings';

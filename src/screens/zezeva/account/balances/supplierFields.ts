@@ -1,4 +1,4 @@
-import type { Supplier } from '@/api/supplierAccounts';
+import type { Supplier } from '@/api/records/zezeva/supplierAccounts';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';

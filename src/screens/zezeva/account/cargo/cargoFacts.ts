@@ -1,4 +1,4 @@
-import type { Cargo } from '@/api/cargoFlow';
+import type { Cargo } from '@/api/records/zezeva/cargoFlow';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import { vehicleStates } from '@/vocabulary/vehicleStates';

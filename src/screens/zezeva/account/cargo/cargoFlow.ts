@@ -1,4 +1,4 @@
-import type { Cargo, CargoScope } from '@/api/cargoFlow';
+import type { Cargo, CargoScope } from '@/api/records/zezeva/cargoFlow';
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';

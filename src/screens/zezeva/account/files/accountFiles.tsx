@@ -1,7 +1,7 @@
 import React from 'react';
 import { account } from '@/api/account';
 import { type Call, call } from '@/api/endpoint';
-import type { ContractFile, CustomerFile, MaterialType, QualityFile, SaleMaterial } from '@/api/tradingFiles';
+import type { ContractFile, CustomerFile, MaterialType, QualityFile, SaleMaterial } from '@/api/records/zezeva/tradingFiles';
 import { vodidiInspection } from '@/api/vodidiInspection';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { fileTypeIcons } from '@/components/fileTypeIcons';

@@ -1,4 +1,4 @@
-import type { OrderEntry } from '@/api/orders';
+import type { OrderEntry } from '@/api/records/ordering/orders';
 import { OpenPackingDraft } from '../../../vodidi/ordering/entry/OpenPackingDraft';
 import { OrderDraft } from '../../../vodidi/ordering/entry/OrderDraft';
 import { OrderEntryForm, type PageIds } from '../../../vodidi/ordering/entry/OrderEntryForm';

@@ -1,6 +1,6 @@
 import { call } from '@/api/endpoint';
-import type { Order } from '@/api/orders';
-import type { TradedConsignment } from '@/api/tradedOrders';
+import type { Order } from '@/api/records/ordering/orders';
+import type { TradedConsignment } from '@/api/records/zezeva/tradedOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField, UploadEntry } from '@/components/form/formField';
 import { filePaths } from '@/components/form/uploads';

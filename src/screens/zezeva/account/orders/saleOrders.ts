@@ -1,6 +1,6 @@
 import { call } from '@/api/endpoint';
-import type { Order } from '@/api/orders';
-import type { TradedConsignment } from '@/api/tradedOrders';
+import type { Order } from '@/api/records/ordering/orders';
+import type { TradedConsignment } from '@/api/records/zezeva/tradedOrders';
 import { vodidiMrp } from '@/api/vodidiMrp';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { switchPoints } from '@/components/page/permissions';

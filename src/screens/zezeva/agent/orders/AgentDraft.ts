@@ -1,4 +1,4 @@
-import type { OrderEntry, OrderLine } from '@/api/orders';
+import type { OrderEntry, OrderLine } from '@/api/records/ordering/orders';
 import { OrderDraft } from '../../../vodidi/ordering/entry/OrderDraft';
 import { isAmount } from '../../../vodidi/ordering/kit/quantityChecks';
 import { hasGifts } from '../../../vodidi/ordering/kit/tying';

@@ -1,4 +1,4 @@
-import type { Order } from '@/api/orders';
+import type { Order } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ChoiceLoader, FormField } from '@/components/form/formField';
 import { onlyRow, readPage } from '@/components/list/readPage';

@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { Order } from '@/api/orders';
+import type { Order } from '@/api/records/ordering/orders';
 import { vodidiMrp } from '@/api/vodidiMrp';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { choiceField } from '@/components/form/lookup';

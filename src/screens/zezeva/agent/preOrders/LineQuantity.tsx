@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { OrderLine } from '@/api/orders';
+import type { OrderLine } from '@/api/records/ordering/orders';
 import { LineInput, useTyped } from '@/components/base/LineInput';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { role } from '@/components/theme';

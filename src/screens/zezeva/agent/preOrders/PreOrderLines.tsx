@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { AgentPreOrder } from '@/api/agentPreOrders';
-import type { OrderLine } from '@/api/orders';
+import type { AgentPreOrder } from '@/api/records/zezeva/agentPreOrders';
+import type { OrderLine } from '@/api/records/ordering/orders';
 import { Lines } from '@/components/base/Lines';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { role } from '@/components/theme';

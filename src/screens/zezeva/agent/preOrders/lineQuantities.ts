@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { OrderLine } from '@/api/orders';
+import type { OrderLine } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { waitFor } from '@/components/overlay/waitFor';
 import { getBaseUnitName } from '@/core/productTexts';

@@ -1,4 +1,4 @@
-import type { AgentPreOrder, PreOrderStatus } from '@/api/agentPreOrders';
+import type { AgentPreOrder, PreOrderStatus } from '@/api/records/zezeva/agentPreOrders';
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { choiceField, choices } from '@/components/form/lookup';

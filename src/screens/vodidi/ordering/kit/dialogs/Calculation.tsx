@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { TradedProduct, TradePartner } from '@/api/trade';
+import type { TradedProduct, TradePartner } from '@/api/records/ordering/trade';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { HeaderIcon } from '@/components/base/Header';
 import type { Choice } from '@/components/form/formField';

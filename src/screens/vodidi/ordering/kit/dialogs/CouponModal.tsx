@@ -1,5 +1,5 @@
 import type { Params } from '@/api/endpoint';
-import type { Order, Voucher } from '@/api/orders';
+import type { Order, Voucher } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { PageAnswer } from '@/components/list/readPage';
 import { couponQuery } from '../vouchers';

@@ -1,5 +1,5 @@
-import type { PackingUnit } from '@/api/orders';
-import type { TyingProduct } from '@/api/trade';
+import type { PackingUnit } from '@/api/records/ordering/orders';
+import type { TyingProduct } from '@/api/records/ordering/trade';
 import { tyingLimit } from '../tyingLimits';
 import { TyingModal } from './TyingModal';
 

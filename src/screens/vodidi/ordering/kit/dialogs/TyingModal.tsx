@@ -1,7 +1,7 @@
 import React from 'react';
 import type { Params } from '@/api/endpoint';
-import type { PackingUnit } from '@/api/orders';
-import type { PolicyQuery, TyingProduct } from '@/api/trade';
+import type { PackingUnit } from '@/api/records/ordering/orders';
+import type { PolicyQuery, TyingProduct } from '@/api/records/ordering/trade';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';

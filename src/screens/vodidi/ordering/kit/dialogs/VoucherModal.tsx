@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Params } from '@/api/endpoint';
-import type { Order, Voucher } from '@/api/orders';
+import type { Order, Voucher } from '@/api/records/ordering/orders';
 import { Tick } from '@/components/base/Tick';
 import { Touch } from '@/components/base/Touch';
 import { KtDataList } from '@/components/list/KtDataList';

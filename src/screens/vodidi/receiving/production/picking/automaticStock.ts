@@ -1,7 +1,7 @@
-import type { StockInItem } from '@/api/stockIn';
-import type { PickedMaterial, StockCheck } from '@/api/usedMaterials';
+import type { StockInItem } from '@/api/records/receiving/stockIn';
+import type { PickedMaterial, StockCheck } from '@/api/records/receiving/usedMaterials';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { Warehouse } from '@/api/warehouses';
+import type { Warehouse } from '@/api/records/receiving/warehouses';
 import type { Choice, Chosen } from '@/components/form/formField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';

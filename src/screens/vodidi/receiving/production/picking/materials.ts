@@ -1,4 +1,4 @@
-import type { UsedMaterial } from '@/api/usedMaterials';
+import type { UsedMaterial } from '@/api/records/receiving/usedMaterials';
 import type { Choice } from '@/components/form/formField';
 import { getProductLabel } from '@/core/productTexts';
 import { regexp } from '@/core/regexp';

@@ -1,0 +1,42 @@
+/** A company, as records of all subjects name it. */
+export interface CompanyInfo {
+  companyId?: string | number;
+  companyName?: string;
+  logoUrl?: string;
+  phone?: string;
+}
+
+/** A company as its sign-up fills it in, step by step. */
+export interface CompanyRecord {
+  companyStatus?: string;
+  companyRateType?: string;
+  companyName?: string;
+  shortname?: string;
+  phone?: string;
+  socalCode?: string;
+  province?: string;
+  city?: string;
+  area?: string;
+  address?: string;
+  longitude?: number | string;
+  latitude?: number | string;
+  companyType?: string;
+  companyNature?: string;
+  minBusinessHours?: string | number;
+  maxBusinessHours?: string | number;
+  regCapital?: string | number;
+  coinPartId?: string | number;
+  businessScope?: string;
+  taxPersonType?: string;
+  taxRate?: string | number;
+  microType?: string;
+  legalPerson?: string;
+  businessLicenseUrl?: string;
+  logoUrl?: string;
+  accountName?: string;
+  accountBankCard?: string;
+  lineNumber?: string;
+  toExamine?: boolean;
+}
+
+export const isMissing = (record: CompanyRecord, fields: (keyof CompanyRecord)[]): boolean => fields.some((field) => !record[field]);

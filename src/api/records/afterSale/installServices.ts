@@ -1,0 +1,62 @@
+import type { Amount } from '@/core/unit/money';
+import type { PageQuery } from '@/api/endpoint';
+import type { Employee } from '../specialSales/maintenance';
+
+type Id = string | number;
+type Text = string | null;
+
+/** How far an installation is: waits for approval, for its people, has them, is worked on, has ended, was given up. */
+export type InstallState = '1' | '2' | '3' | '4' | '5' | '6';
+
+/** What is installed, or is used for it. */
+export interface InstallGoods {
+  productId?: Id;
+  productName?: Text;
+  installAmount?: Amount;
+  unitName?: Text;
+  /** Stored path of its picture. */
+  picturePath?: Text;
+}
+
+/** The installation of goods at a customer's. */
+export interface InstallService {
+  id?: Id;
+  billNo?: string;
+  status?: InstallState;
+  customerId?: Id;
+  customerName?: Text;
+  createDate?: number;
+  productList?: InstallGoods[] | null;
+  /** Who installs it. */
+  employeeList?: Employee[] | null;
+}
+
+export interface InstallServiceEntry extends Pick<InstallService, 'customerId'> {
+  customerName: string;
+  productList: InstallGoods[];
+}
+
+/** To be taken from the warehouse, taken, or given up. */
+export type MaterialState = '1' | '2' | '3';
+
+/** Material that is asked for to install something. */
+export interface InstallMaterial {
+  id?: Id;
+  billNo?: string;
+  status?: MaterialState;
+  /** Number of the installation, and for whom it is. */
+  serviceNo?: Text;
+  customerName?: Text;
+  createDate?: number;
+  itemList?: InstallGoods[] | null;
+}
+
+export interface InstallMaterialEntry {
+  serviceNo: string;
+  itemList: InstallGoods[];
+}
+
+export interface InstallQuery<State> extends PageQuery {
+  status?: State;
+  billNo?: string;
+}

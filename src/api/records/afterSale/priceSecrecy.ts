@@ -1,0 +1,26 @@
+import type { StaffRecord } from '@/api/records/people/staff';
+
+type Id = string | number;
+
+/** What can be kept secret, and on whose screens. */
+export type SecrecyType = 'MONEY';
+export type SecrecyModule = 'SALE_ORDER';
+
+type Person = Pick<StaffRecord, 'staffId' | 'staffName' | 'staffNo'>;
+
+/** From whom a kind of figure is kept. */
+export interface PriceSecrecy {
+  id?: Id;
+  secrecyType?: SecrecyType;
+  secrecyModule?: SecrecyModule;
+  createDate?: string | number;
+  /** Login name. */
+  createUser?: string;
+  staffList?: Person[] | null;
+}
+
+export interface PriceSecrecyEntry {
+  secrecyType: SecrecyType;
+  secrecyModule: SecrecyModule;
+  staffList: Person[];
+}

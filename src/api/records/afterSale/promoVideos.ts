@@ -1,0 +1,19 @@
+import type { PageQuery } from '@/api/endpoint';
+
+export type VideoType = 'COMPANY_PROFILE' | 'CORPORATE_CULTURE' | 'PRODUCT_INTRODUCTION' | 'USE_SKILLS';
+
+/** A video by which a company shows itself. */
+export interface PromoVideo {
+  id?: string | number;
+  videoType?: VideoType;
+  videoForm?: 'HORIZONTAL_SCREEN' | 'VERTICAL_SCREEN' | null;
+  introduction?: string | null;
+  /** Stored paths of its cover and of the video itself. */
+  images?: string | null;
+  media?: string | null;
+  createDate?: number;
+}
+
+export interface PromoVideoQuery extends PageQuery {
+  videoType: VideoType;
+}

@@ -1,0 +1,34 @@
+import type { OfferedProduct } from '../purchasing/demands';
+import type { PageQuery } from '@/api/endpoint';
+
+type Id = string | number;
+
+export type ReformState = 'WAIT_SUBMIT' | 'WAIT_AUDIT' | 'APPROVED' | 'INVALID';
+
+/** A product with the days that it takes until it is in the warehouse, where others are made into it. */
+export interface ReformedProduct extends OfferedProduct {
+  warehouseTime?: number | string | null;
+}
+
+/** Which products may be made into which others. */
+export interface ReformProducts {
+  orderProductReformAttributeMainItemSaveDtoList: OfferedProduct[];
+  orderProductReformAttributeItemSaveDtoList: ReformedProduct[];
+}
+
+export interface ReformSetting extends Partial<{ [List in keyof ReformProducts]: ReformProducts[List] | null }> {
+  id?: Id;
+  billNo?: string;
+  status?: ReformState;
+  createDate?: string | number;
+  /** Login name. */
+  createUser?: string;
+}
+
+export type ReformQuery = PageQuery & { status: ReformState; productName?: string; startTime?: string; endTime?: string };
+
+export interface ReformApproval {
+  ids: (Id | undefined)[];
+  approvalEnum: 'Already_Ratify' | 'Already_Fail' | 'Reject';
+  approvalRemark: string;
+}

@@ -1,0 +1,130 @@
+import type { ProductNames } from '@/core/productTexts';
+import type { Amount } from '@/core/unit/money';
+import type { DispatchRecord } from '../receiving/dispatch';
+import type { PageQuery } from '@/api/endpoint';
+
+type Id = string | number;
+type Text = string | null;
+
+/** Goods are awaited from their customer, have come, are with a group, are repaired, or are back with the customer. */
+export type RepairBillState =
+  | 'Sale_Repair_Waiting_Return'
+  | 'Sale_Return_Already_Return'
+  | 'Sale_Return_Already_Dispatching'
+  | 'Sale_Return_Repaired'
+  | 'Sale_Return_Already_Return_Second';
+
+/** Goods that are repaired, what was wrong with them, and how many of them have come how far. */
+export interface RepairLine extends ProductNames {
+  productName?: Text;
+  picturePath?: Text;
+  packageValueList?: Text;
+  saleOrderNo?: Text;
+  complaintItem?: Text;
+  issueDescription?: Text;
+  /** What quality control has to say. */
+  inspectorDescription?: Text;
+  plannedRepairQuantity?: Amount;
+  actualRepairQuantity?: Amount;
+  dispatchNum?: Amount;
+  repairCompletedNum?: Amount;
+  saleFinallyReturnNum?: Amount;
+}
+
+/** Goods of a complaint that are repaired. */
+export interface RepairBill {
+  id?: Id;
+  repairBillNo?: string;
+  repairFlag?: RepairBillState;
+  sourceComplaintBillNo?: Text;
+  purchaseEnterpriseId?: Id;
+  purchaseEnterpriseName?: Text;
+  createDate?: number | null;
+  repairBillDetailDTOList?: RepairLine[] | null;
+}
+
+export interface RepairBillQuery extends PageQuery {
+  repairFlag: RepairBillState;
+}
+
+/** Bought goods wait for their way back to the supplier, are there, or have returned. */
+export type PurchaseRepairState =
+  | 'Purchase_Repair_Waiting_Return'
+  | 'Purchase_Return_Already_Return_Purchase'
+  | 'Purchase_Return_Already_Return';
+
+/** Goods that their supplier repairs. */
+export interface PurchaseRepair extends ProductNames {
+  id?: Id;
+  repairFlag?: PurchaseRepairState;
+  supplierId?: Id;
+  supplierName?: Text;
+  productName?: Text;
+  picturePath?: Text;
+  packageValueList?: Text;
+  plannedRepairQuantity?: Amount;
+  createDate?: number | null;
+  repairBillDetailDTOList?: Pick<RepairLine, 'complaintItem' | 'issueDescription'>[] | null;
+}
+
+export interface PurchaseRepairQuery extends PageQuery {
+  repairFlag: PurchaseRepairState;
+  supplierId?: Id;
+}
+
+/** Goods that a production group has to repair. */
+export interface ReworkProduct extends ProductNames {
+  defectiveRepairProductId?: Id;
+  /** Its class. */
+  goodsId?: Id;
+  productName?: Text;
+  productImg?: Text;
+  packageValueList?: Text;
+  quantity?: Amount;
+  issueDescription?: Text;
+}
+
+/** Who repairs goods, when, and where they go then. */
+export interface ReworkDispatch {
+  departmentId?: Id;
+  departmentName?: Text;
+  groupId?: Id;
+  groupName?: Text;
+  schedulingId?: Id;
+  schedulingName?: Text;
+  /** "YYYY-MM-DD HH:mm" */
+  startWorkTime?: Text;
+  endWorkTime?: Text;
+  date?: Text;
+  inputWarehouseId?: Id;
+  inputWarehouseName?: Text;
+  /** On duty that day. */
+  dispatchs?: Pick<DispatchRecord, 'staffId' | 'staffName' | 'type'>[] | null;
+}
+
+export type ReworkState = 'WAIT_DISPATCH' | 'ALREADY_DISPATCH';
+
+/** Goods that have come back for repair. */
+export interface ReworkRepair extends ReworkDispatch {
+  id?: Id;
+  reworkRepairNo?: string;
+  reworkState?: ReworkState;
+  customerName?: Text;
+  createDate?: number | null;
+  productBOS?: ReworkProduct[] | null;
+}
+
+/** Times at which a group works. */
+export interface Shift {
+  shiftTimeId?: Id;
+  currentShift?: string;
+  startTime?: string;
+  endTime?: string;
+}
+
+/** A department of the company's tree, or a group at its end. */
+export interface DepartmentNode {
+  label?: string;
+  value?: Id;
+  children?: DepartmentNode[];
+}

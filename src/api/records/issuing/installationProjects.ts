@@ -1,0 +1,93 @@
+import type { Staff } from '@/api/records/people/staff';
+import type { Amount } from '@/core/unit/money';
+import type { StockOutDocument, StockOutItem } from './stockOut';
+
+type Id = string | number;
+type Text = string | null;
+
+/** How far the goods of a project are: asked for, to be issued, issued, returned, closed or lapsed. The server spells "closed" so. */
+export type ProjectState = 'WAIT_APPROVE' | 'CAR_NOT_ARRIVED' | 'OUT_OF_STORAGE' | 'RETURNED' | 'COLSED' | 'INVALID';
+
+/** Goods that are delivered to where they are installed; all others are asked for by the warehouse's own requisitions. */
+export type ProjectSource = { sourceType?: 'PROJECT_INSTALLATION_INSTALL' };
+
+/** Goods for an installation project. */
+export interface ProjectItem extends StockOutItem {
+  /** "固定资产" marks fixed assets, which leave whole. */
+  subjectName?: Text;
+  /** The second unit counts these in whole numbers, or measures them. */
+  convertUnitType?: string;
+  /** What was not issued in time. */
+  loseCount?: Amount;
+  /** A product that is sold, or something that its installation needs. */
+  productNature?: Text;
+  createUser?: Text;
+}
+
+/** Who sends the goods, who gets them, and in which vehicle. */
+export type ProjectLogistics = Pick<
+  StockOutDocument,
+  | 'logisticsCompanyType'
+  | 'plateStatus'
+  | 'driverName'
+  | 'driverTel'
+  | 'senderName'
+  | 'senderTel'
+  | 'senderAddress'
+  | 'receiverName'
+  | 'receiverTel'
+  | 'receiverAddress'
+> & { logisticsCompanyName?: Text; carSn?: Text };
+
+/** What one batch of an installation project is to get, or what was issued or returned of it. */
+export interface InstallationProject extends StockOutDocument {
+  installationId?: Id;
+  status?: ProjectState;
+  projectId?: Id;
+  projectName?: Text;
+  batch?: Text;
+  projectNo?: Text;
+  /** The customer's name. */
+  customer?: Text;
+  /** The number of what was issued or returned; `billNo` is that of the requisition. */
+  outBillNo?: Text;
+  outItemList?: ProjectItem[] | null;
+  logisticsInfo?: ProjectLogistics | null;
+  serviceName?: Text;
+  createUser?: Text;
+  staff?: Staff;
+  /** What goods for a site belong to. */
+  belongProductName?: Text;
+  quantity?: Amount;
+}
+
+/** Which one is meant. Approvals know no more than the number. */
+export type ProjectQuery = ProjectSource &
+  Pick<InstallationProject, 'installationId' | 'storageOutId' | 'billNo'> & { status?: ProjectState };
+
+/** A batch of a project for which goods can be asked. */
+export interface ProjectBatch {
+  projectApplyId?: Id;
+  projectName?: Text;
+  payBatch?: Text;
+}
+
+/** The number of a project, and whose it is. */
+export interface ProjectNumber {
+  projectNo?: Text;
+  customerName?: Text;
+  customerId?: Id;
+}
+
+/** A requisition as its author enters it. */
+export interface ProjectEntry {
+  installationId?: Id;
+  projectId?: Id;
+  projectName?: Text;
+  batch?: Text;
+  projectNo?: Text;
+  customer?: Text;
+  customerId?: Id;
+  outItemList: Pick<ProjectItem, 'planCount' | 'sourceProductId' | 'productName'>[];
+  moduleId: number;
+}

@@ -1,0 +1,184 @@
+import type { ProductNames } from '@/core/productTexts';
+import type { Amount } from '@/core/unit/money';
+import type { Shipment } from '../ordering/shipping';
+
+type Id = string | number;
+type Text = string | null;
+
+/** How far goods are on their way to a warehouse elsewhere. */
+export type OffSiteStage = 'TO_BE_TRANSFERRED' | 'TO_BE_LOADED' | 'LOADED' | 'IN_TRANSIT' | 'ENTERED_REMOTE';
+
+/** What is listed; the rest are conditions of a search. `type` is the side whose documents are meant once goods were moved. */
+export interface OffSiteQuery {
+  offsiteOrderStatus: OffSiteStage;
+  type?: 'OUT' | 'INPUT';
+  orderSn?: Text;
+  moveSn?: Text;
+  customerId?: Id;
+  sourceProductId?: Id;
+  inputWarehouseId?: Id;
+}
+
+export interface OffSiteProduct extends ProductNames {
+  sourceProductId?: Id;
+  productId?: Id;
+  productName?: Text;
+  productImg?: Text;
+  diameterRangeStr?: Text;
+  lengthRangeStr?: Text;
+  /** Counted goods are "Quantity_Unit": they move in whole numbers. */
+  unitType?: string;
+}
+
+/** A line of a customer's order whose goods are to go to a warehouse elsewhere. */
+export interface OffSiteOrder {
+  orderSn?: Text;
+  sourceProductId?: Id;
+  customerId?: Id;
+  customerName?: Text;
+  inputWarehouseId?: Id;
+  inputWarehouseName?: Text;
+  /** How much was ordered, and how much of that is in stock. */
+  orderQuantity?: Amount;
+  relationQuantity?: Amount;
+  productInfo?: OffSiteProduct | null;
+  createDate?: Id | null;
+}
+
+/** Goods of one order in a transfer. */
+export interface TransferLine extends OffSiteProduct {
+  keyId?: Id;
+  itemId?: Id;
+  orderSn?: Text;
+  customerId?: Id;
+  customerName?: Text;
+  gradeProductId?: Id | null;
+  batch?: Text;
+  productInfo?: OffSiteProduct | null;
+  /** How much is to be loaded, and how much was. */
+  planQuantity?: Amount;
+  outQuantity?: Amount;
+  /** From which warehouses it can be loaded, and where it goes. */
+  warehouseIdAndName?: { label?: string; value?: Id }[] | null;
+  inputWarehouseId?: Id;
+  inputWarehouseName?: Text;
+}
+
+/** From whom a transfer goes to whom, and who drives. */
+export interface TransferWay {
+  senderName?: Text;
+  senderPhone?: Text;
+  senderAddress?: Text;
+  receiverName?: Text;
+  receiverPhone?: Text;
+  receiverAddress?: Text;
+  driverName?: Text;
+  driverPhone?: Text;
+}
+
+/** Goods that are moved to a warehouse elsewhere. */
+export interface TransferBill {
+  keyId?: Id;
+  moveSn?: Text;
+  transferItemBOList?: TransferLine[] | null;
+  inputWarehouseName?: Text;
+  logistics?: TransferWay | null;
+  /** "CAR_HAS_ARRIVED": the vehicle is there to be loaded; "CAR_ARRIVED": it has come to where the goods go. */
+  plateStatus?: Text;
+  logisticsCompanyType?: Text;
+  carSn?: Text;
+  createDate?: Id | null;
+}
+
+/** Which line of an order is asked about, and how much of it. */
+export interface PackedQuery {
+  orderSn?: Text;
+  sourceProductId?: Id;
+  itemId?: Id;
+  quantity?: Amount;
+}
+
+/** A line of an order with its packing and measures. */
+export interface PackedLine extends OffSiteProduct {
+  orderSn?: Text;
+  itemId?: Id;
+  gradeProductId?: Id | null;
+  quantity?: Amount;
+  shipVolume?: number;
+  shipWeight?: number;
+  packageJson?: { packageValue?: Amount; smallUnitName?: Text; packingName?: Text }[] | null;
+}
+
+type BatchKey = Pick<PackedLine, 'orderSn' | 'sourceProductId' | 'gradeProductId' | 'shipVolume' | 'shipWeight'>;
+
+/** What is in stock of a line, by batches. */
+export interface OrderBatch extends BatchKey {
+  batch?: Text;
+  stock?: number;
+}
+
+export interface OrderBatchQuery {
+  batchStockParam: (BatchKey & Pick<PackedLine, 'quantity'>)[];
+}
+
+/** How much of which lines is to be moved, and the way that it takes. */
+export interface TransferApplication extends Omit<Shipment, 'orderDTOList'> {
+  transferItemBOList: (PackedQuery & Pick<PackedLine, 'gradeProductId' | 'shipVolume' | 'shipWeight'> & { batch?: Text })[];
+}
+
+/** Lines of one order that go to the own warehouse after all: order and product of each stand at the same place. */
+export interface KeptLines {
+  orderSnList: (Text | undefined)[];
+  sourceProductIdList: (Id | undefined)[];
+}
+
+/** Another vehicle or another address for a transfer. */
+export interface WayChange extends Partial<Omit<Shipment, 'orderDTOList' | 'shipperPubDTO' | 'driverId'>> {
+  keyId?: Id;
+  updateType: 'LOGISTICS' | 'SENDER' | 'RECEIVER';
+  carId?: '';
+  carSn?: string;
+  driverId?: null;
+  transType?: 1 | 2;
+  transQuantity?: Amount;
+  unitTransType?: string;
+  pubTransFee?: Amount;
+}
+
+/** Goods of a transfer that leave a location, or are put into one. */
+export interface MovedGoods extends Pick<TransferLine, 'keyId' | 'itemId' | 'orderSn' | 'sourceProductId' | 'gradeProductId' | 'batch'> {
+  warehouseTopId?: Id;
+  warehouseId?: Id;
+  /** What the warehouse is called, and the way to the location in it. */
+  warehouseName?: string;
+  locationName: string;
+  quantity: number;
+}
+
+/** The locations of a warehouse that hold goods of a transfer's line. */
+export interface HoldingPlace {
+  firstWarehouseId?: Id;
+  firstWarehouseName?: string;
+  stock?: number;
+  warehouseItemList?: HoldingPlace[] | null;
+}
+
+export interface HoldingQuery extends Pick<
+  TransferLine,
+  'keyId' | 'customerId' | 'sourceProductId' | 'orderSn' | 'gradeProductId' | 'batch'
+> {
+  warehouseTopId?: Id;
+}
+
+/** A customer by whom orders are searched. */
+export interface OffSiteCustomer {
+  id?: Id;
+  name?: Text;
+}
+
+/** A location as pickers take it. */
+export interface LocationChoice {
+  label?: string;
+  value?: Id;
+  children?: LocationChoice[];
+}

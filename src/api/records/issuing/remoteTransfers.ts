@@ -1,0 +1,117 @@
+import type { Staff } from '@/api/records/people/staff';
+import type { Amount } from '@/core/unit/money';
+import type { TransferItem } from './transfers';
+
+type Id = string | number;
+type Text = string | null;
+
+/** How far a transfer is. What an installation project needs waits in "WAIT_RELOCATION" until it is sent. */
+export type RemoteTransferState = 'WAIT_SUBMIT' | 'PENDING' | 'APPROVED' | 'EXPIRED' | 'OUT_CLOSING' | 'INPUT_CLOSING' | 'WAIT_RELOCATION';
+
+export interface RemoteTransferItem extends TransferItem {
+  remoteTransferItemId?: Id;
+  /** Whether it belongs to the goods of an installation, or helps to install them. */
+  productNature?: Text;
+  /** Some goods are counted in a second unit, too. */
+  convertRatio?: Amount;
+  convertUnitName?: Text;
+  oldUnitName?: Text;
+  convertPlanNum?: Amount;
+  convertTransferQuantity?: Amount;
+}
+
+/** Who sends the goods. */
+export interface TransferSender {
+  senderId?: Id | null;
+  senderName?: Text;
+  senderTel?: Text;
+  senderAddress?: Text;
+  sendLongitude?: Amount;
+  sendLatitude?: Amount;
+}
+
+/** Who receives them. */
+export interface TransferReceiver {
+  receiverId?: Id | null;
+  receiverName?: Text;
+  receiverTel?: Text;
+  receiverAddress?: Text;
+  receiverLongitude?: Amount;
+  receiverLatitude?: Amount;
+}
+
+/** A vehicle with its driver, or the terms of the platform's own logistics. */
+export interface TransferCarrier {
+  logisticsType?: Text;
+  logisticsCompanyName?: Text;
+  carSn?: Text;
+  driverId?: Id | null;
+  driverName?: Text;
+  driverTel?: Text;
+  transType?: Id | null;
+  unitTransType?: Id | null;
+  transQuantity?: Amount;
+  pubTransFee?: Amount;
+}
+
+/** Goods that move to a warehouse elsewhere. */
+export interface RemoteTransfer extends TransferSender, TransferReceiver, TransferCarrier {
+  remoteTransferId?: Id;
+  remoteTransferSn?: Text;
+  status?: RemoteTransferState;
+  /** The number of the consignment or the stock-in plan that has come of it. */
+  checkingSn?: Text;
+  warehouseOutId?: Id;
+  warehouseOutName?: Text;
+  warehouseInputId?: Id;
+  warehouseInputName?: Text;
+  companyId?: Id;
+  /** "RDS" marks transfers whose lines stay as they are. */
+  sourceRemoteType?: Text;
+  staff?: Staff;
+  createUser?: Text;
+  businessTime?: Text;
+  items?: RemoteTransferItem[] | null;
+}
+
+/** Material that moves to the place where it is installed. The goods, and how they travel, are those of its transfer. */
+export interface Relocation {
+  relocationNo?: Text;
+  customerId?: Id;
+  companyInfo?: { companyName?: Text; logoUrl?: Text; phone?: Text };
+  createDate?: Text;
+  /** The installation project, and for how many of which product the material is. */
+  projectSn?: Text;
+  belongProductName?: Text;
+  quantity?: Amount;
+  plateStatus?: Text;
+  transfer?: RemoteTransfer | null;
+}
+
+export interface RemoteTransferEntry extends Pick<
+  RemoteTransfer,
+  'warehouseOutId' | 'warehouseOutName' | 'warehouseInputId' | 'warehouseInputName'
+> {
+  items: TransferItem[];
+}
+
+export interface RemoteTransferReview {
+  remoteTransferIds?: Id;
+  review: 'Agree' | 'Refuse' | 'ALREADY_REJECT';
+  approvalRemark: string;
+  /** The goods are for an installation. */
+  isRelocation: boolean;
+}
+
+type Named = Pick<RemoteTransfer, 'remoteTransferId'>;
+
+/** Whom and what a transfer travels with. */
+export type TransferLogistics = Named & TransferSender & TransferReceiver & TransferCarrier;
+
+/** The same for the part of an installation's material that leaves now. */
+export interface RelocationShipment extends TransferLogistics {
+  storageRemoteTransferItemList: { remoteTransferItemId: Id; transferQuantity: string }[];
+}
+
+/** Another sender, or another receiver. */
+export type TransferParty = Named & { moduleId: Id } & (TransferSender | TransferReceiver);

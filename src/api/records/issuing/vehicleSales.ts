@@ -1,0 +1,144 @@
+import type { PageQuery } from '@/api/endpoint';
+import type { PackingUnit } from '../ordering/orders';
+
+type Id = string | number;
+type Text = string | null;
+
+/** A bill is entered, becomes a sale order, and is paid; or it lapses. */
+export type VehicleSaleState = 'Wait_Submit' | 'Submit_Complete' | 'Receive' | 'Already_Fail';
+
+/** What names and measures a product, on a bill as in the stock. */
+interface Names {
+  classId?: Id;
+  className?: Text;
+  brandId?: Id;
+  brandName?: Text;
+  gradeId?: Id;
+  gradeName?: Text;
+  stardId?: Id;
+  modelId?: Id;
+  modelName?: Text;
+  colorId?: Id;
+  colorName?: Text;
+  productId?: Id;
+  productName?: Text;
+  productCode?: Text;
+  unitName?: Text;
+  /** Counted goods are "Quantity_Unit", and so are those that do not say. */
+  unitType?: Text;
+  taxRate?: number | Text;
+  /** Goods that are sold in packs are counted in them. */
+  packingUnitDTO?: PackingUnit | null;
+}
+
+/** A product in a vehicle, with what is left of it there. */
+export interface VehicleStock extends Names {
+  stardName?: Text;
+  baseUnitId?: Id;
+  baseUnitName?: Text;
+  pic1?: Text;
+  stock?: number | Text;
+  /** It is not sold for less. */
+  minPrice?: number | Text;
+}
+
+export interface VehicleSaleLine extends Names {
+  /** Spelt so by the server: the product's specification. */
+  startName?: Text;
+  unitId?: Id;
+  picturePath?: Text;
+  quantity: number;
+  unitPrice: number;
+  finalTotalTax?: number;
+  finalDealTotalPrice?: number;
+  vehicleWarehouseId?: Id;
+  vehicleWarehouseName?: Text;
+}
+
+/** What was sold from a vehicle to one customer. */
+export interface VehicleSale {
+  tabValue?: VehicleSaleState;
+  businessNo?: string;
+  /** The sale order that was made of it. */
+  orderNo?: Text;
+  createDate?: Id;
+  customerId?: Id;
+  customerName?: Text;
+  /** The relation with the customer: orders name it. */
+  relationId?: Id;
+  vehicleWarehouseId?: Id;
+  vehicleWarehouseName?: Text;
+  orderPrice?: number | Text;
+  /** How much of that has been paid. */
+  amountReceived?: number | Text;
+  vehicleWarehouseSellDetailDTOS?: VehicleSaleLine[] | null;
+}
+
+/** A bill as it is entered. One that has a number already is changed. */
+export type VehicleSaleEntry = Required<
+  Pick<VehicleSale, 'customerId' | 'relationId' | 'vehicleWarehouseId' | 'vehicleWarehouseName' | 'vehicleWarehouseSellDetailDTOS'>
+> &
+  Pick<VehicleSale, 'businessNo' | 'customerName'> & { pageId: number };
+
+export interface VehicleSaleQuery {
+  tabValue: VehicleSaleState;
+  customerName?: string;
+  startTime?: string;
+  endTime?: string;
+}
+
+export interface VehicleStockQuery {
+  vehicleWarehouseId?: Id;
+  productName?: string;
+  /** Only these products. */
+  sourceProductIds?: (Id | undefined)[];
+}
+
+/** The sale order of a bill, which is paid on delivery. */
+export interface VehicleSaleOrder {
+  customerId?: Id;
+  applicationNo?: string;
+  salePageId: number;
+  whetherUpdate: false;
+  paymentTerms: {
+    payTerm: 'CashOnDelivery';
+    maxPayDayAfterReceipt: null;
+    firstPayTime: null;
+    firstPayMoney: number;
+    secondPayTime: null;
+    secondPayMoney: number;
+    thirdPayTime: null;
+    thirdPayMoney: number;
+  };
+  orderMerchandiseDTO: (Pick<VehicleSaleLine, 'taxRate' | 'unitPrice' | 'finalTotalTax' | 'finalDealTotalPrice'> & {
+    materialId?: Id;
+    materialCode?: Text;
+    orderQuantity: number;
+    warehouseType: 'LOCAL_WAREHOUSE';
+    warehouseId?: Id;
+    warehouseName?: Text;
+  })[];
+}
+
+export interface VehicleSaleReturn {
+  businessNo: string;
+  productId: Id;
+  quantity: string;
+}
+
+export interface VehicleSalePayment {
+  businessNo: string;
+  amountReceived: string;
+  recType?: string;
+  accountNumberId?: Id;
+  accountNumberName?: string;
+}
+
+/** An account into which a company takes money. */
+export interface CashAccount {
+  accountName?: string;
+  serviceId?: Id;
+  receiptType?: string;
+}
+
+export type CashAccountQuery = PageQuery & Pick<CashAccount, 'accountName'>;

@@ -1,0 +1,31 @@
+import type { Staff } from '@/api/records/people/staff';
+import type { PageQuery } from '@/api/endpoint';
+
+type Id = string | number;
+
+export type GroupCategory = 'Customer' | 'Merchandise';
+
+/** Customers or products under one name. */
+export interface SaleGroup {
+  groupId?: Id;
+  groupName?: string | null;
+  groupCategory?: GroupCategory;
+  /** What the group is used for. */
+  groupApplicationModule?: string;
+  /** The names of its customers or products. */
+  memberNames?: string[] | null;
+  createDate?: Id | null;
+  /** Who has made it. */
+  createUser?: string | null;
+  regUser?: string | null;
+  staff?: Staff;
+}
+
+export interface GroupQuery extends PageQuery<'pageIndex' | 'pageSize'> {
+  groupName?: string;
+  groupDTO: Pick<SaleGroup, 'groupId' | 'groupName' | 'groupCategory' | 'groupApplicationModule'> & {
+    pageTabQueryType?: string;
+    startTime?: string;
+    endTime?: string;
+  };
+}

@@ -1,0 +1,125 @@
+import type { OfferedProduct } from '../purchasing/demands';
+import type { PageQuery } from '@/api/endpoint';
+
+type Id = string | number;
+type Text = string | null;
+
+/** An outlet that sells from one of the company's warehouses. */
+export interface Store {
+  storeId?: Id;
+  storeName?: Text;
+  /** The sale department that answers for it. */
+  departmentId?: Id | null;
+  departmentName?: Text;
+  warehouseId?: Id | null;
+  warehouseName?: Text;
+  province?: Text;
+  city?: Text;
+  area?: Text;
+  storeAddress?: Text;
+}
+
+/** A store as it is entered. One that has an id already is changed. */
+export type StoreEntry = Omit<Store, 'departmentName' | 'warehouseName'>;
+
+/** The unit in which a store sells a product: a pack, or the base unit itself. */
+export interface SaleUnit {
+  packingInfoId?: Id;
+  packingName?: Text;
+  /** How many base units a pack holds. */
+  packageValue?: Id | null;
+  baseUnitName?: Text;
+  /** The lowest discount that can be authorised, as a part of the price. */
+  rate?: Id | null;
+}
+
+/** A product that a store sells. */
+export interface StoreProduct extends SaleUnit {
+  storeMerchandiseId?: Id;
+  storeId?: Id;
+  storeName?: Text;
+  productId?: Id;
+  classId?: Id;
+  brandId?: Id;
+  productDTO?: OfferedProduct | null;
+  /** Of one pack. */
+  price?: Id | null;
+  /** In percent of the price. Nothing: no discount has been authorised. */
+  discountRate?: Id | null;
+}
+
+export interface StoreProductQuery extends PageQuery {
+  storeId?: Id;
+  storeName?: string;
+  productName?: string;
+  /** Only those with a discount. */
+  discountFlag?: boolean;
+}
+
+/** Products for which the same is settled at several stores. */
+export interface StoreProductEntry extends Pick<SaleUnit, 'packingInfoId' | 'packingName' | 'packageValue'> {
+  storeIds: Id[];
+  merchandiseBatchs: Pick<StoreProduct, 'classId' | 'brandId' | 'productId'>[];
+}
+
+/** What is changed of one product at one store. */
+export type StoreProductChange = Pick<
+  StoreProduct,
+  'storeId' | 'productId' | 'classId' | 'brandId' | 'storeMerchandiseId' | 'packingInfoId' | 'packingName' | 'packageValue'
+>;
+
+/** An activity waits for approval, runs, and expires. */
+export type PromotionState = 'PENDING' | 'ENABLED' | 'EXPIRED';
+
+/** Each kind of activity has its id under a name of its own. */
+export type PromotionId = { [Name in 'fullSubtractId' | 'buySendId' | 'fullSendId']?: Id };
+
+/** From which amount on an order costs less, and by how much. */
+export interface Reduction {
+  fullPrice?: Id | null;
+  subtractPrice?: Id | null;
+}
+
+/** What an activity promises. */
+interface PromotionTerms {
+  storeId?: Id;
+  storeName?: Text;
+  storeMerchandiseId?: Id;
+  productId?: Id;
+  /** The product that has to be bought, and the one that is given away with it. */
+  masterProductId?: Id;
+  sendProductId?: Id;
+  fullPrice?: Id | null;
+  buyNum?: Id | null;
+  sendRatio?: Id | null;
+  fullSubtractNoList?: Reduction[] | null;
+}
+
+/** An activity that a store runs on one of its products for a while. */
+export interface Promotion extends PromotionTerms, PromotionId, SaleUnit {
+  applyNo?: string;
+  /** An application that has become a policy may say so itself. */
+  tabValue?: PromotionState | 'Approval_Agree';
+  productDTO?: OfferedProduct | null;
+  masterProductDTO?: OfferedProduct | null;
+  sendProductDTO?: OfferedProduct | null;
+  eventStart?: Id | null;
+  eventEnd?: Id | null;
+}
+
+export interface PromotionQuery {
+  tabValue: PromotionState;
+  storeName?: string;
+}
+
+/** An activity as it is entered. One that has an id already is changed. */
+export interface PromotionEntry extends PromotionTerms, PromotionId, Omit<SaleUnit, 'rate' | 'baseUnitName'> {
+  startDate: string;
+  endDate: string;
+  moduleId?: number;
+}
+
+export interface PromotionApproval extends PromotionId {
+  approvalStatus: 'ENABLED' | 'EXPIRED';
+  approvalRemark: string;
+}

@@ -1,0 +1,68 @@
+import type { OfferedProduct } from '../purchasing/demands';
+import type { PageQuery } from '@/api/endpoint';
+
+type Id = string | number;
+type Text = string | null;
+
+interface CustomerRecord {
+  id?: Id;
+  billNo?: string;
+  customerId?: Id;
+  customerName?: Text;
+  createDate?: Id | null;
+}
+
+export interface RecordQuery {
+  customerName?: string;
+  startTime?: string;
+  endTime?: string;
+}
+
+/** A subsidy is entered, submitted and approved; or it lapses. */
+export type SubsidyState = 'Wait_Submit' | 'Wait_Audit' | 'Already_Ratify' | 'Already_Fail';
+
+/** What a customer gets for advertising. */
+export interface AdSubsidy extends CustomerRecord {
+  /** For which purpose, and in which way it is paid. */
+  type?: Text;
+  subsidy?: Text;
+  money?: Id | null;
+  tabValue?: SubsidyState;
+  /** What its reader may do with it. */
+  isStart?: boolean;
+  isAudit?: boolean;
+}
+
+export type AdSubsidyEntry = Pick<AdSubsidy, 'id' | 'customerId' | 'customerName' | 'type' | 'subsidy' | 'money'>;
+
+export interface AdSubsidyApproval extends Pick<AdSubsidy, 'id'> {
+  auditState: 'Already_Ratify' | 'Already_Fail' | 'ALREADY_REJECT';
+  approvalRemark: string;
+}
+
+/** An amount that a customer is owed, and can pay with. */
+export interface CutBill extends CustomerRecord {
+  natureCnValue?: Text;
+  price?: Id | null;
+  cutBillComments?: Text;
+}
+
+export type CutBillEntry = Pick<CutBill, 'customerId' | 'customerName' | 'natureCnValue' | 'price' | 'cutBillComments'>;
+
+/** A product that is given to a customer. */
+export interface Gift extends CustomerRecord {
+  productId?: Id;
+  productDTO?: OfferedProduct | null;
+  price?: Id | null;
+  number?: Id | null;
+}
+
+export type GiftEntry = Pick<Gift, 'id' | 'customerId' | 'customerName' | 'productId' | 'price' | 'number'>;
+
+export interface GiftProductQuery extends PageQuery {
+  queryParam?: string;
+  status: 'Enable';
+  excludeFixedAssets: true;
+  excludeClassify: true;
+  commodityType: 'Routine_Merchandise';
+}

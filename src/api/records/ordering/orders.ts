@@ -1,0 +1,381 @@
+import type { CompanyInfo } from '@/api/records/account/companyRecord';
+import type { ProductNames } from '@/core/productTexts';
+import type { Connection } from '@/vocabulary/orders';
+import type { LineGrade } from '../saleProjects/grades';
+
+type Id = string | number;
+type Text = string | null;
+/** Money and quantities travel as numbers or as their texts. */
+type Amount = number | string;
+
+/** A packing of a product: how many of the smaller unit one of the larger holds. */
+export interface PackingUnit {
+  packingId?: Id;
+  packingInfoId?: Id;
+  packingUnitId?: Id;
+  supplierPackingId?: Id;
+  supplierCompanyId?: Id;
+  enterpriseId?: Id;
+  productId?: Id;
+  classId?: Id;
+  companyName?: Text;
+  shortName?: Text;
+  packageValue?: Amount;
+  packingName?: string;
+  /** "Indefinite_Packing" holds as much as fits. */
+  packingConfirm?: string;
+  smallUnitId?: Id;
+  smallUnitName?: string;
+  smallUnitType?: Text;
+  bigUnitId?: Id;
+  bigUnitName?: string;
+  bigUnitType?: Text;
+  volumeUnitId?: Id;
+  volumeValue?: Amount;
+  weightUnitId?: Id;
+  weightValue?: Amount;
+  statusFlag?: Text;
+  type?: Text;
+  sort?: Text;
+  /** The packings that are made of this one. */
+  childList?: PackingUnit[];
+}
+
+/** What a policy gives on a line. */
+export interface EnjoyedPolicy {
+  orderEnjoymentValue?: number;
+  policyName?: string;
+  policyDesc?: string;
+  label?: string;
+}
+
+/** A line of an order. Main lines hold their gifts and tied products. */
+export interface OrderLine extends ProductNames {
+  id?: Id;
+  itemId?: Id;
+  orderNo?: Text;
+  orderStatus?: string;
+  /** How it is paid, where that isn't said of the whole order. */
+  payTerm?: Text;
+  /** The line is open to approval. */
+  approvalFlag?: boolean;
+
+  materialId?: Id;
+  materialCode?: string;
+  productId?: Id;
+  purchaseProductId?: Id;
+  productName?: Text;
+  classId?: Id;
+  brandId?: Id;
+  supplierEnterpriseId?: Id;
+  /** For whom it is, in an order that passes through several companies. */
+  customerEnterpriseId?: Id;
+  picturePath?: Text;
+  productImg?: Text;
+  diameterRangeStr?: Text;
+  lengthRangeStr?: Text;
+  orderProductGradeDTOS?: LineGrade[] | null;
+
+  /** In packings as they were chosen, and in the smallest unit. */
+  orderQuantity?: Amount;
+  businessQuantity?: Amount;
+  /** "3*20+5" are three packs of twenty, and five more. */
+  calculationFormula?: Text;
+  smallestUnitId?: Id;
+  unitId?: Id;
+  smallestUnitName?: string | null;
+  unitType?: string | null;
+  lowVolume?: Amount | null;
+  stockQuantity?: Amount | null;
+  packageValue?: Amount;
+  packageValueList?: string | null;
+  packingUnitDTOList?: PackingUnit[] | null;
+  /** The same packings as JSON texts: from the server, and to it. */
+  packageJsonValue?: string | null;
+  producePackageJson?: string | null;
+  /** Of an order whose packing is settled later. */
+  packingConfirm?: string;
+  volume?: Amount;
+  weight?: Amount;
+
+  unitPrice?: Amount;
+  dealPrice?: Amount | null;
+  businessDealPrice?: Amount | null;
+  /** The surcharge of another warehouse. */
+  makeUpPrice?: Amount | null;
+  totalMakeUpPrice?: Amount | null;
+  dealTotalPrice?: Amount;
+  taxRate?: Amount;
+  totalTax?: Amount;
+  /** Total and tax, as a submitted line names them. */
+  finalDealTotalPrice?: Amount;
+  finalTotalTax?: Amount;
+
+  /** "1" for a gift or a tied product, with the policy that grants it. */
+  kind?: string;
+  policyType?: string | string[];
+  policyId?: Id;
+  policyInfoId?: Id;
+  selectedPolicyList?: string[] | null;
+  otherPolicyList?: Record<string, EnjoyedPolicy[] | undefined> | null;
+  basePolicyDTOS?: { basePolicyId?: Id; policyType?: string }[];
+  /** Lines of one group share what may be tied to them. */
+  productGroups?: string;
+  tyingRatio?: Amount;
+  orderMerchandiseDTOList?: OrderLine[] | null;
+
+  warehouseType?: string;
+  warehouseId?: Id;
+  warehouseName?: string | null;
+  subjectId?: Id;
+  subjectName?: string | null;
+  demandDeliveryTime?: string | number | null;
+  /** When it will be there, as far as that is planned. */
+  planDate?: string | number | null;
+
+  /** How much of it goes now, and what that measures. */
+  shipmentsQuantity?: Amount;
+  shipVolume?: number;
+  shipWeight?: number;
+
+  /** Set by the client: a main line, and whether the user has ticked it. */
+  isMain?: boolean;
+  check?: boolean;
+}
+
+/** The buyer and the seller. Orders name the other side by its relation with the own company, and both by their companies. */
+interface Parties {
+  supplierId?: Id;
+  supplierName?: string;
+  supplierEnterpriseId?: Id;
+  supplierEnterpriseShortName?: string;
+  customerId?: Id;
+  customerName?: string;
+  customerEnterpriseId?: Id;
+  purchaseEnterpriseId?: Id;
+  purchaseEnterpriseShortName?: Text;
+  purchaseEnterpriseName?: Text;
+  agentCompanyId?: Id;
+  /** Of the other side, where somebody has looked it up. */
+  companyInfo?: CompanyInfo;
+  zezevaFlag?: boolean;
+  /** Whether the other side's system is connected: of the order, and of a consignment. */
+  zezevaDemandConnection?: Connection;
+  connectionFlag?: Connection;
+}
+
+export interface Instalment {
+  /** 1 for the first. */
+  payNumber: number;
+  payTime?: string;
+  payMoney: number;
+}
+
+/** How an order is paid. The first three of several payments have fields of their own. */
+export interface PaymentTerms {
+  payTerm?: Text;
+  /** An order has the term's name where partners have its number, and the other way round. */
+  codeListId?: string;
+  codeListName?: string;
+  /** Credit limit in yuan. */
+  limitMoney?: number;
+  maxPayDayAfterReceipt?: Amount | null;
+  firstPayTime?: Text;
+  firstPayMoney?: Amount | null;
+  secondPayTime?: Text;
+  secondPayMoney?: Amount | null;
+  thirdPayTime?: Text;
+  thirdPayMoney?: Amount | null;
+  payDetailList?: Instalment[] | null;
+}
+
+/** The first three payments. */
+type FirstPayments = Pick<
+  PaymentTerms,
+  'firstPayTime' | 'firstPayMoney' | 'secondPayTime' | 'secondPayMoney' | 'thirdPayTime' | 'thirdPayMoney'
+>;
+
+/** A coupon or red packet with which an order is paid. */
+export interface Voucher {
+  id?: Id;
+  /** What it is called, and what it grants. */
+  name?: string;
+  money?: number;
+  description?: string;
+  endDate?: string | number;
+  /** How many coupons the order may still use. */
+  enableQuantity?: number;
+}
+
+export interface CutBillPart {
+  orderNo?: Text;
+  cutbillPrice?: Amount;
+}
+
+/** Cubic metres and kilograms of all lines, set by the client. */
+interface Measures {
+  sumVolume?: number;
+  sumWeight?: number;
+}
+
+/** An order, or the server's answer to a pricing request. */
+export interface Order extends Parties, FirstPayments, Measures {
+  orderId?: Id;
+  orderNo?: string;
+  orderStatus?: string;
+  orderCategory?: string;
+  sourceOrderEnum?: string;
+  packingConfirm?: string;
+  createDate?: string | number;
+  createUser?: string | null;
+  senderAddressId?: Id;
+  orderMerchandiseDTO?: OrderLine[] | null;
+
+  /** Its buyer may still cancel it. */
+  whetherCancle?: boolean;
+  /** Its seller may not ship it. */
+  flag?: boolean;
+  /** What the user may do about its approval. */
+  isStart?: boolean;
+  isAudit?: boolean;
+  isWaitApp?: boolean;
+
+  orderDealTotalPrice?: number;
+  /** The same, as orders with typed prices name it. */
+  orderTotalPrice?: number;
+  orderDealTotalPoint?: number;
+  tax?: number;
+  ordercutbillTotalPrice?: number | null;
+  /** "Not_UseCutBill" leaves the partner's balance alone. */
+  useCutBillFlag?: string;
+  /** The part of the balance that each of the partner's bills has paid. */
+  orderCutbillDTOS?: CutBillPart[] | null;
+  payTerm?: string;
+  /** Days after the goods arrive, when it is paid on delivery. */
+  maxPayDayAfterReceipt?: Amount | null;
+  paymentTerms?: PaymentTerms | null;
+  policyCouponInfoDTOList?: Voucher[] | null;
+  promoPolicyGetDTOS?: Voucher[] | null;
+  earnestMoney?: Amount | null;
+
+  orderRemarks?: string | null;
+  /** Stored path and name of the attachment. */
+  orderAccessory?: string | null;
+  orderAccessoryName?: string | null;
+  /** Stored path of what the receiver has signed. */
+  deliveryCertificate?: string | null;
+  /** Number of the project that it belongs to. */
+  itemNumber?: string | null;
+
+  /** A refusal inside a successful answer. */
+  code?: string | number;
+  msg?: string;
+}
+
+/** Who looks after the customer: the first of them, and all. */
+export interface ManagedOrder {
+  staffName?: Text;
+  /** Those of suppliers are business managers. */
+  staffDTOS?: { staffName?: Text; businessManagerName?: Text }[] | null;
+}
+
+export type OrderType = 'Purchase' | 'Sale';
+
+export type OrderIds = Pick<Order, 'orderId' | 'orderNo'>;
+
+type Entered =
+  | keyof OrderIds
+  | 'useCutBillFlag'
+  | 'paymentTerms'
+  | 'orderMerchandiseDTO'
+  | 'policyCouponInfoDTOList'
+  | 'promoPolicyGetDTOS'
+  | 'earnestMoney'
+  | 'itemNumber'
+  | 'orderRemarks'
+  | 'orderAccessory'
+  | 'orderAccessoryName';
+
+/** An order as it is sent: to be priced, placed or changed. */
+export interface OrderEntry extends Pick<Order, Entered> {
+  /** The relation with the other side. */
+  customerId?: Id;
+  /** For whom an agent orders. */
+  tradeCompanyId?: Id;
+  zezevaFlag?: boolean | '';
+  /** Of a trading account, whose order is paid in parts. */
+  zezevaInstallment?: true;
+  /** The pages to which it belongs. */
+  purchasePageId?: Id;
+  salePageId?: Id;
+}
+
+/** For which priced order coupons are asked. */
+export type CouponQuery = Pick<Order, 'supplierEnterpriseId' | 'purchaseEnterpriseId' | 'orderMerchandiseDTO' | 'policyCouponInfoDTOList'>;
+
+/** Whose means are asked for. */
+export interface AvailableQuery {
+  currentPage: number;
+  pageSize: number;
+  departmentEnum: 'supplier' | 'sale_customer';
+  customerId?: Id;
+  purchaseEnterpriseId?: Id;
+}
+
+/** What is to be delivered, and where from. */
+export interface DeliveryQuery {
+  productId?: Id;
+  supplierId?: Id;
+  warehouseId?: Id;
+  quantity?: Amount;
+  /** Names the calculation in the server's messages. */
+  uuid?: string;
+}
+
+/** A line of an order as far as it has left with a consignment. */
+export interface ConsignmentLine extends OrderLine {
+  orderConsignmentBillId?: Id;
+}
+
+/** What the server tells of the first order whose goods travel. */
+type Ordered = Pick<Order, 'orderNo' | 'orderDealTotalPrice' | 'payTerm' | 'orderRemarks' | 'deliveryCertificate'>;
+
+/** Goods of one or more orders on one vehicle, or on their way back. */
+export interface Consignment extends Parties, Ordered, Measures {
+  deliveryApplyNo?: string;
+  returnApplyNo?: string;
+  orderStatus?: string;
+  createDate?: string | number;
+  orderMerchandiseDTOS?: ConsignmentLine[] | null;
+  orderConsignmentBillId?: Id;
+  remoteTransferId?: Id;
+
+  logisticsCompanyType?: string;
+  numberPlate?: string;
+  numberPlateId?: Id;
+  driverId?: Id;
+  driverName?: string;
+  driverPhone?: string;
+
+  senderId?: Id;
+  senderName?: string;
+  senderPhone?: string;
+  senderAddressId?: Id;
+  senderAddress?: string;
+  senderProvinceCode?: string;
+  senderCityCode?: string;
+  senderAreaCode?: string;
+  receiverName?: string;
+  receiverPhone?: string;
+  receiverAddressId?: Id;
+  receiverAddress?: string;
+  receiverProvinceCode?: string;
+  receiverCityCode?: string;
+  receiverAreaCode?: string;
+  /** Where the sender is. */
+  toLng?: Amount;
+  toLat?: Amount;
+  /** Where the receiver is. */
+  fromLng?: Amount;
+  fromLat?: Amount;
+}

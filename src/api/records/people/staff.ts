@@ -1,0 +1,38 @@
+/** The person behind a record, as cards show them. Empty when the server knows none. */
+export interface Staff {
+  staffId?: string;
+  staffName?: string;
+  staffNo?: string;
+  departmentName?: string;
+  positionName?: string;
+  phone?: string;
+  /** Stored path of the picture. */
+  avatar?: string;
+  /** Login name. */
+  sid?: string;
+}
+
+/** A person of the company, found by one of their ids. */
+export interface StaffRecord {
+  staffId?: string;
+  staffName?: string;
+  staffNo?: string;
+  departmentId?: string | number;
+  departmentName?: string;
+  positionName?: string;
+  phone?: string;
+  avatar?: string;
+  picture?: string;
+  /** Login name. */
+  userAccountName?: string;
+  userAccountId?: string | number;
+}
+
+/** The signed-in person, as the pages about the user show them. */
+export interface StaffDetails {
+  staffId?: string;
+  staffName?: string;
+  departmentName?: string;
+  positionName?: string;
+  profilePicture?: string;
+}

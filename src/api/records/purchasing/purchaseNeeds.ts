@@ -1,0 +1,66 @@
+import type { ProductNames } from '@/core/productTexts';
+import type { PageQuery } from '@/api/endpoint';
+
+type Id = string | number;
+type Text = string | null;
+type Amount = number | string;
+
+interface NeededProduct extends ProductNames {
+  productId?: Id;
+  productName?: Text;
+  /** Stored path of its picture. */
+  pic1?: Text;
+  unitName?: Text;
+  unitType?: Text;
+  quantity?: Amount | null;
+}
+
+/** Something that production needs and a supplier is to deliver. */
+export interface ArrivalNeed extends NeededProduct {
+  id?: Id;
+  purchaseOrderNo?: Text;
+  supplierId?: Id;
+  supplierName?: Text;
+  createDate?: string | number;
+  /** When it is needed, and when purchasing expects it. */
+  demandDate?: string | number | null;
+  deliveryDate?: string | number | null;
+}
+
+/** Needs that purchasing has answered (`flag`), or not yet. */
+export interface ArrivalQuery {
+  purchaseSourceType: 'MATERIAL_REQUIREMENTS';
+  flag: boolean;
+  supplierId?: Id;
+  customerName?: string;
+}
+
+export type AllocationState = 'Pending_Allocation_Status' | 'Already_Allocated_Status';
+
+/** A quantity of which a part is made and the rest is bought. */
+export interface Allocation extends NeededProduct {
+  id?: Id;
+  billNo?: string;
+  status?: AllocationState;
+  createDate?: string | number;
+  selfQuantity?: Amount | null;
+  outsourcingQuantity?: Amount | null;
+}
+
+export type AllocationQuery = { status: AllocationState; productName?: string; startTime?: string; endTime?: string };
+export type AllocationEntry = Pick<Allocation, 'id'> & { selfQuantity: string; outsourcingQuantity: string };
+
+/** What was bought of a product from a supplier: altogether, or with one order. */
+export interface PurchaseFigure extends NeededProduct {
+  supplierId?: Id;
+  supplierName?: Text;
+  orderNo?: Text;
+  createDate?: string | number | null;
+  amount?: Amount | null;
+}
+
+/** "0" sums up, "1" goes through the orders. */
+export type FigureQuery = { type: '0' | '1'; supplierIds?: Id[]; productIds?: Id[] };
+
+export type SupplierQuery = PageQuery<'pageIndex' | 'pageSize'> & { customerName?: string };
+export type BoughtProductQuery = PageQuery & { condition?: string };

@@ -1,0 +1,36 @@
+import type { PageQuery } from '@/api/endpoint';
+
+type Id = string | number;
+
+/** How long, or how thick, goods of a grade may be. */
+export interface GradeRange {
+  minValue?: Id | null;
+  maxValue?: Id | null;
+  unitName?: string | null;
+}
+
+/** Goods that are sold by what they measure, such as timber: a grade holds those of certain lengths and diameters. */
+export interface GradeGroup {
+  groupName?: string;
+  /** By this, lines name it. */
+  sameIdentity?: Id;
+  lengthRangeList?: GradeRange[] | null;
+  diameterRangeList?: GradeRange[] | null;
+}
+
+export interface GradeQuery extends PageQuery<'current' | 'size'> {
+  classId?: Id;
+  groupName?: string;
+  sameIdentity?: Id;
+}
+
+/** The grade of a line, with the part of its ranges that was asked for. */
+export interface LineGrade {
+  /** The `sameIdentity` of its group. */
+  groupId?: Id;
+  groupName?: string;
+  lengthMin?: Id;
+  lengthMax?: Id;
+  diameterMin?: Id;
+  diameterMax?: Id;
+}

@@ -1,0 +1,54 @@
+import type { Amount } from '@/core/unit/money';
+import type { OfferedProduct } from '../purchasing/demands';
+
+type Id = string | number;
+type Text = string | null;
+
+/** A product as price lists know it. */
+export interface MarkedProduct extends OfferedProduct {
+  price?: Amount;
+}
+
+/** What a unit of a product costs more. */
+export interface Markup {
+  merchandise?: MarkedProduct | null;
+  merchandiseId?: Id;
+  merchandiseCode?: Text;
+  unitPrice?: Amount;
+  makeUpPrice?: Amount;
+}
+
+/** What a customer pays more for goods from a warehouse elsewhere. */
+export interface MarkupList {
+  id?: Id;
+  purchaseEnterpriseId?: Id;
+  purchaseCompanyName?: Text;
+  purchaseCompanyShortName?: Text;
+  warehouseId?: Id;
+  storageWarehouse?: { warehouseName?: Text } | null;
+  merchandiseList?: Markup[] | null;
+}
+
+/** A price list as it is entered. One that has an id already is changed. */
+export interface MarkupEntry extends Pick<MarkupList, 'id' | 'purchaseEnterpriseId' | 'warehouseId'> {
+  purchaseCompanyName: string;
+  purchaseCompanyShortName: string;
+  warehouseName: string;
+  moduleId: number;
+  merchandiseList: {
+    productObject: MarkedProduct;
+    merchandiseId?: Id;
+    merchandiseCode: string;
+    productName: string;
+    unitPrice: Amount;
+    makeUpPrice: string;
+  }[];
+}
+
+export type MarkupQuery = { [Name in 'purchaseCompanyName' | 'warehouseName']?: string };
+
+/** Whether products can be added to a price list. The last field says that it is there already: it holds the warehouse once more. */
+export interface MarkupCheck extends Pick<MarkupList, 'purchaseEnterpriseId' | 'warehouseId'> {
+  merchandiseCodeList: string[];
+  warehouseAttributeId?: Id;
+}

@@ -1,0 +1,102 @@
+import type { PageQuery } from '@/api/endpoint';
+import type { OrderIds, OrderLine, PaymentTerms } from '../ordering/orders';
+import type { SpecialOrder } from './specialOrders';
+
+type Id = string | number;
+type Text = string | null;
+type Amount = number | string;
+
+/** The measures of a product that is made to size. A product has some of them. */
+export type SizeName = 'customRadius' | 'customLength' | 'customWidth' | 'customHigh' | 'customThick';
+type Sizes = Partial<Record<SizeName, Amount | null>>;
+
+/** A raw material on which the product depends, and the one value that was chosen for it. */
+export interface MaterialFeature {
+  productId?: Id;
+  attrId?: Id;
+  featureId?: Id;
+  productName?: Text;
+  attrValueId?: Id;
+  attrName?: Text;
+}
+
+/** The same with the values from which one is chosen. */
+export interface MaterialAttribute extends Pick<MaterialFeature, 'productId' | 'attrId' | 'featureId'> {
+  attrList?: { attrValueId?: Id; attrName?: Text }[] | null;
+}
+
+export interface CustomClass {
+  classId?: Id;
+  className?: string;
+  unitType?: Text;
+  unitName?: Text;
+}
+
+export interface SizeLimit {
+  customSizeTypeEnum?: string;
+  customMinSize?: Amount | null;
+  customMaxSize?: Amount | null;
+}
+
+/** What can be made of a class: its measures, and the materials and colours where not all are possible. */
+export interface CustomType {
+  customTypeId?: Id;
+  customTypeName?: string;
+  /** Such as LENGTH_WIDTH. */
+  sizeType?: Text;
+  sizeCustomList?: SizeLimit[] | null;
+  materialCustomList?: { customMateriaId?: Id; customMateriaName?: string }[] | null;
+  colorCustomList?: { colorId?: Id; colorName?: string }[] | null;
+  materialFeatureDTOList?: MaterialFeature[] | null;
+}
+
+export interface CustomClassQuery extends PageQuery {
+  productType?: 'TECHNOLOGY';
+  condition?: string;
+}
+
+export interface CustomTypeQuery extends PageQuery {
+  productType?: 'TECHNOLOGY';
+  typeCondition?: string;
+  classId?: Id;
+}
+
+/** The one product of an order that is made for its customer. */
+export interface CustomLine extends OrderLine, Sizes {
+  className?: Text;
+  customTypeId?: Id;
+  customTypeName?: Text;
+  sizeType?: Text;
+  customMateriaId?: Id;
+  colorId?: Id;
+  materialFeatureDTOList?: MaterialFeature[] | null;
+}
+
+export interface CustomOrder extends SpecialOrder {
+  orderMerchandiseDTO?: CustomLine[] | null;
+}
+
+/** Such an order as a seller enters or changes it. */
+export interface CustomOrderEntry extends Partial<OrderIds> {
+  customerId?: Id;
+  salePageId?: Id;
+  orderCategory: 'CUSTOM_SALE_MADE_ORDER';
+  /** Of a new order: that the seller has entered it. */
+  customOrderType?: 'UnStoreCustomers';
+  paymentTerms: PaymentTerms;
+  earnestMoney: Amount;
+  orderMerchandiseDTO: CustomLine[];
+}
+
+/** What the output tax depends on. */
+export interface TaxQuery extends Sizes {
+  classId?: Id;
+  className?: string;
+  stardName?: string;
+  modelName?: string;
+  colorName?: string;
+  materialName?: string;
+  relationId?: Id;
+  unitPrice?: Amount;
+  businessQuantity?: Amount;
+}

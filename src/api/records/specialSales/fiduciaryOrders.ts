@@ -1,0 +1,43 @@
+import type { OrderLine } from '../ordering/orders';
+import type { TradePartner } from '../ordering/trade';
+
+type Id = string | number;
+
+/** Orders for work on goods that belong to the customer. */
+
+/** How the goods of a line are made, as the server knows it. */
+export interface WaysOfMaking {
+  purchaseBomId?: Id;
+  purchaseProcessBomId?: Id;
+  purchaseProductId?: Id;
+  saleBomId?: Id;
+  saleProcessBomId?: Id;
+  saleProductId?: Id;
+}
+
+/** Companies from which such work is received, or those to which it is entrusted. */
+export interface EntrustingQuery {
+  processType: 'RECEIVE' | 'ENTRUST';
+  customerName?: string;
+  pageIndex?: number;
+  pageSize?: number;
+}
+
+export type EntrustingCompany = Pick<TradePartner, 'companyId' | 'relationId' | 'shortname' | 'zezevaFlag' | 'connectionFlag'>;
+
+/** How far the goods of accepted orders are. */
+export interface ProgressQuery {
+  itemList: { purchaseNo?: string; items: Pick<OrderLine, 'itemId'>[] }[];
+}
+
+export interface MadeSoFar {
+  itemId?: Id;
+  /** When all will be made. */
+  planDate?: string | number | null;
+  quantity?: Id | null;
+}
+
+export interface OrderProgress {
+  purchaseNo?: string;
+  items?: MadeSoFar[] | null;
+}

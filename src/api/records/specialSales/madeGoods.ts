@@ -1,0 +1,36 @@
+import type { OrderIds, OrderLine } from '../ordering/orders';
+
+type Id = string | number;
+type Text = string | null;
+
+/** What the company calls an attribute of its products. */
+export interface AttributeTitle {
+  /** The usual name: "品牌", "规格". */
+  name?: string;
+  replaceName?: Text;
+  /** Its id. */
+  value?: Id;
+}
+
+/** What an attribute can be in a class of products. Those of a class alone have a name, and are described in words. */
+export interface ClassAttributeValues {
+  attrId?: Id;
+  attrs?: { attrValueId?: Id; attrName?: Text }[] | null;
+  featureName?: Text;
+}
+
+/** Goods that are made as a customer describes them. */
+export interface MadeLine extends OrderLine {
+  sizeId?: Id;
+  sizeType?: Text;
+  /** The size as it is made. */
+  customDriftSizeTwo?: Text;
+  customFeatureList?: { featureName?: string; attrValueName?: Text }[] | null;
+}
+
+/** An order for them, as it is entered or changed. */
+export interface MadeOrderEntry extends OrderIds {
+  customerId?: Id;
+  customerName?: string;
+  orderMerchandiseDTO: [MadeLine];
+}

@@ -1,0 +1,150 @@
+import type { Staff } from '@/api/records/people/staff';
+import type { Amount } from '@/core/unit/money';
+import type { PageQuery } from '@/api/endpoint';
+
+type Id = string | number;
+type Text = string | null;
+
+/**
+ * What is serviced: a customer's equipment (1), which an order for conventional maintenance (11) or for the repair of a fault (12)
+ * asks for; or a project that installs (21) or builds (22).
+ */
+export type ServiceType = 1 | 11 | 12 | 21 | 22;
+
+/** How far it is: waits for approval, for its people, for its start, is worked on, has ended; was refused, or cancelled later. */
+export type ServiceState = 1 | 2 | 3 | 4 | 5 | -1 | -2;
+
+/** What is done to a piece of equipment. The price has a name of its own where it is sent. */
+export interface ServiceItem {
+  project?: Text;
+  unitPrice?: Amount;
+  preferentialPrice?: Amount;
+}
+
+export interface Employee {
+  staffId?: Id;
+  employeeName?: Text;
+}
+
+/** Names a service as it was when somebody read it: a change in between refuses the request. */
+export interface ServiceVersion {
+  id?: Id;
+  version?: number;
+}
+
+interface Service extends ServiceVersion {
+  billNo?: string;
+  satus?: ServiceState;
+  customerId?: Id;
+  customerName?: Text;
+  /** Who works on it. */
+  employeeList?: Employee[] | null;
+  createDate?: number;
+  createUser?: Text;
+  staff?: Staff;
+}
+
+/** The service of a piece of equipment, and the order for it. */
+export interface EquipmentService extends Service {
+  billType?: ServiceType;
+  equiId?: Id;
+  equiName?: Text;
+  serialNo?: Text;
+  serviceGoodsId?: Id;
+  serviceGoodsName?: Text;
+  /** A fraction. */
+  taxRate?: number | null;
+  unitId?: Id;
+  unitName?: Text;
+  subjectId?: Id;
+  subjectName?: Text;
+  totalAmount?: Amount;
+  /** For how much the order was closed. */
+  closeAmount?: Amount;
+  itemDtoList?: ServiceItem[] | null;
+}
+
+/** Equipment that a project installs. */
+export interface InstalledEquipment {
+  productName?: Text;
+  brandName?: Text;
+  modelName?: Text;
+  /** Stored path. */
+  picturePath?: Text;
+}
+
+/** A part of a project. It is started and ended by itself. */
+export interface SubProject extends ServiceVersion {
+  sonProjectNo?: Text;
+  projectStartDate?: Text;
+  projectEndDate?: Text;
+  implementWays?: number | null;
+  unitName?: Text;
+  departmentName?: Text;
+  unitLeaderName?: Text;
+  budgetAmount?: Amount;
+  receiveExpense?: Amount;
+  outExpense?: Amount;
+  itemDtoList?: InstalledEquipment[] | null;
+}
+
+export interface ProjectService extends Service {
+  projectName?: Text;
+  children?: SubProject[];
+}
+
+export interface ServiceQuery extends PageQuery<'pageIndex' | 'pageSize'> {
+  billType?: ServiceType;
+  billStatus?: ServiceState;
+  billNo?: string;
+}
+
+/** An order as it is entered. */
+export interface MaintenanceEntry extends ServiceVersion {
+  itemDtoList: ServiceItem[];
+  customerId?: Id;
+  customerName?: string;
+  equiId?: Id;
+  equiName?: string;
+  serialNo?: Text;
+  serviceGoodsId?: Id;
+  serviceGoodsName?: string;
+  taxRate: number;
+  unitId?: Id;
+  unitName?: Text;
+  subjectId?: Id;
+  subjectName?: Text;
+  totalAmount: 0;
+  billType: ServiceType;
+  pageId: number;
+}
+
+/** What is sold to whoever has equipment serviced. The tax rate is in percent. */
+export interface ServiceGoods extends Pick<EquipmentService, 'taxRate' | 'unitId' | 'unitName' | 'subjectId' | 'subjectName'> {
+  productId?: Id;
+  productName?: Text;
+}
+
+/** A piece of equipment as a choice: its id, its name and its serial number. */
+export interface EquipmentChoice extends Pick<EquipmentService, 'equiId' | 'equiName'> {
+  strKey?: Id;
+  strValue?: Text;
+  ext?: Text;
+}
+
+export interface ServiceItemsEntry extends ServiceVersion {
+  itemDtoList: ServiceItem[];
+}
+
+/** One decision: the state after it, and the order with its version. */
+export interface ServiceDecision {
+  ext: '2' | '-1';
+  strKey?: Id;
+  strValue?: number;
+  approvalRemark: string;
+}
+
+/** A part of a project that is started or ended, with its version. */
+export interface SubProjectKey {
+  data: { strKey?: Id; strValue?: number }[];
+}

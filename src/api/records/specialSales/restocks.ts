@@ -1,0 +1,41 @@
+import type { Amount } from '@/core/unit/money';
+import type { Connection } from '@/vocabulary/orders';
+import type { PageQuery } from '@/api/endpoint';
+import type { OrderLine } from '../ordering/orders';
+
+type Id = string | number;
+
+/** Goods of which some are lacking, and what was restocked of them. */
+export type RestockType = 'restock' | 'record';
+
+export interface Restock extends OrderLine {
+  id?: Id;
+  productId?: Id;
+  lackQuantity?: Amount;
+  /** Under which tab it stands. */
+  tabValue?: RestockType;
+  /** Of what was restocked: from whom it came, and where it lies. */
+  supplierName?: string | null;
+  warehouseName?: string | null;
+}
+
+export interface RestockQuery extends PageQuery {
+  type: RestockType;
+  productId?: Id;
+}
+
+/** Goods that come from a supplier to a location. */
+export interface RestockEntry {
+  ids: (Id | undefined)[];
+  dealPrice: string;
+  businessQuantity: string;
+  warehouseId?: Id;
+  warehouseName?: string;
+  warehouseTopId?: Id;
+  warehouseType: 'LOCAL_WAREHOUSE';
+  supplierEnterpriseId?: Id;
+  supplierId?: Id;
+  supplierName?: string;
+  connectionFlag?: Connection;
+  zezevaFlagEnum?: boolean;
+}

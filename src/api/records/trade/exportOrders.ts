@@ -1,0 +1,154 @@
+import type { Staff } from '@/api/records/people/staff';
+import type { Amount } from '@/core/unit/money';
+import type { PageQuery } from '@/api/endpoint';
+import type { Currency, ShippingCostsEntry, TradeInstalment, TradeProduct } from './foreignTrade';
+
+type Id = string | number;
+type Text = string | null;
+
+export type ExportState =
+  | 'PENGING'
+  | 'SUBSCRIBED'
+  | 'WAITPRODUCE'
+  | 'PRODUCE'
+  | 'INSTOCK'
+  | 'WAITGO'
+  | 'OUTBOUND'
+  | 'PACKING_FOR_APPROVAL'
+  | 'ENCASEMENT'
+  | 'CANCEL';
+
+/** Goods have a state of their own: a part of an order may be packed before the rest is made. */
+export interface ExportItem extends TradeProduct {
+  itemId?: Id;
+  billNo?: Text;
+  customerId?: Id;
+  exportOrderStatus?: ExportState;
+  quantity?: Amount;
+  price?: Amount;
+  goodUnit?: Text;
+}
+
+/** An order, what has left the warehouse of one, or what is packed of that. Each has an id of its own. */
+export interface ExportDocument extends Currency {
+  exportOrderId?: Id;
+  exportTransportId?: Id;
+  internationalEncasementId?: Id;
+  /** The id of a packing on its details. */
+  id?: Id;
+  /** By which a packing is known once it was approved. */
+  batch?: Text;
+  billNo?: Text;
+  transportStatus?: ExportState;
+  /** Of a packing. */
+  status?: ExportState;
+  orderItems?: ExportItem[] | null;
+  customerId?: Id;
+  customerName?: Text;
+  foreignAmount?: Amount;
+  exchangeRate?: Amount;
+  transactionTerms?: Text;
+  paymentName?: Text;
+  paymentType?: Text;
+  arrSale?: TradeInstalment[] | null;
+  /** Net, in kg. */
+  weight?: Amount;
+  /** In m³. */
+  volume?: Amount;
+  billOfLadingNumber?: Text;
+  /** When the ship leaves. */
+  schedule?: Text;
+  /** The ship, under either name. */
+  ferryName?: Text;
+  transportationInstrument?: Text;
+  voyageNumber?: Text;
+  createUser?: Text;
+  staff?: Staff;
+  createDate?: number | null;
+}
+
+/** By what they are searched. No state means all. */
+export interface ExportQuery extends PageQuery<'pageIndex' | 'pageSize'> {
+  billNo?: string;
+  exportOrderStatus?: ExportState;
+  transportStatus?: ExportState;
+  customerId?: Id;
+  productId?: Id;
+}
+
+export interface PackingQuery extends PageQuery<'pageIndex' | 'pageSize'> {
+  status?: ExportState;
+  customerId?: Id;
+  productId?: Id;
+}
+
+/** What their search can be narrowed to. */
+export interface PackingChoiceQuery extends PackingQuery {
+  queryType: 'CUSTOMER_NAME' | 'CLASS_NAME';
+}
+
+export interface ExportDetailQuery {
+  orderType: 'EXPORT';
+  orderId?: Id;
+  /** Approvals name an order by its number. */
+  orderNo?: string;
+  exportOrderStatus?: ExportState | '';
+  choiceType?: 'Single' | 'Multiple';
+  batch?: string;
+}
+
+export interface ExportCustomer {
+  customerId?: Id;
+  customerName?: Text;
+  customerEnglishName?: Text;
+}
+
+/** Goods whose weight and volume are asked for. */
+export interface WeighedGoods {
+  customerId: Id;
+  productId: Id;
+  quantity: number;
+  unitType: string;
+  baseUnit: string;
+}
+
+export interface GoodsWeight {
+  /** In kg. */
+  weight?: Amount;
+  /** In m³. */
+  volume?: Amount;
+}
+
+interface MovedItem {
+  itemId?: Id;
+  quantity: number;
+}
+
+export interface ExportShipmentEntry extends ShippingCostsEntry {
+  exportOrderId?: Id;
+  schedule: string;
+  transportationInstrument: string;
+  voyageNumber: string;
+  weight: string;
+  volume: string;
+  items: MovedItem[];
+}
+
+export interface PackingEntry {
+  exportTransportId?: Id;
+  billOfLadingNumber: string;
+  weight: string;
+  volume: string;
+  items: MovedItem[];
+}
+
+/** What becomes known of a packing later on. */
+export interface PackingCorrection {
+  internationalEncasementId?: Id;
+  billOfLadingNumber?: string;
+  schedule?: string;
+  transportationInstrument?: string;
+  voyageNumber?: string;
+}
+
+export type ExportVerdict = 'APPROVAL' | 'CANCEL' | 'ALREADY_REJECT';

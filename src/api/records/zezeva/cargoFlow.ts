@@ -1,0 +1,42 @@
+import type { VehicleTime } from '@/vocabulary/vehicleStates';
+import type { PageQuery } from '@/api/endpoint';
+import type { ConsignmentLine } from '../ordering/orders';
+
+type Id = string | number;
+type Text = string | null;
+
+/** Goods on a vehicle: to a customer, or from a supplier. */
+export interface Cargo extends Partial<Record<VehicleTime, Id | null>> {
+  deliveryApplyNo?: Text;
+  createDate?: Id | null;
+  /** A key of `vehicleStates`, or a state that is not known here. */
+  logisticsStatus?: Text;
+  numberPlate?: Text;
+  driverName?: Text;
+  driverPhone?: Text;
+  /** The company at the other end, customer or not. */
+  customerId?: Id;
+  customerName?: Text;
+  senderAddress?: Text;
+  receiverAddress?: Text;
+  orderMerchandiseDTOS?: Pick<ConsignmentLine, 'productName' | 'businessQuantity' | 'smallestUnitName'>[] | null;
+}
+
+/** Those that go out or come in. Without a state all are meant. */
+export interface CargoScope {
+  type: 'go' | 'come';
+  isLogis?: true;
+  logisticsStatus: string;
+}
+
+export interface CargoQuery extends CargoScope {
+  cargoType: 'order';
+  deliveryApplyNo?: string;
+  numberPlate?: string;
+  customerId?: Id;
+  startDate?: string;
+  endDate?: string;
+}
+
+export type CargoPlateQuery = PageQuery & CargoScope & { numberPlate?: string };
+export type CargoPartnerQuery = PageQuery & CargoScope & { customerEnterpriseName?: string };

@@ -1,0 +1,42 @@
+import type { Amount } from '@/core/unit/money';
+import type { PageQuery } from '@/api/endpoint';
+
+type Id = string | number;
+type Text = string | null;
+
+export interface Supplier {
+  supplierId?: Id;
+  supplierName?: Text;
+}
+
+/** What can still be ordered of a supplier, or sent by them. */
+export interface SupplierBalance extends Supplier {
+  payTerm?: Text;
+  /** Credit limit in yuan, where there is one. */
+  limitMoney?: Amount;
+  availableBalance?: Amount;
+}
+
+/** An amount that a supplier owes us and that orders can be paid with, or the sum of all. */
+export interface SupplierCut extends Supplier {
+  billNo?: Text;
+  createDate?: Id | null;
+  natureCnValue?: Text;
+  price?: Amount;
+  cutBillComments?: Text;
+}
+
+/** What was ordered of a supplier, and how much of it is paid. */
+export interface SupplierAccount extends Supplier {
+  orderMoney?: Amount;
+  paidMoney?: Amount;
+  unpaidMoney?: Amount;
+}
+
+export interface SupplierAccountQuery {
+  supplierId?: Id;
+  startTime?: string;
+  endTime?: string;
+}
+
+export type SupplierNameQuery = PageQuery<'pageIndex' | 'pageSize'> & { supplierName?: string };
