@@ -4,20 +4,34 @@ import { signIn, test } from './phone';
 
 /** What the application offers developers. */
 interface Developer {
-  App: { navigator: { goBack: () => void; getState: () => { index: number } } };
+  App: {
+    navigator: { goBack: () => void; getState: () => { index: number } };
+    Toast: { hide: () => void };
+    api: { vodidiControl: Record<string, (page: object) => Promise<{ itemList: Approval[] }>> };
+  };
   /** The screens that are built. */
   routes: string[];
-  open: (route: string) => void;
+  open: (route: string, params?: object) => void;
+  openApproval: (approval: Approval) => Promise<void>;
+  openTask: (approval: Approval) => Promise<void>;
 }
 
-/** Where the walk goes next: to a screen, to one of its tabs, or to the first record there. */
-type Step = { screen: string } | { tab: number } | 'record';
+interface Approval {
+  approvalType: string;
+  approvalTypeName: string;
+  dispatchNo: string;
+  auditState: string;
+}
+
+/** Where the walk goes next: to a screen, to one of its tabs, to the first record there, or to what waits for an approval. */
+type Step = { screen: string } | { tab: number } | { approval: Approval; isTask: boolean } | 'record';
 
 interface Place {
   faults: string[];
   text: string;
   tabs: number;
   hasRecord: boolean;
+  canApprove: boolean;
 }
 
 /**
@@ -62,8 +76,11 @@ function addWalker(look: () => string[]): void {
     seen('[role=button], button').find((button) => /^查看/.test(button.ariaLabel ?? button.textContent ?? ''));
 
   page.walk = async (step) => {
-    const { App, open: openScreen } = page.developer;
+    const { App, open: openScreen, openApproval, openTask } = page.developer;
+    // What was told of the place before is still read.
+    App.Toast.hide();
     if (step === 'record') record()?.click();
+    else if ('approval' in step) await (step.isTask ? openTask : openApproval)(step.approval);
     else if ('screen' in step) openScreen(step.screen);
     else {
       // The tab may lie below the record of another.
@@ -74,7 +91,8 @@ function addWalker(look: () => string[]): void {
       tabs()[step.tab]?.click();
     }
     await settle();
-    return { faults: look(), text: document.body.innerText, tabs: tabs().length, hasRecord: Boolean(record()) };
+    const canApprove = seen('[role=button], button').some((button) => button.innerText === '审批' && button.ariaDisabled !== 'true');
+    return { faults: look(), text: document.body.innerText, tabs: tabs().length, hasRecord: Boolean(record()), canApprove };
   };
 }
 
@@ -145,3 +163,34 @@ for (let part = 0; part < parts; part += 1) {
     expect([...new Set([...faults, ...broken])]).toEqual([]);
   });
 }
+
+test('whatever is approved opens from its approval and from a task, while it waits and once it is decided', async ({ page }) => {
+  test.setTimeout(180_000);
+  await page.addInitScript(`(${addWalker.toString()})(${lookAround.toString()})`);
+  await signIn(page, 'wangfang');
+  const approvals = await page.evaluate(async () => {
+    const { vodidiControl } = (globalThis as unknown as { developer: Developer }).developer.App.api;
+    const lists = ['approvalForWaitAuditSearch', 'approvalForHistorySearch'] as const;
+    const answers = await Promise.all(lists.map((name) => vodidiControl[name]!({ pageIndex: 1, pageSize: 10_000 })));
+    const all = answers.flatMap(({ itemList }) => itemList);
+    return [...new Map(all.map((row) => [`${row.approvalType} ${row.approvalTypeName} ${row.auditState}`, row])).values()];
+  });
+  const faults: string[] = [];
+  for (const { approval, isTask } of approvals.flatMap((approval) => [
+    { approval, isTask: false },
+    { approval, isTask: true },
+  ])) {
+    const failed = (reason: Error) => ({ faults: [reason.message], text: '', canApprove: true });
+    const found = await walk(page, { approval, isTask }).catch(failed);
+    const { approvalTypeName, approvalType, dispatchNo, auditState } = approval;
+    const waits = auditState === 'Wait_Audit';
+    const wrong = [
+      ...found.faults.filter((fault) => !exempt.some((known) => known.test(fault))),
+      ...(/单据不存在|加载失败|尚未开放/.exec(found.text) ?? []),
+      ...(found.canApprove === waits ? [] : [waits ? 'cannot be approved' : 'can be approved once more']),
+    ];
+    const place = `${approvalTypeName} ${approvalType} ${dispatchNo} ${auditState}${isTask ? ', as a task' : ''}`;
+    faults.push(...wrong.map((fault) => `${place}: ${fault}`));
+  }
+  expect(faults).toEqual([]);
+});

@@ -106,7 +106,7 @@ test('a notice opens what waits for approval, and the way back leads to a list w
     return leadsTo;
   };
 
-  const leadsTo = await openNotice(bill.dispatchNo);
+  const leadsTo = await openNotice(bill.dispatchNo!);
   await tap('审批');
   await tap('审批结果');
   await tap('同意');

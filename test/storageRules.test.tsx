@@ -3,7 +3,7 @@ import type { SecrecyExemption } from '@/api/records/issuing/storageRules';
 import { Toast } from '@/core/overlay/Toast';
 import { VodidiStorageShelfRule } from '@/screens/vodidi/issuing/rules/ruleScreens';
 import { addExempt, afterTick, isUnchanged, nobody, secrecyBody, toSecrecy } from '@/screens/vodidi/issuing/rules/secrecy';
-import { stateOf } from '@/screens/vodidi/issuing/rules/shelfRule';
+import { shelfRule } from '@/screens/vodidi/issuing/rules/shelfRule';
 import { storageAddress } from '@/screens/vodidi/ordering/shipping/addressForms';
 import { shelfRules, storageRules } from '../server/handlers/storageRules';
 import { vehicleSales } from '../server/handlers/vehicleSales';
@@ -47,7 +47,7 @@ test.each([
   [{}, { _sourceType: 'workTasks', auditState: 'Already_Fail' }, 'EXPIRED'],
   [{}, { tabValue: 'APPROVED', auditState: 'Already_Fail' }, 'APPROVED'],
 ])('a rule %j opened with %j stands under %s', (rule, route, state) => {
-  expect(stateOf(rule, route)).toBe(state);
+  expect(shelfRule.stateOf?.(rule, route)).toBe(state);
 });
 
 test.each([

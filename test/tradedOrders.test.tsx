@@ -1,3 +1,4 @@
+import type { Call } from '@/api/endpoint';
 import { screen } from '@testing-library/react-native';
 import type { Kind } from '@/documents/kind';
 import { purchaseOrders as ownPurchases } from '@/screens/vodidi/ordering/orders/purchaseOrders';
@@ -15,7 +16,8 @@ test.each<[string, Kind, tab: string, asked: object]>([
   ['orders of an agent', agentOrders, inStock, { orderStatusArray: [inStock, elsewhere] }],
 ])('goods in a warehouse elsewhere stand with the stock where they have no tab: %s', (_name, { tabs, stateOf }, tab, asked) => {
   expect(stateOf?.({ orderStatus: elsewhere }, {})).toBe(tab);
-  const { orderStatus, orderStatusArray } = tabs.find(({ value }) => value === inStock)!.list.body as Record<string, unknown>;
+  const list = tabs.find(({ value }) => value === inStock)!.list as Call;
+  const { orderStatus, orderStatusArray } = list.body as Record<string, unknown>;
   expect({ orderStatus, orderStatusArray }).toEqual(asked);
 });
 

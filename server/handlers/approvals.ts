@@ -3,6 +3,7 @@ import type { OrderType } from '@/api/records/ordering/orders';
 import type { RemoteTransferState } from '@/api/records/issuing/remoteTransfers';
 import type { ProjectKind } from '@/api/records/saleProjects/saleProjects';
 import type { PromotionId } from '@/api/records/marketing/stores';
+import type { ApprovalRow } from '@/api/vodidiControl';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
@@ -295,7 +296,8 @@ const kinds: ApprovedKind[] = [
     approvalType: 'STORAGE_SHELF_CATEGORY',
     approvalTypeName: '货架上架品类',
     path: 'VodidiStorageShelfRule',
-    bills: () => shelfRules.map(({ billNo, status, id }) => ({ billNo, id, status: status === 'PENDING' ? 'Wait_Audit' : status })),
+    bills: () =>
+      shelfRules.map(({ billNo, status, id, isAudit }) => ({ billNo, id, isAudit, status: status === 'PENDING' ? 'Wait_Audit' : status })),
   },
   {
     approvalType: 'COLLAR_USE',
@@ -447,8 +449,8 @@ const kinds: ApprovedKind[] = [
     approvalTypeName: '改进需求',
     path: 'VodidiSaleImprove',
     bills: () =>
-      improvements.map(({ approveNo = '', id, tabValue = '' }) => ({
-        ...{ billNo: approveNo, approveNo, id: String(id) },
+      improvements.map(({ approveNo = '', id, tabValue = '', isAudit }) => ({
+        ...{ billNo: approveNo, approveNo, id: String(id), isAudit },
         status: { Submit_Wait: 'Wait_Submit', WAIT_AUDIT: 'Wait_Audit', INVALID_AUDIT: 'Already_Fail' }[tabValue] ?? 'Already_Ratify',
       })),
   },
@@ -465,9 +467,27 @@ const kinds: ApprovedKind[] = [
 
 const waits = ({ status, isAudit }: Bill): boolean => /wait_audit$/i.test(status) && isAudit !== false;
 
+/** Somebody has decided on it. */
+const isPast = ({ status }: Bill): boolean => !/wait_(audit|submit)$|reject$/i.test(status);
+
 /** The server names a page by the number of its authority. */
 const pageId = (path: string): number | undefined =>
   authoritiesOf(menuTables, [path]).find(({ authorityType }) => authorityType === 'MID_MENU')?.authorityId;
+
+/** The bills that fit, as lists of approvals name them. */
+const rowsOf = (fits: (bill: Bill) => boolean): ApprovalRow[] =>
+  kinds.flatMap(({ approvalType, approvalTypeName, path, bills }) => {
+    const moduleId = pageId(path);
+    const auditStateOf = ({ status }: Bill): string =>
+      /wait_audit$/i.test(status) ? 'Wait_Audit' : /fail|invalid/i.test(status) ? 'Already_Fail' : 'Already_Ratify';
+    return bills()
+      .filter(fits)
+      .map((bill) => {
+        const [, dispatchId] = Object.entries(bill).find(([name]) => /id$/i.test(name)) ?? [];
+        const named = { ...(dispatchId && { dispatchId: String(dispatchId) }), dispatchNo: bill.billNo };
+        return { ...named, approvalType, approvalTypeName, moduleId, auditState: auditStateOf(bill) };
+      });
+  });
 
 /** What waits for approval, who has decided on it, and where it is shown. */
 export const approvals = {
@@ -486,15 +506,7 @@ export const approvals = {
   },
   vodidiControl: {
     auditStaffSearch: ({ billNo }) => approvalsOf(billNo ?? ''),
-    approvalForWaitAuditSearch: (body) =>
-      page(
-        kinds.flatMap(({ approvalType, approvalTypeName, path, bills }) => {
-          const moduleId = pageId(path);
-          return bills()
-            .filter(waits)
-            .map(({ billNo }) => ({ approvalType, approvalTypeName, moduleId, dispatchNo: billNo, auditState: 'Wait_Audit' }));
-        }),
-        body,
-      ),
+    approvalForWaitAuditSearch: (body) => page(rowsOf(waits), body),
+    approvalForHistorySearch: (body) => page(rowsOf(isPast), body),
   },
 } satisfies Handlers;

@@ -43,6 +43,10 @@ export interface ApprovalStep {
 
 /** A bill in somebody's approval, as the approval centre lists it. */
 export interface ApprovalRow {
+  id?: string | number;
+  /** Of the bill. */
+  dispatchId?: string | number;
+  subOrderId?: string | number;
   approvalType?: string;
   approvalTypeName?: string | null;
   /** The page of the bill, by the number of its authority. */
@@ -120,7 +124,7 @@ export const vodidiControl = {
     saveFolderSubordinate: json(),
     listFolderSubordinateByFolderId: json(),
     approvalForWaitAuditSearch: json<{ pageIndex: number; pageSize: number }, Page<ApprovalRow>>(),
-    approvalForHistorySearch: json(),
+    approvalForHistorySearch: json<{ pageIndex: number; pageSize: number }, Page<ApprovalRow>>(),
     approvalForPersonageSearch: json(),
     approvalForWaitAuditOtherSearch: json(),
     inspectPage: json(),

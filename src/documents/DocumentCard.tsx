@@ -15,7 +15,7 @@ import { SumLine } from './SumLine';
 
 /** A document in its list: whose it is, its goods and facts, and what can be done with it. */
 export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardProps<Doc>): React.ReactNode {
-  const { doc, tab, page, onOpen, isChosen, onChoose } = props;
+  const { doc, tab, page, onOpen, isChosen, onChoose, chosenLines = [], onChooseLine } = props;
   const { CardExtra } = tab;
   const owner = tab.owner?.(doc);
   const caption = tab.caption?.(doc);
@@ -24,7 +24,8 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
   const headFacts = tab.headFacts?.(doc, page) ?? [];
   const facts = tab.facts?.(doc, page) ?? [];
   const buttons = buttonsOf(operationsOf(tab, doc), doc, page);
-  const canOpen = tab.detail !== noDetail;
+  // While lines are chosen, a press on one ticks it.
+  const canOpen = tab.detail !== noDetail && !onChooseLine;
   const Body = canOpen ? Touch : View;
   const ownerName = owner && ('person' in owner ? owner.person.staffName : owner.company.name);
   const name = caption?.left ?? ownerName ?? facts.slice(0, 1).map((fact) => String(toRow(fact).value))[0] ?? '';
@@ -56,7 +57,12 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
           <KtProductList
             atOnce
             title={caption}
-            list={lines}
+            list={onChooseLine ? lines.map((line, place) => ({ ...line, check: chosenLines.includes(place) })) : lines}
+            showCheck={Boolean(onChooseLine)}
+            onChange={(changed) => {
+              const place = changed.findIndex(({ check }, index) => Boolean(check) !== chosenLines.includes(index));
+              onChooseLine?.({ doc, place });
+            }}
             ProRightComponent={(_line, index) => tab.lineRight?.(doc, index, page)}
             style={styles.clear}
           />

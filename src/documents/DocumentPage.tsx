@@ -1,6 +1,5 @@
 import React from 'react';
 import type { Call } from '@/api/endpoint';
-import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { FormValues } from '@/components/form/formField';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { PhaseView } from '@/components/list/PhaseView';
@@ -10,10 +9,11 @@ import { DetailView } from '@/components/page/DetailView';
 import type { RouteParams } from '@/components/page/pageProps';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
+import { BatchBar } from './BatchBar';
 import { documentsVersion, figuresVersion, ReadAgain } from './changes';
 import { DocumentBody } from './DocumentBody';
 import { DocumentCard } from './DocumentCard';
-import { type Kind, operationsOf, type Tab, valueOf } from './kind';
+import { type ChosenLine, isOwn, type Kind, operationsOf, type Tab, valueOf } from './kind';
 import type { Operation, Page } from './operation';
 import { buttonsOf, isGranted, run, send, titleOf } from './run';
 
@@ -27,8 +27,8 @@ interface State<Doc> {
   fault?: string;
   /** Which of its lines are ticked. */
   ticks: boolean[];
-  /** Several documents are being chosen, these so far. */
-  batch?: Doc[];
+  /** Several documents are being chosen, these so far; of their lines the places, where single ones are. */
+  batch?: ReadonlyMap<Doc, readonly number[]>;
 }
 
 /**
@@ -36,7 +36,7 @@ interface State<Doc> {
  * rest is the same for all.
  */
 export class DocumentPage<Doc extends object = any, Props = object>
-  extends ListPage<Doc, Props & { kind: Kind<Doc> }, State<Doc>>
+  extends ListPage<Doc, Props & { kind: Kind<Doc>; kinds?: readonly Kind<Doc>[] }, State<Doc>>
   implements Page
 {
   readonly isDetail = !this.isTab;
@@ -47,21 +47,39 @@ export class DocumentPage<Doc extends object = any, Props = object>
   /** Which changes what stands here shows already. */
   private seen = { documents: documentsVersion(), figures: figuresVersion() };
   private hasLeft = false;
+  /** Something was done since the detail was opened: its document may have left the state that it was opened under. */
+  private isChanged = false;
   private prepared?: Promise<unknown>;
+  entered: object = {};
 
   override list = this.createList({
     load: async (params) => {
-      const { method, body } = this.tab.list;
+      const { list } = this.tab;
+      const { method, body } = typeof list === 'function' ? list(this) : list;
       return this.whenPrepared(method({ ...body, ...params }));
     },
     enrich: async (rows) => this.tab.complete?.(rows, this) ?? rows,
     ...(this.tab.paging ?? this.props.kind.paging),
   });
 
-  get tab(): Tab<Doc> {
-    const { tabs, stateOf } = this.props.kind;
-    const state = this.isDetail ? (stateOf?.(this.state.item ?? {}, this.routeParams) ?? this.routeParams.tabValue) : this.props.tabValue;
+  /** Of several that share a screen, the document itself may tell which it is of. */
+  private kindOf(doc?: Doc): Kind<Doc> {
+    const { kind, kinds } = this.props;
+    return (doc && kinds?.find(({ subject }) => subject?.has?.(doc))) ?? kind;
+  }
+
+  private tabOf(doc?: Doc): Tab<Doc> {
+    const { tabs, stateOf } = this.kindOf(doc);
+    const state = this.isDetail ? (stateOf?.(doc ?? {}, this.routeParams) ?? this.routeParams.tabValue) : this.props.tabValue;
     return tabs.find((entry) => valueOf(entry) === state) ?? tabs[0]!;
+  }
+
+  get kind(): Kind<Doc> {
+    return this.kindOf(this.state.item);
+  }
+
+  get tab(): Tab<Doc> {
+    return this.tabOf(this.state.item);
   }
 
   // What operations ask of their page
@@ -71,8 +89,10 @@ export class DocumentPage<Doc extends object = any, Props = object>
   chosen = <Line,>(lines: Line[]): Line[] =>
     this.isDetail && this.tab.picksLines ? lines.filter((_line, index) => this.state.ticks[index]) : lines;
 
+  enter = (values: object): void => void (this.entered = { ...this.entered, ...values });
+
   leave = (): void => {
-    const { subject, listRoute } = this.props.kind;
+    const { subject, listRoute } = this.kind;
     const path = this.routeParams.path ?? listRoute;
     if (!this.isDetail || !path) return;
     this.hasLeft = true;
@@ -111,13 +131,18 @@ export class DocumentPage<Doc extends object = any, Props = object>
     this.forceUpdate();
   }
 
+  /** By what the document of a detail is read. */
+  private get named(): Doc & RouteParams {
+    const { tabValue: _tabValue, auditState: _auditState, _status, ...named } = this.routeParams;
+    return (this.isChanged ? named : this.routeParams) as Doc & RouteParams;
+  }
+
   /** Reads the document of a detail. */
   getData = async (): Promise<void> => {
-    const { detail, onDetail } = this.tab;
     try {
-      const found = await this.whenPrepared(this.read(detail(this.routeParams as Doc & RouteParams)));
+      const found = await this.whenPrepared(this.read(this.tab.detail(this.named)));
       if (!found) throw gone;
-      const [item = found] = (await onDetail?.complete?.([found], this)) ?? [];
+      const [item = found] = (await this.tabOf(found).onDetail?.complete?.([found], this)) ?? [];
       this.show(item);
     } catch (message) {
       // A notice names a document, but holds none that could be shown in its place.
@@ -129,7 +154,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   };
 
   private show(item: Doc): void {
-    const { picksLines } = this.tab;
+    const { picksLines } = this.tabOf(item);
     const first = typeof picksLines === 'function' ? picksLines(item) : [];
     const ticks = unit.isEqual(item, this.state.item) ? this.state.ticks : first;
     this.setState({ item, fault: undefined, ticks }, () => {
@@ -142,6 +167,7 @@ export class DocumentPage<Doc extends object = any, Props = object>
   /** Something has changed while this lay behind another screen or tab, or was done here. */
   private readAgain = async (): Promise<void> => {
     if (this.hasLeft) return;
+    this.isChanged = true;
     if (this.isDetail || this.seen.figures !== figuresVersion()) await this.getList();
     else {
       this.seen.documents = documentsVersion();
@@ -149,7 +175,13 @@ export class DocumentPage<Doc extends object = any, Props = object>
     }
     // After a refusal those that have not moved on are still chosen.
     const { batch } = this.state;
-    if (batch?.length) this.setState({ batch: this.list.rows.filter((row) => batch.some((doc) => unit.isEqual(doc, row))) });
+    if (!batch?.size) return;
+    const chosen = [...batch];
+    const left = this.list.rows.flatMap((row) => {
+      const [, places] = chosen.find(([doc]) => unit.isEqual(doc, row)) ?? [];
+      return places ? [[row, places] as const] : [];
+    });
+    this.setState({ batch: new Map(left) });
   };
 
   /** `ReadAgain` hears of all changes. Whoever comes back without one finds the list as it was. */
@@ -187,44 +219,60 @@ export class DocumentPage<Doc extends object = any, Props = object>
     else unit.Toast.show(`您没有${titleOf(operation)}权限，请联系管理员`);
   }
 
+  /** What is chosen of the rows that stand there. Nothing while nothing can be. */
+  private get batch(): State<Doc>['batch'] {
+    return this.state.batch ?? (this.tab.batch?.isOpen ? new Map() : undefined);
+  }
+
+  /** Chooses a document, or takes that back. */
   private choose = (doc: Doc): void =>
-    this.setState(({ batch = [] }) => ({ batch: batch.includes(doc) ? batch.filter((other) => other !== doc) : [...batch, doc] }));
+    this.setState(({ batch }) => {
+      const chosen = new Map(batch);
+      if (!chosen.delete(doc)) chosen.set(doc, []);
+      return { batch: chosen };
+    });
+
+  private chooseLine = ({ doc, place }: ChosenLine<Doc>): void =>
+    this.setState(({ batch }) => {
+      const places = batch?.get(doc) ?? [];
+      const changed = places.includes(place) ? places.filter((other) => other !== place) : [...places, place].sort((a, b) => a - b);
+      return { batch: new Map(batch).set(doc, changed) };
+    });
+
+  private beginBatch = (): void => this.setState({ batch: new Map() });
 
   private endBatch = (): void => this.setState({ batch: undefined });
 
-  private runBatch = async (operation: Operation<Doc[]>): Promise<void> => {
+  private runBatch = async (operation: Operation<any[]>): Promise<void> => {
+    const { batch } = this;
     // A list that was read again since holds other records.
-    const batch = this.list.rows.filter((doc) => this.state.batch?.includes(doc));
-    if (!(await run(operation, batch, this))) return;
-    if (operation.stays) this.setState({ batch: [] });
+    const docs = this.list.rows.filter((doc) => batch?.has(doc));
+    const chosen = this.tab.batch?.ofLines ? docs.flatMap((doc) => (batch?.get(doc) ?? []).map((place) => ({ doc, place }))) : docs;
+    if (!(await run(operation, chosen, this))) return;
+    if (operation.stays) this.beginBatch();
     else this.endBatch();
   };
-
-  private renderBatch({ title, operation, others = [] }: NonNullable<Tab<Doc>['batch']>): React.ReactNode {
-    const buttons = this.state.batch
-      ? [
-          { title: '取消', type: 'white' as const, onPress: this.endBatch },
-          ...[...others, operation].map((each) => ({
-            title: each.title,
-            disabled: !isGranted(each, this),
-            onPress: () => void this.runBatch(each),
-          })),
-        ]
-      : [{ title, onPress: () => this.setState({ batch: [] }) }];
-    return <KtDetailButton list={buttons.map((button) => ({ ...button, font: 13, allowFontScaling: false }))} />;
-  }
 
   // Drawing
 
   private open = (doc: Doc): void => {
-    const { subject } = this.props.kind;
-    this.openDetail(subject ? { ...doc, subject: subject.value } : doc, valueOf(this.tab));
+    const { subject, detailRoute } = this.kind;
+    const more = {
+      ...(subject && { subject: subject.value }),
+      ...(isOwn(this) && { _sourceType: 'mySelf' }),
+      ...(this.isSearched && { searchData: this.list.searchParams }),
+    };
+    this.openDetail({ ...doc, ...more }, valueOf(this.tab), detailRoute);
   };
 
   override renderItem({ item }: { item: Doc }): React.ReactElement {
     const { Card = DocumentCard } = this.tab;
-    const { batch } = this.state;
-    const choice = batch && { isChosen: batch.includes(item), onChoose: this.choose };
+    const { batch, tab } = this;
+    const choice =
+      batch &&
+      (tab.batch?.ofLines
+        ? { chosenLines: batch.get(item), onChooseLine: this.chooseLine }
+        : { isChosen: batch.has(item), onChoose: this.choose });
     return <Card doc={item} tab={this.tab} page={this} onOpen={this.open} {...choice} />;
   }
 
@@ -232,14 +280,15 @@ export class DocumentPage<Doc extends object = any, Props = object>
     const { item, fault, ticks, auditList } = this.state;
     const { tab } = this;
     const { Body = DocumentBody } = tab;
-    const { title = this.props.kind.detailTitle, HeaderRight } = tab.onDetail ?? {};
+    const { title = this.kind.detailTitle, HeaderRight } = tab.onDetail ?? {};
     // Nothing can be done with what the server does not give any more.
     const isWithdrawn = fault !== undefined && !isUnanswered(fault);
     return (
       <DetailView
         title={title}
         right={item && HeaderRight && <HeaderRight doc={item} page={this} />}
-        buttons={item && !isWithdrawn ? buttonsOf(operationsOf(tab, item), item, this) : undefined}
+        // A card's first button stands rightmost. So it does here.
+        buttons={item && !isWithdrawn ? buttonsOf(operationsOf(tab, item), item, this).reverse() : undefined}
         onRefresh={this.getData}
         onBack={() => this.props.navigation.goBack()}
       >
@@ -256,14 +305,23 @@ export class DocumentPage<Doc extends object = any, Props = object>
 
   override renderContent(): React.ReactNode {
     const { tab } = this;
-    const { Companion } = this.props.kind;
+    const { Companion } = this.kind;
     const { Footer } = tab;
     const hasRows = !this.isDetail && this.list.rows.length > 0;
     return (
       <>
         {Companion && <Companion page={this} tab={tab} />}
         {this.isDetail ? this.renderDetail() : super.renderContent()}
-        {hasRows && tab.batch && this.renderBatch(tab.batch)}
+        {hasRows && tab.batch && (
+          <BatchBar
+            batch={tab.batch}
+            page={this}
+            isChoosing={Boolean(this.batch)}
+            onBegin={this.beginBatch}
+            onEnd={this.endBatch}
+            onRun={(operation) => void this.runBatch(operation)}
+          />
+        )}
         {hasRows && Footer && <Footer page={this} />}
         <ReadAgain isActive={this.props.isActive} readAt={() => this.seen.documents} onOutdated={() => void this.readAgain()} />
       </>

@@ -1,27 +1,29 @@
 import type { RouteParams } from '@/components/page/pageProps';
 
-interface States<State> {
+export interface ApprovalStates<State> {
   waiting: State;
   passed: State;
   failed: State;
+  /** Only the user's own part is over: others still have to approve. */
+  above?: State;
 }
 
 /**
  * The state in which a document is shown. Approvals and work tasks say how far the user's own part in its approval is, which may be
- * over before the document moves on; once it has, its own state counts.
+ * over before the document moves on; once it has, its own state counts. Until it has been read, an approval's `_status` does.
  */
 export function approvalState<State extends string>(
-  { waiting, passed, failed }: States<State>,
-  status: State | undefined,
-  { _sourceType = '', auditState = '', tabValue }: RouteParams,
+  { waiting, passed, failed, above = passed }: ApprovalStates<State>,
+  status: State | null | undefined,
+  { _sourceType = '', auditState = '', _status, tabValue }: RouteParams,
 ): State | undefined {
   const named: Record<string, State | undefined> = {
     Wait_Audit: waiting,
-    Wait_Up_Audit: passed,
+    Wait_Up_Audit: above,
     Already_Ratify: passed,
     Already_Fail: failed,
   };
   const isWaiting = !status || status === waiting;
   const isApproval = _sourceType === 'approval' || _sourceType === 'workTasks';
-  return (isWaiting && isApproval && named[auditState]) || status || tabValue;
+  return (isWaiting && isApproval && named[auditState]) || status || (isApproval && (_status as State | undefined)) || tabValue;
 }

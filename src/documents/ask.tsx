@@ -87,7 +87,8 @@ interface LeadingProps<Answer> extends Asked<Answer> {
   first: (goOn: (question: Question<Answer>) => void) => React.ReactElement;
 }
 
-function Leading<Answer>({ first, ...asked }: LeadingProps<Answer>): React.ReactNode {
+/** A question that something else comes before. */
+export function Leading<Answer>({ first, ...asked }: LeadingProps<Answer>): React.ReactNode {
   // The dialog itself is kept: made anew, it would open once more.
   const [next, setNext] = React.useState<React.ReactElement>();
   return next ?? first((question) => setNext(question(asked)));

@@ -41,6 +41,9 @@ export interface CardProps<Doc> {
   /** Several documents are being chosen: whether this one is, and how it becomes so. */
   isChosen?: boolean;
   onChoose?: (doc: Doc) => void;
+  /** The same for its lines, by their places. */
+  chosenLines?: readonly number[];
+  onChooseLine?: (line: ChosenLine<Doc>) => void;
 }
 
 export interface BodyProps<Doc> {
@@ -54,12 +57,23 @@ export interface BodyProps<Doc> {
   onTick: (ticks: boolean[]) => void;
 }
 
-interface Batch<Doc> {
-  title: string;
-  operation: Operation<Doc[]> & { title: string };
-  /** What else can be done with them. */
-  others?: readonly (Operation<Doc[]> & { title: string })[];
+/** One line of a document in a list, by its place there. */
+export interface ChosenLine<Doc> {
+  doc: Doc;
+  place: number;
 }
+
+interface BatchOf<Chosen> {
+  title: string;
+  operation: Operation<Chosen[]> & { title: string };
+  /** What else can be done with them. */
+  others?: readonly (Operation<Chosen[]> & { title: string })[];
+  /** The boxes stand there from the start, and stay. */
+  isOpen?: boolean;
+}
+
+/** What is done with several documents at once, or with single lines of them. */
+export type Batch<Doc> = (BatchOf<Doc> & { ofLines?: false }) | (BatchOf<ChosenLine<Doc>> & { ofLines: true });
 
 /** The documents in one state: where they come from, what is shown of them, and what can be done. */
 export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
@@ -69,7 +83,8 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
   /** Details alone stand in it, when an approval opens them: the list has their documents under its other tabs. */
   isUnlisted?: boolean;
 
-  list: Call<PageAnswer<Doc>>;
+  /** May depend on how the screen was opened: see `isOwn`. */
+  list: Call<PageAnswer<Doc>> | ((page: Page) => Call<PageAnswer<Doc>>);
   /** Gives new rows what their list lacks, the names of people for example. */
   complete?: (rows: Doc[], page: Page) => Promise<Doc[]>;
   /** Where its list is paged in another way than those beside it. */
@@ -82,7 +97,10 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
   /** The line above the rows. */
   total?: (count: number, figure: Figure, isSearched: boolean, page: Page, rows: Doc[]) => string;
 
-  /** Reads one document, by what the detail was opened with. See `noDetail`. */
+  /**
+   * Reads one document, by what the detail was opened with. See `noDetail`. Once something was done with it, it may have left the
+   * state that the detail was opened under, so `tabValue`, `auditState` and `_status` are gone: whoever asks for a state asks for any.
+   */
   detail: (named: Doc & RouteParams) => Call<Doc | null | undefined | void>;
   /** What stands on the details only, or otherwise there. */
   onDetail?: Drawing<Doc> & {
@@ -104,7 +122,7 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
   operations?: readonly Operation<Doc>[] | ((doc: Doc) => readonly Operation<Doc>[]);
   /** A detail's operations are for the ticked lines only: see `page.chosen`. A function tells which are ticked at first. */
   picksLines?: boolean | ((doc: Doc) => boolean[]);
-  /** Where a new one begins in another way than beside it. */
+  /** Where a new one begins in another way than beside it, or begins at all. */
   add?: Operation<undefined>;
   /** What is done with several documents at once: first the user chooses them, then the last button does it. */
   batch?: Batch<Doc>;
@@ -123,13 +141,20 @@ export interface Kind<Doc = any> {
   title: string;
   detailTitle?: string;
   /** Several kinds can share a screen, whose header switches between them: what routes and approvals call this one. */
-  subject?: { value: string; approvalType?: string };
+  subject?: {
+    value: string;
+    approvalType?: string | readonly string[];
+    /** Whether a document is of this kind, where only that tells. */
+    has?: (doc: Doc) => boolean;
+  };
   tabs: readonly Tab<Doc>[];
   /** Tabs visible at once. */
   tabCount?: number;
   add?: Operation<undefined>;
   /** What else is done without one of its documents. Their icons stand beside that for adding. */
   others?: readonly (Operation<undefined> & { icon: string })[];
+  /** The route of its details, where several lists share them or it is not the list's with "Detail" behind it. */
+  detailRoute?: string;
   /** The route of its list, where details return to that even when something else has opened them. */
   listRoute?: string;
   /** The screen on which the same work is done by scanning. */
@@ -161,6 +186,9 @@ export const firstOf = <Doc extends object>({ method, body }: Call<PageAnswer<Do
 
 /** Has the checker compare a tab with the record that its list holds. */
 export const tab = <Doc, Figure = number>(entry: Tab<Doc, Figure>): Tab<any> => entry;
+
+/** Opened from the signed-in user's own pages, a list holds their documents only. */
+export const isOwn = ({ routeParams }: Page): boolean => routeParams._sourceType === 'mySelf';
 
 export const valueOf = ({ value, title }: Tab<any>): string => value ?? title;
 

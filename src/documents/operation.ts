@@ -16,6 +16,10 @@ export interface Page {
   read: <Answer>(call: Call<Answer>) => Promise<Answer>;
   /** The lines that an operation is about: in a list all of a document's, on a detail the ticked ones. */
   chosen: <Line>(lines: Line[]) => Line[];
+  /** What the user has entered on a detail beside its document, and what a drawing there calls to keep it for the operations. */
+  entered?: object;
+  enter?: (values: object) => void;
+  openRoute: (route: string, params?: object) => void;
   gestureEnabled: (enabled: boolean) => void;
   /** A detail returns to its list. */
   leave?: () => void;
@@ -37,6 +41,8 @@ export interface Operation<Doc, Answer = any> {
   allows?: (doc: Doc, page: Page) => boolean;
   /** A question, or a dialog. Throws the reason why it cannot be done now. */
   ask?: string | ((doc: Doc, page: Page) => Question<Answer> | Promise<Question<Answer>>);
+  /** The screen that the button opens, which is all that it does. Throws the reason why it cannot be opened now. */
+  opens?: (doc: Doc, page: Page) => [route: string, params?: object];
   /** The request. Throws what is wrong with the answer. A dialog that sends for itself needs none. */
   send?: (doc: Doc, answer: Answer, page: Page) => Call;
   /** What the user reads while it is being sent. */

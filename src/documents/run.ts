@@ -8,6 +8,7 @@ import { unlessBusy } from '@/core/unlessBusy';
 import { ask, confirmation, type Question } from './ask';
 import { documentsChanged } from './changes';
 import type { Operation, Page } from './operation';
+import { type Entered, sendOnce } from './sendOnce';
 
 /** Sends a request under a permission. */
 export const send = <Answer>({ method, body }: Call<Answer>, permission: PermissionRecord): Promise<Answer> =>
@@ -27,26 +28,34 @@ function prepare<Doc>(question: NonNullable<Operation<Doc>['ask']>, doc: Doc, pa
 }
 
 /** Asks and sends. False when the user has thought better of it. */
-async function carryOut<Doc>(operation: Operation<Doc>, doc: Doc, page: Page): Promise<boolean> {
+async function carryOut<Doc>(operation: Operation<Doc>, doc: Doc, page: Page, entered: Entered): Promise<boolean> {
   const { ask: question, send: request, point, wait = '正在提交中...' } = operation;
-  const submit = async (answer?: unknown): Promise<void> => {
-    if (!request) return;
+  const submit = async (answer?: unknown): Promise<boolean> => {
+    if (!request) return true;
     const asked = request(doc, answer, page);
-    await behindWait(wait, () => send(asked, permissionFor(page.routeParams, point))).catch((refusal: unknown) => {
-      // Somebody may have been faster, and nobody knows what became of a request without an answer.
+    const sent = sendOnce(entered, () => behindWait(wait, () => send(asked, permissionFor(page.routeParams, point))));
+    return sent.catch((refusal: unknown) => {
+      // Whoever goes back from here must not find the document as it was: the server may have moved it on.
+      if (entered.isInDoubt) outdate(doc);
+      // Somebody may have been faster, too.
       documentsChanged();
       throw refusal;
     });
   };
-  if (!question) return submit().then(() => true);
+  if (!question) return submit();
   const prepared = prepare(question, doc, page);
   // A question that is ready opens with the press, not after it.
-  return ask(prepared instanceof Promise ? await prepared : prepared, (answer) =>
-    submit(answer).then(
-      () => true,
-      (refusal: unknown) => tell(refusal),
-    ),
-  );
+  return ask(prepared instanceof Promise ? await prepared : prepared, (answer) => submit(answer).catch(tell));
+}
+
+/** Nothing has changed, so nothing is said, and nothing read again. */
+function open<Doc>(opens: NonNullable<Operation<Doc>['opens']>, doc: Doc, page: Page): false {
+  try {
+    page.openRoute(...opens(doc, page));
+  } catch (reason) {
+    tell(reason);
+  }
+  return false;
 }
 
 function tell(refusal: unknown): false {
@@ -57,17 +66,30 @@ function tell(refusal: unknown): false {
 /** Documents that have moved on, as they were before: what is drawn of them is out of date until it has been read again. */
 const outdated = new WeakSet<object>();
 
-/** Does something with a document: asks, sends, tells the user, and has all that shows the document read it again. True when it was done. */
-export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page): Promise<boolean> {
-  if (outdated.has(Object(doc) as object)) return tell('单据正在更新，请稍候或下拉刷新');
+/** A batch holds several, or lines of them. */
+const documentsIn = (doc: unknown): object[] =>
+  [doc]
+    .flat()
+    .filter((each): each is object => each instanceof Object)
+    .map((each) => ('place' in each && 'doc' in each ? (each.doc as object) : each));
+
+const outdate = (doc: unknown): void => documentsIn(doc).forEach((each) => void outdated.add(each));
+
+/**
+ * Does something with a document: asks, sends, tells the user, and has all that shows the document read it again. True when it was
+ * done. What was entered without a dialog, and is still there after a lost answer, is handed in as `entered`.
+ */
+export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page, entered: Entered = {}): Promise<boolean> {
+  if (documentsIn(doc).some((each) => outdated.has(each))) return tell('单据正在更新，请稍候或下拉刷新');
+  if (operation.opens) return open(operation.opens, doc, page);
   const isDone = await unlessBusy(page, async () => {
     page.gestureEnabled(false);
-    const result = await carryOut(operation, doc, page).catch(tell);
+    const result = await carryOut(operation, doc, page, entered).catch(tell);
     page.gestureEnabled(true);
     return result;
   });
   if (!isDone) return false;
-  if (doc) outdated.add(doc);
+  outdate(doc);
   if (!operation.isSilent) unit.Toast.show(operation.done ?? '操作成功');
   if (!operation.stays) page.leave?.();
   documentsChanged(operation.keepsFigure);

@@ -1,20 +1,46 @@
 import React from 'react';
+import { behindWait } from '@/components/overlay/waitFor';
 import { scannerLayer, type ScanResult } from '@/components/scanner/scannerLayer';
-import { type Asked, dialog } from './ask';
+import { unit } from '@/core/unit';
+import { type Asked, Leading, type Question } from './ask';
 
-/** The scanner is gone once it has read a code, whatever comes of it. */
+/** The scanner over the screen until it has read a code, or is left. */
 function Scan({ onSubmit, close }: Asked<ScanResult>): React.ReactNode {
   React.useEffect(() => {
+    let isRead = false;
     const read = (result: ScanResult): void => {
+      isRead = true;
       onSubmit(result);
-      close();
     };
     const scanner = scannerLayer.showScanner(read, close);
-    return scanner.close;
+    return () => {
+      if (!isRead) scanner.close();
+    };
     // oxlint-disable-next-line react/exhaustive-deps -- one scanner for as long as the question stands.
   }, []);
   return null;
 }
 
-/** A question that a code answers. */
-export const scan = dialog(Scan, {});
+/** A question that a code answers. It is gone then, whatever comes of the code. */
+export const scan: Question<ScanResult> = ({ onSubmit, close }) => {
+  const submit = (result: ScanResult): void => {
+    onSubmit(result);
+    close();
+  };
+  return <Scan onSubmit={submit} close={close} />;
+};
+
+/** A question about what a code stands for, which is looked up first. When that fails nothing is asked. */
+export const onceScanned =
+  <Found, Answer>(lookUp: (code: string) => Promise<Found>, question: (found: Found) => Question<Answer>): Question<Answer> =>
+  (asked) => {
+    const find = async (code: string, goOn: (next: Question<Answer>) => void): Promise<void> => {
+      try {
+        goOn(question(await behindWait('数据加载中...', () => lookUp(code))));
+      } catch (reason) {
+        unit.Toast.show(reason);
+        asked.close();
+      }
+    };
+    return <Leading {...asked} first={(goOn) => <Scan onSubmit={({ barcodeNum }) => void find(barcodeNum, goOn)} close={asked.close} />} />;
+  };

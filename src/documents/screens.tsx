@@ -18,7 +18,7 @@ const listOfOne = (kind: Kind, Page: PageClass) =>
     tabCount: kind.tabCount,
     Tab: ({ ref, ...props }: TabPageProps & { ref?: React.Ref<DocumentPage> }) => <Page {...props} ref={ref} kind={kind} />,
     search: kind.tabs.some(({ search }) => search),
-    add: Boolean(kind.add),
+    add: ({ value }) => Boolean(kind.add ?? kind.tabs.find((tab) => valueOf(tab) === value)?.add),
     right: (list: () => DocumentPage | null, { navigation, route }) => (
       <>
         {kind.scanRoute && (
@@ -37,9 +37,12 @@ const listOfOne = (kind: Kind, Page: PageClass) =>
   });
 
 /** Which of several kinds a route means: the first, unless it names another. Approvals call the subject a type. */
-const kindOf = (kinds: readonly Kind[], { type, subject = type, approvalType }: RouteParams & { type?: string } = {}): Kind =>
+const kindOf = (
+  kinds: readonly Kind[],
+  { type, _type = type, subject = _type, approvalType }: RouteParams & { type?: string; _type?: string } = {},
+): Kind =>
   kinds.find((kind) => subject && kind.subject?.value === subject) ??
-  kinds.find((kind) => approvalType && kind.subject?.approvalType === approvalType) ??
+  kinds.find((kind) => approvalType && [kind.subject?.approvalType].flat().includes(approvalType)) ??
   kinds[0]!;
 
 /** The list screen of a kind: a tab for each state. That of several kinds has a menu of them in its header. */
@@ -59,5 +62,6 @@ export const detailOf =
   (kinds: Kind | readonly Kind[], Page: PageClass = DocumentPage) =>
   (props: PageProps): React.ReactNode => {
     const { refresh: _refresh, ...named } = props.route.params ?? {};
-    return <Page key={JSON.stringify(named)} {...props} kind={kindOf([kinds].flat() as Kind[], props.route.params)} />;
+    const all = [kinds].flat() as Kind[];
+    return <Page key={JSON.stringify(named)} {...props} kind={kindOf(all, props.route.params)} kinds={all} />;
   };

@@ -16,8 +16,8 @@ interface TabScreen<AnyTab extends Tab> {
   tabCount?: number;
   /** False where the tabs have nothing to search by. */
   search?: boolean;
-  /** The tabs can add a record. */
-  add?: boolean;
+  /** A record can be added, in all tabs or in those that it names. */
+  add?: boolean | ((tab: AnyTab) => boolean);
   /** False for a screen that stands in a main tab. */
   back?: boolean;
   /** Further icons beside these. `list` answers with the list on screen, once one of them is pressed. */
@@ -35,7 +35,7 @@ export function createTabScreen<AnyTab extends Tab>(screen: TabScreen<AnyTab>): 
   return class TabListScreen extends React.Component<Props> {
     listRef: TabListHandle | null = null;
 
-    private renderHeader = (): React.ReactNode => (
+    private renderHeader = ({ tab }: { tab: AnyTab }): React.ReactNode => (
       <Header
         title={typeof title === 'function' ? title(this.props) : title}
         center={this.props.center}
@@ -43,7 +43,9 @@ export function createTabScreen<AnyTab extends Tab>(screen: TabScreen<AnyTab>): 
         right={
           <>
             {right?.(() => this.listRef, this.props)}
-            {add && <HeaderIcon name="add" label="新增" onPress={() => this.listRef?.showAdd?.()} />}
+            {(typeof add === 'function' ? add(tab) : add) && (
+              <HeaderIcon name="add" label="新增" onPress={() => this.listRef?.showAdd?.()} />
+            )}
             {search && <HeaderIcon name="search" label="搜索" onPress={() => this.listRef?.showSearch?.()} />}
           </>
         }

@@ -144,6 +144,8 @@ export abstract class BasePage<Props = object, State = object> extends React.Com
     this.props.navigation.setOptions({ gestureEnabled: enabled });
   }
 
+  openRoute = (route: string, params?: object): void => this.props.navigation.navigate(route, params);
+
   /** Opens the details of a record under this page's authority. */
   protected openDetail(row: object, tabValue: unknown, route = `${this.props.route.name}Detail`): void {
     const { authorityId, pointList } = this.routeParams;

@@ -8,6 +8,7 @@ import { role, yavelColor } from '@/components/theme';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
+import { type Entered, sendOnce } from '@/documents/sendOnce';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { closeScreen } from '../ownScreen';
 import type { ScreenProps } from '../screenProps';
@@ -33,6 +34,7 @@ function faultOf({ count, money }: State): string | undefined {
 /** Puts money into a red envelope for the members of a group, or for a friend, who gets just one. */
 export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<Pick<SentEnvelope, 'groupId' | 'chatUserId'>>, State> {
   private receiver = this.props.route.params ?? {};
+  private entered: Entered = {};
   private fields = this.receiver.chatUserId ? fields.slice(1) : fields;
   override state: State = { count: this.receiver.chatUserId ? '1' : '', money: '', title: '', isSending: false };
 
@@ -43,15 +45,13 @@ export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<Pi
       return;
     }
     const { count, money, title } = this.state;
-    this.setState({ isSending: true });
-    try {
-      const body = { ...this.receiver, count: Number(count), money, title: title || fields[2].placeholder };
-      await yavelCommon.sendRedEnvelope(body);
-      closeScreen(this.props);
-    } catch (message) {
-      this.setState({ isSending: false });
-      unit.Toast.show(message);
-    }
+    const body = { ...this.receiver, count: Number(count), money, title: title || fields[2].placeholder };
+    const isSent = await sendOnce(this.entered, () => {
+      this.setState({ isSending: true });
+      return yavelCommon.sendRedEnvelope(body);
+    }).catch((message: unknown) => unit.Toast.show(message));
+    if (isSent) closeScreen(this.props);
+    else this.setState({ isSending: false });
   };
 
   override render(): React.ReactNode {

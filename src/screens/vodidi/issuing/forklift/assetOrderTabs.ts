@@ -86,11 +86,11 @@ export function assetOrdersIn(
     search: search(query, name),
     searchNames: { date: ['startTime', 'endTime'], supplier: 'supplierEnterpriseId', product: 'merchandiseCode' },
     // A notice may be older than the state in which its order is by now.
-    detail: ({ orderNo, dispatchNo, path }) =>
+    detail: ({ orderNo, dispatchNo, tabValue }) =>
       firstOf(
         call(vodidiOrder.getOrderInfoByParamFork, {
           ...ordered,
-          ...(path && states.length === 1 && { orderStatus: states[0] }),
+          ...(tabValue && states.length === 1 && { orderStatus: states[0] }),
           orderNo: orderNo ?? dispatchNo,
         }),
       ),

@@ -3,12 +3,10 @@ import type { ShelfRule, ShelfRuleState } from '@/api/records/issuing/storageRul
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { RenderTextTips } from '@/components/extras/RenderTextTips';
 import type { FormField } from '@/components/form/formField';
-import type { RouteParams } from '@/components/page/pageProps';
-import { getBtnBusAuth } from '@/components/page/permissions';
-import { approval, approvalOperate, dialog } from '@/documents/ask';
-import { type Fact, type Kind, tab } from '@/documents/kind';
-import { type Operation, operation } from '@/documents/operation';
-import { approving, cancelling, deleting, submitting } from '@/documents/usual';
+import { approvedKind } from '@/documents/approvedKind';
+import { approvalOperate, dialog } from '@/documents/ask';
+import { type Fact, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
 import { levelText, shelfRuleBody, toShelfEntry } from './shelfGoods';
 import { ShelfRuleDialog } from './ShelfRuleDialog';
 
@@ -27,28 +25,6 @@ const edit = operation({
   send: ({ id }, entry, { pageId }) => call(vodidiStorage.updateStorShelAttEntity, { ...shelfRuleBody(entry), id, moduleId: pageId }),
 });
 
-const submit = operation({
-  ...submitting,
-  ask: '您确定提交吗?',
-  send: (rule: ShelfRule, _answer, { pageId }) => call(vodidiStorage.submitStorShelAttEntity, { ...idsOf(rule), moduleId: pageId }),
-});
-
-const cancel = operation({ ...cancelling, send: (rule: ShelfRule) => call(vodidiStorage.cancelStorShelAttEntity, idsOf(rule)) });
-
-const approve = operation({
-  ...approving,
-  allows: (rule: ShelfRule) => !getBtnBusAuth(rule).approvalDisabled,
-  ask: (_rule: ShelfRule) => approval({ canReject: true }),
-  send: (rule, { result, remark }) =>
-    call(vodidiStorage.approvalStorShelAttEntity, { ...idsOf(rule), approvalOperate: approvalOperate[result], approvalRemark: remark }),
-});
-
-const remove = operation({
-  ...deleting,
-  allows: ({ deleteSign }: ShelfRule) => deleteSign !== false,
-  send: (rule: ShelfRule) => call(vodidiStorage.delStorShelAttEntity, idsOf(rule)),
-});
-
 const search: FormField[] = [
   { type: 'input', title: '申请单号', name: 'billNo' },
   { type: 'input', title: '货架名称', name: 'shelfName' },
@@ -62,7 +38,7 @@ function levels({ standArea }: ShelfRule): Fact {
   return { label: '货架层数/库位', render: () => RenderTextTips(texts[0], rows, { placement: 'bottom-end', offset: -10 }) };
 }
 
-function inState(title: string, state: ShelfRuleState, operations: Operation<ShelfRule>[]) {
+function inState(title: string, state: ShelfRuleState) {
   const facts = ({ billNo, applyNo, storageAreaName, shelfName }: ShelfRule): Fact[] => [
     state === 'APPROVED' ? ['批准单号', applyNo] : ['申请单号', billNo],
     ['库区', storageAreaName],
@@ -84,32 +60,29 @@ function inState(title: string, state: ShelfRuleState, operations: Operation<She
         ['上架品类', (rule.storShelAttGoodEntityList ?? []).map(({ goodsName }) => goodsName).join('、')],
       ],
     },
-    operations,
   });
 }
 
-const stateOfAudit: Record<string, ShelfRuleState | undefined> = { Already_Ratify: 'APPROVED', Already_Fail: 'EXPIRED' };
-
-/** Approvals and work tasks tell a rule's state by how far its approval is, until the rule itself has been read. */
-export function stateOf({ status }: Pick<ShelfRule, 'status'>, { _sourceType = '', auditState, _status, tabValue }: RouteParams) {
-  if (status) return status;
-  const isTold = auditState && ['approval', 'workTasks'].includes(_sourceType);
-  return isTold ? _status || (stateOfAudit[auditState] ?? 'PENDING') : tabValue;
-}
-
-const entered = [cancel, edit, submit];
-
 /** Which categories of goods go on which shelf. */
-export const shelfRule: Kind<ShelfRule> = {
+export const shelfRule = approvedKind({
   title: '货架上架品类',
   detailTitle: '货架上架品类详情',
-  add,
-  stateOf,
   tabs: [
-    inState('待提交', 'WAIT_SUBMIT', entered),
-    inState('已驳回', 'ALREADY_REJECT', entered),
-    inState('审批中', 'PENDING', [operation({ ...cancel, allows: (rule: ShelfRule) => !getBtnBusAuth(rule).cancelDisabled }), approve]),
-    inState('已批准', 'APPROVED', [edit]),
-    inState('已失效', 'EXPIRED', [remove]),
+    inState('待提交', 'WAIT_SUBMIT'),
+    inState('已驳回', 'ALREADY_REJECT'),
+    inState('审批中', 'PENDING'),
+    inState('已批准', 'APPROVED'),
+    inState('已失效', 'EXPIRED'),
   ],
-};
+  state: ({ status }: ShelfRule) => status,
+  states: { waiting: 'PENDING', above: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' },
+  canReject: true,
+  add,
+  edit,
+  submit: (rule, { pageId }) => call(vodidiStorage.submitStorShelAttEntity, { ...idsOf(rule), moduleId: pageId }),
+  cancel: (rule) => call(vodidiStorage.cancelStorShelAttEntity, idsOf(rule)),
+  approve: (rule, { result, remark }) =>
+    call(vodidiStorage.approvalStorShelAttEntity, { ...idsOf(rule), approvalOperate: approvalOperate[result], approvalRemark: remark }),
+  remove: (rule) => call(vodidiStorage.delStorShelAttEntity, idsOf(rule)),
+  operations: () => ({ APPROVED: [edit] }),
+});

@@ -10,7 +10,7 @@ import { KtStepper } from '@/components/card/KtStepper';
 import { KtTextList } from '@/components/card/KtTextList';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
-import { waitFor } from '@/components/overlay/waitFor';
+import { behindWait } from '@/components/overlay/waitFor';
 import { DetailView } from '@/components/page/DetailView';
 import type { PageProps } from '@/components/page/pageProps';
 import { pagePermissions, withRel } from '@/components/page/permissions';
@@ -19,6 +19,7 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { documentsChanged } from '@/documents/changes';
+import { type Entered, sendOnce } from '@/documents/sendOnce';
 import { boughtOf, countFault, groupProgress, lowestPrice, mostOf, nameOf, priceOf, promises } from './activityGoods';
 import type { LimitedParams } from './limitedScreens';
 
@@ -35,6 +36,7 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
   override state: State = { phase: 'before', count: 1 };
   /** A quantity that was typed since the last press. It may have been more than this buyer can have. */
   private typed?: string;
+  private entered: Entered = {};
 
   override componentDidMount(): void {
     void this.getDetail();
@@ -80,8 +82,9 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
       return;
     }
     const body = { supplierId, policyNo, type: this.type, count };
-    const isPlaced = await waitFor('正在提交中...', () =>
-      vodidiPurchase.addActivityOrder(withRel(body, pagePermissions(this.params).perSearchRel)),
+    const place = () => vodidiPurchase.addActivityOrder(withRel(body, pagePermissions(this.params).perSearchRel));
+    const isPlaced = await sendOnce(this.entered, () => behindWait('正在提交中...', place)).catch((message: unknown) =>
+      unit.Toast.show(message),
     );
     if (!isPlaced) return;
     documentsChanged();

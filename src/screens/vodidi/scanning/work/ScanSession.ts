@@ -4,6 +4,7 @@ import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import type { Page } from '@/documents/operation';
 import { run } from '@/documents/run';
+import type { Entered } from '@/documents/sendOnce';
 import { agrees, tell } from './choose';
 import { holds, isRead, type ScannedLine, withGoods, withListed, withoutGoods } from './lines';
 import type { Found, ScanJob, Work, WorkDocument } from './scanJob';
@@ -164,6 +165,19 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
       return this.last;
     });
 
+  /** That an answer is missing is kept with the work, which outlives a restart. */
+  private get entered(): Entered {
+    const session = this;
+    return {
+      get isInDoubt() {
+        return session.work.isInDoubt;
+      },
+      set isInDoubt(isInDoubt) {
+        session.change({ isInDoubt });
+      },
+    };
+  }
+
   /** The work as it is submitted. */
   get picked(): Work<Goods, Doc> {
     const { job, work } = this;
@@ -172,11 +186,11 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
 
   private async send(reading: Promise<unknown>): Promise<void> {
     const { job, page } = this;
-    if (!job.submit.ask && !(await agrees(submission))) return;
+    if (!job.submit.ask && !this.work.isInDoubt && !(await agrees(submission))) return;
     await reading;
     const { work, picked } = this;
     if (job.check && !(await job.check(picked, page))) return;
-    if (!(await run(job.submit, picked, page))) return;
+    if (!(await run(job.submit, picked, page, this.entered))) return;
     // What was read and not picked is there for the next submission, with its document.
     const lines = work.lines.filter((line) => isRead(line) && !picked.lines.includes(line));
     this.startAnew(lines.length ? { document: work.document, lines } : undefined);

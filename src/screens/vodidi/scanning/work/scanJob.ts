@@ -28,6 +28,8 @@ export interface Work<Goods extends ScannedGoods = ScannedGoods, Doc extends Wor
   staff?: ScannerStaff;
   /** Where the goods go, once that was chosen. */
   place?: Place;
+  /** It was submitted, and no answer came. */
+  isInDoubt?: boolean;
 }
 
 /** A code on its way: what it is, and whether it is to be counted or taken back. */

@@ -1,0 +1,27 @@
+import React from 'react';
+import { KtDetailButton } from '@/components/card/KtDetailButton';
+import type { Batch } from './kind';
+import type { Operation, Page } from './operation';
+import { isGranted } from './run';
+
+interface Props {
+  batch: Batch<any>;
+  page: Page;
+  isChoosing: boolean;
+  onBegin: () => void;
+  onEnd: () => void;
+  onRun: (operation: Operation<any[]>) => void;
+}
+
+/** Below a list: first it lets the user choose documents, then it does something with them. */
+export function BatchBar({ batch, page, isChoosing, onBegin, onEnd, onRun }: Props): React.ReactNode {
+  const { title, operation, others = [], isOpen } = batch;
+  const buttons = [...(others as Operation<any>[]), operation as Operation<any>].map((each) => ({
+    title: each.title,
+    disabled: !isGranted(each, page),
+    onPress: () => onRun(each),
+  }));
+  const cancel = isOpen ? [] : [{ title: '取消', type: 'white' as const, onPress: onEnd }];
+  const list = isChoosing ? [...cancel, ...buttons] : [{ title, onPress: onBegin }];
+  return <KtDetailButton list={list.map((button) => ({ ...button, font: 13, allowFontScaling: false }))} />;
+}

@@ -1,0 +1,106 @@
+import type { Call } from '@/api/endpoint';
+import { REJECT } from '@/components/page/approvalRows';
+import { type BusinessFlags, getBtnBusAuth, switchPoints } from '@/components/page/permissions';
+import { type ApprovalStates, approvalState } from './approvalState';
+import { type Approval, approval } from './ask';
+import { type Kind, type Tab, valueOf } from './kind';
+import type { Operation, Page } from './operation';
+import { approving, cancelling, deleting, submitting } from './usual';
+
+type Step = 'submit' | 'cancel' | 'approve' | 'remove';
+
+/** What the documents of a whole department can have in common. */
+export interface ApprovalRules {
+  /** An approver can also send a document back to its author. */
+  canReject?: boolean;
+  /** Where a step differs from the usual one: its permission, its question, whether a detail stays open after it. */
+  steps?: Partial<Record<Step, Partial<Omit<Operation<any>, 'send'>>>>;
+}
+
+const switching = { point: switchPoints };
+
+/** For `steps`: whoever may start and stop documents also submits, cancels and approves them. */
+export const bySwitch = { submit: switching, cancel: switching, approve: switching } as const;
+
+/** For `steps.remove`: only what the server marks can be deleted. Usually all can be but what it forbids. */
+export const onceSigned = { allows: ({ deleteSign }: Deletable): boolean => deleteSign === true };
+
+interface Deletable {
+  deleteSign?: boolean | null;
+}
+
+/** A decision with the state to which it moves the document. */
+export interface Verdict<State> extends Approval {
+  next: State | typeof REJECT;
+}
+
+type UsualSteps<Doc> = Partial<Record<Step | 'edit', Operation<Doc>>>;
+
+interface ApprovedKind<Doc, State extends string, Decided extends State> extends Omit<Kind<Doc>, 'stateOf'>, ApprovalRules {
+  /** What the document itself says of its state: the value of the tab under which it stands. Names its document's type. */
+  state: (doc: Doc) => State | null | undefined;
+  /** In `entered` a document waits for its author: WAIT_SUBMIT and ALREADY_REJECT, unless it says otherwise. */
+  states: ApprovalStates<Decided> & { entered?: readonly NoInfer<State>[] };
+  edit?: Operation<Doc>;
+  submit?: (doc: Doc, page: Page) => Call;
+  cancel?: (doc: Doc, page: Page) => Call;
+  approve?: (doc: Doc, verdict: Verdict<Decided>, page: Page) => Call;
+  remove?: (doc: Doc, page: Page) => Call;
+  /** What is offered in further states, or in another way than usual. */
+  operations?: (usual: UsualSteps<Doc>) => Partial<Record<NoInfer<State>, readonly (Operation<Doc> | undefined)[]>>;
+}
+
+/**
+ * A kind whose documents are entered, submitted and approved: a request for each step is all that it adds. Buttons, permissions,
+ * questions and verdicts are the usual ones. A step without a request isn't offered.
+ */
+export function approvedKind<Doc extends object, State extends string, Decided extends State>(
+  given: ApprovedKind<Doc, State, Decided>,
+): Kind<Doc> {
+  const { state, states, canReject, steps = {}, edit, submit, cancel, approve, remove, operations, ...kind } = given;
+  const { waiting, passed, failed, entered = ['WAIT_SUBMIT', REJECT] } = states;
+  const next = { Already_Ratify: passed, Already_Fail: failed, [REJECT]: REJECT } as const;
+  const flags = (doc: Doc) => getBtnBusAuth(doc as BusinessFlags);
+  const usual: UsualSteps<Doc> = {
+    edit,
+    submit: submit && {
+      ...submitting,
+      ask: '您确定提交吗?',
+      ...steps.submit,
+      send: (doc, _answer, page) => submit(doc, page),
+    },
+    cancel: cancel && {
+      ...cancelling,
+      allows: (doc) => state(doc) !== waiting || !flags(doc).cancelDisabled,
+      ...steps.cancel,
+      send: (doc, _answer, page) => cancel(doc, page),
+    },
+    approve: approve && {
+      ...approving,
+      allows: (doc) => !flags(doc).approvalDisabled,
+      ask: () => approval({ canReject }),
+      ...steps.approve,
+      send: (doc, verdict: Approval, page) => approve(doc, { ...verdict, next: next[verdict.result] }, page),
+    },
+    remove: remove && {
+      ...deleting,
+      allows: (doc) => (doc as Deletable).deleteSign !== false,
+      ...steps.remove,
+      send: (doc, _answer, page) => remove(doc, page),
+    },
+  };
+  const offered: Partial<Record<string, readonly (Operation<Doc> | undefined)[]>> = {
+    ...Object.fromEntries(entered.map((each) => [each, [usual.cancel, edit, usual.submit]])),
+    [waiting]: [usual.cancel, usual.approve],
+    [failed]: [usual.remove],
+    ...operations?.(usual),
+  };
+  /** A tab of one state offers what is done in that state. Under 全部 each document has its own. */
+  const offeredIn = (tab: Tab<Doc>) => (doc: Doc) =>
+    (offered[valueOf(tab)] ?? offered[state(doc) ?? ''] ?? []).filter((each) => each !== undefined);
+  return {
+    ...kind,
+    tabs: kind.tabs.map((tab) => ({ ...tab, operations: tab.operations ?? offeredIn(tab) })),
+    stateOf: (doc, route) => approvalState(states, state(doc as Doc), route),
+  };
+}

@@ -1,0 +1,266 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { answered, type Call } from '@/api/endpoint';
+import { scannerLayer } from '@/components/scanner/scannerLayer';
+import { Toast } from '@/core/overlay/Toast';
+import { approvedKind } from '@/documents/approvedKind';
+import { form } from '@/documents/ask';
+import { isOwn, type Tab, tab } from '@/documents/kind';
+import { type Operation, operation } from '@/documents/operation';
+import { onceScanned } from '@/documents/scan';
+import { detailOf, listOf } from '@/documents/screens';
+import { open, pointsOf, press, tap } from './standIn';
+
+type State = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAITING' | 'PASSED' | 'FAILED';
+interface Bill {
+  id: number;
+  no: string;
+  status: State;
+  isAudit?: boolean;
+  deleteSign?: boolean;
+}
+
+const everything = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '提交', '审批', '取消']) };
+const offline = '网络连接失败，请检查网络后重试';
+let bills: Bill[];
+/** What the server was asked to do. */
+let asked: unknown[];
+/** What becomes of the next requests. */
+let failures: string[];
+
+const ask = (what: string, change: (bill: Bill) => void, answer?: object) => (bill: Bill) =>
+  ({
+    method: async () => {
+      asked.push(answer ? [what, answer] : what);
+      // A lost answer is one to something that was done.
+      const failure = failures.shift();
+      if (!failure || failure === offline) change(bills.find(({ id }) => id === bill.id)!);
+      if (failure) throw failure;
+    },
+    body: {},
+  }) satisfies Call;
+const moveTo = (status: State) => (bill: Bill) => void (bill.status = status);
+
+const bill = (own: Partial<Tab<Bill>> & Pick<Tab<Bill>, 'title'>) =>
+  tab<Bill>({
+    list: (page) => answered({ records: bills.filter(({ status }) => [status, 'total'].includes(page.routeParams.tabValue ?? own.value)) }),
+    detail: ({ id, tabValue }) => answered(bills.find((each) => each.id === id && (!tabValue || each.status === tabValue))),
+    facts: ({ no }) => [['单号', no]],
+    ...own,
+  });
+
+const make = (own: Partial<Parameters<typeof approvedKind<Bill, State, State>>[0]> = {}) =>
+  approvedKind({
+    title: '单据',
+    tabs: [
+      bill({ title: '全部', value: 'total' }),
+      ...(['WAIT_SUBMIT', 'WAITING', 'PASSED', 'FAILED'] as const).map((value) => bill({ title: value, value })),
+    ],
+    state: ({ status }: Bill) => status,
+    states: { waiting: 'WAITING', passed: 'PASSED', failed: 'FAILED' },
+    canReject: true,
+    submit: ask('submit', moveTo('WAITING')),
+    cancel: ask('cancel', moveTo('FAILED')),
+    approve: (doc, { next, remark }) => ask('approve', moveTo(next), { next, remark })(doc),
+    remove: ask('remove', (gone) => void bills.splice(bills.indexOf(gone), 1)),
+    ...own,
+  });
+
+beforeEach(() => {
+  bills = [
+    { id: 1, no: 'A1', status: 'WAIT_SUBMIT' },
+    { id: 2, no: 'A2', status: 'WAITING' },
+    { id: 3, no: 'A3', status: 'WAITING', isAudit: false },
+    { id: 4, no: 'A4', status: 'FAILED', deleteSign: false },
+    { id: 5, no: 'A5', status: 'PASSED' },
+  ];
+  asked = [];
+  failures = [];
+});
+afterEach(() => Toast.hide());
+
+/** From left to right. */
+const buttons = (): string[] => screen.queryAllByText(/^(取消|提交|审批|删除)$/).map(({ props }) => props['children']);
+const isOffered = (name: string): boolean => Boolean(screen.queryByRole('button', { name, disabled: false }));
+const toast = (text: string) => screen.findByText(text);
+
+test.each([
+  ['同意', 'PASSED', []],
+  ['不同意', 'FAILED', ['删除']],
+  // As on its card, whose first button stands rightmost.
+  ['驳回', 'ALREADY_REJECT', ['提交', '取消']],
+] as const)('who decides %s in an approval finds the document under that verdict afterwards', async (result, next, left) => {
+  const Detail = detailOf(make());
+  open(Detail, { ...everything, id: 2, _sourceType: 'approval', auditState: 'Wait_Audit', tabValue: 'WAITING' });
+  await tap('审批');
+  await tap('审批结果');
+  await tap(result);
+  await tap('确定');
+  await toast('操作成功');
+  expect(asked).toEqual([['approve', { next, remark: '' }]]);
+  await waitFor(() => expect(buttons()).toEqual(left));
+  expect(screen.queryByText('单据不存在或已被处理')).toBeNull();
+});
+
+test('what can be done depends on the document, also under 全部', async () => {
+  open(listOf(make()), { ...everything, tabIndex: '全部' });
+  await screen.findByText('A4');
+  const cards = screen.getAllByText(/^(提交|审批|删除)$/).map(({ props }) => props.children);
+  expect(cards).toEqual(['提交', '审批', '审批', '删除']);
+  // Somebody else is to decide, and the server forbids the deletion.
+  expect(screen.getAllByRole('button', { name: '审批', disabled: true })).toHaveLength(1);
+  expect(isOffered('删除')).toBe(false);
+});
+
+describe('an answer that was lost', () => {
+  const add = operation({
+    point: '新增',
+    ask: () => form<{ no: { value: string } }>('新增单据', [{ type: 'input', title: '单号', name: 'no', required: true }]),
+    send: (_nothing: undefined, { no }) => ({
+      ...ask('add', () => {}, { no: no.value })(bills[0]!),
+    }),
+  });
+
+  test('leaves what was entered, and is asked about before that is sent again', async () => {
+    failures = [offline, offline];
+    open(listOf(make({ add })), everything);
+    await press('新增');
+    fireEvent.changeText(await screen.findByLabelText('单号'), 'B1');
+    await tap('确定');
+    await toast('没有收到服务器的回复，可能已经成功，请先核对');
+    for (const times of [1, 2]) {
+      await tap('确定');
+      await screen.findByText(/^上次提交没有收到回复/);
+      expect(asked).toHaveLength(times);
+      await tap('取消', -1);
+      expect(screen.getByDisplayValue('B1')).toBeTruthy();
+      await tap('确定');
+      await tap('再次提交');
+      await waitFor(() => expect(asked).toHaveLength(times + 1));
+    }
+    await waitFor(() => expect(screen.queryByDisplayValue('B1')).toBeNull());
+  });
+
+  test('keeps a document from being moved on twice until it has been read again', async () => {
+    failures = [offline];
+    let isReadable = true;
+    const kind = make();
+    const [, waiting] = kind.tabs;
+    const list = answered({ records: [{ ...bills[0]! }] });
+    const unreliable = { ...waiting!, list: { ...list, method: async () => (isReadable ? list.method() : Promise.reject(offline)) } };
+    open(listOf({ ...kind, tabs: [unreliable] }), everything);
+    await tap('提交');
+    isReadable = false;
+    await tap('确认');
+    await toast('没有收到服务器的回复，可能已经成功，请先核对');
+    await tap('提交');
+    await toast('单据正在更新，请稍候或下拉刷新');
+    expect(asked).toEqual(['submit']);
+  });
+});
+
+test('a code is looked up before the dialog about it opens; one that is not known opens none', async () => {
+  let read = (_code: string): void => {};
+  jest.spyOn(scannerLayer, 'showScanner').mockImplementation((onRead) => {
+    read = (barcodeNum) => onRead?.({ type: 'QRCode', barcodeNum });
+    return { close: () => {} };
+  });
+  const feed: Operation<Bill> = operation({
+    ...{ point: '修改', title: '投料' },
+    ask: () =>
+      onceScanned(
+        async (code) => (code === 'M1' ? { name: '釉料' } : Promise.reject('条码不存在')),
+        ({ name }) => form<{ count: { value: string } }>(name, [{ type: 'input', title: '用量', name: 'count' }]),
+      ),
+    send: (doc: Bill, { count }) => ask('feed', () => {}, { count: count.value })(doc),
+  });
+  open(listOf(make({ operations: () => ({ PASSED: [feed] }) })), { ...everything, tabIndex: 'PASSED' });
+  await tap('投料');
+  read('X');
+  await toast('条码不存在');
+  expect(screen.queryByText('用量')).toBeNull();
+  await tap('投料');
+  read('M1');
+  fireEvent.changeText(await screen.findByLabelText('用量'), '5');
+  await tap('确定');
+  await toast('操作成功');
+  expect(asked).toEqual([['feed', { count: '5' }]]);
+});
+
+test('a button that only opens a screen says nothing, and has nothing read again', async () => {
+  const reads = jest.fn(() => ({ records: bills.slice(4) }));
+  const look: Operation<Bill> = {
+    ...{ point: [], needed: 'never', title: '签到记录' },
+    opens: ({ id, no }) => {
+      if (no === 'A6') throw '不属于本账号拜访任务';
+      return ['SignRecord', { id }];
+    },
+  };
+  const list = { method: async () => reads(), body: {} };
+  bills.push({ id: 6, no: 'A6', status: 'PASSED' });
+  const leadsTo = open(listOf({ title: '任务', tabs: [bill({ title: '已完成', list, operations: [look] })] }), everything);
+  await tap('签到记录');
+  expect(leadsTo).toHaveBeenCalledWith('SignRecord', { id: 5 });
+  await tap('签到记录', 1);
+  await toast('不属于本账号拜访任务');
+  expect(screen.queryByText('操作成功')).toBeNull();
+  expect(reads).toHaveBeenCalledTimes(1);
+});
+
+describe('several at once', () => {
+  const send = (chosen: unknown) => ({ method: async () => void asked.push(chosen), body: {} });
+
+  test('can be single lines of several documents', async () => {
+    const distribute = operation({
+      ...{ point: [], needed: 'never', title: '批量分配', stays: true },
+      send: (lines: unknown[]) => send(lines),
+    });
+    const waiting = bill({
+      title: '待分配',
+      value: 'WAITING',
+      lines: ({ no }) => [{ className: `${no}甲` }, { className: `${no}乙` }],
+      batch: { title: '分配', ofLines: true, operation: distribute as Operation<any> & { title: string } },
+    });
+    open(listOf({ title: '集中采购', tabs: [waiting] }), everything);
+    await tap('分配');
+    for (const line of ['A3乙', 'A2甲', 'A2乙', 'A2甲']) await press(`选择${line}`);
+    await tap('批量分配');
+    await waitFor(() =>
+      expect(asked).toMatchObject([
+        [
+          { doc: { no: 'A2' }, place: 1 },
+          { doc: { no: 'A3' }, place: 1 },
+        ],
+      ]),
+    );
+  });
+
+  test('can be chosen from the start', async () => {
+    const confirm = operation({
+      ...{ point: [], needed: 'never', title: '确认接收' },
+      send: (docs: Bill[]) => send(docs.map(({ no }) => no)),
+    });
+    const waiting = bill({
+      ...{ title: '待接收', value: 'WAITING' },
+      batch: { title: '确认接收', isOpen: true, operation: confirm as Operation<any> & { title: string } },
+    });
+    open(listOf({ title: '流转件', tabs: [waiting] }), everything);
+    await press('选择A3');
+    await tap('确认接收');
+    await waitFor(() => expect(asked).toEqual([['A3']]));
+    // The next ones can be chosen at once.
+    await screen.findByLabelText('选择A2');
+  });
+});
+
+test('a list says which tabs have a 新增, where its rows lead, and that only the own documents are wanted', async () => {
+  const own = jest.fn(() => answered({ records: bills.slice(0, 1) }));
+  const add = operation({ point: '新增', send: (_nothing: undefined) => send });
+  const send = answered(undefined);
+  const tabs = [bill({ title: '线索', add, list: (page) => (isOwn(page) ? own() : answered({ records: [] })) }), bill({ title: '信息' })];
+  const leadsTo = open(listOf({ title: '任务', detailRoute: 'CustomerTab', tabs }), { ...everything, _sourceType: 'mySelf' });
+  await press('查看A1');
+  expect(leadsTo).toHaveBeenCalledWith('CustomerTab', expect.objectContaining({ no: 'A1', _sourceType: 'mySelf', tabValue: '线索' }));
+  expect(screen.getByLabelText('新增')).toBeTruthy();
+  await tap('信息');
+  await waitFor(() => expect(screen.queryByLabelText('新增')).toBeNull());
+});
