@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { DepartmentNode, RepairLine } from '@/api/records/afterSale/repairs';
+import type { RepairLine } from '@/api/records/afterSale/repairs';
+import type { DepartmentNode } from '@/api/records/people/departments';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { VodidiSaleComplaint } from '@/screens/vodidi/afterSale/complaints/complaintScreens';

@@ -1,5 +1,5 @@
 import { boundMessage, fromValue, isFilled, lengthMessage, missingMessage, toEntry } from '@/components/form/entries';
-import type { DateRange, FieldType, FormField } from '@/components/form/formField';
+import type { Choice, DateRange, FieldType, FormField } from '@/components/form/formField';
 import { searchParams } from '@/components/list/searchParams';
 import { getBtnBusAuth, pagePermissions, withRel } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
@@ -108,6 +108,16 @@ test('a search for several records names them by their ids', () => {
     },
   };
   expect(searchParams(values, rows, { supplier: 'supplierIds' })).toEqual({ supplierIds: [1, 2] });
+});
+
+test.each<[string, unknown]>([
+  ['a path that was chosen', toEntry(field('cascader'), [node('01', '生产部'), node('0101', '一车间')])],
+  ['what a record names', { label: '一车间', value: '0101' }],
+])('a search in a tree is for the last level: %s', (_name, department) => {
+  const rows = [field('cascader', { name: 'department' })];
+  const search = (name: string | [string, string]) => searchParams({ department: department as Choice }, rows, { department: name });
+  expect(search('departmentId')).toEqual({ departmentId: '0101' });
+  expect(search(['departmentName', 'departmentId'])).toMatchObject({ departmentId: '0101' });
 });
 
 test('a page grants what its points say', () => {

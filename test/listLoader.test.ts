@@ -73,6 +73,17 @@ test('a page that did not come is asked for again, not left out, once the user s
   expect(requests[3]!.params['current']).toBe(3);
 });
 
+test('a list can show nothing after a failure, and begins anew then', async () => {
+  const { list, requests } = createList({ dropsRows: true });
+  void list.reload();
+  await requests[0]!.answer(page(1, 1));
+  void list.next();
+  await requests[1]!.fail('网络异常');
+  expect([list.rows, list.phase, list.isCounted]).toEqual([[], 'error', false]);
+  list.paging.onRetry?.();
+  expect(requests[2]!.params['current']).toBe(1);
+});
+
 test('a first page that did not come is asked for again only by the user', async () => {
   const { list, requests } = createList();
   void list.search({ orderNo: 'A' });

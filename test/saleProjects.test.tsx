@@ -15,7 +15,6 @@ import { quoteEntry } from '@/screens/vodidi/saleProjects/project/quotes';
 import { productProjects, serviceProjects } from '@/screens/vodidi/saleProjects/project/sides';
 import { organization } from '../server/handlers/organization';
 import { saleProjects } from '../server/handlers/saleProjects';
-import { storageRules } from '../server/handlers/storageRules';
 import { applications, findApplication, pool } from '../server/world/saleProjects';
 import { connectStandIn, open, pointsOf, tap } from './standIn';
 
@@ -178,7 +177,7 @@ describe('on the screens', () => {
     },
   };
   beforeAll(() => {
-    connectStandIn([table, organization, storageRules], 'wangfang');
+    connectStandIn([table, organization], 'wangfang');
     appStore.dispatch({ type: 'SET_STAFFINFO', info: { userName: 'wangfang' } });
   });
 

@@ -9,6 +9,7 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { getParamsSign, jsonContent } from '@/core/requests/signing';
 import { md5Encode } from '@/core/unit/ciphers';
+import { collection, fitting } from '../server/handlers/collection';
 
 let server: ChildProcess;
 let address = '';
@@ -79,6 +80,14 @@ test.each<[string, string, string, () => Promise<any>]>([
   ],
 ])('refuses %s', async (_name, code, words, request) => {
   expect(await request()).toMatchObject({ code, msg: expect.stringContaining(words) });
+});
+
+test('a document that is asked for in a state is found in that only', () => {
+  const pending = { id: '1', status: 'PENDING' };
+  const { one } = collection([pending], 'id');
+  expect([one({ id: 1 }), one({ id: 1, status: 'PENDING' })]).toEqual([pending, pending]);
+  expect(() => one({ id: 1, status: 'APPROVED' })).toThrow('不存在');
+  expect(() => fitting(pending, { auditState: ['APPROVED'] }, { auditState: 'status' })).toThrow('不存在');
 });
 
 test('each world has its own records, until it begins anew', async () => {

@@ -18,6 +18,15 @@ function fits(row: Body, field: string, value: unknown): boolean {
 export const search = <Row extends object>(rows: Row[], asked: Body, names: Record<string, string> = {}): Row[] =>
   rows.filter((row) => Object.entries(asked).every(([name, value]) => fits(row, names[name] ?? name, value)));
 
+const missing = '该记录不存在或已被删除';
+
+/**
+ * The record of a detail, as long as it fits what else the request says of it: one that names a state finds it only in that.
+ * Names are translated as in `search`.
+ */
+export const fitting = <Row extends object>(row: Row, asked: Body, names?: Record<string, string>): Row =>
+  search([row], asked, names)[0] ?? refuse(missing);
+
 /** Whether a record was made in the time that is asked for. One without a date was made in none. */
 export const isWithin =
   ({ startTime, endTime }: Body) =>
@@ -34,7 +43,7 @@ export const unique = <Row extends object>(rows: Row[], name: keyof Row): Row[] 
 /** The usual methods of a list of records, to be named in a table of handlers. `id` is the field by which clients name one. */
 export function collection<Row extends Body>(rows: Row[], id: keyof Row & string) {
   const find = (given: unknown): Row => {
-    return rows.find((row) => String(row[id]) === String(given)) ?? refuse('该记录不存在或已被删除');
+    return rows.find((row) => String(row[id]) === String(given)) ?? refuse(missing);
   };
   const each = (ids: unknown): Row[] => [ids].flat().map(find);
   return {
@@ -44,7 +53,8 @@ export function collection<Row extends Body>(rows: Row[], id: keyof Row & string
       (names?: Record<string, string>) =>
       (asked: Body): ReturnType<typeof page<Row>> =>
         page(search(rows, asked, names), asked),
-    one: (asked: Body): Row => find(asked[id]),
+    /** See `fitting`. */
+    one: (asked: Body): Row => fitting(find(asked[id]), asked),
     change: (changed: Body): void => void Object.assign(find(changed[id]), changed),
     /** Moves the records whose ids stand under a name on to their next state. */
     move:

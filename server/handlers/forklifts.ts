@@ -12,7 +12,6 @@ import {
   toForkliftOrder,
   giveForklift,
 } from '../world/forklifts';
-import { departments, staff } from '../world/staff';
 import { isWithin, search, unique } from './collection';
 import { type Body, type Handlers, refuse } from './handler';
 import { page } from './page';
@@ -92,10 +91,5 @@ export const forklifts = {
       useAssetsList: start,
       move: ({ fixedId, ...place }: Body) => giveForklift(fixedId, place),
     },
-  },
-  vodidiHuman: {
-    selectDepartmentListByOrganizationStructure: ({ departmentName }: Body) => search(departments, { departmentName }),
-    selectStaffListByMainDepartIdBeforeNext: ({ departmentId, staffName, ...body }: Body) =>
-      page(search(staff, { departmentId, staffName }), body),
   },
 } satisfies Handlers;

@@ -1,11 +1,13 @@
 import { companies } from '../world/companies';
-import { departments, findStaff, people, staff } from '../world/staff';
+import { departments, departmentTree, findStaff, people, shiftsOf, staffOf } from '../world/staff';
 import { partners } from '../world/partners';
 import { collection, search } from './collection';
-import type { Handlers } from './handler';
+import type { Body, Handlers } from './handler';
+import { page } from './page';
 
 const departmentList = collection(departments, 'departmentId').list();
-const staffList = collection(staff, 'staffId').list();
+/** Those of a department, a team, or the whole company. */
+const staffList = ({ departmentId, staffName, ...asked }: Body) => page(search(staffOf(departmentId), { staffName }), asked);
 
 /** Everybody's company: the own ones and those with which they trade. */
 const companyCards = () => [
@@ -35,6 +37,14 @@ export const organization = {
     selectMyUserByUserId: ({ userAccountIds }) => search(people, { userAccountId: userAccountIds }),
 
     selectDepartmentNameListByOrganizationStructure: departmentList,
+    selectAllMainDepartment: departmentList,
+    selectDepartmentListByOrganizationStructure: ({ departmentName }: Body) => search(departments, { departmentName }),
+    selectDepartmentListTreeByOrganizationStructure: () => departmentTree(),
+    selectDepartmentListByType: ({ departmentPropertyEnum, showGroup }) => departmentTree(departmentPropertyEnum, showGroup),
+    selectDepartmentListOrgConByType: ({ departmentPropertyEnum }) => departmentTree(departmentPropertyEnum),
+    workShiftTimeByDepartmentId: ({ departmentId }) => ({ shiftTimeList: shiftsOf(departmentId) }),
+    getAllStaffByDepartmentId: staffList,
+    selectStaffListByMainDepartIdBeforeNext: staffList,
     specialCompanyStaffNameSearch: staffList,
   },
 } satisfies Handlers;

@@ -1,7 +1,6 @@
 import { suppliers } from '../world/partners';
 import { paymentOf } from '../world/salePolicies';
 import { papers, supplierFiles } from '../world/supplierFiles';
-import { departments } from '../world/staff';
 import { sellersFor, tradingCompany } from '../world/tradingAccounts';
 import { applyForBloc, approveBloc, blocPurchases, distributions, findBloc } from '../world/blocPurchases';
 import { addToCart, cartEntry, carts, changeCart, findCart, takeFromCart } from '../world/carts';
@@ -18,9 +17,6 @@ const files = collection(supplierFiles, 'id');
 
 /** Who can sell something, how they are paid, and what is known of them. */
 export const purchasing = {
-  vodidiHuman: {
-    selectAllMainDepartment: ({ ...body }) => page(search(departments, body), body),
-  },
   account: {
     getChildCompany: () => suppliers.map(({ companyId, companyName, shortname }) => ({ companyId, companyName, shortname })),
   },

@@ -7,7 +7,7 @@ import { arrive, documents, findDocument, type StockInDocument } from '../world/
 import { findPlan as findStockOutPlan, plans as stockOutPlans } from '../world/stockOut';
 import { type Warehouse, warehouses } from '../world/warehouses';
 import { addWeighing, deliveries, weighings } from '../world/weighing';
-import { collection, search, unique } from './collection';
+import { collection, fitting, search, unique } from './collection';
 import type { Body, Handlers } from './handler';
 import { page } from './page';
 
@@ -164,7 +164,7 @@ export const receiving = {
     getInboundOrderCountToday: ({ inboundCategory }: Body) => today({ kind: 'order', inboundCategory }),
     getReturnOrderCountToday: ({ status }: Body) => today({ kind: 'return', status }),
 
-    storageInputPlanListDetail: findPlan,
+    storageInputPlanListDetail: (body) => fitting(findPlan(body), body),
     productInspectionListDetail: findInspection,
     produceInspectionListDetail: findInspection,
     storageInputListDetail: ({ storageInputId }: Body) => findDocument('order', 'storageInputId', storageInputId),

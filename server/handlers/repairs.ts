@@ -1,4 +1,4 @@
-import { dispatchRepair, producing, purchaseRepairs, repairs as bills, reworks, shiftsOf } from '../world/repairs';
+import { dispatchRepair, purchaseRepairs, repairs as bills, reworks } from '../world/repairs';
 import { staff } from '../world/staff';
 import { warehouses } from '../world/warehouses';
 import { collection, isWithin, search } from './collection';
@@ -23,8 +23,6 @@ export const repairs = {
     repairDispatched: dispatchRepair,
   },
   vodidiHuman: {
-    selectDepartmentListByType: () => producing,
-    workShiftTimeByDepartmentId: ({ departmentId }) => ({ shiftTimeList: shiftsOf(departmentId) }),
     /** Everybody has one day off in the week. */
     getStaffListByPosNamePage: ({ positionName, dateTime, staffName = '', ...body }: Body) => {
       const day = new Date(dateTime).getDay();

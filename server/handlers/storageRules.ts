@@ -122,8 +122,5 @@ export const storageRules = {
     getChildrenWarehouseByParentId: ({ warehouseParentId, warehouseName }: Body) =>
       search(findWarehouse(warehouseParentId)?.childrenWarehouse ?? [], { warehouseName }),
   },
-  vodidiHuman: {
-    getAllStaffByDepartmentId: ({ departmentId, staffName, ...body }: Body) => page(search(staff, { departmentId, staffName }), body),
-  },
   product: { pageQueryClassSubject: ({ className, ...body }: Body) => page(search(categories, { className }), body) },
 } satisfies Handlers;

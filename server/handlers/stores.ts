@@ -6,7 +6,6 @@ import {
   commonUnits,
   findStoreProduct,
   openStore,
-  saleDepartments,
   settle,
   storeProducts,
   stores as allStores,
@@ -40,7 +39,6 @@ const orderGifts = kept('fullSendId');
 
 /** The company's stores, what they sell at which discounts, and their promotions. */
 export const stores = {
-  vodidiHuman: { selectDepartmentListOrgConByType: () => saleDepartments },
   vodidiSale: {
     getStorePage: (body) => page(search(allStores, body), body),
     saveStore: (body) => void openStore(body),

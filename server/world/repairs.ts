@@ -1,13 +1,11 @@
 import type { Complaint } from '@/api/records/afterSale/complaints';
 import type {
-  DepartmentNode,
   PurchaseRepair,
   RepairBill,
   RepairBillState,
   RepairLine,
   ReworkDispatch,
   ReworkRepair,
-  Shift,
 } from '@/api/records/afterSale/repairs';
 import { repaired, returnedToRepair } from './complaints';
 import { billNumber, daysAgo, inDays } from './dates';
@@ -95,26 +93,6 @@ function moveOn(bill: RepairBill, repairFlag: RepairBillState, quantity: keyof R
   bill.repairFlag = repairFlag;
   for (const line of bill.repairBillDetailDTOList ?? []) Object.assign(line, { [quantity]: line.plannedRepairQuantity });
 }
-
-const node = (value: string, label: string, children: DepartmentNode[] = []): DepartmentNode => ({ value, label, children });
-
-/** Departments that make things, with their groups: below one of them at two depths, below another none. */
-export const producing: DepartmentNode[] = [
-  node('506', '生产部', [
-    node('50601', '一车间', [node('5060101', '甲班'), node('5060102', '乙班')]),
-    node('50602', '二车间', [node('5060201', '丙班')]),
-    node('50603', '返修组'),
-  ]),
-  node('509', '设备部'),
-];
-
-const day: Shift[] = [
-  { shiftTimeId: '8101', currentShift: '早班', startTime: '08:00', endTime: '16:00' },
-  { shiftTimeId: '8102', currentShift: '中班', startTime: '16:00', endTime: '23:30' },
-];
-
-/** One group has no shifts yet. */
-export const shiftsOf = (groupId: unknown): Shift[] => (String(groupId) === '5060201' ? [] : day);
 
 const bills = repaired.map((complaint, index) => awaitRepair(complaint, index + 2, daysAgo(30 - 5 * index, '15:10')));
 bills.slice(0, 5).forEach(receive);

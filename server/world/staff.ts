@@ -1,3 +1,5 @@
+import type { DepartmentNode, Shift } from '@/api/records/people/departments';
+import { getCascaderValue, getFlatData } from '@/core/trees';
 import { findCompany, ownCompany } from './companies';
 
 export interface Department {
@@ -8,6 +10,8 @@ export interface Department {
 
 /** A member of staff, under all the names by which screens read one. */
 export interface StaffMember extends Department {
+  /** Where in the department they work: the id of a team, or its own. */
+  teamId: string;
   staffId: string;
   staffNo: string;
   staffName: string;
@@ -24,16 +28,34 @@ export interface StaffMember extends Department {
   cname: string;
 }
 
-/** Department and its property, then its people with their login names by position. */
-const roster: [name: string, property: string, people: Record<string, string>][] = [
+/** Login names stand with the people, by position. */
+type People = Record<string, string>;
+
+/** A department or a team: its own people, and what lies below it. It works in the usual shifts unless it says otherwise. */
+interface Entry {
+  people?: People;
+  teams?: Record<string, Entry>;
+  shifts?: Shift[];
+}
+
+const usualShifts: Shift[] = [
+  { shiftTimeId: '8101', currentShift: '早班', startTime: '08:00', endTime: '16:00' },
+  { shiftTimeId: '8102', currentShift: '中班', startTime: '16:00', endTime: '23:30' },
+];
+
+/** The company from its departments down to their people. */
+const roster: [name: string, property: string, people: People, teams?: Entry['teams']][] = [
   ['总经办', 'manage', { 总经理: '沈国平 shenguoping', 副总经理: '陈静 chenjing', 总经理助理: '陆雨桐 luyutong' }],
   [
     '销售部',
     'sale',
+    { 销售经理: '王芳 wangfang' },
     {
-      销售经理: '王芳 wangfang',
-      区域销售: '赵明轩 zhaomingxuan, 孙佳怡 sunjiayi, 周思远 zhousiyuan, 吴嘉伟 wujiawei, 徐梦琪 xumengqi, 朱浩然 zhuhaoran',
-      销售内勤: '何丽娜 helina, 高婷婷 gaotingting',
+      零售组: {
+        people: { 区域销售: '赵明轩 zhaomingxuan, 孙佳怡 sunjiayi' },
+        teams: { 上海片区: { people: { 区域销售: '周思远 zhousiyuan, 吴嘉伟 wujiawei' } } },
+      },
+      工程组: { people: { 区域销售: '徐梦琪 xumengqi, 朱浩然 zhuhaoran', 销售内勤: '何丽娜 helina, 高婷婷 gaotingting' } },
     },
   ],
   ['采购部', 'purchase', { 采购经理: '林建军 linjianjun', 采购员: '郭晓东 guoxiaodong, 罗文静 luowenjing, 梁志强 liangzhiqiang' }],
@@ -51,11 +73,18 @@ const roster: [name: string, property: string, people: Record<string, string>][]
   [
     '生产部',
     'product',
+    { 生产经理: '董卫东 dongweidong' },
     {
-      生产经理: '董卫东 dongweidong',
-      班组长: '袁立群 yuanliqun, 潘海燕 panhaiyan',
-      操作工:
-        '于洪波 yuhongbo, 蒋春生 jiangchunsheng, 蔡美玲 caimeiling, 余志刚 yuzhigang, 杜秋菊 duqiuju, 叶长青 yechangqing, 程小龙 chengxiaolong',
+      一车间: {
+        people: { 班组长: '袁立群 yuanliqun, 潘海燕 panhaiyan' },
+        teams: {
+          甲班: { people: { 操作工: '于洪波 yuhongbo, 蒋春生 jiangchunsheng' } },
+          乙班: { people: { 操作工: '蔡美玲 caimeiling, 余志刚 yuzhigang' } },
+        },
+      },
+      // One team has no shifts yet.
+      二车间: { teams: { 丙班: { people: { 操作工: '杜秋菊 duqiuju, 叶长青 yechangqing' }, shifts: [] } } },
+      返修组: { people: { 操作工: '程小龙 chengxiaolong' } },
     },
   ],
   ['质检部', 'inspect', { 质检主管: '苏敏 sumin', 质检员: '魏子涵 weizihan, 吕思思 lvsisi, 丁一鸣 dingyiming' }],
@@ -67,37 +96,57 @@ const roster: [name: string, property: string, people: Record<string, string>][]
   ['客服部', 'service', { 客服主管: '邹雅芝 zouyazhi', 客服专员: '熊子怡 xiongziyi, 孟祥瑞 mengxiangrui' }],
 ];
 
-export const departments: Department[] = roster.map(([departmentName, departmentProperty], index) => ({
-  departmentId: String(501 + index),
-  departmentName,
+interface Unit extends Required<DepartmentNode> {
+  value: string;
+  children: Unit[];
+  people: People;
+  shifts: Shift[];
+}
+
+/** The id of a team begins with that of what it belongs to. */
+function unitOf(value: string, label: string, departmentProperty: string, entry: Entry): Unit {
+  const { people = {}, teams = {}, shifts = usualShifts } = entry;
+  const children = Object.entries(teams).map(([name, team], index) => unitOf(`${value}0${index + 1}`, name, departmentProperty, team));
+  return { value, label, departmentProperty, isTeam: value.length > 3 && !children.length, children, people, shifts };
+}
+
+const units = roster.map(([name, property, people, teams], index) => unitOf(String(501 + index), name, property, { people, teams }));
+
+const nodesOf = (shown: Unit[], hasTeams: boolean): DepartmentNode[] =>
+  shown
+    .filter(({ isTeam }) => hasTeams || !isTeam)
+    .map(({ people: _people, shifts: _shifts, children, ...node }) => ({ ...node, children: nodesOf(children, hasTeams) }));
+
+/** The tree of departments, or of those that do one thing, as clients choose from it. */
+export const departmentTree = (property?: string, hasTeams = true): DepartmentNode[] =>
+  nodesOf(
+    units.filter(({ departmentProperty }) => !property || departmentProperty === property),
+    hasTeams,
+  );
+
+export const shiftsOf = (teamId: unknown): Shift[] => getCascaderValue(units, teamId).at(-1)?.shifts ?? [];
+
+export const departments: Department[] = units.map(({ value, label, departmentProperty }) => ({
+  departmentId: value,
+  departmentName: label,
   departmentProperty,
 }));
 
-const positions = roster.flatMap(([, , people], index) =>
-  Object.keys(people).map((positionName, place) => ({
-    positionId: `${index + 1}0${place + 1}`,
-    positionName,
-    departmentId: departments[index]!.departmentId,
-  })),
-);
-
 const cname = findCompany(ownCompany)!.companyName;
 
-export const staff: StaffMember[] = roster
-  .flatMap(([, , people], index) =>
-    Object.entries(people).flatMap(([positionName, names]) =>
-      names.split(', ').map((person) => ({ person, positionName, department: departments[index]! })),
-    ),
+export const staff: StaffMember[] = getFlatData(units)
+  .flatMap(({ value, people }) =>
+    Object.entries(people).flatMap(([positionName, names]) => names.split(', ').map((person) => ({ person, positionName, teamId: value }))),
   )
-  .map(({ person, positionName, department }, index) => {
+  .map(({ person, positionName, teamId }, index, all) => {
     const [staffName = '', userName = ''] = person.split(' ');
-    const { positionId } = positions.find((position) => position.positionName === positionName)!;
     return {
-      ...department,
+      ...departments.find(({ departmentId }) => teamId.startsWith(departmentId))!,
+      teamId,
       staffId: String(600 + index),
       staffNo: `ZH${String(index + 1).padStart(4, '0')}`,
       staffName,
-      positionId,
+      positionId: String(101 + all.findIndex((each) => each.positionName === positionName)),
       positionName,
       phone: `1390013${String(8000 + index * 37)}`,
       picture: '',
@@ -108,6 +157,9 @@ export const staff: StaffMember[] = roster
       cname,
     };
   });
+
+/** Who works in a department or a team, or in one below it; everybody where none is named. */
+export const staffOf = (id?: unknown): StaffMember[] => staff.filter(({ teamId }) => teamId.startsWith(String(id ?? '')));
 
 /** People whom other companies of the platform employ. */
 const elsewhere: StaffMember[] = [

@@ -35,7 +35,7 @@ interface Source {
   plans: [status: string, items: string, more?: Body][];
 }
 
-const production = { productionTeam: '瓷砖一组', productionTeamId: '506', scheduling: '白班', productionLineName: '一号线' };
+const production = { productionTeam: '甲班', productionTeamId: '5060101', scheduling: '早班', productionLineName: '一号线' };
 
 const sources: Record<string, Source> = {
   COMMODITY_STORAGE: {

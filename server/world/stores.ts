@@ -1,9 +1,8 @@
-import type { DepartmentNode } from '@/api/records/afterSale/repairs';
 import type { SaleUnit, Store, StoreEntry, StoreProduct, StoreProductEntry } from '@/api/records/marketing/stores';
 import { getFlatData } from '@/core/trees';
 import { findGoods, type Goods, plainGoods } from './goods';
 import { idsAfter, refuse } from './record';
-import { departments } from './staff';
+import { departmentTree } from './staff';
 import { warehouses } from './warehouses';
 
 /** The company's stores, and what they sell. */
@@ -12,21 +11,11 @@ export const stores: Store[] = [];
 export const storeProducts: StoreProduct[] = [];
 const nextId = idsAfter(71_000);
 
-// Where stores belong
-
-export const saleDepartments: DepartmentNode[] = departments
-  .filter(({ departmentProperty }) => departmentProperty === 'sale')
-  .map(({ departmentName: label, departmentId: value }) => ({
-    ...{ label, value },
-    children: [
-      { label: '零售组', value: `${value}1`, children: [{ label: '上海片区', value: `${value}11` }] },
-      { label: '工程组', value: `${value}2` },
-    ],
-  }));
+const saleDepartments = getFlatData(departmentTree('sale'));
 
 const named = (entry: StoreEntry): Store => ({
   ...entry,
-  departmentName: getFlatData(saleDepartments).find(({ value }) => value === String(entry.departmentId))?.label,
+  departmentName: saleDepartments.find(({ value }) => value === String(entry.departmentId))?.label,
   warehouseName: warehouses.find(({ warehouseId }) => warehouseId === String(entry.warehouseId))?.warehouseName,
 });
 
@@ -107,12 +96,12 @@ export function findStoreProduct(id: unknown): StoreProduct {
 
 // What is there from the start
 
-const [{ value: saleDepartment }] = saleDepartments as [DepartmentNode];
+const retail = saleDepartments.find(({ label }) => label === '上海片区')!;
 
 const open = (storeName: string, warehouseId: string, area: string, storeAddress: string): string =>
   String(
     openStore({
-      ...{ storeName, departmentId: `${saleDepartment}11`, warehouseId, storeAddress },
+      ...{ storeName, departmentId: retail.value, warehouseId, storeAddress },
       ...{ province: '310000', city: '310100', area },
     }).storeId,
   );

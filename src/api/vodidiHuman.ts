@@ -1,7 +1,6 @@
-import type { AssetDepartment } from './records/issuing/assetOrders';
 import type { WarehouseStaff } from './records/receiving/dispatch';
 import { called, group, json, type Page, type PageQuery, type Params } from './endpoint';
-import type { DepartmentNode, Shift } from './records/afterSale/repairs';
+import type { Department, DepartmentNode, Shift } from './records/people/departments';
 import type { StaffDetails, StaffRecord } from './records/people/staff';
 import type { StaffInfo } from '@/core/store/records';
 
@@ -11,7 +10,7 @@ export const vodidiHuman = group('vodidiHuman', {
   agreementUpdate: json(),
   agreementBatchUpdateStatus: json(),
   agreementRenew: json(),
-  selectAllMainDepartment: json<PageQuery, Page<{ departmentId?: string | number; departmentName?: string }> | undefined>(),
+  selectAllMainDepartment: json<PageQuery, Page<Department> | undefined>(),
   getAllStaffByDepartmentId: json<PageQuery & { departmentId?: string | number }, Page<StaffRecord> | undefined>(),
   borrowBatchSubmit: json(),
   borrowNameListSearch: json(),
@@ -44,12 +43,12 @@ export const vodidiHuman = group('vodidiHuman', {
   modifyConferenceSign: json(),
   selectDepartmentListByCompanyIdPage: json(),
   getDepartmentListByOrganizationStructure: json(),
-  selectDepartmentListByOrganizationStructure: json<object, AssetDepartment[] | undefined>(),
-  selectDepartmentListByType: json<{ departmentPropertyEnum: 'product' }, DepartmentNode[] | undefined>(),
-  selectDepartmentListOrgConByType: json<{ departmentPropertyEnum: 'sale' }, DepartmentNode[] | undefined>(),
-  selectDepartmentListTreeByOrganizationStructure: json(),
+  selectDepartmentListByOrganizationStructure: json<object, Department[] | undefined>(),
+  selectDepartmentListByType: json<{ departmentPropertyEnum: 'product'; sysId?: 1; showGroup?: false }, DepartmentNode[] | undefined>(),
+  selectDepartmentListOrgConByType: json<{ departmentPropertyEnum?: 'product' | 'sale' }, DepartmentNode[] | undefined>(),
+  selectDepartmentListTreeByOrganizationStructure: json<object, Page<DepartmentNode> | DepartmentNode[] | undefined>(),
   selectDepartmentNameListByOrganizationStructur: json('vodidiHuman/app/selectDepartmentNameListByOrganizationStructure'),
-  selectDepartmentNameListByOrganizationStructure: json<object, Page<Pick<StaffInfo, 'departmentId' | 'departmentName'>>>(),
+  selectDepartmentNameListByOrganizationStructure: json<object, Page<Department>>(),
   selectDepartmentNoTeamListCon: json(),
   departmentShiftList: json(),
   getDetailAdderessAndValidate: json(),

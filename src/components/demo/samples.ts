@@ -1,5 +1,7 @@
 import type { PageQuery } from '@/api/endpoint';
+import { unit } from '@/core/unit';
 import type { Choice, FormField } from '../form/formField';
+import { scannerLayer } from '../scanner/scannerLayer';
 
 /** Sample data of the kit's demo pages. */
 
@@ -116,6 +118,13 @@ export const allFields: FormField[] = [
     title: '商品（可新增）',
     name: 'addable',
     attr: { list: productPage, searchName: 'productName', currentPageName: 'currentPage', showSearchBar: true, onAdd: async () => true },
+  },
+  {
+    type: 'select',
+    title: '商品（可扫码）',
+    name: 'scanned',
+    onScan: () => void scannerLayer.showScanner(({ barcodeNum }) => unit.Toast.show(barcodeNum)),
+    attr: { list: productPage, searchName: 'productName', currentPageName: 'currentPage' },
   },
   { type: 'date', title: '日期', name: 'date' },
   { type: 'datetime', title: '日期时间', name: 'datetime' },

@@ -55,13 +55,29 @@ export function FormRow({
     disabled && styles.locked,
     style,
   ];
-  const title = field.LeftComponent?.() ?? (
+  const name = field.LeftComponent?.() ?? (
     <View style={[styles.column, { width: (labelWidth + REACH) * textScale() }]}>
       {(field.required || field.isMarked) && <Text style={styles.required}>*</Text>}
       <Text style={styles.title} numberOfLines={1}>
         {field.title}
       </Text>
     </View>
+  );
+  const title = field.onScan ? (
+    <View style={styles.scanned}>
+      {name}
+      <Touch
+        accessibilityRole="button"
+        accessibilityLabel={`扫码填写${field.title ?? ''}`}
+        disabled={disabled}
+        onPress={field.onScan}
+        style={styles.scan}
+      >
+        <Icon name="scan" style={[styles.scanIcon, disabled && styles.lockedIcon]} />
+      </Touch>
+    </View>
+  ) : (
+    name
   );
   const right = suffix !== undefined ? draw(suffix) : null;
 
@@ -98,7 +114,7 @@ export function FormRow({
 
   const opens = field.type !== 'text';
   // What stands in the title's place may be pressed itself.
-  const isApart = isSearch || Boolean(field.LeftComponent);
+  const isApart = isSearch || Boolean(field.LeftComponent ?? field.onScan);
   // The starting value of a row that is chosen from is a code.
   const shown = (entry as Choice | undefined)?.label || (opens ? '' : String(field.value ?? ''));
   const value = (
@@ -200,6 +216,10 @@ const styles = StyleSheet.create({
   column: { marginRight: -REACH },
   title: { fontSize: 14, lineHeight: LINE_HEIGHT, color: role.quiet },
   required: { position: 'absolute', left: -8, fontSize: 14, lineHeight: LINE_HEIGHT, color: role.danger },
+  scanned: { flexDirection: 'row', alignItems: 'center' },
+  /** The title stands beside the icon itself, and the row is no higher for it. */
+  scan: { alignItems: 'center', marginRight: -12, marginVertical: -8 },
+  scanIcon: { fontSize: 20, color: role.action },
   value: { paddingVertical: 4, fontSize: 16, lineHeight: 22, color: role.ink },
   quiet: { color: role.quiet },
   fill: { flex: 1 },

@@ -3,7 +3,7 @@ import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { findPath } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { Layer, type LayerHandle } from '@/core/overlay/Layer';
-import { boundMessage, fromValue, isFilled, lengthMessage, missingMessage, toEntry, unnamedPath } from './entries';
+import { boundMessage, fromValue, isFilled, lengthMessage, missingMessage, sentValue, toEntry, unnamedPath } from './entries';
 import { fieldEditors, treeLoader } from './fieldEditors';
 import { type Choice, type FormEntry, type FormField, type FormValues, isDisabled, settingsOf } from './formField';
 import { FormRow, type FormRowProps } from './FormRow';
@@ -148,11 +148,15 @@ export class KtDialogPageList<
     this.siblings = Layer.show(() => open({ field: offered, entry: this.entryOf(field), answer, close: this.destroySiblings }));
   }
 
+  /** The row as the choice on which it depends leaves it. */
   private withinChoice(field: FormField): FormField {
     if (!field.within) return field;
-    const { row, as } = field.within;
-    const { value } = (this.values as FormValues)[row] ?? {};
-    return { ...field, attr: { ...field.attr, params: { ...field.attr?.params, [as]: value ?? '' } } };
+    const { row, as, isNeeded } = field.within;
+    const above = this.props.list.find(({ name }) => name === row);
+    const value = sentValue(above, (this.values as FormValues)[row]) ?? '';
+    const attr = { ...field.attr, params: { ...field.attr?.params, [as]: value } };
+    if (!isNeeded || value !== '') return { ...field, attr };
+    return { ...field, disabled: true, attr: { ...attr, placeholder: `请先选择${above?.title ?? ''}` } };
   }
 
   /** What is taken back with a choice, and with what depends on it. */
@@ -240,7 +244,7 @@ export class KtDialogPageList<
         {list.map((field) => (
           <FormLine
             key={field.name}
-            field={field}
+            field={this.withinChoice(field)}
             entryOf={this.entryOf}
             labelWidth={width}
             isSearch={isSearch}

@@ -151,6 +151,14 @@ export function fromValue(field: FormField | undefined, value: any): FormEntry {
 /** What an entry holds; a plain value stands for itself. */
 export const plainValue = (entry: unknown): unknown => (entry as Choice | null | undefined)?.value ?? entry;
 
+/** What was chosen in a tree: the end of the way to it, which a row holds whole. What a record named stands there by itself. */
+export const lastLevel = <Node extends Choice = Choice>(entry?: Choice): Node | undefined =>
+  Array.isArray(entry?.value) ? entry.value.at(-1) : (entry as Node | undefined);
+
+/** What a choice is to the server: of a path its last level. */
+export const sentValue = (field: FormField | undefined, entry?: Choice): unknown =>
+  field && isPath(field) ? lastLevel(entry)?.value : entry?.value;
+
 /** A row that holds something to send: an entry with a value, files, or a value of the row's own. */
 export function isFilled(field: FormField, entry: FormEntry): boolean {
   if (!isEmpty(field.value)) return true;

@@ -142,8 +142,13 @@ export interface FormField<Values = any> {
   select?: SelectSettings;
   disabled?: boolean;
   LeftComponent?: () => React.ReactNode;
-  /** What a `select` offers depends on the choice in another row: it is asked for under this name, and taken back with it. */
-  within?: { row: string; as: string };
+  /** Puts a scan icon beside the title, for what can be read from a code, too. */
+  onScan?: () => void;
+  /**
+   * What a `select` offers depends on the choice in another row: it is asked for under this name, and taken back with it.
+   * `isNeeded`: the row is locked until that choice is made.
+   */
+  within?: { row: string; as: string; isNeeded?: boolean };
   /** A `daterange` of a search: from the first day's start to the last day's end. */
   showTime?: boolean;
   onChange?: (entry: any) => void;

@@ -39,6 +39,9 @@ export interface KtDataListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 
   ref?: React.Ref<FlatList<Row>>;
 }
 
+/** The rows of the list in which a card stands. */
+export const ListRows = React.createContext<readonly unknown[] | undefined>(undefined);
+
 /** Rows that come without a key are told apart by their place. */
 const keyOf = (row: unknown, index: number): string => {
   const { id, key } = (row ?? {}) as { id?: unknown; key?: unknown };
@@ -86,24 +89,26 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
           <ActivityIndicator accessibilityLabel="正在更新" color={role.action} style={styles.spinner} />
         </View>
       )}
-      <FlatList
-        windowSize={windowSize}
-        initialNumToRender={4}
-        maxToRenderPerBatch={6}
-        keyExtractor={keyOf}
-        keyboardShouldPersistTaps="handled"
-        onEndReachedThreshold={0.3}
-        refreshControl={
-          // The sign above takes over from the one that was pulled down: that one would push the rows away from the finger.
-          onRefresh && <RefreshControl refreshing={false} onRefresh={onRefresh} colors={[role.action]} tintColor={role.action} />
-        }
-        ListEmptyComponent={<PhaseView phase={phase ?? 'after'} emptyText={emptyText || undefined} />}
-        ListFooterComponent={<KtListFooterView isLoading={loading} data={data} hasMore={hasMore} onRetry={onRetry} />}
-        contentContainerStyle={data.length ? styles.rows : styles.empty}
-        {...rest}
-        data={data as Row[]}
-        renderItem={({ item, index }) => <GuardedRow row={{ item, index }} draw={renderItem} />}
-      />
+      <ListRows.Provider value={data}>
+        <FlatList
+          windowSize={windowSize}
+          initialNumToRender={4}
+          maxToRenderPerBatch={6}
+          keyExtractor={keyOf}
+          keyboardShouldPersistTaps="handled"
+          onEndReachedThreshold={0.3}
+          refreshControl={
+            // The sign above takes over from the one that was pulled down: that one would push the rows away from the finger.
+            onRefresh && <RefreshControl refreshing={false} onRefresh={onRefresh} colors={[role.action]} tintColor={role.action} />
+          }
+          ListEmptyComponent={<PhaseView phase={phase ?? 'after'} emptyText={emptyText || undefined} />}
+          ListFooterComponent={<KtListFooterView isLoading={loading} data={data} hasMore={hasMore} onRetry={onRetry} />}
+          contentContainerStyle={data.length ? styles.rows : styles.empty}
+          {...rest}
+          data={data as Row[]}
+          renderItem={({ item, index }) => <GuardedRow row={{ item, index }} draw={renderItem} />}
+        />
+      </ListRows.Provider>
     </View>
   );
 }

@@ -11,6 +11,8 @@ export interface ListSource<Row> {
   params?: () => Params;
   /** Completes new rows, with company or user names for example. */
   enrich?: (rows: Row[]) => Promise<Row[]>;
+  /** A failure takes the rows away: where people would act on what may have changed. Otherwise they stay. */
+  dropsRows?: boolean;
   /** Hears of a failure that the user should see. */
   onError?: (message: string) => void;
 }
@@ -102,14 +104,19 @@ export class ListLoader<Row> {
   /** The rows belong to something that is no longer shown. */
   clear = (): void => {
     this.stop();
-    this.rows = [];
+    this.drop();
     this.phase = 'before';
-    this.isCounted = false;
-    this.isOutdated = true;
     this.reloading = false;
     this.loading = false;
     this.onChange();
   };
+
+  /** The next request is for the first page again. */
+  private drop(): void {
+    this.rows = [];
+    this.isCounted = false;
+    this.isOutdated = true;
+  }
 
   /** Answers that are still under way will be dropped. */
   stop = (): void => {
@@ -136,6 +143,7 @@ export class ListLoader<Row> {
       this.isOutdated = false;
     } catch (failure) {
       if (!isNewest()) return;
+      if (this.source.dropsRows) this.drop();
       this.phase = 'error';
       this.source.onError?.(failure instanceof Error ? failure.message : String(failure));
     }

@@ -1,4 +1,5 @@
 import type { Params } from '@/api/endpoint';
+import { sentValue } from '../form/entries';
 import { type Choice, type DateRange, type FormField, type FormValues, settingsOf } from '../form/formField';
 
 /** What the server calls a condition: one name, or two for the start and end of a range, or for the text and the value of a choice. */
@@ -8,8 +9,12 @@ const isSet = (value: unknown): boolean =>
   value !== undefined && value !== null && value !== '' && value !== 'all' && !(Array.isArray(value) && !value.length);
 
 /** What was chosen. Of several records their ids count. */
-const valueIn = (field: FormField, { value }: Choice): unknown =>
-  field.type === 'select' && settingsOf(field).multiple && Array.isArray(value) ? value.map((choice: Choice) => choice.value) : value;
+function valueIn(field: FormField, entry: Choice): unknown {
+  const value = sentValue(field, entry);
+  return field.type === 'select' && settingsOf(field).multiple && Array.isArray(value)
+    ? value.map((choice: Choice) => choice.value)
+    : value;
+}
 
 /** Turns the search sheet's values into request parameters. Conditions that are not set are left out. */
 export function searchParams(values: FormValues, fields: FormField[], names: SearchNames = {}): Params {
@@ -22,7 +27,7 @@ export function searchParams(values: FormValues, fields: FormField[], names: Sea
     const [first, second] = Array.isArray(sent) ? sent : ['startTime', 'endTime'];
     return [
       [first, isRange ? entry.startTime : entry.label],
-      [second, isRange ? entry.endTime : entry.value],
+      [second, isRange ? entry.endTime : valueIn(field, entry)],
     ];
   });
   return Object.fromEntries(pairs.filter(([, value]) => isSet(value)));

@@ -113,18 +113,3 @@ export interface ReworkRepair extends ReworkDispatch {
   createDate?: number | null;
   productBOS?: ReworkProduct[] | null;
 }
-
-/** Times at which a group works. */
-export interface Shift {
-  shiftTimeId?: Id;
-  currentShift?: string;
-  startTime?: string;
-  endTime?: string;
-}
-
-/** A department of the company's tree, or a group at its end. */
-export interface DepartmentNode {
-  label?: string;
-  value?: Id;
-  children?: DepartmentNode[];
-}

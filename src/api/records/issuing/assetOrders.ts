@@ -181,11 +181,3 @@ export interface AssetUse extends AssetMove {
   fixedIdList?: (Id | undefined)[];
   purchaseOrderNo?: string;
 }
-
-/** A department with what kind it is; older records name that differently. */
-export interface AssetDepartment {
-  departmentId?: Id;
-  departmentName?: string;
-  departmentType?: string;
-  departmentProperty?: string;
-}

@@ -1,5 +1,6 @@
 import React from 'react';
 import type { Dispatched, RepairDispatch, SparePart } from '@/api/records/afterSale/afterSale';
+import { departmentField, staffField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
@@ -7,7 +8,6 @@ import { LinesForm } from '@/components/form/LinesForm';
 import { LinesTable } from '@/components/form/LinesTable';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
-import { staffFields } from '../../saleProjects/project/choiceFields';
 import { termChoices } from '../kit/instalments';
 import { dispatchedColumns, partColumns } from '../kit/serviceTables';
 import { addPart, partFields, type PartForm } from '../kit/spareParts';
@@ -34,9 +34,10 @@ export function DispatchDialog({ rel, onSubmit, close }: Asked<RepairDispatch> &
     <KtDialog opened title="派工" close={close} onSubmit={submit}>
       <LinesForm<Dispatched, StaffForm>
         ref={staff}
-        fields={(_people, { departmentName }) =>
-          staffFields('departmentName', { name: 'staffName', title: '员工姓名' }, Boolean(departmentName?.value), rel)
-        }
+        fields={() => [
+          departmentField('所属部门', 'departmentName', rel),
+          staffField('员工姓名', 'staffName', rel, { department: 'departmentName' }),
+        ]}
         add={(values, people, take) => take(addStaff(people, values))}
         renderLines={(people, remove) => <LinesTable columns={dispatchedColumns} lines={people} onRemove={remove} />}
       />

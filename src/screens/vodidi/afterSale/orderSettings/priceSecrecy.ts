@@ -1,18 +1,16 @@
 import type { StaffRecord } from '@/api/records/people/staff';
 import { call } from '@/api/endpoint';
 import type { PriceSecrecy, PriceSecrecyEntry, SecrecyModule, SecrecyType } from '@/api/records/afterSale/priceSecrecy';
-import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiSale } from '@/api/vodidiSale';
+import { staffChoice, staffField } from '@/components/business/staffFields';
 import { labelOf } from '@/components/form/entries';
 import type { Choice, Chosen, FormField } from '@/components/form/formField';
-import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
-import { staffLabel } from '@/vocabulary/staff';
 
 const secrecyTypeList: { label: string; value: SecrecyType }[] = [{ label: '单价金额', value: 'MONEY' }];
 const secrecyModuleList: { label: string; value: SecrecyModule }[] = [{ label: '销售订单', value: 'SALE_ORDER' }];
@@ -26,16 +24,7 @@ interface SecrecyForm {
 const fields = (rel: PermissionRecord): FormField<SecrecyForm>[] => [
   { type: 'picker', title: '保密类型', name: 'secrecyType', required: true, attr: { items: secrecyTypeList } },
   { type: 'picker', title: '保密模块', name: 'secrecyModule', required: true, attr: { items: secrecyModuleList } },
-  {
-    ...choiceField(
-      '保密人员',
-      'staff',
-      'staffName',
-      choices(vodidiHuman.getAllStaffByDepartmentId, staffLabel, 'staffId', () => withRel({}, rel)),
-      { multiple: true, placeholder: '请选择看不到金额的人员' },
-    ),
-    required: true,
-  },
+  staffField('保密人员', 'staff', rel, { multiple: true, placeholder: '请选择看不到金额的人员' }),
 ];
 
 const entryOf = ({ secrecyType, secrecyModule, staff }: SecrecyForm): PriceSecrecyEntry => ({
@@ -54,7 +43,7 @@ const edit = operation({
   point: '修改',
   stays: true,
   ask: ({ secrecyType, secrecyModule, staffList }: PriceSecrecy, { permissions }) => {
-    const staff = (staffList ?? []).map((person) => ({ ...person, label: staffLabel(person), value: person.staffId }));
+    const staff = (staffList ?? []).map(staffChoice);
     return form('修改', fields(permissions.perSearchRel), { secrecyType, secrecyModule, staff: staff.length ? staff : undefined });
   },
   send: ({ id }, values) => call(vodidiSale.priceSecrecyUpdate, { ...entryOf(values), id }),

@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import type { ProjectDemand, ProjectDemandLine } from '@/api/records/afterSale/projectDemands';
 import { Touch } from '@/components/base/Touch';
 import { KtTextItemList } from '@/components/card/KtTextItemList';
+import { type OneTick, useTick } from '@/components/list/oneTick';
 import { role } from '@/components/theme';
 import { toRow } from '@/documents/facts';
 import type { Fact } from '@/documents/kind';
-import { chooseDemand, useChosenDemand, useForgetting } from './chosenDemand';
 
 interface Props {
   doc: ProjectDemand;
@@ -46,16 +46,15 @@ export const DemandLines = ({ doc, isChosen }: Props & { isChosen?: boolean }): 
   );
 
 /** The same, where a press on them chooses the demand to work on. */
-export function ChoosableLines({ doc }: Props): React.ReactNode {
-  const isChosen = useChosenDemand() === doc;
-  useForgetting(doc);
+export function ChoosableLines({ doc, ticks }: Props & { ticks: OneTick<ProjectDemand> }): React.ReactNode {
+  const [isChosen, choose] = useTick(ticks, doc);
   if (!doc.itemDTOS?.length) return null;
   return (
     <Touch
       accessibilityRole="radio"
       accessibilityState={{ checked: isChosen }}
       accessibilityLabel={`选择${doc.customerName ?? ''}的项目需求`}
-      onPress={() => chooseDemand(isChosen ? undefined : doc)}
+      onPress={choose}
     >
       <DemandLines doc={doc} isChosen={isChosen} />
     </Touch>

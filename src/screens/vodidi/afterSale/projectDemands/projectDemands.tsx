@@ -5,13 +5,13 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
+import { OneTick, useTicked } from '@/components/list/oneTick';
 import { withRel } from '@/components/page/permissions';
 import { type Kind, type Tab, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { buttonsOf } from '@/documents/run';
 import { periodField } from '@/components/form/periodField';
 import { customerOwner } from '@/documents/owners';
-import { useChosenDemand } from './chosenDemand';
 import { ChoosableLines, DemandLines } from './DemandLines';
 import { add, approve, cancel, conducting, edit, handling, remove } from './demandOperations';
 
@@ -46,16 +46,17 @@ const inState = (title: string, state: ProjectDemandState, more: Partial<Tab<Pro
   });
 
 /** The demands are worked on one by one. In the list, a press on its lines chooses one for the button at the bottom. */
-const workedOn = (title: string, state: ProjectDemandState, operationsOf: typeof handling) =>
-  inState(title, state, {
+function workedOn(title: string, state: ProjectDemandState, operationsOf: typeof handling) {
+  const ticks = new OneTick<ProjectDemand>();
+  return inState(title, state, {
     operations: (demand) => operationsOf(demand).map((work) => ({ ...work, isFor: (_demand, { isDetail }) => isDetail })),
-    CardExtra: ChoosableLines,
+    CardExtra: ({ doc }) => <ChoosableLines doc={doc} ticks={ticks} />,
     Footer: ({ page }) => {
-      const chosen = useChosenDemand();
-      const demand = chosen?.demandStatus === state ? chosen : {};
+      const demand = useTicked(ticks) ?? {};
       return <KtDetailButton list={buttonsOf(operationsOf(demand), demand, page)} />;
     },
   });
+}
 
 /** What the projects of customers need, until it has been seen to. */
 export const projectDemands: Kind<ProjectDemand> = {

@@ -1,5 +1,6 @@
 import React from 'react';
-import type { DepartmentNode, ReworkRepair } from '@/api/records/afterSale/repairs';
+import type { ReworkRepair } from '@/api/records/afterSale/repairs';
+import type { DepartmentNode } from '@/api/records/people/departments';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';

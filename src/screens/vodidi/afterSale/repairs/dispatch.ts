@@ -1,13 +1,15 @@
 import type { WarehouseStaff } from '@/api/records/receiving/dispatch';
-import type { DepartmentNode, ReworkRepair, Shift } from '@/api/records/afterSale/repairs';
+import { call } from '@/api/endpoint';
+import type { ReworkRepair } from '@/api/records/afterSale/repairs';
+import type { DepartmentNode, Shift } from '@/api/records/people/departments';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiStorage } from '@/api/vodidiStorage';
+import { staffField } from '@/components/business/staffFields';
 import type { Choice, ChoiceLoader, Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { findPath } from '@/core/trees';
 import { unit } from '@/core/unit';
-import { staffLabel } from '@/vocabulary/staff';
 
 type People = { value?: Chosen<WarehouseStaff>[] };
 
@@ -30,18 +32,17 @@ export const groupsOf = (tree: DepartmentNode[], { value: path = [] }: NonNullab
   ends(findPath(tree, path.at(-1)?.value).at(-1)?.children ?? []).map(({ label, value }) => ({ label, value }));
 
 /** Who is on duty that day. */
-const staffField = (
+const dutyField = (
   title: string,
   name: 'storage' | 'qualityControl',
   positionName: string,
   { date }: DispatchValues,
   rel: PermissionRecord,
-) => {
-  const list: ChoiceLoader = choices(vodidiHuman.getStaffListByPosNamePage, staffLabel, 'staffId', () =>
-    withRel({ positionName, dateTime: `${unit.formatDate(date?.value, 'YYYY-MM-DD')} 00:00:00` }, rel),
-  );
+): FormField<DispatchValues> => {
+  const dateTime = `${unit.formatDate(date?.value, 'YYYY-MM-DD')} 00:00:00`;
+  const from = call(vodidiHuman.getStaffListByPosNamePage, { positionName, dateTime });
   const refusal = () => (date?.value ? undefined : '请先选择派工日期');
-  return { ...choiceField(title, name, 'staffName', list, { multiple: true, refusal }), within: { row: 'date', as: 'dateTime' } };
+  return { ...staffField(title, name, rel, { from, multiple: true, refusal }), required: false, within: { row: 'date', as: 'dateTime' } };
 };
 
 /** The rows of a dispatch, each of which offers what the ones above it leave. */
@@ -85,8 +86,8 @@ export function dispatchFields(
       within: { row: 'group', as: 'group' },
       attr: { list: shifts, showSearchBar: false, refusal: noShift },
     },
-    staffField('保管', 'storage', '保管', values, rel),
-    staffField('品管', 'qualityControl', '品管', values, rel),
+    dutyField('保管', 'storage', '保管', values, rel),
+    dutyField('品管', 'qualityControl', '品管', values, rel),
   ];
 }
 

@@ -1,19 +1,39 @@
+import { call } from '@/api/endpoint';
+import type { Department } from '@/api/records/people/departments';
 import type { StaffRecord } from '@/api/records/people/staff';
-import type { AssetDepartment, AssetMove, AssetOrder, AssetOrderLine, AssetUse } from '@/api/records/issuing/assetOrders';
+import type { AssetMove, AssetOrder, AssetOrderLine, AssetUse } from '@/api/records/issuing/assetOrders';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { departmentField, staffField } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
-import type { Choice, Chosen } from '@/components/form/formField';
+import type { Choice, Chosen, FormField } from '@/components/form/formField';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 
 /** To whom an asset is given, and how it loses its value from then on. */
 export interface AssetHandover {
-  department?: Chosen<AssetDepartment>;
+  department?: Chosen<Department>;
   principal?: Chosen<StaffRecord>;
   /** What it is worth at the end, in percent. */
   tax?: Choice;
   /** After so many years. */
   year?: Choice;
 }
+
+const departments = call(vodidiHuman.selectDepartmentListByOrganizationStructure, {});
+const theirStaff = call(vodidiHuman.selectStaffListByMainDepartIdBeforeNext, {});
+
+/** To which department it goes, and who answers for it there. */
+export const handoverFields = (rel: PermissionRecord): FormField<AssetHandover>[] => [
+  departmentField('使用部门', 'department', rel, departments),
+  staffField('负责人', 'principal', rel, { department: 'department', from: theirStaff }),
+];
+
+/** What is asked besides when it is used for the first time. */
+export const depreciationFields: FormField<AssetHandover>[] = [
+  { type: 'input', title: '净残值率', name: 'tax', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '%' } },
+  { type: 'input', title: '折旧年限', name: 'year', required: true, attr: { type: 'number', placeholder: '请填写', suffix: '年' } },
+];
 
 const placeOf = ({ department, principal }: AssetHandover) => ({
   departmentId: department?.value,

@@ -8,16 +8,15 @@ import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
 import type { RouteParams } from '@/components/page/pageProps';
 import { withRel } from '@/components/page/permissions';
-import { dialog } from '@/documents/ask';
+import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import type { OrderState } from '@/vocabulary/orders';
 import { makerOf, withMakers } from '@/documents/makers';
-import { AssetHandoverDialog } from './AssetHandoverDialog';
 import { assetOrderOperations, cancel, cancelApproved } from './assetOrderOperations';
 import { assetOrdersIn } from './assetOrderTabs';
 import { type AssetPurchase, orderedLine } from './assetPurchase';
-import { moveBody, startBody, startSeveralBody, waitingOf } from './assetUse';
+import { depreciationFields, handoverFields, moveBody, startBody, startSeveralBody, waitingOf } from './assetUse';
 
 const purchase: AssetPurchase = {
   category: 'OrderCategory_Purchase_Forklift_FixedAssets_Order',
@@ -34,8 +33,7 @@ const { add, edit, approve } = assetOrderOperations(purchase);
 // Using
 
 const starting = { point: '新增', title: '启用', stays: true } as const;
-const askForUse = ({ permissions }: Page) =>
-  dialog(AssetHandoverDialog, { title: '启用', isFirstUse: true, rel: permissions.perSearchRel });
+const askForUse = ({ permissions }: Page) => form('启用', [...handoverFields(permissions.perSearchRel), ...depreciationFields]);
 
 /** Puts forklifts to use that came with an order: all of them, or on the details the ticked ones. */
 const startReceived = operation({
@@ -63,7 +61,7 @@ const move = operation({
   point: '新增',
   title: '转移',
   stays: true,
-  ask: (_asset: FixedAsset, { permissions }) => dialog(AssetHandoverDialog, { title: '转移', rel: permissions.perSearchRel }),
+  ask: (_asset: FixedAsset, { permissions }) => form('转移', handoverFields(permissions.perSearchRel)),
   send: ({ fixedId }, entered) => call(vodidiFixedAssets.assets.move, moveBody(fixedId, entered)),
 });
 

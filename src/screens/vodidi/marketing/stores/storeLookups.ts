@@ -1,8 +1,7 @@
 import type { SaleUnit, Store, StoreProduct } from '@/api/records/marketing/stores';
-import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiSale } from '@/api/vodidiSale';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import type { Choice, ChoiceLoader, FieldSettings, FormField } from '@/components/form/formField';
+import type { ChoiceLoader, FieldSettings, FormField } from '@/components/form/formField';
 import { choiceField, choices, matching, type Named } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
@@ -21,10 +20,6 @@ export const getWarehouseList =
     const itemList = matching(open, params['warehouse']);
     return { itemList, currentPage: 1, totalPage: 1, totalNumber: itemList.length };
   };
-
-/** The tree of departments that sell. */
-export const getDepartList = async (rel: PermissionRecord): Promise<Choice[]> =>
-  (await vodidiHuman.selectDepartmentListOrgConByType(withRel({ departmentPropertyEnum: 'sale' }, rel))) ?? [];
 
 /** One of the company's stores. */
 export const storeField = <Name extends string>(name: Name, rel: PermissionRecord): Named<Name> => ({

@@ -1,7 +1,9 @@
 import { call } from '@/api/endpoint';
 import type { Store, StoreEntry } from '@/api/records/marketing/stores';
+import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiSale } from '@/api/vodidiSale';
-import { plainValue, textOf } from '@/components/form/entries';
+import { departmentTreeField } from '@/components/business/staffFields';
+import { lastLevel, plainValue, textOf } from '@/components/form/entries';
 import type { Choice, FormField } from '@/components/form/formField';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { loadRegions, regionNames } from '@/core/regions';
@@ -9,7 +11,7 @@ import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
-import { getDepartList, getWarehouseList, storeSearch } from './storeLookups';
+import { getWarehouseList, storeSearch } from './storeLookups';
 
 interface StoreForm {
   storeName?: Choice;
@@ -22,7 +24,7 @@ interface StoreForm {
 
 const editList = (rel: PermissionRecord): FormField<StoreForm>[] => [
   { type: 'input', title: '门店名称', name: 'storeName', required: true, attr: { maxLen: 24 } },
-  { type: 'cascader', title: '负责部门', name: 'depart', required: true, attr: { changeOnSelect: true, data: () => getDepartList(rel) } },
+  departmentTreeField('负责部门', 'depart', rel, call(vodidiHuman.selectDepartmentListOrgConByType, { departmentPropertyEnum: 'sale' })),
   {
     type: 'select',
     title: '关联仓库',
@@ -56,7 +58,7 @@ function storeBody({ storeName, depart, warehouse, city, storeAddress }: StoreFo
   const [province = '', town = '', area = ''] = codesOf(city);
   return {
     storeName: textOf(storeName),
-    departmentId: codesOf(depart).at(-1),
+    departmentId: lastLevel(depart)?.value,
     warehouseId: warehouse?.value as string,
     ...{ province, city: town, area, storeAddress: textOf(storeAddress) },
   };

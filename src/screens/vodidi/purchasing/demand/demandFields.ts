@@ -1,32 +1,15 @@
+import { call } from '@/api/endpoint';
 import { vodidiHuman } from '@/api/vodidiHuman';
+import { departmentField, staffField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
-import { choiceField, choices } from '@/components/form/lookup';
-import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { staffLabel } from '@/vocabulary/staff';
+import type { PermissionRecord } from '@/components/page/permissions';
 import { documentUpload } from '../../ordering/kit/dialogs/UploadFile';
 import type { DemandHead } from './productDemand';
 
-/** For which department something is needed, and who says so. Another department has other people. */
+/** For which department something is needed, and who says so. */
 export const requesterFields = (rel: PermissionRecord): FormField<DemandHead>[] => [
-  {
-    ...choiceField(
-      '部门名称',
-      'departmentName',
-      'departmentName',
-      choices(vodidiHuman.selectAllMainDepartment, 'departmentName', 'departmentId', () => withRel({}, rel)),
-    ),
-    required: true,
-  },
-  {
-    ...choiceField(
-      '需求人',
-      'staffName',
-      'staffName',
-      choices(vodidiHuman.getAllStaffByDepartmentId, staffLabel, 'staffId', () => withRel({}, rel)),
-    ),
-    required: true,
-    within: { row: 'departmentName', as: 'departmentId' },
-  },
+  departmentField('部门名称', 'departmentName', rel, call(vodidiHuman.selectAllMainDepartment, {})),
+  staffField('需求人', 'staffName', rel, { department: 'departmentName' }),
 ];
 
 export const attachmentFields: FormField<DemandHead>[] = [

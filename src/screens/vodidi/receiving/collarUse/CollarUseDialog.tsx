@@ -1,17 +1,19 @@
 import React from 'react';
 import { StyleSheet } from 'react-native';
+import { call } from '@/api/endpoint';
 import type { CollarUseLine } from '@/api/records/receiving/collarUse';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { TextButton } from '@/components/base/TextButton';
+import { departmentField, staffField } from '@/components/business/staffFields';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import type { TableColumn } from '@/components/card/KtTable';
 import type { FormField } from '@/components/form/formField';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
-import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choices, select } from '@/components/form/lookup';
-
+import { ungranted } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { addCollarUseLine, collarUseTypes, type EnteredProduct, type Entry, productLabel, type Selected } from './collarUseLines';
@@ -32,36 +34,16 @@ const productFields: FormField<EnteredProduct>[] = [
 /** Asks for goods that are handed to a member of staff. */
 export class CollarUseDialog extends React.Component<Props, Entry> {
   override state: Entry = this.props.entry ?? { selected: {}, lines: [] };
-  private person: KtDialogPageList<Selected> | null = null;
   private product: KtDialogPageList<EnteredProduct> | null = null;
 
   private personFields: FormField<Selected>[] = [
-    select(
-      '部门',
-      'department',
-      'departmentName',
-      choices(vodidiHuman.selectDepartmentNameListByOrganizationStructure, 'departmentName', 'departmentId'),
-    ),
+    { ...departmentField('部门', 'department', ungranted), required: false },
     {
-      ...select(
-        '领用人',
-        'staffName',
-        'staffName',
-        choices(vodidiHuman.specialCompanyStaffNameSearch, 'staffName', 'staffId', () => ({
-          departmentId: this.state.selected.department?.value ?? '',
-        })),
-      ),
-      required: true,
+      ...staffField('领用人', 'staffName', ungranted, { from: call(vodidiHuman.specialCompanyStaffNameSearch, {}) }),
+      within: { row: 'department', as: 'departmentId' },
     },
     select('来源单号', 'sourceNum', 'sourceNum', choices(vodidiStorage.collarUseSourceList, 'sourceNum', 'sourceNumId')),
   ];
-
-  private changePerson = ({ item, itemValues }: FormChange<Selected>): void => {
-    // Another department has other people.
-    const isOther = item.name === 'department';
-    if (isOther) this.person?.clearValues(['staffName']);
-    this.setState({ selected: isOther ? { ...itemValues, staffName: undefined } : itemValues });
-  };
 
   private add = (entered: EnteredProduct, done?: () => void): void => {
     try {
@@ -100,10 +82,9 @@ export class CollarUseDialog extends React.Component<Props, Entry> {
     return (
       <KtDialog opened title={title} close={close} onSubmit={this.submit}>
         <KtDialogPageList<Selected>
-          ref={(list) => void (this.person = list)}
           list={this.personFields}
           itemValue={selected}
-          onChange={this.changePerson}
+          onChange={({ itemValues }) => this.setState({ selected: itemValues })}
         />
         <KtDialogPageList<EnteredProduct> ref={(list) => void (this.product = list)} list={productFields} />
         <KtAddBtn onPress={() => this.product?.onSubmit((entered) => this.add(entered))} />

@@ -7,7 +7,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { ChoiceRow } from '../kit/ChoiceRow';
 import { LinesForm } from '@/components/form/LinesForm';
-import { addHelper, type Helper, positionOf, type PositionNames, type Role, roleNames, roles, serial, staffField } from './roles';
+import { addHelper, type Helper, positionOf, type PositionNames, type Role, roleNames, roles, serial, workerField } from './roles';
 
 interface Props {
   role: Role;
@@ -45,7 +45,7 @@ function StaffDialog({ role, title, rel, helpers, onChange, close }: Props & { c
     <KtDialog opened title={`选择${roles[role].position}`} onSubmit={submit} close={close}>
       <LinesForm<Helper, StaffValues>
         ref={form}
-        fields={[staffField(title, role, rel)]}
+        fields={[workerField(title, role, rel)]}
         selected={helpers}
         add={add}
         renderLines={(working, remove) => working.length > 0 && <KtTable columns={columns(remove)} data={working} />}

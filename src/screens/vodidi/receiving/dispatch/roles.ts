@@ -30,7 +30,7 @@ export const dispatchedTo = (plan: DispatchQuery, rel: PermissionRecord): Promis
   dispatchApi.getDispatchList(withRel(plan, rel));
 
 /** A row in which one of the staff who hold the role's position is chosen. Nobody without a role. */
-export function staffField(title: string, role: Role | undefined, rel: PermissionRecord): FormField<{ staffName?: unknown }> {
+export function workerField(title: string, role: Role | undefined, rel: PermissionRecord): FormField<{ staffName?: unknown }> {
   const query = () => withRel({ positionName: role && roles[role].position }, rel);
   const load = choices(vodidiHuman.getStaffNameListByPosNameAndDate, staffLabel, 'staffId', query);
   const field = select(title, 'staffName', 'staffName', role ? load : async () => []);

@@ -7,7 +7,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { addJob, isJob, type Job, positionOf, type PositionNames, type Role, roleNames, staffField } from '../dispatch/roles';
+import { addJob, isJob, type Job, positionOf, type PositionNames, type Role, roleNames, workerField } from '../dispatch/roles';
 import { LinesForm } from '@/components/form/LinesForm';
 
 interface Props<Plan> {
@@ -56,7 +56,7 @@ export class DispatchModal<Plan = unknown> extends React.Component<Props<Plan>, 
     const items = roleNames.map((value) => ({ label: this.positionOf(value), value }));
     return [
       { type: 'picker', title: '岗位', name: 'type', required: true, attr: { placeholder: '请选择岗位', items } },
-      staffField('姓名', role, this.props.rel),
+      workerField('姓名', role, this.props.rel),
     ];
   }
 

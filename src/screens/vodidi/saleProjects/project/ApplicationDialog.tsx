@@ -1,6 +1,7 @@
 import React from 'react';
 import { product } from '@/api/product';
 import type { DecodeQuery, ProjectApplication } from '@/api/records/saleProjects/saleProjects';
+import { departmentField, staffField } from '@/components/business/staffFields';
 import type { Choice, FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { FormChange } from '@/components/form/KtDialogPageList';
@@ -21,7 +22,7 @@ import {
   schemes,
 } from './applicationEntry';
 import { attributeChoices, customersFor, goodTypes, matchGoodType, poolProjects, productsFor } from './applicationLookups';
-import { companyField, staffFields } from './choiceFields';
+import { companyField } from './choiceFields';
 import type { ProjectSide } from './sides';
 
 interface Props extends Asked<ApplicationValues> {
@@ -131,7 +132,8 @@ export class ApplicationDialog extends React.Component<Props, State> {
     const isNew = isNewDesign(values);
     const fields: FormField<ApplicationValues>[] = [
       { ...choiceField('项目名称', 'project', 'projectName', poolProjects(side, rel)), required: true },
-      ...staffFields('department', { name: 'projectLeader', title: '项目负责人' }, Boolean(values.department?.value), rel),
+      departmentField('所属部门', 'department', rel),
+      staffField('项目负责人', 'projectLeader', rel, { department: 'department' }),
       { ...companyField('customer', rel, customersFor(values, rel)), required: true, disabled: Boolean(values.project?.approveNo) },
     ];
     if (!side.isDesigned) return [...fields, this.productField, { ...price, attr: { type: 'number', suffix: '元' } }];

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { PoolProject, ProductNeed, ProjectCustomer } from '@/api/records/saleProjects/saleProjects';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
+import { departmentField, staffField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
@@ -12,7 +13,6 @@ import type { Position } from '@/core/services/geography';
 import { mapWebService, toPosition } from '@/core/services/mapWebService';
 import { unit } from '@/core/unit';
 import { ask, type Asked, dialog } from '@/documents/ask';
-import { staffFields } from './choiceFields';
 import { CustomerDialog } from './CustomerDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { customerColumns, needColumns } from './lineColumns';
@@ -28,7 +28,6 @@ interface Props extends Asked<EnteredProject> {
 }
 
 interface State {
-  hasDepartment: boolean;
   customers: ProjectCustomer[];
   products: ProductNeed[];
 }
@@ -51,7 +50,6 @@ const Heading = ({ title, onEdit }: { title: string; onEdit?: () => void }): Rea
 /** Enters a project into the pool: where and whose it is, who has to do with it, and what it needs. */
 export class PoolProjectDialog extends React.Component<Props, State> {
   override state: State = {
-    hasDepartment: Boolean(this.props.project?.departmentId),
     customers: this.props.project?.poolCustomerDTOS ?? [],
     products: this.props.project?.poolProductDTOS ?? [],
   };
@@ -69,17 +67,17 @@ export class PoolProjectDialog extends React.Component<Props, State> {
   }
 
   private get basicFields(): FormField<BasicValues>[] {
-    const { hasDepartment } = this.state;
+    const { rel } = this.props;
     return [
       { type: 'input', title: '项目名称', name: 'projectName', required: true, attr: { placeholder: '请输入', maxLen: 50 } },
-      ...staffFields('departmentName', { name: 'staffName', title: '项目经理' }, hasDepartment, this.props.rel),
+      departmentField('所属部门', 'departmentName', rel),
+      staffField('项目经理', 'staffName', rel, { department: 'departmentName' }),
       { type: 'city', title: '项目地址', name: 'address', required: true },
       { type: 'input', title: '详细地址', name: 'detailAddress', required: true, attr: { placeholder: '请输入' } },
     ];
   }
 
   private changeBasic = ({ item: { name }, itemValues }: FormChange<BasicValues>): void => {
-    if (name === 'departmentName') this.setState({ hasDepartment: Boolean(itemValues.departmentName?.value) });
     if (name === 'address' || name === 'detailAddress') void this.findPlace(itemValues);
   };
 

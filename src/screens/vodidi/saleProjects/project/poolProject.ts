@@ -8,6 +8,7 @@ import type {
   ProjectCustomer,
   ProjectProduct,
 } from '@/api/records/saleProjects/saleProjects';
+import { staffChoice } from '@/components/business/staffFields';
 import { labelOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 import type { GivenValues } from '@/components/form/KtDialogPageList';
@@ -15,7 +16,6 @@ import type { Position } from '@/core/services/geography';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
-import { staffLabel } from '@/vocabulary/staff';
 
 // Customers
 
@@ -122,7 +122,6 @@ export interface EnteredProject {
 /** A project of the pool, as the dialog's first form holds it. */
 export function basicValuesOf(project: PoolProject): GivenValues<BasicValues> {
   const { managerId, managerName, managerCode, province, provinceCode, city, cityCode, area, areaCode } = project;
-  const staff = { staffName: managerName ?? '', staffNo: managerCode ?? '' };
   const regions = [
     { label: province, value: provinceCode },
     { label: city, value: cityCode },
@@ -131,7 +130,7 @@ export function basicValuesOf(project: PoolProject): GivenValues<BasicValues> {
   return {
     projectName: project.projectName,
     departmentName: { label: project.departmentName ?? '', value: project.departmentId },
-    staffName: { ...staff, label: staffLabel(staff), value: managerId },
+    staffName: staffChoice({ staffId: managerId, staffName: managerName, staffNo: managerCode }),
     address: regions.filter(({ value }) => value),
     detailAddress: project.addressDetail,
   };

@@ -2,18 +2,16 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { call, type Endpoint } from '@/api/endpoint';
 import type { EquipmentService, ServiceItem, ServiceVersion } from '@/api/records/specialSales/maintenance';
-import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiOrder } from '@/api/vodidiOrder';
+import { staffField } from '@/components/business/staffFields';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';
-import type { Chosen, FormField } from '@/components/form/formField';
-import { choiceField, choices } from '@/components/form/lookup';
-import { switchPoints, withRel } from '@/components/page/permissions';
+import type { Chosen } from '@/components/form/formField';
+import { switchPoints } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation } from '@/documents/operation';
-import { staffLabel } from '@/vocabulary/staff';
 import { equipmentFacts, People, serviceNamed, versionOf, workersFact } from './serviceFacts';
 import { endQuestion, searchFor, startQuestion, titleOfState } from './serviceSearch';
 
@@ -23,12 +21,8 @@ interface Dispatching {
 
 const dispatch = operation({
   ...{ point: switchPoints, title: '派工', stays: true },
-  ask: (_service: EquipmentService, { permissions: { perSearchRel } }) => {
-    const staff = choices(vodidiHuman.getAllStaffByDepartmentId, staffLabel, 'staffId', () => withRel({}, perSearchRel));
-    return form<Dispatching>('派工', [
-      { ...choiceField('作业人员', 'people', 'staffName', staff, { multiple: true }), required: true } as FormField<Dispatching>,
-    ]);
-  },
+  ask: (_service: EquipmentService, { permissions }) =>
+    form<Dispatching>('派工', [staffField('作业人员', 'people', permissions.perSearchRel, { multiple: true })]),
   send: (service, { people }) =>
     call(vodidiOrder.maintenanceserviceDispatch, {
       ...versionOf(service),

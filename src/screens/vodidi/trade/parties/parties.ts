@@ -2,10 +2,10 @@ import { Platform } from 'react-native';
 import { common } from '@/api/common';
 import { call } from '@/api/endpoint';
 import type { TradeParty } from '@/api/records/trade/foreignTrade';
-import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiInternational } from '@/api/vodidiInternational';
+import { staffField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
-import { choiceField, choices, matching } from '@/components/form/lookup';
+import { choiceField, matching } from '@/components/form/lookup';
 import { switchPoints, withRel } from '@/components/page/permissions';
 import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
@@ -33,15 +33,7 @@ const fields = ({ permissions: { perSearchRel } }: Page): FormField<PartyForm>[]
     required: true,
   },
   { type: 'input', title: '联系地址', name: 'address', attr: { numberOfLines: 2 } },
-  {
-    ...choiceField(
-      '负责人',
-      'director',
-      'staffName',
-      choices(vodidiHuman.getAllStaffByDepartmentId, 'staffName', 'staffId', () => withRel({}, perSearchRel)),
-    ),
-    required: true,
-  },
+  staffField('负责人', 'director', perSearchRel),
 ];
 
 const search: FormField[] = [

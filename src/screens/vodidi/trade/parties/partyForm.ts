@@ -1,5 +1,6 @@
 import type { StaffRecord } from '@/api/records/people/staff';
 import type { Country, PartyType, TradeParty } from '@/api/records/trade/foreignTrade';
+import { staffChoice } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
 import type { Choice, Chosen } from '@/components/form/formField';
 
@@ -69,7 +70,7 @@ export function partyBody(side: PartySide, values: PartyForm): TradeParty {
       address,
     },
     ...{ areaValue: country?.label, areaId: country?.value },
-    ...{ businessManId: director?.value, businessManName: director?.label, businessManNumber: director?.staffNo },
+    ...{ businessManId: director?.value, businessManName: director?.staffName, businessManNumber: director?.staffNo },
     ...{ department: director?.departmentName, departmentId: director?.departmentId },
   };
 }
@@ -80,9 +81,9 @@ export const toForm = (party: TradeParty) => ({
   ...{ cconnect: party.contact, econnect: party.englishContact, phone: party.tel, email: party.email, address: party.address },
   country: party.areaId ? { label: party.areaValue ?? '', value: party.areaId } : undefined,
   director: party.businessManId
-    ? {
-        ...{ label: party.businessManName ?? '', value: party.businessManId, staffNo: party.businessManNumber },
+    ? staffChoice({
+        ...{ staffId: party.businessManId, staffName: party.businessManName, staffNo: party.businessManNumber },
         ...{ departmentName: party.department, departmentId: party.departmentId },
-      }
+      })
     : undefined,
 });

@@ -1,0 +1,83 @@
+import { type Call, call, type Endpoint, type Page } from '@/api/endpoint';
+import type { Department, DepartmentNode } from '@/api/records/people/departments';
+import { vodidiHuman } from '@/api/vodidiHuman';
+import { staffLabel } from '@/vocabulary/staff';
+import type { FieldSettings } from '../form/formField';
+import { choiceField, choices, type Named } from '../form/lookup';
+import { type PageAnswer, readPage } from '../list/readPage';
+import { type PermissionRecord, withRel } from '../page/permissions';
+
+/*
+ * Rows in which a department of the company and its people are chosen. They have to be filled in, except in a search.
+ * `rel` is the page's permission to search. `from` is the look-up, where a screen has one of its own.
+ */
+
+/** A department from a list. */
+export const departmentField = <Name extends string>(
+  title: string,
+  name: Name,
+  rel: PermissionRecord,
+  from: Call<PageAnswer<Department>> = call(vodidiHuman.selectDepartmentNameListByOrganizationStructure, {}),
+): Named<Name> => ({
+  ...choiceField(
+    title,
+    name,
+    'departmentName',
+    choices(from.method as Endpoint<object, Page<Department>>, 'departmentName', 'departmentId', () => withRel(from.body, rel)),
+  ),
+  required: true,
+});
+
+/** A department or a team from the tree. What was chosen is its `lastLevel`. */
+export const departmentTreeField = <Name extends string>(
+  title: string,
+  name: Name,
+  rel: PermissionRecord,
+  from: Call<PageAnswer<DepartmentNode>> = call(vodidiHuman.selectDepartmentListTreeByOrganizationStructure, {}),
+): Named<Name> => ({
+  ...{ type: 'cascader', title, name, required: true },
+  attr: { changeOnSelect: true, data: async () => readPage(await from.method(withRel(from.body, rel))).rows },
+});
+
+/** The departments that make things, without their teams: what `departmentTreeField` offers in manufacturing. */
+export const makingDepartments = call(vodidiHuman.selectDepartmentListByType, {
+  ...{ sysId: 1, departmentPropertyEnum: 'product', showGroup: false },
+});
+
+interface Person {
+  staffId?: string | number;
+  staffName?: string | null;
+  staffNo?: string | null;
+}
+
+interface StaffSettings extends FieldSettings {
+  /** The row of the department whose people are offered. Before it is filled in, there are none. */
+  department?: string;
+  from?: Call<PageAnswer<Person>>;
+}
+
+/** One of the staff, or several. */
+export const staffField = <Name extends string>(
+  title: string,
+  name: Name,
+  rel: PermissionRecord,
+  { department, from = call(vodidiHuman.getAllStaffByDepartmentId, {}), ...settings }: StaffSettings = {},
+): Named<Name> => ({
+  ...choiceField(
+    title,
+    name,
+    'staffName',
+    choices(
+      from.method as Endpoint<object, Page<Person>>,
+      staffLabel,
+      ({ staffId }) => staffId && String(staffId),
+      () => withRel(from.body, rel),
+    ),
+    settings,
+  ),
+  required: true,
+  within: department ? { row: department, as: 'departmentId', isNeeded: true } : undefined,
+});
+
+/** Somebody whom a record names, as the row holds them. */
+export const staffChoice = <Someone extends Person>(person: Someone) => ({ ...person, label: staffLabel(person), value: person.staffId });
